@@ -74,7 +74,7 @@ test('91110001 comes to her points on a new phone, and again after weeks, though
   );
 });
 
-const runOut = { type: 'RUN_OUT' };
+const expireSession = { type: 'EXPIRE_SESSION' };
 
 test('whatever needs a member offers each reader the same, and a member everything', async () => {
   const app = await start();
@@ -85,7 +85,7 @@ test('whatever needs a member offers each reader the same, and a member everythi
     [
       async () => {
         await becomeMember('phone', '+85291110001');
-        await dispatch(runOut);
+        await dispatch(expireSession);
       },
       '手机号码登入',
       '登录逾时，请重新登录',
@@ -95,7 +95,7 @@ test('whatever needs a member offers each reader the same, and a member everythi
         await dispatch({ type: 'SIGN_OUT' });
         await becomeMember('google', 'google-1');
         await isAt('NewMember');
-        await dispatch(runOut);
+        await dispatch(expireSession);
       },
       '立即登记/登录',
       '登录逾时，请重新登录',

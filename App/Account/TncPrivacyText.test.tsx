@@ -13,7 +13,7 @@ const PRIVACY = 'PrivacyTerms';
 test.each([
   [undefined, [TERMS, PRIVACY, PRIVACY]],
   [t('newMember.agreementPromotion'), [PRIVACY, PRIVACY]],
-])('every title in the line is a link to its document: %s', async (content, documents) => {
+])('each document title in the text is a link to the document: %s', async (content, documents) => {
   mockNavigate.mockClear();
   await render(<TncPrivacyText content={content} />);
   for (const link of screen.getAllByRole('link')) await fireEvent.press(link);

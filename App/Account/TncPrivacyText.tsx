@@ -16,13 +16,13 @@ const documents = {
 type Document = keyof typeof documents;
 
 type Props = {
-  /** The whole line, in place of the one that speaks of signing in. */
+  /** The complete text. Default: the text about signing in. */
   content?: string;
   isAlignCenter?: boolean;
   onOpen?: (document: Document) => void;
 };
 
-/** Names the documents that apply; their titles in the line are links. */
+/** A text about the terms and the privacy policy. Document titles in the text are links. */
 export function TncPrivacyText({ content, isAlignCenter = false, onOpen }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -44,8 +44,7 @@ export function TncPrivacyText({ content, isAlignCenter = false, onOpen }: Props
       {line.split(/(《[^》]*》)/).map((part, at) => {
         const document = links.get(part);
         return document ? (
-          // The parts of a line have no other name than their place.
-          // biome-ignore lint/suspicious/noArrayIndexKey: see above
+          // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text never change their order
           <Text key={at} role="link" style={style.link} onPress={() => open(document)}>
             {part}
           </Text>

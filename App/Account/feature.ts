@@ -7,22 +7,23 @@ import type { BindParams } from '@/Navigation/RouteParams';
 import type { Action } from '@/Store/action';
 import { Pua } from './Author/PuaRedux';
 import { puaSagas } from './Author/PuaSagas';
+import { pendingSignOutSagas } from './endSessions';
 import { getSignInOwner } from './getSignInOwner';
-import { Leaving } from './LeavingRedux';
-import { leavingSagas } from './leave';
 import { Session, SessionActions } from './Member/SessionRedux';
 import { sessionSagas } from './Member/SessionSagas';
 import { memberIdSelector } from './Member/SessionSelectors';
 import { hasMemberSession, renewSession } from './Member/SessionUtils';
+import { PendingSignOut } from './PendingSignOutRedux';
 import { MyProfile } from './Profile/MyProfileRedux';
 import { myProfileSagas } from './Profile/MyProfileSagas';
 import { Auth, AuthActions } from './SignOn/AuthRedux';
 import { authSagas } from './SignOn/AuthSagas';
 
-const refusals: Record<SignInScope, (text?: string) => Action> = {
-  sso: (text) => AuthActions.refuseReader(['sso'], text),
-  member: () => SessionActions.runOut(),
-  both: (text) => AuthActions.refuseReader(['sso', 'member'], text),
+/** The actions that end a session when a server has rejected its token. `text` is shown to the user. */
+const endSignInActions: Record<SignInScope, (text?: string) => Action> = {
+  sso: (text) => AuthActions.tokenRejected(['sso'], text),
+  member: () => SessionActions.expireSession(),
+  both: (text) => AuthActions.tokenRejected(['sso', 'member'], text),
 };
 
 accountSlot.fill({
@@ -32,22 +33,22 @@ accountSlot.fill({
   accessToken: ({ session }) => session.accessToken,
   authorization: ({ auth }) => auth.authorization,
   commentToken: ({ vxProfile }) => vxProfile.profile?.tokens.comment ?? null,
-  endSignIn: (refusal, text) => refusals[refusal](text),
+  endSignIn: (scope, text) => endSignInActions[scope](text),
   updateTokens: renewSession,
 });
 
 accountIdSlot.fill(memberIdSelector);
 
 const bindOptions =
-  (ownTitle: PlainTextKey) =>
-  ({ title = t(ownTitle), customTransition }: Partial<BindParams>): ScreenOptions => ({
+  (defaultTitle: PlainTextKey) =>
+  ({ title = t(defaultTitle), customTransition }: Partial<BindParams>): ScreenOptions => ({
     title,
     animation: customTransition === 'SKIP' ? 'none' : 'default',
   });
 
 export const account: Feature = {
-  slices: [Leaving, Auth, Session, MyProfile, Pua],
-  sagas: [...leavingSagas, ...authSagas, ...sessionSagas, ...myProfileSagas, ...puaSagas],
+  slices: [PendingSignOut, Auth, Session, MyProfile, Pua],
+  sagas: [...pendingSignOutSagas, ...authSagas, ...sessionSagas, ...myProfileSagas, ...puaSagas],
   routes: {
     root: {
       Auth: {
@@ -78,7 +79,7 @@ export const account: Feature = {
           NewMember: {
             options: () => ({
               title: t('memberInfo'),
-              // The account is there; only its name is missing.
+              // No back button: the account already exists, only its name is missing.
               headerBackVisible: false,
               headerLeft: () => null,
               gestureEnabled: false,

@@ -9,7 +9,7 @@ import { Auth, AuthActions } from './SignOn/AuthRedux';
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('who is signed in goes on at once, a guest after the sign-in', async () => {
+test('runs the action at once for signed-in users, and after the sign-in for guests', async () => {
   const { actions, ...store } = await startApp({ slices: [Auth] });
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>{children}</Provider>

@@ -29,7 +29,7 @@ jest.mock('@/Platform/Storage/encryption', () => ({
 
 const start = (...sagas: Saga[]) =>
   startApp(account, backend, withSlicesOnly(components, navigation), { sagas });
-const reader = { authorization: createJwt({ uId: 123 }), refreshToken: 'refresh' };
+const ssoTokens = { authorization: createJwt({ uId: 123 }), refreshToken: 'refresh' };
 const member = {
   user_jwt: createJwt({ exp: oneHourFromNow }),
   user_token: 'legacy',
@@ -43,13 +43,13 @@ const member = {
 
 beforeEach(() => AsyncStorage.clear());
 
-test('who is signed in is so after a restart, and the storage shows no token', async () => {
+test('the user stays signed in after a restart, and the stored tokens are encrypted', async () => {
   const first = await start();
-  await first.run(AuthActions.authLogIn(reader));
+  await first.run(AuthActions.authLogIn(ssoTokens));
   await first.run(SessionActions.loginSuccess(member));
   const stored = JSON.stringify(await AsyncStorage.multiGet(await AsyncStorage.getAllKeys()));
   expect(stored).toContain('slice:auth');
-  for (const secret of [reader.authorization, 'refresh', member.user_jwt, 'legacy', 'a@b.c']) {
+  for (const secret of [ssoTokens.authorization, 'refresh', member.user_jwt, 'legacy', 'a@b.c']) {
     expect(stored).not.toContain(secret);
   }
 
@@ -65,10 +65,10 @@ test('who is signed in is so after a restart, and the storage shows no token', a
   });
 });
 
-test('signing in and out is told to all who go by the account, and leaves the member session', async () => {
+test('an SSO sign-in and sign-out syncs the account id, and keeps the member session', async () => {
   const { run, getState } = await start();
   await run(SessionActions.loginSuccess(member));
-  await run(AuthActions.authLogIn(reader));
+  await run(AuthActions.authLogIn(ssoTokens));
   expect(browserDevice.getPushTags()).toEqual({ accountId: '123' });
   expect(await AsyncStorage.getItem('nativeAccountId')).toBe('123');
 
@@ -79,9 +79,9 @@ test('signing in and out is told to all who go by the account, and leaves the me
   expect(accountSlot.get().isMember(getState())).toBe(true);
 });
 
-test('the end of the member session takes its tokens along, and leaves the sign-in', async () => {
+test('a member logout removes the service tokens, and keeps the SSO session', async () => {
   const { run, getState } = await start();
-  await run(AuthActions.authLogIn(reader));
+  await run(AuthActions.authLogIn(ssoTokens));
   await run(SessionActions.loginSuccess(member));
   await run(TokenActions.generateTokensSuccess({ ticketing: { token: 'ticket' } }));
   await run({ type: 'LOGOUT_SUCCESS' });
@@ -94,11 +94,11 @@ test('the end of the member session takes its tokens along, and leaves the sign-
   expect(isSignedOn(auth)).toBe(true);
 });
 
-test('"sign out" ends both, for the device too', async () => {
+test('signing out ends both sessions and signs out of Google', async () => {
   const { run, getState } = await start();
-  await run(AuthActions.authLogIn(reader));
+  await run(AuthActions.authLogIn(ssoTokens));
   await run(SessionActions.loginSuccess(member));
-  browserDevice.setSocialAccount('google', 'his');
+  browserDevice.setSocialAccount('google', 'google-token');
   await signInWith.google([]);
   await run(AuthActions.signOut());
   expect(await getGoogleTokenSilently([])).toBeNull();
@@ -107,21 +107,21 @@ test('"sign out" ends both, for the device too', async () => {
   expect(browserDevice.getPushTags()).toEqual({});
 });
 
-test('a member session ends when another account signs in, also after a sign-out in between', async () => {
+test('the member session ends when another SSO account signs in, even after a sign-out', async () => {
   const { run, getState } = await start();
-  const another = { authorization: createJwt({ uId: 456 }) };
-  await run(AuthActions.authLogIn(reader));
+  const otherUser = { authorization: createJwt({ uId: 456 }) };
+  await run(AuthActions.authLogIn(ssoTokens));
   await run(SessionActions.loginSuccess(member));
-  await run(AuthActions.authLogIn(reader));
-  await run(AuthActions.authLogout(), AuthActions.authLogIn(reader));
+  await run(AuthActions.authLogIn(ssoTokens));
+  await run(AuthActions.authLogout(), AuthActions.authLogIn(ssoTokens));
   expect(getState().session.profile).not.toBeNull();
   await run(AuthActions.authLogout());
-  await run(AuthActions.authLogIn(another));
+  await run(AuthActions.authLogIn(otherUser));
   expect(getState().session.profile).toBeNull();
   expect(browserDevice.getPushTags()).toEqual({ accountId: '456' });
 });
 
-test('the sheet has gone before the reader goes on with what he wanted', async () => {
+test('runs the success action after the sign-in sheet has closed', async () => {
   const order: string[] = [];
   const { run, getState } = await start(
     takeEvery(back, ({ key }) => call(() => void order.push(`closed ${key}`))),
@@ -134,7 +134,7 @@ test('the sheet has gone before the reader goes on with what he wanted', async (
   await run(AuthActions.authLogIn({ authorization: null }));
   expect(order).toEqual([]);
   jest.useFakeTimers();
-  await run(AuthActions.authLogIn(reader));
+  await run(AuthActions.authLogIn(ssoTokens));
   await jest.advanceTimersByTimeAsync(299);
   expect(order).toEqual(['closed sheet']);
   await jest.advanceTimersByTimeAsync(1);
@@ -142,89 +142,89 @@ test('the sheet has gone before the reader goes on with what he wanted', async (
   jest.useRealTimers();
 });
 
-test('a sign-in without a token changes nothing but says so', async () => {
+test('a sign-in without a token only shows an error', async () => {
   const { run, getState } = await start();
   await run(AuthActions.authLogIn({ authorization: '', refreshToken: 'refresh' }));
   expect(getState().auth.refreshToken).toBeNull();
   expect(getState().toastr.currentMessage.message?.toastrType).toBe('ERROR');
 });
 
-test('the first question of a new reader is asked again when the service fails', async () => {
+test('retries the first profile request after the sign-in if the server fails', async () => {
   const { run, getState } = await start();
   const server = fakeServer(() => {
     const isFirst = server.requests.length === 1;
     return isFirst ? { status: 503 } : { body: { result: { account: { firstName: '海风' } } } };
   });
-  await run(AuthActions.authLogIn(reader));
+  await run(AuthActions.authLogIn(ssoTokens));
   expect(getState().vxProfile.profile?.name).toBe('海风');
 });
 
-test('a member session is over when a service says so, and goes on with a renewed one', async () => {
+test('the member session expires when a server rejects its token, and continues with a renewed token', async () => {
   const { run, getState } = await start();
-  const standing = () => getSignInState(getState());
-  // The phone's clock may be days ahead.
+  const signInState = () => getSignInState(getState());
+  // Expired by the device's clock, which may be wrong.
   await run(
     SessionActions.loginSuccess({ ...member, user_jwt: createJwt({ exp: oneHourFromNow - 7200 }) }),
   );
-  expect(standing()).toBe('member');
+  expect(signInState()).toBe('member');
   const server = fakeServer(() => ({ status: 401 }));
   await run(TokenActions.generateTokensRequest());
-  expect(standing()).toBe('lapsedMember');
+  expect(signInState()).toBe('expiredMember');
 
   server.respond = () => ({ body: { items: { userJwt: { token: member.user_jwt } } } });
   await run(TokenActions.generateTokensRequest());
-  expect(standing()).toBe('member');
+  expect(signInState()).toBe('member');
   expect(getState().session.accessToken).toBe('legacy');
 });
 
-/** A server whose answers wait until they are let go. */
-function slowServer(answer: Parameters<typeof fakeServer>[0]) {
-  const { promise: gone, resolve: letGo } = Promise.withResolvers<void>();
+/** Sends no response until `releaseResponses` is called. */
+function createSlowServer(respond: Parameters<typeof fakeServer>[0]) {
+  const { promise: released, resolve: releaseResponses } = Promise.withResolvers<void>();
   const server = fakeServer(async (request) => {
-    await gone;
-    return answer?.(request) ?? {};
+    await released;
+    return respond?.(request) ?? {};
   });
-  return { server, letGo };
+  return { server, releaseResponses };
 }
 
-test('late refusals of an old token leave the new sign-in alone, those of the held one end it', async () => {
-  const held = ({ auth }: StoreState) => auth.authorization;
+test('a rejected token ends the session, unless the user has signed in again meanwhile', async () => {
+  const getToken = ({ auth }: StoreState) => auth.authorization;
   const profiles = defineClient(
     {
       baseUrl: 'APP_API_BASE_URL',
-      headers: (state) => ({ Authorization: `Bearer ${held(state)}` }),
-      token: { signIn: 'sso', getToken: held, isRejected: isTokenExpired },
+      headers: (state) => ({ Authorization: `Bearer ${getToken(state)}` }),
+      token: { signIn: 'sso', getToken, isRejected: isTokenExpired },
       retry: false,
     },
     { getProfile: () => get('profile') },
   ).create();
-  const ask = { type: 'ASK', run: () => profiles.getProfile() };
-  const { run, begin, getState } = await start(ask);
+  const getProfile = { type: 'GET_PROFILE', run: () => profiles.getProfile() };
+  const { run, begin, getState } = await start(getProfile);
   const expired = { authorization: createJwt({ uId: 123, exp: 1 }), refreshToken: 'refresh' };
-  const { server, letGo } = slowServer(() => ({ status: 401 }));
+  const { server, releaseResponses } = createSlowServer(() => ({ status: 401 }));
 
   await begin(AuthActions.authLogIn(expired));
-  for (let calls = 0; calls < 3; calls++) await begin(ask);
-  await begin(AuthActions.authLogIn(reader));
-  letGo();
+  for (let calls = 0; calls < 3; calls++) await begin(getProfile);
+  await begin(AuthActions.authLogIn(ssoTokens));
+  releaseResponses();
   await run();
   expect(server.requests.filter(({ path }) => path === 'profile')).toHaveLength(3);
   expect(isSignedOn(getState().auth)).toBe(true);
 
   await run(AuthActions.authLogIn(expired));
-  await run(ask);
+  await run(getProfile);
   expect(isSignedOn(getState().auth)).toBe(false);
 });
 
-test('tokens for a member whose session was cleared meanwhile are dropped', async () => {
+test('ignores renewed tokens if the member session was cleared during the request', async () => {
   const { run, begin, getState } = await start();
   await run(SessionActions.loginSuccess(member));
-  const { letGo } = slowServer(() => ({
+  const { releaseResponses } = createSlowServer(() => ({
     body: { items: { userJwt: { token: member.user_jwt }, legacy: { token: 'late' } } },
   }));
   await begin(TokenActions.generateTokensRequest());
   await begin(SessionActions.clearSession());
-  letGo();
+  releaseResponses();
   await run();
   const { session, tokens } = getState();
   expect([session.accessToken, session.userTokenExpirationTs]).toEqual([null, null]);

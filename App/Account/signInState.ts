@@ -3,24 +3,24 @@ import { hasMemberSession } from './Member/SessionUtils';
 import { isSignedOn } from './SignOn/AuthSelectors';
 
 /**
- * Who is reading. The single sign-on and the member session begin and end apart; what depends on both asks here.
+ * The SSO session and the member session start and end independently:
  *
- * | single sign-on | member session | he is                                       |
- * | -------------- | -------------- | ------------------------------------------- |
- * | no             | none           | a guest                                     |
- * | yes            | none           | signed on; a phone number makes him a member |
- * | either         | valid          | a member                                    |
- * | either         | run out        | a member who has to show himself again      |
+ * | SSO session | member session | state                                                    |
+ * | ----------- | -------------- | -------------------------------------------------------- |
+ * | no          | none           | `guest`                                                  |
+ * | yes         | none           | `ssoOnly`: becomes a member by verifying a phone number  |
+ * | yes or no   | valid          | `member`                                                 |
+ * | yes or no   | expired        | `expiredMember`: has to sign in as a member again        |
  */
-export type SignInState = 'guest' | 'signedOn' | 'member' | 'lapsedMember';
+export type SignInState = 'guest' | 'ssoOnly' | 'member' | 'expiredMember';
 
 export function getSignInState({ auth, session }: StoreState): SignInState {
   if (hasMemberSession(session)) return 'member';
-  if (session.profile) return 'lapsedMember';
-  return isSignedOn(auth) ? 'signedOn' : 'guest';
+  if (session.profile) return 'expiredMember';
+  return isSignedOn(auth) ? 'ssoOnly' : 'guest';
 }
 
-/** By the single sign-on or as a member: who has only one of them must not be asked for ever. */
+/** One of the two sessions is enough. */
 export const isSignedIn = ({ auth, session }: StoreState): boolean =>
   isSignedOn(auth) || hasMemberSession(session);
 

@@ -6,20 +6,20 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { getSignInOwner } from './getSignInOwner';
 
 /**
- * For screens that hold what one reader wants or has done: whether he has stayed. When he has left, the screen
- * closes, also when he has come back meanwhile: what had gone out for him would go out again. Who signs in on
- * the way is the first owner.
+ * For screens with one user's data. Closes the screen when that user signs out, and returns false from then on. The
+ * screen closes even if the same user has signed in again, otherwise it could send the same request twice. If a guest
+ * opens the screen, the first user to sign in becomes its owner.
  */
 export function useCloseAfterSignOut(signIn: SignIn): boolean {
   const { key } = useScreen();
   const dispatch = useDispatch();
-  const holder = useSelector((state) => getSignInOwner(signIn, state));
-  const [owner, setOwner] = useState(holder);
-  const [isHere, setHere] = useState(true);
-  if (owner === null && holder !== null) setOwner(holder);
-  if (isHere && owner !== null && holder !== owner) setHere(false);
+  const currentUser = useSelector((state) => getSignInOwner(signIn, state));
+  const [owner, setOwner] = useState(currentUser);
+  const [isOwner, setIsOwner] = useState(true);
+  if (owner === null && currentUser !== null) setOwner(currentUser);
+  if (isOwner && owner !== null && currentUser !== owner) setIsOwner(false);
   useEffect(() => {
-    if (!isHere) dispatch(NavigationActions.closeWhenFocused(key));
-  }, [isHere, key, dispatch]);
-  return isHere;
+    if (!isOwner) dispatch(NavigationActions.closeWhenFocused(key));
+  }, [isOwner, key, dispatch]);
+  return isOwner;
 }

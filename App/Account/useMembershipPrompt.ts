@@ -4,21 +4,21 @@ import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
 import { getSignInState, type SignInState } from './signInState';
 
-type Offer = {
+type Prompt = {
   text?: PlainTextKey;
   label: PlainTextKey;
   route: 'Auth' | 'Login' | 'BindPhoneNumber';
 };
 
-const offers: Record<Exclude<SignInState, 'member'> | 'lapsedWithoutPhone', Offer> = {
+const prompts: Record<Exclude<SignInState, 'member'> | 'expiredWithoutPhone', Prompt> = {
   guest: { label: 'notiCenterLoginButtonText', route: 'Auth' },
-  signedOn: { label: 'bindPhone', route: 'BindPhoneNumber' },
-  lapsedMember: {
+  ssoOnly: { label: 'bindPhone', route: 'BindPhoneNumber' },
+  expiredMember: {
     text: 'currencyErrorAccessTokenExpired',
     label: 'phoneLogin',
     route: 'BindPhoneNumber',
   },
-  lapsedWithoutPhone: {
+  expiredWithoutPhone: {
     text: 'currencyErrorAccessTokenExpired',
     label: 'notiCenterLoginButtonText',
     route: 'Login',
@@ -26,23 +26,23 @@ const offers: Record<Exclude<SignInState, 'member'> | 'lapsedWithoutPhone', Offe
 };
 
 /**
- * What a page that needs a member says to who is none, or has to show himself again, and what its button then does;
- * nothing for a member. `invitation` tells a newcomer what he would get. He comes back to the page.
+ * Text and button for a page that is only for members. Undefined for members. `accept` opens the sign-in or binding
+ * screen. `invitation` is the text for users who aren't members yet.
  */
 export function useMembershipPrompt(invitation: PlainTextKey) {
   const t = useTranslate();
   const { navigate } = useNavigation();
-  const standing = useSelector(getSignInState);
+  const signInState = useSelector(getSignInState);
   const hasPhone = useSelector(({ session }) => Boolean(session.profile?.phone));
-  if (standing === 'member') return undefined;
+  if (signInState === 'member') return undefined;
 
-  // He shows himself as he did before.
-  const isWithoutPhone = standing === 'lapsedMember' && !hasPhone;
+  // Members without a phone number have signed in by another method, so offer all methods.
+  const isWithoutPhone = signInState === 'expiredMember' && !hasPhone;
   const {
     text = invitation,
     label,
     route,
-  } = offers[isWithoutPhone ? 'lapsedWithoutPhone' : standing];
+  } = prompts[isWithoutPhone ? 'expiredWithoutPhone' : signInState];
   return {
     text: t(text),
     label: t(label),

@@ -173,7 +173,7 @@ const parseOfMember = list(fields({ articleId: id, articleUrl: optional(text, ''
 /** The member service knows some too; the others count where the reader has both. */
 function* takeOfMember({
   bookmarks,
-}: ActionOf<typeof SessionActions.memberArrived>): SagaGenerator {
+}: ActionOf<typeof SessionActions.memberSignedIn>): SagaGenerator {
   const known = parseOfMember(bookmarks);
   if (known.length) yield* put(BookmarkActions.updateBookmarkArticles(known));
   yield* askForMember();
@@ -217,6 +217,6 @@ export const bookmarkSagas = [
   takeLatest(StartupActions.startup, askAtHome),
   // Not on `authLogIn`: the token is in the store only now.
   takeLatest(AuthActions.updateAuthToken, askForMember),
-  takeLatest(SessionActions.memberArrived, takeOfMember),
+  takeLatest(SessionActions.memberSignedIn, takeOfMember),
   takeLatest(SessionActions.clearSession, () => put(BookmarkActions.clearBookmarkArticles())),
 ];

@@ -72,7 +72,7 @@ test('a sign-in asks for the ids with the new token, and the marks survive the a
 });
 
 test('what the member service knows is taken over; with a single sign-on its own list counts', async () => {
-  const arrived = SessionActions.memberArrived([two, 'unreadable']);
+  const arrived = SessionActions.memberSignedIn([two, 'unreadable']);
   const guest = await openApp();
   await guest.run(arrived);
   expect(guest.kept()).toBe('2');

@@ -160,7 +160,7 @@ test('comments that are refused are missing, but not where the service has said 
 
 test('while servers are in trouble, comments that are asked for again ask for the profile once', async () => {
   const { run } = await start();
-  await run(MyProfileActions.commentTokenLost());
+  await run(MyProfileActions.removeCommentToken());
   server.requests = [];
   server.respond = () => ({ status: 503 });
   await run(CommentActions.commentListRequest(article, true));

@@ -16,36 +16,36 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
-import { isUploading, type Words, wordsFor, ZendeskActions } from './ZendeskRedux';
+import { type FeedbackDraft, getDraft, isUploading, ZendeskActions } from './ZendeskRedux';
 
-/** The reader writes to the help desk. */
+/** The feedback form. Sends the message to the customer support. */
 export function FeedbackScreen() {
   const t = useTranslate();
   const { dispatch, getState } = useStore();
   const { key, params } = useScreen<'Feedback'>();
   const isPending = useSelector(isUploading);
-  // A sign-in that runs out while he writes takes nothing from under his eyes.
-  const [reader] = useState(() => {
+  // Read once: if the session expires while the user is typing, the text must stay.
+  const [author] = useState(() => {
     const state = getState();
     return getSignInOwner('sso', state) ?? getSignInOwner('member', state) ?? '';
   });
-  const words = useSelector(({ zendesk }) => wordsFor(reader, zendesk));
-  const { message, contact, name } = words;
-  const write = (changes: Partial<Words>) =>
-    dispatch(ZendeskActions.writeToZendesk(reader, changes));
+  const draft = useSelector(({ zendesk }) => getDraft(author, zendesk));
+  const { message, contact, name } = draft;
+  const updateDraft = (changes: Partial<FeedbackDraft>) =>
+    dispatch(ZendeskActions.updateDraft(author, changes));
   const messageFocus = useFocusState(true);
   const contactFocus = useFocusState();
   const nameFocus = useFocusState();
 
   useEffect(() => Tracker.trackScreenView(ScreenNames.FEEDBACK), []);
 
-  const leave = () => {
+  const discard = () => {
     dispatch(back(key));
-    dispatch(ZendeskActions.giveUpWords(reader));
+    dispatch(ZendeskActions.discardDraft(author));
   };
-  useBackButton(leave);
+  useBackButton(discard);
   const close = () => {
-    leave();
+    discard();
     track(EVT_ACTION.TAP_CLOSE);
   };
   const send = () => {
@@ -53,11 +53,11 @@ export function FeedbackScreen() {
     dispatch(
       ZendeskActions.submitToZendesk({
         ...params,
-        ...words,
+        ...draft,
         zendeskRequestType: 'other',
-        writer: reader,
-        formKey: key,
-        onCloseSuccessSubmission: trackThanksClosed,
+        author,
+        screenKey: key,
+        onCloseSuccessSubmission: trackSuccessClosed,
       }),
     );
   };
@@ -90,7 +90,7 @@ export function FeedbackScreen() {
         multiline
         placeholder={t('feedback.placeholder')}
         value={message}
-        onChangeText={(text) => write({ message: text })}
+        onChangeText={(text) => updateDraft({ message: text })}
         isPending={isPending}
         style={styles.message}
       />
@@ -101,8 +101,8 @@ export function FeedbackScreen() {
         {...contactFocus}
         placeholder={t('feedback.contactMethod')}
         value={contact}
-        onChangeText={(text) => write({ contact: text })}
-        onClear={() => write({ contact: '' })}
+        onChangeText={(text) => updateDraft({ contact: text })}
+        onClear={() => updateDraft({ contact: '' })}
         hasClearButton
         isPending={isPending}
       />
@@ -110,8 +110,8 @@ export function FeedbackScreen() {
         {...nameFocus}
         placeholder={t('feedback.nickname')}
         value={name}
-        onChangeText={(text) => write({ name: text })}
-        onClear={() => write({ name: '' })}
+        onChangeText={(text) => updateDraft({ name: text })}
+        onClear={() => updateDraft({ name: '' })}
         hasClearButton
         isPending={isPending}
       />
@@ -121,7 +121,7 @@ export function FeedbackScreen() {
 
 const track = (action: string) => Tracker.trackEvent(EVT_CATEGORY.FEEDBACK_PAGE, action);
 
-const trackThanksClosed = () =>
+const trackSuccessClosed = () =>
   Tracker.trackEvent(EVT_CATEGORY.FEEDBACK_PAGE, EVT_ACTION.TAP_CLOSE, {
     gaLabel: 'for successful submit the feedback',
     ga: EVT_CATEGORY.FEEDBACK_PAGE,

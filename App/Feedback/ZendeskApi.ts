@@ -16,18 +16,21 @@ const subjects = {
   Wallet: 'zendeskSubject.wallet',
 } as const;
 
-type HelpRequest = Omit<Submission, 'writer' | 'formKey' | 'onCloseSuccessSubmission'> & {
+type FeedbackRequest = Omit<Submission, 'author' | 'screenKey' | 'onCloseSuccessSubmission'> & {
   accountId: string | null;
 };
 
-/** What a request tells beside its message, with the help desk's own number for each. */
-const ZENDESK_MAPPER: readonly [id: number, value: (request: HelpRequest) => string | number][] = [
+/** The custom fields of a request, by their id at Zendesk. */
+const ZENDESK_MAPPER: readonly [
+  id: number,
+  getValue: (request: FeedbackRequest) => string | number,
+][] = [
   [360007677914, ({ zendeskRequestType }) => t(`zendeskRequestType.${zendeskRequestType}`)],
   [360010094214, () => String(getAppVersionNumber())],
   [360010007353, () => os],
   [360010007393, getDeviceModel],
   [360010094194, getDeviceId],
-  // Android counts its versions.
+  // The version is a number on Android (34) and a text on iOS ("17.2").
   [360010007373, () => (os === 'android' ? Number(osVersion) : osVersion)],
   [360012646293, ({ accountId }) => accountId ?? ''],
   [360010007413, ({ name }) => name],
@@ -39,12 +42,12 @@ export const ZendeskApi = defineClient(
   {
     baseUrl: 'ZENDESK_API',
     headers: () => ({ Authorization: `basic ${buildConfig.ZENDESK_AUTHORIZATION_TOKEN}` }),
-    // What the help desk may have filed would be there twice.
+    // If the response is missing, a retry could create the request twice.
     retry: isOutcomeKnown,
   },
   {
-    pushToZendesk(written: HelpRequest) {
-      const request = { ...written, name: written.name || DEFAULT_ZENDESK_NICKNAME };
+    pushToZendesk(feedback: FeedbackRequest) {
+      const request = { ...feedback, name: feedback.name || DEFAULT_ZENDESK_NICKNAME };
       const { entrance, name, message } = request;
       return post('requests.json', {
         json: {
@@ -53,7 +56,10 @@ export const ZendeskApi = defineClient(
             subject: entrance && DEFAULT_ZENDESK_SUBJECT + t(subjects[entrance]),
             description: { body: '' },
             comment: { body: message },
-            custom_fields: ZENDESK_MAPPER.map(([id, value]) => ({ id, value: value(request) })),
+            custom_fields: ZENDESK_MAPPER.map(([id, getValue]) => ({
+              id,
+              value: getValue(request),
+            })),
           },
         },
       });

@@ -4,63 +4,63 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 
-/** What a reader writes to the help desk. */
-export type Words = { message: string; contact: string; name: string };
+export type FeedbackDraft = { message: string; contact: string; name: string };
 
 export type Submission = RouteParams['Feedback'] &
-  Words & {
+  FeedbackDraft & {
     zendeskRequestType: 'app' | 'member' | 'wallet' | 'article' | 'other';
-    writer: string;
-    /** The key of the screen on which he wrote it. */
-    formKey: string;
-    /** He has closed the thanks. */
+    /** The account id, or `GUEST`. */
+    author: string;
+    /** The key of the feedback screen. */
+    screenKey: string;
+    /** The user has closed the success message. */
     onCloseSuccessSubmission: () => void;
   };
 
-const noWords: Words = { message: '', contact: '', name: '' };
+const EMPTY_DRAFT: FeedbackDraft = { message: '', contact: '', name: '' };
 
 const INITIAL_STATE = defineRecord('ZendeskStateRecord', {
   isUploading: false,
-  /** What the help desk said when it refused the last request. */
+  /** The response body of the last failed request. */
   error: null as unknown,
-  /** By who wrote them, until they are sent or he closes the form himself. When a link closes it they wait for him. */
-  words: Map<string, Words>(),
+  /** By author. Deleted when sent or when the user closes the form. If a link closes the form, the draft is kept. */
+  drafts: Map<string, FeedbackDraft>(),
 })();
 
 type State = typeof INITIAL_STATE;
 
 const GUEST = '';
 
-/** What the reader finds in the form. A guest may sign in before he sends his. */
-export const wordsFor = (reader: string, { words }: State) =>
-  words.get(reader) ?? words.get(GUEST) ?? noWords;
+/** The text in the form. Falls back to the guest's draft, as a guest may sign in before sending it. */
+export const getDraft = (author: string, { drafts }: State) =>
+  drafts.get(author) ?? drafts.get(GUEST) ?? EMPTY_DRAFT;
 
-/** Takes away what he found there, and nobody else's. */
-const withoutWords = (reader: string, state: State) =>
-  state.update('words', (words) => words.delete(words.has(reader) ? reader : GUEST));
+/** Removes the draft that `getDraft` returns. */
+const removeDraft = (author: string, state: State) =>
+  state.update('drafts', (drafts) => drafts.delete(drafts.has(author) ? author : GUEST));
 
 export const Zendesk = defineSlice(
   { key: 'zendesk', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
-    writeToZendesk: on(
-      (writer: string, changes: Partial<Words>) => ({ writer, changes }),
-      (state, { writer, changes }) =>
-        withoutWords(writer, state).update('words', (words) =>
-          words.set(writer, { ...wordsFor(writer, state), ...changes }),
+    updateDraft: on(
+      (author: string, changes: Partial<FeedbackDraft>) => ({ author, changes }),
+      (state, { author, changes }) =>
+        removeDraft(author, state).update('drafts', (drafts) =>
+          drafts.set(author, { ...getDraft(author, state), ...changes }),
         ),
     ),
-    /** What is on its way may still come back. */
-    giveUpWords: on(
-      (writer: string) => ({ writer }),
-      (state, { writer }) => (state.isUploading ? state : withoutWords(writer, state)),
+    /** Keeps the draft while it is being sent, as sending can fail. */
+    discardDraft: on(
+      (author: string) => ({ author }),
+      (state, { author }) => (state.isUploading ? state : removeDraft(author, state)),
     ),
     submitToZendesk: on(
       (submission: Submission) => ({ submission }),
       (state) => state.set('isUploading', true),
     ),
     submitToZendeskSuccess: on(
-      (writer: string) => ({ writer }),
-      (state, { writer }) => withoutWords(writer, state).merge({ isUploading: false, error: null }),
+      (author: string) => ({ author }),
+      (state, { author }) => removeDraft(author, state).merge({ isUploading: false, error: null }),
     ),
     submitToZendeskFailure: on(
       (error: unknown) => ({ error }),

@@ -13,29 +13,29 @@ import { ZendeskActions } from './ZendeskRedux';
 
 const { submitToZendesk, submitToZendeskSuccess, submitToZendeskFailure } = ZendeskActions;
 
-export const zendeskSagas = [takeLatest(submitToZendesk, submit, submitToZendeskFailure)];
+export const zendeskSagas = [takeLatest(submitToZendesk, submitFeedback, submitToZendeskFailure)];
 
 const zendeskApi = ZendeskApi.create();
 
-function* submit({ submission }: ActionOf<typeof submitToZendesk>): SagaGenerator {
-  const { writer, formKey, onCloseSuccessSubmission, ...request } = submission;
+function* submitFeedback({ submission }: ActionOf<typeof submitToZendesk>): SagaGenerator {
+  const { author, screenKey, onCloseSuccessSubmission, ...request } = submission;
   const accountId = yield* select(memberIdSelector);
   const response = yield* zendeskApi.pushToZendesk({ ...request, accountId });
   if (!response.ok) {
     yield* put(submitToZendeskFailure(response.data));
-    // As long as the form is there, his text and the button say that it was refused.
-    const isFormOpen = yield* select(({ navigation }) => isScreenOpen(navigation, formKey));
+    // No toast while the form is open: it still contains the text, and the button is enabled again.
+    const isFormOpen = yield* select(({ navigation }) => isScreenOpen(navigation, screenKey));
     if (isOutcomeUnknown(response))
       yield* put(ToastrActions.addToast(t('mayHaveArrived'), 'ERROR'));
     else if (!isFormOpen) yield* put(ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'));
     return;
   }
-  yield* put(submitToZendeskSuccess(writer));
-  yield* put(NavigationActions.closeWhenFocused(formKey));
-  showThankYou(onCloseSuccessSubmission);
+  yield* put(submitToZendeskSuccess(author));
+  yield* put(NavigationActions.closeWhenFocused(screenKey));
+  showSuccessMessage(onCloseSuccessSubmission);
 }
 
-const showThankYou = (onClose: () => void) =>
+const showSuccessMessage = (onClose: () => void) =>
   showAlert({
     title: t('review.thankYou'),
     message: t('review.thankYouMessage'),

@@ -63,10 +63,10 @@ const keptBeside: Record<string, object> = {
     accessToken: 'a',
     userTokenExpirationTs: 1,
     lastLoginMedium: 'email',
-    signOnAccountId: '7',
+    ssoAccountId: '7',
     profile: record('ProfileRecord', { accountId: '75001', name: '阿莲', userJwt: 'b' }),
   }),
-  leaving: { sso: '7', member: null },
+  pendingSignOut: { sso: '7', member: null },
   unsentWords: {
     notes: [
       { writer: '7', field: '64001', words: { type: 'comment', text: '好' }, sentAfter: 1 },

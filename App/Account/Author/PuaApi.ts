@@ -4,15 +4,15 @@ import type { StoreState } from '@/Store/state';
 
 export const puaTokenSelector = tokenSelector('pua');
 
-/** The token runs out by itself; that says nothing of whether the reader is signed in. */
 const headers = (state: StoreState): Record<string, string> => {
   const token = puaTokenSelector(state);
   return token ? { Authorization: `Bearer ${token}` } : {};
 };
 
+// Without `isRejected`: this token can expire alone, so a rejected one must not sign the user out.
 const token: TokenOptions = { signIn: 'member', getToken: puaTokenSelector };
 
-/** Members as authors, and whom they follow. */
+/** Author profiles of members, and the authors that they follow. */
 export const PuaApi = defineClient(
   { baseUrl: 'PUA_API_BASE_URL', headers, token },
   {
@@ -22,7 +22,7 @@ export const PuaApi = defineClient(
   },
 );
 
-/** The pages that a member keeps. */
+/** The author pages that the member manages. */
 export const PrmApi = defineClient(
   { baseUrl: 'PRM_API_BASE_URL', headers, token },
   { getMyPuas: () => get('puas') },

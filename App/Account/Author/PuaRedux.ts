@@ -1,18 +1,18 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-/** The authors that one author follows, as far as they were asked for. */
+/** The authors that an author follows. Contains the pages that were requested so far. */
 type Followings = { isFetching: boolean; list: readonly unknown[]; pagination?: unknown };
 
-const NONE: Followings = { isFetching: false, list: [] };
+const NO_FOLLOWINGS: Followings = { isFetching: false, list: [] };
 
 export const StateRecord = defineRecord('PuaStateRecord', {
-  /** The member as an author; undefined when the service knows none. */
+  /** The member's author profile. Undefined if there is none. */
   myProfile: {} as unknown,
-  /** The pages that the member keeps. */
+  /** The author pages that the member manages. */
   myPuas: [] as readonly unknown[],
   isMyPuasFetching: false,
-  /** By author. */
+  /** By author id. */
   followings: {} as Readonly<Record<string, Followings>>,
 });
 
@@ -20,23 +20,23 @@ const INITIAL_STATE = StateRecord();
 
 type PuaState = typeof INITIAL_STATE;
 
-const withoutMe = (state: PuaState) => state.delete('myProfile').delete('myPuas');
+const resetOwnData = (state: PuaState) => state.delete('myProfile').delete('myPuas');
 
-const follow = (
+const updateFollowings = (
   state: PuaState,
   authorId: string,
   change: (before: Followings) => Partial<Followings>,
 ) => {
-  const before = state.followings[authorId] ?? NONE;
+  const before = state.followings[authorId] ?? NO_FOLLOWINGS;
   return state.set('followings', {
     ...state.followings,
     [authorId]: { ...before, ...change(before) },
   });
 };
 
-/** What the publisher's services know of the member as an author. */
+/** The member as an author. */
 export const Pua = defineSlice(
-  { key: 'pua', initial: INITIAL_STATE, resetOn: 'memberLogout', afterLogout: withoutMe },
+  { key: 'pua', initial: INITIAL_STATE, resetOn: 'memberLogout', afterLogout: resetOwnData },
   (on, sets) => ({
     getMyProfileRequest: on(),
     getMyProfileSuccess: sets('myProfile'),
@@ -49,7 +49,7 @@ export const Pua = defineSlice(
     ),
     getMyPuasFailure: on(undefined, (state) => state.set('isMyPuasFetching', false)),
 
-    /** Without a `pageToken` the list begins anew. */
+    /** Without a `pageToken` it fetches the first page and replaces the list. */
     getFollowingsRequest: on(
       (authorId: string, pageToken?: string, pageSize?: number) => ({
         authorId,
@@ -57,7 +57,7 @@ export const Pua = defineSlice(
         pageSize,
       }),
       (state, { authorId, pageToken }) =>
-        follow(state, authorId, () =>
+        updateFollowings(state, authorId, () =>
           pageToken ? { isFetching: true } : { isFetching: true, list: [], pagination: undefined },
         ),
     ),
@@ -68,7 +68,7 @@ export const Pua = defineSlice(
         pagination,
       }),
       (state, { authorId, followings, pagination }) =>
-        follow(state, authorId, ({ list }) => ({
+        updateFollowings(state, authorId, ({ list }) => ({
           isFetching: false,
           list: [...list, ...followings],
           pagination,
@@ -76,10 +76,10 @@ export const Pua = defineSlice(
     ),
     getFollowingsFailure: on(
       (authorId: string) => ({ authorId }),
-      (state, { authorId }) => follow(state, authorId, () => ({ isFetching: false })),
+      (state, { authorId }) => updateFollowings(state, authorId, () => ({ isFetching: false })),
     ),
 
-    resetMe: on(undefined, withoutMe),
+    resetMe: on(undefined, resetOwnData),
   }),
 );
 

@@ -15,22 +15,22 @@ const listOrNone = optional(list(unchecked), []);
 const parseMe = fields({ author: unchecked });
 const parseFollowings = fields({ followings: listOrNone, pagination: unchecked });
 
-const tellOfFailure = () => put(ToastrActions.addToast(t('puaGenericErrorMessage'), 'ERROR'));
+const showError = () => put(ToastrActions.addToast(t('puaGenericErrorMessage'), 'ERROR'));
 
 function* getMyProfile(): SagaGenerator {
   if (!(yield* select(puaTokenSelector))) return;
-  const answer = parseResponse(yield* puaApi.getMyProfile(), parseMe);
+  const response = parseResponse(yield* puaApi.getMyProfile(), parseMe);
   yield* put(
-    answer.ok
-      ? PuaActions.getMyProfileSuccess(answer.data.author)
+    response.ok
+      ? PuaActions.getMyProfileSuccess(response.data.author)
       : PuaActions.getMyProfileFailure(),
   );
 }
 
 function* getMyPuas(): SagaGenerator {
-  const answer = parseResponse(yield* prmApi.getMyPuas(), listOrNone);
-  if (answer.ok) return yield* put(PuaActions.getMyPuasSuccess(answer.data));
-  yield* tellOfFailure();
+  const response = parseResponse(yield* prmApi.getMyPuas(), listOrNone);
+  if (response.ok) return yield* put(PuaActions.getMyPuasSuccess(response.data));
+  yield* showError();
   yield* put(PuaActions.getMyPuasFailure());
 }
 
@@ -39,15 +39,15 @@ function* getFollowings({
   pageToken,
   pageSize = 18,
 }: ActionOf<typeof PuaActions.getFollowingsRequest>): SagaGenerator {
-  const answer = parseResponse(
+  const response = parseResponse(
     yield* puaApi.getFollowings(authorId, { pageToken, pageSize }),
     parseFollowings,
   );
-  if (answer.ok) {
-    const { followings, pagination } = answer.data;
+  if (response.ok) {
+    const { followings, pagination } = response.data;
     return yield* put(PuaActions.getFollowingsSuccess(authorId, followings, pagination));
   }
-  yield* tellOfFailure();
+  yield* showError();
   yield* put(PuaActions.getFollowingsFailure(authorId));
 }
 

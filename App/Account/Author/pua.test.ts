@@ -13,7 +13,7 @@ import { PuaActions } from './PuaRedux';
 const start = () => startApp(account, backend, withSlicesOnly(components, navigation));
 const { getFollowingsRequest, getMyProfileRequest } = PuaActions;
 
-test('the author of a member is asked for by his token, and goes with him', async () => {
+test("requests the member's author profile with its own token, and resets it on logout", async () => {
   const { run, getState } = await start();
   const server = fakeServer(() => ({ body: { author: { id: 3 } } }));
   await run(getMyProfileRequest());
@@ -28,7 +28,7 @@ test('the author of a member is asked for by his token, and goes with him', asyn
   expect(getState().pua.myProfile).toEqual({});
 });
 
-test('whom an author follows comes page by page; a page that fails takes nothing away', async () => {
+test('loads followed authors in pages, and keeps them if the next page fails', async () => {
   const { run, getState } = await start();
   const server = fakeServer(({ query }) => ({
     body: { followings: [query.pageToken ?? 'first'], pagination: { next: '2' } },
@@ -53,7 +53,7 @@ test('whom an author follows comes page by page; a page that fails takes nothing
   expect(getState().toastr.currentMessage.message?.toastrType).toBe('ERROR');
 });
 
-test('a token of the author that has run out signs nobody out', async () => {
+test('an expired author token does not sign the user out', async () => {
   const { run, getState } = await start();
   await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 1, exp: oneHourFromNow }) }));
   await run(TokenActions.generateTokensSuccess({ pua: { token: createJwt({ exp: 1 }) } }));

@@ -1,10 +1,10 @@
-/** What the member service answers when a phone number is bound or two accounts are merged. */
+/** Error codes of the member API for binding a phone number and merging two accounts. */
 export const AccountErrorCodes = {
   CODE_WRONG_OR_USED: 30003,
-  /** The number belongs to another account; the two can be merged. */
+  /** The number belongs to another account. The user can merge the two accounts. */
   BIND_PHONE_USED: 40013,
 
-  // A merge failed: the account has a number already, the other login is unknown, it could not be saved.
+  // A merge has failed.
   ALREADY_HAS_PHONE: 30015,
   LOGIN_NOT_FOUND: 30016,
   LOGIN_SAVE_FAILED: 30017,

@@ -25,7 +25,7 @@ import { SessionActions } from './SessionRedux';
 import { handleLoginMethodConversionToGTM } from './SessionUtils';
 import { usernameMaxLength } from './username';
 
-/** The last step of signing up: a name, and whether the publisher may advertise to the member. */
+/** The last step of the registration: the member's name and the consent to marketing. */
 export function NewMember() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -54,19 +54,20 @@ export function NewMember() {
     }
   };
 
-  // Behind him lies a code that he has used. Who leaves is a member all the same, with the name he was given.
-  const leave = () => {
-    // A second press, while the sheet still slides away, would close what he has gone on to.
+  // Not `back`: the previous screen would ask for a code that is already used. The account exists and keeps its default
+  // name.
+  const skip = () => {
+    // Ignore a second press while the sheet is closing: it would close the next screen.
     if (getState().navigation.currentRouteKey === key) dispatch(SessionActions.redirectLogin());
   };
-  useBackButton(leave);
+  useBackButton(skip);
   useHeader({
-    // Saving leads on. An iPhone has no other way out when that fails.
+    // Saving closes the screen. If saving has failed, show a close button: iOS has no back button.
     left: canSave ? null : (
       <HeaderLeftButton
         label={t('screenReader.close')}
         iconSource={Images.icoCloseBar}
-        onPress={leave}
+        onPress={skip}
       />
     ),
     right: (
@@ -120,7 +121,7 @@ export function NewMember() {
 }
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
-  // The field has its own margin.
+  // Compensates the text field's own margin.
   name: { marginHorizontal: -Metrics.mediumSpace },
   description: { ...style.p3Dim, marginTop: Metrics.smallSpace },
   line: {

@@ -2,9 +2,9 @@ import { fields, id, number, optional } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import { isMergeError } from './AccountErrorCodes';
-import { type LoginMethod, parseMember, parseNextSteps, parseProfile } from './readMember';
+import { type LoginMethod, parseMember, parseNextSteps, parseProfile } from './parseMember';
 
-/** The member as the member service knows them; of someone unknown it holds nothing. */
+/** The member's data at the member API. */
 const ProfileRecord = defineRecord('ProfileRecord', parseMember({}).profile);
 
 export type Profile = ReturnType<typeof ProfileRecord>;
@@ -19,32 +19,33 @@ type PhoneOtp = {
     | 'validateSuccess'
     | 'mergeSuccess'
     | 'validateError'
-    | 'validateLost'
+    | 'validateUncertain'
     | 'mergeError';
-  /** What the service said in the states that end in "Error", if it gave a reason; else 0. */
+  /** The server's error code, in the states that end in "Error". 0 or null if it sent none. */
   errorCode: number | null;
-  /** The last one was asked for to make one account out of two. */
+  /** The last code was requested to merge two accounts. */
   isMerge: boolean;
-  /** No answer came when it was asked for: it may have been sent. */
+  /** The request for the code got no response: the code may have been sent. */
   isUncertain: boolean;
-  /** To this one no answer came: it may have counted. */
-  lostCode: string | null;
+  /** The user entered this code, but the server sent no response: it may have accepted the code. */
+  uncertainCode: string | null;
 };
 type EmailOtp = {
-  /** "passwordError": the link for a new password failed. Where the address was written, nobody hears of it. */
+  /** "passwordError": the link for a new password was not sent. The screen with the address field ignores this state. */
   status: 'idle' | 'requesting' | 'sent' | 'error' | 'passwordError';
-  /** As for a phone, in the state "error". */
+  /** The server's error code, in the state "error". 0 if it sent none. */
   errorCode: number;
+  /** The request for the link got no response: the link may have been sent. */
   isUncertain: boolean;
 };
 
 const NO_OTP: { phone: PhoneOtp; email: EmailOtp } = {
-  phone: { status: 'idle', errorCode: 0, isMerge: false, isUncertain: false, lostCode: null },
+  phone: { status: 'idle', errorCode: 0, isMerge: false, isUncertain: false, uncertainCode: null },
   email: { status: 'idle', errorCode: 0, isUncertain: false },
 };
 
 export const StateRecord = defineRecord('SessionStateRecord', {
-  /** The last change of the profile, binding or unbinding failed. */
+  /** The last profile update, binding or unbinding has failed. */
   error: false,
   resetPasswordFail: false,
   resetPasswordSuccess: false,
@@ -54,31 +55,31 @@ export const StateRecord = defineRecord('SessionStateRecord', {
   verifyEmailSuccess: false,
   verifyEmailError: false,
   bindFailed: false,
-  /** A login, a new password, a binding or unbinding is under way. */
+  /** A login, password reset, binding or unbinding is in progress. */
   fetching: false,
   isUpdating: false,
   commentUserJwt: null as string | null,
-  /** The member's token at the member service. */
+  /** The member's token for the member API. */
   accessToken: null as string | null,
-  /** When the profile's `userJwt` runs out, in milliseconds: by the service's clock, which the phone's need not follow. */
+  /** When the profile's `userJwt` expires, in milliseconds. By the server's clock, which may differ from the device's. */
   userTokenExpirationTs: null as number | null,
-  /** A service has said that it is over. */
-  hasRunOut: false,
+  /** A server has rejected the member's token. */
+  isExpired: false,
   profile: null as Profile | null,
-  /** It is as the service gave it. */
-  isProfileWhole: false,
+  /** False if parts of the stored profile were corrupt. Then the next start refetches the profile. */
+  isProfileComplete: false,
   getstreamFeedToken: null as string | null,
-  /** What the providers gave on this device's last sign-in with them. */
+  /** The providers' tokens from the last sign-in with them on this device. */
   facebookToken: null as string | null,
   googleToken: null as string | null,
-  /** How far the code for a phone number and the link for an e-mail address have come. */
+  /** The state of the verification code for a phone number and of the link for an email address. */
   otp: NO_OTP,
   forceLogout: false,
   lastLoginMedium: null as LoginMethod | null,
 
-  /** The account of the single sign-on beside which the session began. */
-  signOnAccountId: null as string | null,
-  /** Where earlier versions of the app kept `userTokenExpirationTs`. */
+  /** The account id of the SSO session in which the member session started. */
+  ssoAccountId: null as string | null,
+  /** The name of `userTokenExpirationTs` in earlier versions of the app. */
   accessTokenExpire: null as number | null,
 });
 
@@ -86,7 +87,7 @@ const INITIAL_STATE = StateRecord();
 
 export type SessionState = typeof INITIAL_STATE;
 
-/** What earlier versions stored under another name. */
+/** Migrates the state of earlier versions of the app. */
 export const persistOutboundTransform = (state: SessionState): SessionState =>
   state.userTokenExpirationTs
     ? state
@@ -101,30 +102,30 @@ const parseTokens = fields({
   getstreamFeedToken: idOrNull,
   facebookToken: idOrNull,
   googleToken: idOrNull,
-  signOnAccountId: idOrNull,
+  ssoAccountId: idOrNull,
   accessTokenExpire: numberOrNull,
 });
 
 function parseStored(stored: SessionState): SessionState {
   const state = stored.merge(parseTokens(stored));
-  // Whoever holds a token is a member, even if nothing else is known of him any more.
+  // A user with a token is a member, even if the stored profile is corrupt.
   const isMember = state.profile !== null || state.accessToken !== null;
   const profile = isMember ? ProfileRecord(optional(parseProfile, {})(state.profile)) : null;
   return persistOutboundTransform(state.set('profile', profile));
 }
 
-/** The previous member goes whole: nothing is kept of what the answer leaves out. */
+/** Replaces the whole profile. Fields that the response leaves out are reset, not kept from the previous profile. */
 function withMember(state: SessionState, profileData: unknown): SessionState {
   const { profile, ...tokens } = parseMember(profileData);
   return state.merge({
     ...tokens,
-    hasRunOut: false,
+    isExpired: false,
     profile: ProfileRecord(profile),
-    isProfileWhole: true,
+    isProfileComplete: true,
   });
 }
 
-const withPhone = (
+const withPhoneOtp = (
   state: SessionState,
   status: PhoneOtp['status'],
   changes: Partial<PhoneOtp> = {},
@@ -134,16 +135,16 @@ const withPhone = (
     phone: { ...state.otp.phone, status, errorCode: 0, ...changes },
   });
 
-const withEmail = (
+const withEmailOtp = (
   state: SessionState,
   status: EmailOtp['status'],
   changes: Partial<EmailOtp> = {},
 ) => state.set('otp', { ...state.otp, email: { ...NO_OTP.email, status, ...changes } });
 
-type Way = { method: LoginMethod; authId: string };
+type UsedLogin = { method: LoginMethod; authId: string };
 
-/** What reports tell of the way by which a member came. */
-const cameBy = ({ method, authId }: Way) => ({
+/** The login method, for analytics. */
+const getLoginFields = ({ method, authId }: UsedLogin) => ({
   lastLoginMedium: method,
   ...(method === 'facebook' && { facebookToken: authId }),
   ...(method === 'google' && { googleToken: authId }),
@@ -152,7 +153,7 @@ const cameBy = ({ method, authId }: Way) => ({
 const BINDING = { fetching: true, error: false, bindFailed: false };
 const BINDING_FAILED = { fetching: false, error: true, bindFailed: true };
 
-/** The session at the member service. `auth` holds the single sign-on, which most of the app asks. */
+/** The member session. The SSO session, which most features require, is in `auth`. */
 export const Session = defineSlice(
   {
     key: 'session',
@@ -160,19 +161,18 @@ export const Session = defineSlice(
     stored: {
       secret: true,
       transient: ['otp', 'fetching', 'isUpdating', 'isVerifyingEmail'],
-      resetIfCorrupt: ['isProfileWhole'],
+      resetIfCorrupt: ['isProfileComplete'],
       read: parseStored,
     },
     resetOn: 'memberLogout',
   },
   (on, sets) => {
-    /** The service answered with the member. */
-    const answered = (flags: Partial<ReturnType<SessionState['toObject']>>) =>
+    const storesMember = (flags: Partial<ReturnType<SessionState['toObject']>>) =>
       on(
         (profileData: unknown) => ({ profileData }),
         (state, { profileData }) => withMember(state, profileData).merge(flags),
       );
-    const ended = (flags: Partial<ReturnType<SessionState['toObject']>>) =>
+    const setsFlags = (flags: Partial<ReturnType<SessionState['toObject']>>) =>
       on(undefined, (state) => state.merge(flags));
 
     return {
@@ -190,32 +190,32 @@ export const Session = defineSlice(
             loginFail: false,
           }),
       ),
-      /** The way is told once more: with another member who was here before, the store has lost it. */
+      /** Needs `login` again: if another member was signed in, their logout has reset the values of `loginRequest`. */
       loginSuccess: on(
-        (profileData: unknown, way?: Way) => ({ profileData, way }),
-        (state, { profileData, way }) =>
+        (profileData: unknown, login?: UsedLogin) => ({ profileData, login }),
+        (state, { profileData, login }) =>
           withMember(state, profileData).merge({
-            ...(way && cameBy(way)),
+            ...(login && getLoginFields(login)),
             loginSuccess: true,
             fetching: false,
           }),
       ),
-      loginError: ended({ fetching: false, loginFail: true }),
-      /** Ends a sign-in whose success came another way. */
+      loginError: setsFlags({ fetching: false, loginFail: true }),
+      /** Finishes a sign-in that waits for the user, for example on the success message of a merge. */
       redirectLogin: on(),
 
-      /** A member has signed in and the tokens are here: who keeps something of him takes it up now. */
-      memberArrived: on((bookmarks: readonly unknown[]) => ({ bookmarks })),
+      /** A member has signed in and the service tokens are available. Features load the member's data now. */
+      memberSignedIn: on((bookmarks: readonly unknown[]) => ({ bookmarks })),
 
       resetPasswordRequest: on(
         (token: string, password: string) => ({ token, password }),
         (state) =>
           state.merge({ fetching: true, resetPasswordSuccess: false, resetPasswordFail: false }),
       ),
-      resetPasswordSuccess: answered({ fetching: false, resetPasswordSuccess: true }),
-      resetPasswordError: ended({ fetching: false, resetPasswordFail: true }),
-      /** No answer came: it may be set. */
-      resetPasswordLost: ended({ fetching: false }),
+      resetPasswordSuccess: storesMember({ fetching: false, resetPasswordSuccess: true }),
+      resetPasswordError: setsFlags({ fetching: false, resetPasswordFail: true }),
+      /** The server sent no response: the new password may be set. */
+      resetPasswordUncertain: setsFlags({ fetching: false }),
 
       setFacebookToken: sets('facebookToken'),
       setGoogleToken: sets('googleToken'),
@@ -223,16 +223,16 @@ export const Session = defineSlice(
         (method: LoginMethod, accessToken: string) => ({ method, accessToken }),
         (state) => state.merge(BINDING),
       ),
-      bindSocialLoginSuccess: answered({ loginSuccess: true, fetching: false }),
-      bindSocialLoginError: ended(BINDING_FAILED),
+      bindSocialLoginSuccess: storesMember({ loginSuccess: true, fetching: false }),
+      bindSocialLoginError: setsFlags(BINDING_FAILED),
       unbindLoginRequest: on(
         (method: LoginMethod) => ({ method }),
         (state) => state.merge(BINDING),
       ),
-      unbindLoginSuccess: answered({ loginSuccess: true, fetching: false }),
-      unbindLoginError: ended(BINDING_FAILED),
+      unbindLoginSuccess: storesMember({ loginSuccess: true, fetching: false }),
+      unbindLoginError: setsFlags(BINDING_FAILED),
 
-      /** `isCheckUsed` "1" refuses a number that another member has. */
+      /** With `isCheckUsed: '1'` the server rejects a number that belongs to another member. */
       requestPhoneOtpRequest: on(
         (action: PhoneOtpAction, phoneNumber: string, isCheckUsed?: '0' | '1') => ({
           action,
@@ -241,8 +241,8 @@ export const Session = defineSlice(
         }),
         (state, { action }) => {
           const isMerge = action === 'merge';
-          // The offer to merge stays open while its code is asked for.
-          return withPhone(state, 'requesting', {
+          // Keep the error code: it keeps the merge prompt open while the code is requested.
+          return withPhoneOtp(state, 'requesting', {
             isMerge,
             errorCode: isMerge ? state.otp.phone.errorCode : 0,
           });
@@ -250,20 +250,20 @@ export const Session = defineSlice(
       ),
       requestPhoneOtpSuccess: on(
         (isUncertain = false) => ({ isUncertain }),
-        (state, { isUncertain }) => withPhone(state, 'sent', { isUncertain }),
+        (state, { isUncertain }) => withPhoneOtp(state, 'sent', { isUncertain }),
       ),
       requestPhoneOtpError: on(
         (errorCode: number) => ({ errorCode }),
-        (state, { errorCode }) => withPhone(state, 'requestError', { errorCode }),
+        (state, { errorCode }) => withPhoneOtp(state, 'requestError', { errorCode }),
       ),
       verifyPhoneOtpRequest: on(
         (phoneNumber: string, verificationCode: string) => ({ phoneNumber, verificationCode }),
-        (state) => withPhone(state, 'validating'),
+        (state) => withPhoneOtp(state, 'validating'),
       ),
       verifyPhoneOtpSuccess: on(
         (profileData: unknown) => ({ profileData }),
         (state, { profileData }) =>
-          withPhone(
+          withPhoneOtp(
             withMember(state, profileData),
             parseNextSteps(profileData).isMerge ? 'mergeSuccess' : 'validateSuccess',
           ),
@@ -271,31 +271,33 @@ export const Session = defineSlice(
       verifyPhoneOtpError: on(
         (errorCode: number | null) => ({ errorCode }),
         (state, { errorCode }) =>
-          withPhone(state, isMergeError(errorCode) ? 'mergeError' : 'validateError', { errorCode }),
+          withPhoneOtp(state, isMergeError(errorCode) ? 'mergeError' : 'validateError', {
+            errorCode,
+          }),
       ),
-      verifyPhoneOtpLost: on(
-        (lostCode: string) => ({ lostCode }),
-        (state, { lostCode }) => withPhone(state, 'validateLost', { lostCode }),
+      verifyPhoneOtpUncertain: on(
+        (uncertainCode: string) => ({ uncertainCode }),
+        (state, { uncertainCode }) => withPhoneOtp(state, 'validateUncertain', { uncertainCode }),
       ),
 
       requestEmailOtpRequest: on(
         (action: EmailOtpAction, email: string) => ({ action, email }),
-        (state) => withEmail(state, 'requesting'),
+        (state) => withEmailOtp(state, 'requesting'),
       ),
-      /** The screen goes on saying that the link was sent. */
+      /** Keeps the state "sent", so the screen still shows that the link was sent. */
       resendRequestEmailOtpRequest: on((action: EmailOtpAction, email: string) => ({
         action,
         email,
       })),
       requestEmailOtpSuccess: on(
         (isUncertain = false) => ({ isUncertain }),
-        (state, { isUncertain }) => withEmail(state, 'sent', { isUncertain }),
+        (state, { isUncertain }) => withEmailOtp(state, 'sent', { isUncertain }),
       ),
       requestEmailOtpError: on(
         (errorCode = 0) => ({ errorCode }),
-        (state, { errorCode }) => withEmail(state, 'error', { errorCode }),
+        (state, { errorCode }) => withEmailOtp(state, 'error', { errorCode }),
       ),
-      requestPasswordLinkError: on(undefined, (state) => withEmail(state, 'passwordError')),
+      requestPasswordLinkError: on(undefined, (state) => withEmailOtp(state, 'passwordError')),
       verifyEmailRequest: on(
         (emailToken: string) => ({ emailToken }),
         (state) =>
@@ -305,40 +307,40 @@ export const Session = defineSlice(
             verifyEmailError: false,
           }),
       ),
-      verifyEmailSuccess: answered({
+      verifyEmailSuccess: storesMember({
         isVerifyingEmail: false,
         verifyEmailSuccess: true,
         verifyEmailError: false,
       }),
-      verifyEmailError: ended({
+      verifyEmailError: setsFlags({
         isVerifyingEmail: false,
         verifyEmailSuccess: false,
         verifyEmailError: true,
       }),
       resetOtp: on(undefined, (state) => state.set('otp', NO_OTP)),
 
-      /** Without parameters it only asks for the profile anew. */
+      /** Without parameters it only refetches the profile. */
       updateProfileRequest: on(
         (profileParams: ProfileParams = {}) => ({ profileParams }),
         (state) => state.merge({ isUpdating: true, error: false, loginFail: false }),
       ),
-      updateProfileSuccess: answered({ isUpdating: false, error: false }),
-      updateProfileError: ended({ isUpdating: false, error: true }),
+      updateProfileSuccess: storesMember({ isUpdating: false, error: false }),
+      updateProfileError: setsFlags({ isUpdating: false, error: true }),
 
       logout: on(),
       logoutSuccess: on(),
       clearSession: on(undefined, () => INITIAL_STATE),
       getAccountStatus: on(),
       getAccountStatusSuccess: sets('forceLogout'),
-      joinSignOn: sets('signOnAccountId'),
+      updateSsoAccountId: sets('ssoAccountId'),
 
       updateAccessToken: sets('accessToken'),
       updateUserTokenExpirationTs: on(
         (userTokenExpirationTs: number) => ({ userTokenExpirationTs }),
         (state, { userTokenExpirationTs }) =>
-          state.merge({ userTokenExpirationTs, hasRunOut: false }),
+          state.merge({ userTokenExpirationTs, isExpired: false }),
       ),
-      runOut: on(undefined, (state) => state.set('hasRunOut', true)),
+      expireSession: on(undefined, (state) => state.set('isExpired', true)),
       updateProfileFields: on(
         (updatingData: Partial<ReturnType<Profile['toObject']>>) => ({ updatingData }),
         (state, { updatingData }) =>
@@ -350,11 +352,11 @@ export const Session = defineSlice(
 
 export const { Actions: SessionActions } = Session;
 
-/** Why a code is asked for. */
+/** The purpose of a verification code. */
 type PhoneOtpAction = 'bind' | 'verify' | 'change' | 'authenticate' | 'merge';
 export type EmailOtpAction = 'bind' | 'verify' | 'change' | 'authenticate' | 'forget_password';
 
-/** The fields that change, by the service's names. */
+/** The changed fields, with the names of the member API. */
 type ProfileParams = Partial<
   Record<'first_name' | 'last_name' | 'accept_tnc' | 'district' | 'district_extra', string>
 >;

@@ -30,21 +30,21 @@ const member = {
   name: '阿莲',
   is_new_account: false,
 };
-const done = (profile: object) => ({
+const success = (profile: object) => ({
   body: { meta: { code: 200 }, response: { profile: { ...member, ...profile } } },
 });
-const refused = (...error_codes: number[]) => ({ body: { meta: { code: 400, error_codes } } });
+const rejected = (...error_codes: number[]) => ({ body: { meta: { code: 400, error_codes } } });
 const tokens = { body: { items: { ticketing: { token: 'ticket' } } } };
 
-/** The member service answers this, in turn; the exchange of tokens works. */
-function serve(...answers: object[]) {
+/** The member API sends these responses in order and repeats the last one. Service tokens are always available. */
+function serve(...responses: object[]) {
   return fakeServer(({ service }) => {
     if (service !== 'APP_API') return service === 'AUTH_API' ? tokens : { status: 404 };
-    return (answers.length > 1 ? answers.shift() : answers[0]) ?? {};
+    return (responses.length > 1 ? responses.shift() : responses[0]) ?? {};
   });
 }
 
-/** Shows a screen, on the sign-in sheet or over the tabs. */
+/** Opens a screen, in the sign-in sheet or in the main stack. */
 function show({ run, getState }: App, name: RouteName, params: object, isOnSheet = false) {
   const { navigation } = getState();
   return run(
@@ -61,8 +61,8 @@ function show({ run, getState }: App, name: RouteName, params: object, isOnSheet
   );
 }
 
-/** Opens an article above the screen that takes the code. */
-const followPush = ({ run, getState }: App) =>
+/** The user opens a push notification while `VerifyPhoneNumber` is open. */
+const openPush = ({ run, getState }: App) =>
   run(
     NavigationActions.navigationChanged({
       ...getState().navigation,
@@ -75,8 +75,8 @@ const followPush = ({ run, getState }: App) =>
     }),
   );
 
-/** What the reader saw move. */
-const moves = ({ actions }: App) =>
+/** The navigation and success actions, in order. */
+const getNavigation = ({ actions }: App) =>
   actions.filter(({ type }) => ['NEXT', back.type, navigate.type].includes(type));
 
 beforeEach(async () => {
@@ -95,13 +95,16 @@ test.each([
   ['"logins":\\[.*?\\]', '"logins":null'],
   ['"logins":\\[', '"logins":[null,'],
   ['"accountId":"77"', '"accountId":0'],
-])('a stored member with %s become %s is whole after the next start', async (part, by) => {
-  serve(done({ logins }));
+])('restores a stored member in which %s was replaced by %s', async (part, replacement) => {
+  serve(success({ logins }));
   const first = await start();
   await first.run(loginRequest('email', 'a@b.c', 'secret'));
   const text = await decryptText((await storage.get('slice:session')) ?? '');
   expect(text).toMatch(new RegExp(part));
-  await storage.set('slice:session', await encryptText(text.replace(new RegExp(part), by)));
+  await storage.set(
+    'slice:session',
+    await encryptText(text.replace(new RegExp(part), replacement)),
+  );
   const second = await start();
   expect(second.getState().session.profile?.logins).not.toContain(null);
   await second.run();
@@ -109,13 +112,13 @@ test.each([
   expect(second.actions.map(({ type }) => type)).not.toContain(SessionActions.logoutSuccess.type);
 });
 
-test('who logs in gets his tokens, and goes on where he wanted to sign in', async () => {
+test('a login fetches the service tokens, closes the sheet and runs the success action', async () => {
   const app = await start();
-  const server = serve(done({}));
+  const server = serve(success({}));
   await show(app, 'Login', { successAction: { type: 'NEXT' } }, true);
   await app.run(loginRequest('email', 'a@b.c', 'secret'));
   await app.waitForAction({ type: 'NEXT' });
-  expect(moves(app)).toEqual([back('sheet'), { type: 'NEXT' }]);
+  expect(getNavigation(app)).toEqual([back('sheet'), { type: 'NEXT' }]);
   expect(server.requests.map(({ path }) => path)).toEqual([
     'member/member_login.json',
     'auth/generateTokens',
@@ -124,82 +127,88 @@ test('who logs in gets his tokens, and goes on where he wanted to sign in', asyn
   expect(browserDevice.getPushTags()).toEqual({ accountId: '77' });
 });
 
-test('a new member is given a name, however slow the service is, and then asked for one', async () => {
+test('retries setting a default name for a new member, then opens the name screen', async () => {
   jest.useFakeTimers();
   const app = await start();
-  const server = serve(done({ is_new_account: true }), refused(), refused(), refused(), refused());
+  const server = serve(
+    success({ is_new_account: true }),
+    rejected(),
+    rejected(),
+    rejected(),
+    rejected(),
+  );
   const params = { isAuthenticateAction: true, successAction: { type: 'NEXT' } };
   await show(app, 'LoginVerifyPhoneNumber', params, true);
   await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
-  for (let tries = 0; tries < 5; tries++) {
-    expect(moves(app)).toEqual([]);
+  for (let attempt = 0; attempt < 5; attempt++) {
+    expect(getNavigation(app)).toEqual([]);
     jest.advanceTimersByTime(3000);
     await app.run();
   }
   jest.useRealTimers();
-  expect(moves(app)).toEqual([navigate('NewMember', params)]);
+  expect(getNavigation(app)).toEqual([navigate('NewMember', params)]);
   const names = server.requests.filter(({ path }) => path === 'member/member_update_profile');
   expect(names).toHaveLength(5);
   expect(names[0]?.body).toMatchObject({ first_name: expect.stringMatching(/^用户_\d{7,8}$/) });
 });
 
-test('over the tabs, a new member finds nothing left below the screen for his name', async () => {
+test('without a sheet, closes the sign-in screens before the name screen opens', async () => {
   const app = await start();
   const params = { isAuthenticateAction: true, backScreenKey: 'entry' };
-  serve(done({ is_new_account: true }));
+  serve(success({ is_new_account: true }));
   await show(app, 'VerifyPhoneNumber', params);
   await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
-  expect(moves(app)).toEqual([back('entry'), navigate('NewMember', params)]);
+  expect(getNavigation(app)).toEqual([back('entry'), navigate('NewMember', params)]);
 });
 
-test('an answer about a code is not for who has left the screen that asked', async () => {
+test('ignores the response to a code request if the user has left the screen', async () => {
   const app = await start();
-  serve(refused(40013));
-  const asking = app.run(SessionActions.requestPhoneOtpRequest('bind', '+85291110001', '1'));
+  serve(rejected(40013));
+  const requesting = app.run(SessionActions.requestPhoneOtpRequest('bind', '+85291110001', '1'));
   await app.run(SessionActions.resetOtp());
-  await asking;
+  await requesting;
   expect(app.getState().session.otp.phone.status).toBe('idle');
 });
 
-test('binding a phone closes its screens', async () => {
+test('binding a phone number closes the binding screens', async () => {
   const app = await start();
   const params = { backScreenKey: 'entry', successAction: { type: 'NEXT' } };
-  serve(done({}));
+  serve(success({}));
   await show(app, 'VerifyPhoneNumber', params);
   await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
   await app.waitForAction({ type: 'NEXT' });
-  expect(moves(app)).toEqual([back('entry'), { type: 'NEXT' }]);
+  expect(getNavigation(app)).toEqual([back('entry'), { type: 'NEXT' }]);
 });
 
 const binding = { backScreenKey: 'entry' };
 const signIn = { ...binding, isAuthenticateAction: true };
 
 test.each([
-  ['has bound his phone', binding, {}, null, [back('entry')]],
-  ['has signed in', signIn, {}, null, [back('entry')]],
+  ['after a binding', binding, {}, null, [back('entry')]],
+  ['after a sign-in', signIn, {}, null, [back('entry')]],
   [
-    'is new',
+    'for a new member',
     signIn,
     { is_new_account: true },
     null,
     [back('entry'), navigate('NewMember', signIn)],
   ],
-  ['has closed it', signIn, {}, (app: App) => show(app, 'Search', {}), []],
-  ['has signed out', binding, {}, (app: App) => app.run(SessionActions.logout()), []],
+  ['but not if the screen was closed', signIn, {}, (app: App) => show(app, 'Search', {}), []],
+  ['but not after a sign-out', binding, {}, (app: App) => app.run(SessionActions.logout()), []],
 ])(
-  'a code accepted while he follows a push waits on its screen for who %s',
+  'if a push covers the screen when the code is accepted, navigates when it is focused again: %s',
   async (_, params, profile, meanwhile, expected) => {
     const app = await start();
-    serve(done(profile));
+    serve(success(profile));
     await show(app, 'VerifyPhoneNumber', params);
     const verifying = app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
-    void followPush(app);
+    void openPush(app);
     await verifying;
     expect(app.getState().session.otp.phone.status).toBe('validateSuccess');
     await meanwhile?.(app);
-    expect(moves(app)).toEqual([]);
+    expect(getNavigation(app)).toEqual([]);
     await show(app, 'VerifyPhoneNumber', params);
-    expect(moves(app)).toEqual(expected);
+    expect(getNavigation(app)).toEqual(expected);
   },
 );
 
@@ -207,20 +216,20 @@ test.each([
   [30003, '手机验证码不正确或已被使用', 'validateError'],
   [52001, '此手机号码已被使用', 'validateError'],
   [30016, undefined, 'mergeError'],
-])('a code refused with %d tells "%s"', async (code, message, status) => {
+])('the error code %d of a phone verification shows "%s"', async (code, message, status) => {
   const app = await start();
-  serve(refused(code));
+  serve(rejected(code));
   await app.run(verifyPhoneOtpRequest('+85291110001', '000000'));
   expect(jest.mocked(showAlert).mock.lastCall?.[0].message).toBe(message);
   expect(app.getState().session.otp.phone).toMatchObject({ status, errorCode: code });
 });
 
 test.each([
-  ['no answer', { status: 504 }, 1, 'sent'],
-  ['a failure', { status: 500 }, 6, 'requestError'],
-])('a code asked for with %s', async (_, answer, requests, status) => {
+  ['may have been sent after a timeout', { status: 504 }, 1, 'sent'],
+  ['was not sent after a server error', { status: 500 }, 6, 'requestError'],
+])('a requested code %s', async (_, response, requests, status) => {
   const app = await start();
-  const server = serve(answer);
+  const server = serve(response);
   await app.run(SessionActions.requestPhoneOtpRequest('bind', '+85291110001', '1'));
   expect(server.requests).toHaveLength(requests);
   expect(app.getState().session.otp.phone).toMatchObject({ status, isUncertain: requests === 1 });
@@ -228,49 +237,52 @@ test.each([
 
 test.each([
   ['sent', {}, 'idle', '重设密码连结已发送，请查看你的电邮'],
-  ['refused', { status: 503 }, 'passwordError', '发生错误，请重试'],
+  ['rejected', { status: 503 }, 'passwordError', '发生错误，请重试'],
 ])(
-  'a link for a new password that is %s leaves the screen where the address was written alone',
-  async (_, answer, status, text) => {
+  'a password link that is %s does not change the covered screen with the address field',
+  async (_, response, status, text) => {
     const app = await start();
-    serve({ ...done({}), ...answer });
+    serve({ ...success({}), ...response });
     await app.run(SessionActions.requestEmailOtpRequest('forget_password', 'a@b.c'));
     expect(app.getState().session.otp.email.status).toBe(status);
     expect(toast(app)).toBe(text);
   },
 );
 
-const withNumber = (verified: boolean) => {
+const memberWithPhone = (verified: boolean) => {
   const login = { method: 'phone', verified, country_code: '852', national_number: '91110001' };
   return { body: { meta: { code: 200 }, response: { ...member, logins: [login] } } };
 };
 
 test.each([
-  ['a member whose number it is now', 'bind', withNumber(true), 'validateSuccess'],
-  ['who merged two accounts by it', 'merge', withNumber(true), 'mergeSuccess'],
-  ['a member whose number it is not yet', 'verify', withNumber(false), 'validateLost'],
-  ['a guest', 'authenticate', null, 'validateLost'],
-] as const)('a code whose answer got lost, for %s', async (_, action, profile, status) => {
-  const app = await start();
-  if (profile) await app.run(SessionActions.loginSuccess(member));
-  const server = serve({}, { status: 504 }, ...(profile ? [profile] : []), refused(30003));
-  await app.run(SessionActions.requestPhoneOtpRequest(action, '+85291110001'));
-  const send = () => app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
-  await send();
-  const sent = server.requests.filter(({ path }) => path === 'member/member_verify_otp');
-  expect(sent).toHaveLength(1);
-  expect(app.getState().session.otp.phone.status).toBe(status);
-  if (status !== 'validateLost') return;
-  // It has counted: the service no longer knows it.
-  await send();
-  expect(app.getState().session.otp.phone.status).toBe(status);
-  expect(showAlert).not.toHaveBeenCalled();
-});
+  ['a member whose profile has the number', 'bind', memberWithPhone(true), 'validateSuccess'],
+  ['a member who has merged two accounts', 'merge', memberWithPhone(true), 'mergeSuccess'],
+  ['a member whose number is not verified', 'verify', memberWithPhone(false), 'validateUncertain'],
+  ['a guest', 'authenticate', null, 'validateUncertain'],
+] as const)(
+  'handles a missing response to a phone verification for %s',
+  async (_, action, profile, status) => {
+    const app = await start();
+    if (profile) await app.run(SessionActions.loginSuccess(member));
+    const server = serve({}, { status: 504 }, ...(profile ? [profile] : []), rejected(30003));
+    await app.run(SessionActions.requestPhoneOtpRequest(action, '+85291110001'));
+    const send = () => app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
+    await send();
+    const sent = server.requests.filter(({ path }) => path === 'member/member_verify_otp');
+    expect(sent).toHaveLength(1);
+    expect(app.getState().session.otp.phone.status).toBe(status);
+    if (status !== 'validateUncertain') return;
+    // The server has accepted the first attempt and now rejects the used code.
+    await send();
+    expect(app.getState().session.otp.phone.status).toBe(status);
+    expect(showAlert).not.toHaveBeenCalled();
+  },
+);
 
-test('a code that counted behind an error, and is refused when the app sends it again, is not called wrong', async () => {
+test('a code that is rejected on an automatic retry is not reported as wrong', async () => {
   const app = await start();
   await app.run(SessionActions.loginSuccess(member));
-  serve({}, { status: 500 }, refused(30003), withNumber(true));
+  serve({}, { status: 500 }, rejected(30003), memberWithPhone(true));
   await app.run(SessionActions.requestPhoneOtpRequest('merge', '+85291110001'));
   await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
   expect(app.getState().session.otp.phone.status).toBe('mergeSuccess');
@@ -278,44 +290,44 @@ test('a code that counted behind an error, and is refused when the app sends it 
 });
 
 test.each([
-  ['done', done({ action: 'merge' }), '恭喜你！你已成功合併帐户。'],
+  ['successful', success({ action: 'merge' }), '恭喜你！你已成功合併帐户。'],
   [
-    'refused',
-    refused(30015),
+    'rejected',
+    rejected(30015),
     '你输入的电话号码已绑定于另一个帐户，所以无法进行合併，请输入你的其他电话号码。',
   ],
-  ['lost', { status: 504 }, '没有收到回应，可能已经送达'],
-])('a merge that is %s is told to who has left its screen', async (_, answer, text) => {
+  ['without a response', { status: 504 }, '没有收到回应，可能已经送达'],
+])('a merge that is %s shows a toast if its screen was closed', async (_, response, text) => {
   const app = await start();
   const close = (one: App) =>
     Promise.all([one.run(SessionActions.resetOtp()), show(one, 'Profile', {})]);
-  for (const leave of [followPush, close]) {
-    serve({}, answer);
+  for (const leaveScreen of [openPush, close]) {
+    serve({}, response);
     await show(app, 'VerifyPhoneNumber', {});
     await app.run(SessionActions.requestPhoneOtpRequest('merge', '+85291110001'));
     const verifying = app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
-    void leave(app);
+    void leaveScreen(app);
     await verifying;
-    // Where the screen is still open, it tells more.
-    expect(toast(app)).toBe(leave === followPush ? undefined : text);
+    // A covered screen shows the result itself.
+    expect(toast(app)).toBe(leaveScreen === openPush ? undefined : text);
   }
 });
 
-test('a merge leaves nothing of the member before, and belongs to the sign-on beside it', async () => {
+test("a merge clears the previous member's data and keeps the link to the SSO account", async () => {
   const app = await start();
   await app.run(AuthActions.authLogIn({ authorization: createJwt({ uId: 123 }) }));
   await app.run(SessionActions.loginSuccess(member));
   await app.run(TokenActions.generateTokensSuccess({ ticketing: { token: 'of before' } }));
-  serve(done({ action: 'merge', account_id: 88 }));
+  serve(success({ action: 'merge', account_id: 88 }));
   await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
   const order = app.actions.map(({ type }) => type);
   expect(order.indexOf('LOGOUT_SUCCESS')).toBeLessThan(order.indexOf('VERIFY_PHONE_OTP_SUCCESS'));
   const { session, tokens } = app.getState();
   expect(session.profile?.accountId).toBe('88');
   expect(session.otp.phone.status).toBe('mergeSuccess');
-  expect(session.signOnAccountId).toBe('123');
+  expect(session.ssoAccountId).toBe('123');
   expect(tokens.tokens.ticketing).toEqual({ token: 'ticket' });
-  expect(moves(app)).toEqual([]);
+  expect(getNavigation(app)).toEqual([]);
 });
 
 test.each([
@@ -334,73 +346,79 @@ test.each([
     '此暱称不能用，请使用其他暱称',
   ],
   ['海风', {}, 1, '更新失败'],
-])('the name "%s" answered with %j is refused', async (first_name, body, requests, text) => {
-  const app = await start();
-  const server = serve({ body });
-  await show(app, 'NewMember', {}, true);
-  await app.run(updateProfileRequest({ first_name }));
-  expect(server.requests).toHaveLength(requests);
-  expect(toast(app)).toBe(text);
-  expect(app.getState().session).toMatchObject({ isUpdating: false, error: true });
-  expect(moves(app)).toEqual([]);
-});
+])(
+  'shows an error for the name "%s" with the response %j',
+  async (first_name, body, requests, text) => {
+    const app = await start();
+    const server = serve({ body });
+    await show(app, 'NewMember', {}, true);
+    await app.run(updateProfileRequest({ first_name }));
+    expect(server.requests).toHaveLength(requests);
+    expect(toast(app)).toBe(text);
+    expect(app.getState().session).toMatchObject({ isUpdating: false, error: true });
+    expect(getNavigation(app)).toEqual([]);
+  },
+);
 
-test('saving the profile ends a sign-in, and elsewhere closes nothing; no name is made up', async () => {
+test('saving the profile finishes a sign-in, but closes no other screen and sets no default name', async () => {
   const app = await start();
   const server = serve({
     body: { meta: { code: 200 }, response: { name: '海风', is_new_account: true } },
   });
   await show(app, 'EditDistrict', {});
   await app.run(updateProfileRequest({ district: '80' }));
-  expect(moves(app)).toEqual([]);
+  expect(getNavigation(app)).toEqual([]);
   await show(app, 'NewMember', { successAction: { type: 'NEXT' } }, true);
   await app.run(updateProfileRequest({ first_name: '海风' }));
   await app.waitForAction({ type: 'NEXT' });
-  expect(moves(app)).toEqual([back('sheet'), { type: 'NEXT' }]);
+  expect(getNavigation(app)).toEqual([back('sheet'), { type: 'NEXT' }]);
   expect(app.getState().session.profile?.name).toBe('海风');
   expect(server.requests).toHaveLength(2);
 });
 
 test.each([
   ['signed out', SessionActions.logout(), undefined],
-  ['signed in as another', SessionActions.loginSuccess({ ...member, account_id: 88 }), '88'],
-])('an answer for who has %s meanwhile signs nobody in', async (_, meanwhile, accountId) => {
-  const app = await start();
-  await app.run(SessionActions.loginSuccess(member));
-  const { promise: gone, resolve: letGo } = Promise.withResolvers<void>();
-  fakeServer(async () => {
-    await gone;
-    return { body: { meta: { code: 200 }, response: member } };
-  });
-  await app.begin(updateProfileRequest());
-  await app.begin(meanwhile);
-  letGo();
-  await app.run();
-  const { profile, isUpdating } = app.getState().session;
-  expect([profile?.accountId, isUpdating]).toEqual([accountId, false]);
-});
+  ['signed in as another member', SessionActions.loginSuccess({ ...member, account_id: 88 }), '88'],
+])(
+  'ignores the response to a profile update if the user has %s meanwhile',
+  async (_, meanwhile, accountId) => {
+    const app = await start();
+    await app.run(SessionActions.loginSuccess(member));
+    const { promise: released, resolve: releaseResponse } = Promise.withResolvers<void>();
+    fakeServer(async () => {
+      await released;
+      return { body: { meta: { code: 200 }, response: member } };
+    });
+    await app.begin(updateProfileRequest());
+    await app.begin(meanwhile);
+    releaseResponse();
+    await app.run();
+    const { profile, isUpdating } = app.getState().session;
+    expect([profile?.accountId, isUpdating]).toEqual([accountId, false]);
+  },
+);
 
-test('what follows a sign-in ends with him, and never reaches the next one', async () => {
+test('a sign-out cancels the steps after a sign-in, so they do not affect the next member', async () => {
   jest.useFakeTimers();
   const app = await start();
   const server = serve(
-    done({ is_new_account: true, bookmark_article_ids: [{ id: 1 }] }),
-    refused(),
+    success({ is_new_account: true, bookmark_article_ids: [{ id: 1 }] }),
+    rejected(),
   );
-  const { respond: answer } = server;
-  const { promise: gone, resolve: letGo } = Promise.withResolvers<void>();
+  const { respond } = server;
+  const { promise: released, resolve: releaseTokens } = Promise.withResolvers<void>();
   server.respond = async (request) => {
-    if (request.service === 'AUTH_API') await gone;
-    return answer(request);
+    if (request.service === 'AUTH_API') await released;
+    return respond(request);
   };
-  await app.begin(loginRequest('google', 'his'));
+  await app.begin(loginRequest('google', 'google-token'));
   await app.begin(AuthActions.signOut());
-  letGo();
+  releaseTokens();
   await app.run();
-  expect(app.actions.map(({ type }) => type)).not.toContain('MEMBER_ARRIVED');
+  expect(app.actions.map(({ type }) => type)).not.toContain('MEMBER_SIGNED_IN');
 
-  // The service is slow to know him, and he leaves before his next try to be given a name.
-  await app.run(loginRequest('google', 'his'));
+  // The member signs out before the app retries setting the default name.
+  await app.run(loginRequest('google', 'google-token'));
   await app.run(AuthActions.signOut());
   await app.run(SessionActions.loginSuccess({ ...member, account_id: 88 }));
   const { length } = server.requests;
@@ -410,28 +428,28 @@ test('what follows a sign-in ends with him, and never reaches the next one', asy
   expect(server.requests).toHaveLength(length);
 });
 
-test('who comes by Google after a member whose session is over is reported to have done so', async () => {
+test('reports Google as the login method if it replaces an expired session of another member', async () => {
   const app = await start();
-  serve(done({ account_id: 88 }));
-  await app.run(SessionActions.loginSuccess(member), SessionActions.runOut());
-  await app.run(loginRequest('google', 'his'));
+  serve(success({ account_id: 88 }));
+  await app.run(SessionActions.loginSuccess(member), SessionActions.expireSession());
+  await app.run(loginRequest('google', 'google-token'));
   const { session } = app.getState();
   expect(session.profile?.accountId).toBe('88');
   expect(session.lastLoginMedium).toBe('google');
   expect(handleLoginMethodConversionToGTM(session)).toBe('Google');
 });
 
-test('a new password for another member leaves nothing of the one before', async () => {
+test("a password reset for another member clears the previous member's data", async () => {
   const app = await start();
   await app.run(SessionActions.loginSuccess(member));
   await app.run(TokenActions.generateTokensSuccess({ ticketing: { token: 'of before' } }));
-  serve(done({ account_id: 88 }));
+  serve(success({ account_id: 88 }));
   await app.run(SessionActions.resetPasswordRequest('token', 'tide2026'));
   const { session, tokens } = app.getState();
   expect([session.profile?.accountId, tokens.tokens.ticketing]).toEqual(['88', null]);
 });
 
-test('what was under way when the app was closed is not waited for after the restart', async () => {
+test('requests that were pending when the app was closed are not pending after a restart', async () => {
   const app = await start();
   fakeServer(() => new Promise(() => {}));
   await app.run(SessionActions.loginSuccess(member));

@@ -12,32 +12,32 @@ import type { ActionOf } from '@/Store/action';
 import { call, delay, put, type SagaGenerator, select } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { takeEvery, takeLatest } from '@/Store/sagas';
-import { askingScreen, endSignIn, untilBackOn } from '../endSignIn';
-import { leave } from '../leave';
+import { endSessions } from '../endSessions';
+import { finishSignIn, getRequestingScreen, waitUntilFocused } from '../finishSignIn';
 import { AccountErrorCodes, isMergeError } from './AccountErrorCodes';
 import { AccountsApi } from './AccountsApi';
 import { postLoginSteps, redirectUser } from './afterMemberSignIn';
-import { askForLogin, askMember, changeMember, type MemberAnswer } from './askMember';
-import { tellRefusal } from './Form/tellRefusal';
+import { addLogin, callMemberApi, type MemberResponse, updateMember } from './callMemberApi';
+import { cancelOnMemberLogout } from './cancelOnMemberLogout';
+import { showErrorAlert } from './Form/showErrorAlert';
 import { memberErrorText } from './memberErrorText';
 import { getMergeSuccessToast } from './Phone/getAccountMergePopupProps';
-import { sendCode } from './Phone/sendCode';
 import { trackMerge } from './Phone/trackMerge';
-import { parseNextSteps } from './readMember';
+import { verifyPhoneCode } from './Phone/verifyPhoneCode';
+import { parseNextSteps } from './parseMember';
 import { SessionActions as Session } from './SessionRedux';
-import { getUsernameRefusal } from './username';
-import { whileMemberStays } from './whileMemberStays';
+import { getUsernameError } from './username';
 
 const accountsApi = AccountsApi.create();
 
-const tellError = (text: string) => put(ToastrActions.addToast(text, 'ERROR'));
+const showError = (text: string) => put(ToastrActions.addToast(text, 'ERROR'));
 
-/** Why it was refused; without a reason the given text, unless nobody knows whether it was done. */
-const tellFailure = ({ errorCode, isLost }: MemberAnswer, text: PlainTextKey) =>
-  tellError(errorCode ? memberErrorText(errorCode) : t(isLost ? 'mayHaveArrived' : text));
+/** Shows why the server rejected the request. Without a reason, shows `text` or that the outcome is uncertain. */
+const showFailure = ({ errorCode, isUncertain }: MemberResponse, text: PlainTextKey) =>
+  showError(errorCode ? memberErrorText(errorCode) : t(isUncertain ? 'mayHaveArrived' : text));
 
-/** Covers the app until the steps have ended, however they do. */
-function* covered<Result>(steps: SagaGenerator<Result>): SagaGenerator<Result> {
+/** Shows the app's loading indicator until the steps have ended, even if they fail. */
+function* withLoadingIndicator<Result>(steps: SagaGenerator<Result>): SagaGenerator<Result> {
   yield* put(UIAppActions.setIsActivityIndicatorShown(true));
   try {
     return yield* steps;
@@ -49,22 +49,22 @@ function* covered<Result>(steps: SagaGenerator<Result>): SagaGenerator<Result> {
 type LoginRequest = ActionOf<typeof Session.loginRequest>;
 
 function* login(request: LoginRequest): SagaGenerator {
-  const screen = yield* select(askingScreen);
-  const member = yield* covered(arrive(request));
+  const screen = yield* select(getRequestingScreen);
+  const member = yield* withLoadingIndicator(signInMember(request));
   if (!member) return;
-  // Phones close no screen while the cover is still going.
+  // No screen can be closed while the loading indicator is still closing.
   yield* delay(1);
   yield* redirectUser(screen, member);
 }
 
-/** The member who has logged in, or nothing. */
-function* arrive({ method, authId, authSecret }: LoginRequest): SagaGenerator<unknown> {
-  const { ok, profileData } = yield* changeMember(
-    askMember(appApi.memberLogin(method, authId, authSecret)),
+/** Returns the member's data, or undefined if the login has failed. */
+function* signInMember({ method, authId, authSecret }: LoginRequest): SagaGenerator<unknown> {
+  const { ok, profileData } = yield* updateMember(
+    callMemberApi(appApi.memberLogin(method, authId, authSecret)),
     (member) => Session.loginSuccess(member, { method, authId }),
     Session.loginError,
   );
-  if (!ok) return yield* tellError(t('loginFail'));
+  if (!ok) return yield* showError(t('loginFail'));
   yield* postLoginSteps(profileData);
   return profileData;
 }
@@ -73,33 +73,34 @@ function* resetPassword({
   token,
   password,
 }: ActionOf<typeof Session.resetPasswordRequest>): SagaGenerator {
-  const { ok, isLost } = yield* changeMember(
-    askMember(appApi.memberResetPassword(token, password)),
+  const { ok, isUncertain } = yield* updateMember(
+    callMemberApi(appApi.memberResetPassword(token, password)),
     Session.resetPasswordSuccess,
-    (_, isLost) => (isLost ? Session.resetPasswordLost() : Session.resetPasswordError()),
+    (_, isUncertain) =>
+      isUncertain ? Session.resetPasswordUncertain() : Session.resetPasswordError(),
   );
   if (ok) yield* put(navigate('Tabbar4'));
-  else if (isLost) yield* tellError(t('mayHaveArrived'));
+  else if (isUncertain) yield* showError(t('mayHaveArrived'));
 }
 
 function* bindSocialLogin({
   method,
   accessToken,
 }: ActionOf<typeof Session.bindSocialLoginRequest>): SagaGenerator {
-  const answer = yield* changeMember(
-    askForLogin(
-      askMember(appApi.memberBindSocialLogin(method, accessToken)),
+  const response = yield* updateMember(
+    addLogin(
+      callMemberApi(appApi.memberBindSocialLogin(method, accessToken)),
       (login) => login.method === method,
     ),
     Session.bindSocialLoginSuccess,
     Session.bindSocialLoginError,
   );
-  if (!answer.ok) yield* tellFailure(answer, 'boundAccountFail');
+  if (!response.ok) yield* showFailure(response, 'boundAccountFail');
 }
 
 function* unbindLogin({ method }: ActionOf<typeof Session.unbindLoginRequest>): SagaGenerator {
-  const { ok } = yield* changeMember(
-    askMember(appApi.memberUnbindLogin(method)),
+  const { ok } = yield* updateMember(
+    callMemberApi(appApi.memberUnbindLogin(method)),
     Session.unbindLoginSuccess,
     Session.unbindLoginError,
   );
@@ -109,35 +110,35 @@ function* unbindLogin({ method }: ActionOf<typeof Session.unbindLoginRequest>): 
 function* updateProfile({
   profileParams,
 }: ActionOf<typeof Session.updateProfileRequest>): SagaGenerator {
-  const screen = yield* select(askingScreen);
-  const refusal = getUsernameRefusal(profileParams.first_name ?? '');
-  if (refusal) {
+  const screen = yield* select(getRequestingScreen);
+  const usernameError = getUsernameError(profileParams.first_name ?? '');
+  if (usernameError) {
     yield* put(Session.updateProfileError());
-    return yield* tellError(t(refusal));
+    return yield* showError(t(usernameError));
   }
-  const answer = yield* changeMember(
-    askMember(appApi.updateProfile(profileParams)),
+  const response = yield* updateMember(
+    callMemberApi(appApi.updateProfile(profileParams)),
     Session.updateProfileSuccess,
     Session.updateProfileError,
   );
-  if (!answer.ok) {
-    const errorCode = answer.errorCode ?? answer.code;
-    return yield* tellFailure({ ...answer, errorCode }, 'updateFail');
+  if (!response.ok) {
+    const errorCode = response.errorCode ?? response.code;
+    return yield* showFailure({ ...response, errorCode }, 'updateFail');
   }
-  // Others change the profile too; only there is it the last step of a sign-in.
+  // On other screens a profile update is not part of a sign-in.
   if (screen.routeName === 'NewMember') yield* redirectUser(screen);
 }
 
-/** Who has left the screen that asked is told nothing: the next one would take the answer for its own. */
-const askForOtp = (request: Parameters<typeof appApi.requestOtp>[0]) =>
-  askMember(appApi.requestOtp(request), Session.resetOtp);
+/** Cancelled when the user leaves the screen: the next screen would treat the response as its own. */
+const requestOtp = (request: Parameters<typeof appApi.requestOtp>[0]) =>
+  callMemberApi(appApi.requestOtp(request), Session.resetOtp);
 
 function* requestPhoneOtp({
   action,
   phoneNumber,
   isCheckUsed = '0',
 }: ActionOf<typeof Session.requestPhoneOtpRequest>): SagaGenerator {
-  const { ok, isLost, errorCode } = yield* askForOtp({
+  const { ok, isUncertain, errorCode } = yield* requestOtp({
     method: 'phone',
     authId: phoneNumber,
     action,
@@ -147,83 +148,86 @@ function* requestPhoneOtp({
     trackMerge(yield* select((state) => state), EVT_ACTION.ACCOUNT_MERGE_TRIGGER);
   }
   yield* put(
-    ok || isLost
-      ? Session.requestPhoneOtpSuccess(isLost)
+    ok || isUncertain
+      ? Session.requestPhoneOtpSuccess(isUncertain)
       : Session.requestPhoneOtpError(errorCode ?? 0),
   );
 }
 
 function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): SagaGenerator {
-  const screen = yield* select(askingScreen);
+  const screen = yield* select(getRequestingScreen);
   const { isMerge } = yield* select(({ session }) => session.otp.phone);
-  const answer = yield* changeMember(
-    sendCode(code),
+  const response = yield* updateMember(
+    verifyPhoneCode(code),
     Session.verifyPhoneOtpSuccess,
-    (errorCode, isLost) =>
-      isLost
-        ? Session.verifyPhoneOtpLost(code.verificationCode)
+    (errorCode, isUncertain) =>
+      isUncertain
+        ? Session.verifyPhoneOtpUncertain(code.verificationCode)
         : Session.verifyPhoneOtpError(errorCode),
   );
-  const { ok, profileData, errorCode } = answer;
-  // The screen itself tells how a merge has ended, as long as it is there.
-  const isGone = yield* select(({ navigation }) => !isScreenOpen(navigation, screen.key ?? ''));
+  const { ok, profileData, errorCode } = response;
+  // The screen shows the result of a merge. If the user has closed it, show a toast.
+  const isScreenClosed = yield* select(
+    ({ navigation }) => !isScreenOpen(navigation, screen.key ?? ''),
+  );
   if (!ok) {
     if (errorCode && !isMergeError(errorCode)) {
-      yield* call(tellRefusal, memberErrorText(errorCode, 'phone'));
-    } else if (isMerge && isGone) yield* tellFailure(answer, 'errorHappenRetry');
+      yield* call(showErrorAlert, memberErrorText(errorCode, 'phone'));
+    } else if (isMerge && isScreenClosed) yield* showFailure(response, 'errorHappenRetry');
     return;
   }
-  if (parseNextSteps(profileData).isMerge && isGone) yield* put(getMergeSuccessToast());
+  if (parseNextSteps(profileData).isMerge && isScreenClosed) yield* put(getMergeSuccessToast());
   yield* postLoginSteps(profileData);
-  const isBack = whileMemberStays(untilBackOn(screen));
-  if (screen.params.isAuthenticateAction) yield* redirectUser(screen, profileData, isBack);
-  else if (!parseNextSteps(profileData).isMerge && (yield* isBack)) yield* endSignIn(screen.end);
+  const canNavigate = cancelOnMemberLogout(waitUntilFocused(screen));
+  if (screen.params.isAuthenticateAction) yield* redirectUser(screen, profileData, canNavigate);
+  else if (!parseNextSteps(profileData).isMerge && (yield* canNavigate))
+    yield* finishSignIn(screen.afterSignIn);
 }
 
-const tellSuccess = (text: string) => put(ToastrActions.addToast(text, 'SUCCESS'));
+const showSuccess = (text: string) => put(ToastrActions.addToast(text, 'SUCCESS'));
 
 type LinkRequest = ActionOf<typeof Session.requestEmailOtpRequest>;
 
-function* sendLink({ action, email }: LinkRequest) {
-  const answer = yield* askForOtp({ method: 'email', authId: email, action });
-  const { ok, isLost, errorCode } = answer;
+function* sendVerificationLink({ action, email }: LinkRequest) {
+  const response = yield* requestOtp({ method: 'email', authId: email, action });
+  const { ok, isUncertain, errorCode } = response;
   yield* put(
-    ok || isLost
-      ? Session.requestEmailOtpSuccess(isLost)
+    ok || isUncertain
+      ? Session.requestEmailOtpSuccess(isUncertain)
       : Session.requestEmailOtpError(errorCode ?? 0),
   );
-  return answer;
+  return response;
 }
 
 function* sendPasswordLink({ action, email }: LinkRequest): SagaGenerator {
-  const { ok, isLost } = yield* askForOtp({ method: 'email', authId: email, action });
-  // The screen below, where the address was written, would take a link that was sent for its own.
-  yield* put(ok || isLost ? Session.resetOtp() : Session.requestPasswordLinkError());
+  const { ok, isUncertain } = yield* requestOtp({ method: 'email', authId: email, action });
+  // Not `requestEmailOtpSuccess`: the covered screen with the address field would show that its own link was sent.
+  yield* put(ok || isUncertain ? Session.resetOtp() : Session.requestPasswordLinkError());
   yield* ok
-    ? tellSuccess(t('resetPasswordEmailSentMessage'))
-    : tellError(t(isLost ? 'mayHaveArrived' : 'errorHappenRetry'));
+    ? showSuccess(t('resetPasswordEmailSentMessage'))
+    : showError(t(isUncertain ? 'mayHaveArrived' : 'errorHappenRetry'));
 }
 
 function* requestEmailOtp(request: LinkRequest): SagaGenerator {
   if (request.action === 'forget_password') yield* sendPasswordLink(request);
-  else yield* sendLink(request);
+  else yield* sendVerificationLink(request);
 }
 
 function* resendEmailOtp(request: LinkRequest): SagaGenerator {
-  const { ok } = yield* sendLink(request);
-  if (ok) yield* tellSuccess(t('verificationEmailAlreadyResent'));
+  const { ok } = yield* sendVerificationLink(request);
+  if (ok) yield* showSuccess(t('verificationEmailAlreadyResent'));
 }
 
 function* verifyEmail({ emailToken }: ActionOf<typeof Session.verifyEmailRequest>): SagaGenerator {
-  const screen = yield* select(askingScreen);
-  const { ok, isLost, profileData, errorCode } = yield* changeMember(
-    askMember(appApi.verifyEmail(emailToken)),
+  const screen = yield* select(getRequestingScreen);
+  const { ok, isUncertain, profileData, errorCode } = yield* updateMember(
+    callMemberApi(appApi.verifyEmail(emailToken)),
     Session.verifyEmailSuccess,
     Session.verifyEmailError,
   );
   if (!ok) {
-    if (isLost) yield* tellError(t('mayHaveArrived'));
-    else if (errorCode) yield* call(tellRefusal, memberErrorText(errorCode));
+    if (isUncertain) yield* showError(t('mayHaveArrived'));
+    else if (errorCode) yield* call(showErrorAlert, memberErrorText(errorCode));
     return;
   }
   const isSignIn = screen.params.isAuthenticateAction;
@@ -236,21 +240,21 @@ function* verifyEmail({ emailToken }: ActionOf<typeof Session.verifyEmailRequest
 }
 
 function* redirectLogin(): SagaGenerator {
-  const screen = yield* select(askingScreen);
+  const screen = yield* select(getRequestingScreen);
   if (!screen.params.manualBind) return yield* redirectUser(screen);
-  // Who bound a number in his settings goes back to where he had opened them.
+  // The number was bound in the settings: close all screens above the tabs.
   const { navigation } = yield* select((state) => state);
   yield* put(back(getRouteKeyByIndex(navigation, 1) ?? screen.key));
 }
 
-/** What the device has lost of the member, the services still know. */
+/** Refetches the profile if parts of the stored one were corrupt. */
 function* completeProfile(): SagaGenerator {
-  const { profile, accessToken, isProfileWhole } = yield* select(({ session }) => session);
-  if (!profile || isProfileWhole) return;
-  // It comes with the tokens of the other services; the next start does the rest.
+  const { profile, accessToken, isProfileComplete } = yield* select(({ session }) => session);
+  if (!profile || isProfileComplete) return;
+  // The profile request needs the access token, which is renewed with the service tokens. The next start uses it.
   if (!accessToken) return yield* put(TokenActions.generateTokensRequest());
-  yield* changeMember(
-    askMember(appApi.getProfile()),
+  yield* updateMember(
+    callMemberApi(appApi.getProfile()),
     Session.updateProfileSuccess,
     Session.updateProfileError,
   );
@@ -273,12 +277,12 @@ export const sessionSagas = [
   takeLatest(Session.resetPasswordRequest, resetPassword, Session.resetPasswordError),
   takeLatest(
     Session.bindSocialLoginRequest,
-    (action) => covered(bindSocialLogin(action)),
+    (action) => withLoadingIndicator(bindSocialLogin(action)),
     Session.bindSocialLoginError,
   ),
   takeLatest(
     Session.unbindLoginRequest,
-    (action) => covered(unbindLogin(action)),
+    (action) => withLoadingIndicator(unbindLogin(action)),
     Session.unbindLoginError,
   ),
   takeLatest(Session.updateProfileRequest, updateProfile, Session.updateProfileError),
@@ -294,6 +298,6 @@ export const sessionSagas = [
   ),
   takeLatest(Session.verifyEmailRequest, verifyEmail, Session.verifyEmailError),
   takeEvery(Session.redirectLogin, redirectLogin),
-  takeLatest(Session.logout, () => leave('member')),
+  takeLatest(Session.logout, () => endSessions('member')),
   takeLatest(Session.getAccountStatus, getAccountStatus),
 ];

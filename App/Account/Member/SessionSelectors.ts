@@ -1,4 +1,4 @@
 import type { StoreState } from '@/Store/state';
 
-/** The account as the member service names it; `AuthSelectors` has that of the single sign-on. */
+/** The account id of the member session. The SSO session has a different one: `getSignOnId`. */
 export const memberIdSelector = ({ session }: StoreState) => session.profile?.accountId ?? null;

@@ -3,14 +3,14 @@ import { getJwtExpTsInMS } from '@/Backend/JwtUtils';
 import type { Action } from '@/Store/action';
 import { SessionActions, type SessionState } from './SessionRedux';
 
-/** The member session can be used, as far as the services have said. */
-export const hasMemberSession = ({ profile, hasRunOut }: SessionState): boolean =>
-  Boolean(profile?.userJwt) && !hasRunOut;
+/** Whether there is a member session that no server has rejected. */
+export const hasMemberSession = ({ profile, isExpired }: SessionState): boolean =>
+  Boolean(profile?.userJwt) && !isExpired;
 
-type Renewed = { userJwt?: string; accessToken?: string };
+type RenewedTokens = { userJwt?: string; accessToken?: string };
 
-/** Stores the tokens that were renewed; the others stay. */
-export const renewSession = ({ userJwt, accessToken }: Renewed): Action[] => [
+/** Actions that store the renewed tokens and keep the others. */
+export const renewSession = ({ userJwt, accessToken }: RenewedTokens): Action[] => [
   ...(userJwt
     ? [
         SessionActions.updateProfileFields({ userJwt }),
@@ -20,11 +20,11 @@ export const renewSession = ({ userJwt, accessToken }: Renewed): Action[] => [
   ...(accessToken ? [SessionActions.updateAccessToken(accessToken)] : []),
 ];
 
-/** A name for who has not chosen one yet: the prefix and a number from `min` to `max`. */
+/** A default name: the prefix and a random number from `min` to `max`, inclusive. */
 export const generateAlias = (prefix: string, min: number, max: number): string =>
   prefix + (min + Math.floor(Math.random() * (max - min + 1)));
 
-/** How the member signs in, as the tag manager names it. */
+/** The member's login method, as Google Tag Manager reports name it. */
 export function handleLoginMethodConversionToGTM(session: SessionState) {
   const { facebookToken, googleToken, profile } = session;
   if (facebookToken) return GTMLoginMethod.FACEBOOK;

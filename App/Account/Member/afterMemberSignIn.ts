@@ -4,50 +4,61 @@ import { t } from '@/I18n/translator';
 import { back, navigate } from '@/Navigation/actions';
 import { call, delay, put, type SagaGenerator, select, take } from '@/Store/effects';
 import { PuaActions } from '../Author/PuaRedux';
-import { type AskingScreen, endSignIn, isStillOn, openSignInSheet } from '../endSignIn';
-import { tellAccountId } from '../tellAccountId';
-import { askMember } from './askMember';
-import { parseNextSteps } from './readMember';
+import {
+  finishSignIn,
+  getSignInSheet,
+  isStillFocused,
+  type RequestingScreen,
+} from '../finishSignIn';
+import { syncAccountId } from '../syncAccountId';
+import { callMemberApi } from './callMemberApi';
+import { cancelOnMemberLogout } from './cancelOnMemberLogout';
+import { parseNextSteps } from './parseMember';
 import { SessionActions } from './SessionRedux';
 import { memberIdSelector } from './SessionSelectors';
 import { generateAlias } from './SessionUtils';
-import { whileMemberStays } from './whileMemberStays';
 
 const { generateTokensRequest, generateTokensSuccess, generateTokensFailure } = TokenActions;
 
-/** What follows wherever a member has signed in or proved who he is. */
+/** Run it after every sign-in as a member and every verification. Fetches the service tokens and syncs the account. */
 export function* postLoginSteps(profileData: unknown): SagaGenerator {
   yield* put(generateTokensRequest());
-  yield* whileMemberStays(take(generateTokensSuccess, generateTokensFailure));
+  yield* cancelOnMemberLogout(take(generateTokensSuccess, generateTokensFailure));
   const accountId = yield* select(memberIdSelector);
-  if (accountId) yield* call(tellAccountId, accountId);
-  yield* put(SessionActions.memberArrived(parseNextSteps(profileData).bookmarks));
+  if (accountId) yield* call(syncAccountId, accountId);
+  yield* put(SessionActions.memberSignedIn(parseNextSteps(profileData).bookmarks));
   yield* put(PuaActions.getMyProfileRequest());
 }
 
-/** Brings who has signed in back to what he wanted; who is new first says what to call him. */
+/** Closes the sign-in screens and runs the success action. New members enter a name first. */
 export function* redirectUser(
-  screen: AskingScreen,
+  screen: RequestingScreen,
   profileData?: unknown,
-  isThere: SagaGenerator<boolean> = select(isStillOn(screen)),
+  canNavigate: SagaGenerator<boolean> = select(isStillFocused(screen)),
 ): SagaGenerator {
   const { isNewAccount } = parseNextSteps(profileData);
-  if (isNewAccount) yield* whileMemberStays(giveName());
-  if (!(yield* isThere)) return;
-  if (!isNewAccount) return yield* endSignIn(screen.end);
-  // The name is asked for on the sheet. What signed him in without one would wait below it for ever.
-  const { key } = screen.end;
-  if (key && !(yield* select(openSignInSheet))) yield* put(back(key));
+  if (isNewAccount) yield* cancelOnMemberLogout(assignDefaultName());
+  if (!(yield* canNavigate)) return;
+  if (!isNewAccount) return yield* finishSignIn(screen.afterSignIn);
+  // `NewMember` opens in the sign-in sheet. Without a sheet, close the sign-in screens of the main stack first:
+  // nothing would close them later.
+  const { key } = screen.afterSignIn;
+  if (key && !(yield* select(getSignInSheet))) yield* put(back(key));
   yield* put(navigate('NewMember', screen.params));
 }
 
-/** The service may be slow to know a new account. Without a name the next screen asks for one all the same. */
-function* giveName(): SagaGenerator {
-  for (let tries = 0; tries < 5; tries++) {
+/**
+ * A new account may not be available for a few seconds, so retry. If all attempts fail, the account has no name until the
+ * user enters one in `NewMember`.
+ */
+function* assignDefaultName(): SagaGenerator {
+  for (let attempt = 0; attempt < 5; attempt++) {
     const first_name = generateAlias(t('userFirstName'), 1_000_000, 10_000_000);
-    const answer = yield* askMember(appApi.updateProfile({ first_name, last_name: '' }));
-    if (answer.ok && answer.profileData) {
-      return yield* put(SessionActions.updateProfileSuccess(answer.profileData));
+    const { ok, profileData } = yield* callMemberApi(
+      appApi.updateProfile({ first_name, last_name: '' }),
+    );
+    if (ok && profileData) {
+      return yield* put(SessionActions.updateProfileSuccess(profileData));
     }
     yield* delay(3000);
   }

@@ -1,9 +1,9 @@
 import { type PlainTextKey, t } from '@/I18n/translator';
 import { AccountErrorCodes } from './AccountErrorCodes';
 
-type Meaning = PlainTextKey | { phone: PlainTextKey; other: PlainTextKey };
+type ErrorText = PlainTextKey | { phone: PlainTextKey; other: PlainTextKey };
 
-const meanings: Readonly<Partial<Record<number, Meaning>>> = {
+const errorTexts: Readonly<Partial<Record<number, ErrorText>>> = {
   30003: {
     phone: 'phoneNumberVerificationCodeNotFoundOrUsed',
     other: 'emailVerificationCodeNotFoundOrUsed',
@@ -19,8 +19,8 @@ const meanings: Readonly<Partial<Record<number, Meaning>>> = {
   12003: 'blockedUsername.blockedUsername',
 };
 
-/** What the member service means by its code, which depends on what it was asked about. */
-export function memberErrorText(code: number, about: 'phone' | 'other' = 'other'): string {
-  const meaning = meanings[code] ?? 'errorHappenRetry';
-  return t(typeof meaning === 'string' ? meaning : meaning[about]);
+/** The message for an error code of the member API. Some codes have another meaning for phone numbers. */
+export function memberErrorText(code: number, subject: 'phone' | 'other' = 'other'): string {
+  const text = errorTexts[code] ?? 'errorHappenRetry';
+  return t(typeof text === 'string' ? text : text[subject]);
 }

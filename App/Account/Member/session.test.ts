@@ -1,9 +1,9 @@
 import { AccountErrorCodes, isMergeError } from './AccountErrorCodes';
 import { persistOutboundTransform, Session, SessionActions, StateRecord } from './SessionRedux';
 import { generateAlias, handleLoginMethodConversionToGTM } from './SessionUtils';
-import { getUsernameRefusal } from './username';
+import { getUsernameError } from './username';
 
-const after = (...actions: { type: string }[]) =>
+const reduce = (...actions: { type: string }[]) =>
   actions.reduce(Session.reducer, StateRecord({ facebookToken: 'kept' }));
 
 const { verifyPhoneOtpSuccess, verifyPhoneOtpError, updateProfileSuccess } = SessionActions;
@@ -11,8 +11,8 @@ const { verifyPhoneOtpSuccess, verifyPhoneOtpError, updateProfileSuccess } = Ses
 test.each([
   [{ action: 'merge' }, 'mergeSuccess'],
   [{ user_id: 7 }, 'validateSuccess'],
-])('a phone answered with %j ends in "%s"', (profile, status) => {
-  expect(after(verifyPhoneOtpSuccess(profile)).otp.phone).toMatchObject({ status, errorCode: 0 });
+])('the response %j to a phone verification sets the status "%s"', (profile, status) => {
+  expect(reduce(verifyPhoneOtpSuccess(profile)).otp.phone).toMatchObject({ status, errorCode: 0 });
 });
 
 test.each([
@@ -22,29 +22,29 @@ test.each([
   [AccountErrorCodes.LOGIN_SAVE_FAILED, 'mergeError'],
   [30018, 'validateError'],
   [null, 'validateError'],
-])('a code refused with %j ends in "%s"', (errorCode, status) => {
-  expect(after(verifyPhoneOtpError(errorCode)).otp.phone).toMatchObject({ status, errorCode });
+])('the error code %j of a phone verification sets the status "%s"', (errorCode, status) => {
+  expect(reduce(verifyPhoneOtpError(errorCode)).otp.phone).toMatchObject({ status, errorCode });
   expect(isMergeError(errorCode)).toBe(status === 'mergeError');
 });
 
-test('a link that is sent again does not take the news away that one was sent', () => {
+test('resending the email link keeps the status "sent"', () => {
   const { requestEmailOtpSuccess, resendRequestEmailOtpRequest } = SessionActions;
-  const { otp } = after(requestEmailOtpSuccess(), resendRequestEmailOtpRequest('bind', 'a@b.c'));
+  const { otp } = reduce(requestEmailOtpSuccess(), resendRequestEmailOtpRequest('bind', 'a@b.c'));
   expect(otp.email.status).toBe('sent');
 });
 
-test('of two answers with the member only the second counts, and the providers stay known', () => {
-  const { profile, facebookToken } = after(
+test("a new profile replaces the previous one completely, but keeps the providers' tokens", () => {
+  const { profile, facebookToken } = reduce(
     updateProfileSuccess({ name: 'first', district: '3' }),
     updateProfileSuccess({ name: 'second' }),
   );
   expect([profile?.name, profile?.district, facebookToken]).toEqual(['second', null, 'kept']);
 });
 
-test('an earlier version kept the end of the session under another name', () => {
-  const read = (stored: object) => persistOutboundTransform(StateRecord(stored));
-  expect(read({ accessTokenExpire: 5 }).userTokenExpirationTs).toBe(5);
-  expect(read({ accessTokenExpire: 5, userTokenExpirationTs: 9 }).userTokenExpirationTs).toBe(9);
+test('migrates the expiration time that earlier versions stored with another name', () => {
+  const migrate = (stored: object) => persistOutboundTransform(StateRecord(stored));
+  expect(migrate({ accessTokenExpire: 5 }).userTokenExpirationTs).toBe(5);
+  expect(migrate({ accessTokenExpire: 5, userTokenExpirationTs: 9 }).userTokenExpirationTs).toBe(9);
 });
 
 test.each([
@@ -56,22 +56,22 @@ test.each([
   [`${'😀'.repeat(8)}`, null],
   [`${'😀'.repeat(8)}a`, 'blockedUsername.excessMaxLength'],
   [`${'海'.repeat(17)}\u3000`, 'blockedUsername.containsSpaceEnds'],
-])('the nickname "%s" is refused for %s', (name, reason) => {
-  expect(getUsernameRefusal(name)).toBe(reason);
+])('the nickname "%s" has the error %s', (name, error) => {
+  expect(getUsernameError(name)).toBe(error);
 });
 
-test('a generated name takes the whole range of numbers', () => {
+test('a generated name can contain the first and the last number of the range', () => {
   const random = jest.spyOn(Math, 'random');
-  const drawn = [0, 0.9999999].map((value) => {
+  const names = [0, 0.9999999].map((value) => {
     random.mockReturnValueOnce(value);
     return generateAlias('user_', 10, 12);
   });
-  expect(drawn).toEqual(['user_10', 'user_12']);
+  expect(names).toEqual(['user_10', 'user_12']);
 });
 
-test('the way to sign in is told by provider first', () => {
+test('reports Facebook as the login method before email', () => {
   const member = updateProfileSuccess({ logins: [{ method: 'phone' }, { method: 'email' }] });
-  const state = after(member);
+  const state = reduce(member);
   expect(handleLoginMethodConversionToGTM(state)).toBe('Facebook');
   expect(handleLoginMethodConversionToGTM(state.set('facebookToken', null))).toBe('Email');
 });

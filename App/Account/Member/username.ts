@@ -1,9 +1,11 @@
-/** In characters for the fields that take a nickname; the service counts as `getUsernameRefusal` does. */
+/** The limit of the text fields, in characters. The server's limit is stricter: see `getUsernameError`. */
 export const usernameMaxLength = 32;
 
-/** Why the service would refuse the nickname; null when it is fine. */
-export function getUsernameRefusal(name: string) {
+/** The server's rules for nicknames. Null if the name is valid. Non-ASCII characters count twice. */
+export function getUsernameError(name: string) {
   if (name !== name.trim()) return 'blockedUsername.containsSpaceEnds';
-  const wide = name.replace(/[ -~]/g, '').length;
-  return name.length + wide > usernameMaxLength ? 'blockedUsername.excessMaxLength' : null;
+  const nonAsciiLength = name.replace(/[ -~]/g, '').length;
+  return name.length + nonAsciiLength > usernameMaxLength
+    ? 'blockedUsername.excessMaxLength'
+    : null;
 }

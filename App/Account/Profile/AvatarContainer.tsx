@@ -12,23 +12,23 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { MyProfileActions } from './MyProfileRedux';
 
-/** In bytes; the service takes only smaller ones. */
+/** In bytes. The server rejects larger images. */
 const AVATAR_MAX_SIZE = 5 * 1024 * 1024;
 
-/** The member's picture. On Android he changes it here. */
+/** The member's avatar. On Android, pressing it opens the image picker. */
 export function AvatarContainer({ avatar }: { avatar: string | null }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
 
   const handleAvatarPress = async () => {
-    const picture = await pickImage().catch((error) => {
-      logError('picking a picture', error);
+    const pickedImage = await pickImage().catch((error) => {
+      logError('picking an avatar image', error);
       return null;
     });
     dispatch(
-      picture && picture.size < AVATAR_MAX_SIZE
-        ? MyProfileActions.uploadAvatarRequest(picture)
+      pickedImage && pickedImage.size < AVATAR_MAX_SIZE
+        ? MyProfileActions.uploadAvatarRequest(pickedImage)
         : MyProfileActions.uploadAvatarError(),
     );
   };
@@ -37,10 +37,10 @@ export function AvatarContainer({ avatar }: { avatar: string | null }) {
     <RemoteImage
       source={{ uri: getUrlWithProtocol(avatar) }}
       defaultSource={Images.dummyAvatar}
-      style={style.picture}
+      style={style.image}
     />
   ) : (
-    <Image source={Images.dummyAvatarEdit} style={style.picture} />
+    <Image source={Images.dummyAvatarEdit} style={style.image} />
   );
   return (
     <View style={style.container}>
@@ -57,5 +57,5 @@ export function AvatarContainer({ avatar }: { avatar: string | null }) {
 
 const styles = StyleFactory.createStyle(() => ({
   container: { height: 140, alignItems: 'center', justifyContent: 'center' },
-  picture: { width: 100, height: 100, borderRadius: 50 },
+  image: { width: 100, height: 100, borderRadius: 50 },
 }));

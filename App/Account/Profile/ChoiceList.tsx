@@ -10,13 +10,13 @@ import { editorStyles } from './editorStyles';
 
 type Props<Value> = {
   options: readonly { value: Value; label: string }[];
-  /** What is stored now. */
+  /** The stored value. */
   chosen: Value | null | undefined;
   isUpdating: boolean;
   onChoose: (value: Value) => void;
 };
 
-/** A screen with one thing to choose. A choice is saved at once. */
+/** A screen with a list of options. A tap on an option saves it immediately. */
 export function ChoiceList<Value extends string | number>({
   options,
   chosen,
@@ -26,7 +26,7 @@ export function ChoiceList<Value extends string | number>({
   const style = useThemeStyle(editorStyles);
   const [selected, setSelected] = useState<Value>();
 
-  const markOf = (value: Value) => {
+  const getRightComponent = (value: Value) => {
     if (isUpdating) {
       return value === selected ? <Spinner /> : 'none';
     }
@@ -48,7 +48,7 @@ export function ChoiceList<Value extends string | number>({
             key={value}
             label={label}
             isSelected={value === chosen}
-            rightComponent={markOf(value)}
+            rightComponent={getRightComponent(value)}
             onPressRow={() => {
               if (value === chosen) return;
               setSelected(value);

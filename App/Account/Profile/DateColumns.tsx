@@ -7,19 +7,19 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 type Props = { date: Date; latest: Date; onChange: (date: Date) => void };
 
 const FIRST_YEAR = 1900;
-const ROW = 44;
+const ROW_HEIGHT = 44;
 
-const upTo = (last: number, first = 1) =>
-  Array.from({ length: last - first + 1 }, (_, at) => first + at);
+const createRange = (first: number, last: number) =>
+  Array.from({ length: last - first + 1 }, (_, index) => first + index);
 
-/** A day between 1900 and the latest one: year, month and day side by side. */
+/** A date picker with columns for year, month and day. From 1900 to `latest`. */
 export function DateColumns({ date, latest, onChange }: Props) {
   const style = useThemeStyle(styles);
   const [year, month, day] = [date.getFullYear(), date.getMonth() + 1, date.getDate()];
   const isLastYear = year === latest.getFullYear();
   const isLastMonth = isLastYear && month === latest.getMonth() + 1;
   const choose = (newYear: number, newMonth: number, newDay: number) => {
-    // The 31st may not be in the month that was chosen.
+    // The new month may be shorter.
     const chosen = new Date(newYear, newMonth - 1, Math.min(newDay, daysIn(newYear, newMonth)));
     onChange(chosen < latest ? chosen : latest);
   };
@@ -27,19 +27,19 @@ export function DateColumns({ date, latest, onChange }: Props) {
     <View style={style.columns}>
       <Column
         unit="年"
-        values={upTo(latest.getFullYear(), FIRST_YEAR)}
+        values={createRange(FIRST_YEAR, latest.getFullYear())}
         value={year}
         onChoose={(chosen) => choose(chosen, month, day)}
       />
       <Column
         unit="月"
-        values={upTo(isLastYear ? latest.getMonth() + 1 : 12)}
+        values={createRange(1, isLastYear ? latest.getMonth() + 1 : 12)}
         value={month}
         onChoose={(chosen) => choose(year, chosen, day)}
       />
       <Column
         unit="日"
-        values={upTo(isLastMonth ? latest.getDate() : daysIn(year, month))}
+        values={createRange(1, isLastMonth ? latest.getDate() : daysIn(year, month))}
         value={day}
         onChoose={(chosen) => choose(year, month, chosen)}
       />
@@ -58,26 +58,26 @@ type ColumnProps = {
 
 function Column({ unit, values, value, onChoose }: ColumnProps) {
   const style = useThemeStyle(styles);
-  const list = useRef<ScrollViewInstance>(null);
-  const isPlaced = useRef(false);
-  /** The chosen one stands in the middle when the reader comes. */
-  const place = () => {
-    if (isPlaced.current) return;
-    isPlaced.current = true;
-    list.current?.scrollTo({ y: (values.indexOf(value) - 2) * ROW, animated: false });
+  const listRef = useRef<ScrollViewInstance>(null);
+  const hasScrolled = useRef(false);
+  /** Initially centres the selected value. Later updates keep the scroll position. */
+  const scrollToValue = () => {
+    if (hasScrolled.current) return;
+    hasScrolled.current = true;
+    listRef.current?.scrollTo({ y: (values.indexOf(value) - 2) * ROW_HEIGHT, animated: false });
   };
   return (
-    <ScrollView ref={list} style={style.column} onContentSizeChange={place}>
-      {values.map((one) => (
+    <ScrollView ref={listRef} style={style.column} onContentSizeChange={scrollToValue}>
+      {values.map((option) => (
         <Button
-          key={one}
-          label={`${one}${unit}`}
-          aria-selected={one === value}
-          onPress={() => onChoose(one)}
-          style={[style.row, one === value && style.chosen]}
+          key={option}
+          label={`${option}${unit}`}
+          aria-selected={option === value}
+          onPress={() => onChoose(option)}
+          style={[style.row, option === value && style.chosen]}
         >
-          <Text allowFontScaling={false} style={one === value ? style.chosenText : style.text}>
-            {one}
+          <Text allowFontScaling={false} style={option === value ? style.chosenText : style.text}>
+            {option}
             {unit}
           </Text>
         </Button>
@@ -87,9 +87,9 @@ function Column({ unit, values, value, onChoose }: ColumnProps) {
 }
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
-  columns: { flexDirection: 'row', height: 5 * ROW, paddingHorizontal: 8 },
+  columns: { flexDirection: 'row', height: 5 * ROW_HEIGHT, paddingHorizontal: 8 },
   column: { flex: 1, marginHorizontal: 4 },
-  row: { height: ROW, alignItems: 'center', justifyContent: 'center' },
+  row: { height: ROW_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   chosen: { borderRadius: 6, backgroundColor: colors.foreground2 },
   text: { ...style.p1, color: colors.secondaryText },
   chosenText: { ...style.p1, color: colors.highlight },

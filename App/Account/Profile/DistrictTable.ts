@@ -1,4 +1,4 @@
-/** The districts of Hong Kong, which the member service knows by number. They are called so in both scripts. */
+/** The districts of Hong Kong by their id in the member API. Not converted to simplified Chinese. */
 export const DistrictTable: Readonly<Record<string, string>> = {
   79: '中西區',
   80: '灣仔區',

@@ -6,7 +6,7 @@ import { useBackAfterUpdate } from './useBackAfterUpdate';
 
 const districts = Object.entries(DistrictTable).map(([value, label]) => ({ value, label }));
 
-/** Where the member lives. The member service keeps it, not that of the profile. */
+/** The district is stored in the member API, not in the profile API like the other fields. */
 export function EditDistrict() {
   const dispatch = useDispatch();
   const session = useSelector((state) => state.session);

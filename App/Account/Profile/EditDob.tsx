@@ -14,9 +14,9 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { DateColumns } from './DateColumns';
 import { editorStyles } from './editorStyles';
 import { ProfileInfoRow } from './ProfileInfoRow';
-import { asDateOfBirth, useProfileEditor } from './useProfileEditor';
+import { formatDateOfBirth, useProfileEditor } from './useProfileEditor';
 
-/** An iPhone has the date on the screen; Android asks for it in a dialog, and saves what was chosen there. */
+/** On iOS the date picker is part of the screen. On Android it opens in a dialog, whose confirm button saves the date. */
 export function EditDob() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -27,10 +27,13 @@ export function EditDob() {
     (now, before) => now.profile?.dateOfBirth !== before.profile?.dateOfBirth,
   );
   const [latest] = useState(() => new Date());
-  const [selectedDob, setSelectedDob] = useState(() => birthday(profile?.dateOfBirth) ?? latest);
-  const [isAsking, setIsAsking] = useState(os === 'android');
+  const [selectedDob, setSelectedDob] = useState(
+    () => parseDateOfBirth(profile?.dateOfBirth) ?? latest,
+  );
+  const [isDialogOpen, setDialogOpen] = useState(os === 'android');
 
-  const handleSavePress = () => save({ dateOfBirth: asDateOfBirth(getFormatedDate(selectedDob)) });
+  const handleSavePress = () =>
+    save({ dateOfBirth: formatDateOfBirth(getFormatedDate(selectedDob)) });
   useHeader({
     right: (
       <NavBarTextButton text={t('finish')} isLoading={isUpdating} handlePressed={handleSavePress} />
@@ -46,12 +49,12 @@ export function EditDob() {
         <ProfileInfoRow
           label={t('dob')}
           value={getFormatedDate(selectedDob)}
-          onClickPress={() => setIsAsking(true)}
+          onClickPress={() => setDialogOpen(true)}
         />
       )}
       <ModalBox
         label={t('dob')}
-        isOpen={isAsking}
+        isOpen={isDialogOpen}
         onBack={() => back(key)}
         onPressOutside={() => back(key)}
         isInsideScreen
@@ -66,7 +69,7 @@ export function EditDob() {
               label={t('confirm')}
               style={style.button}
               onPress={() => {
-                setIsAsking(false);
+                setDialogOpen(false);
                 handleSavePress();
               }}
             >
@@ -80,8 +83,8 @@ export function EditDob() {
   );
 }
 
-/** Nothing for a date that the service keeps in another form. */
-function birthday(dateOfBirth: string | null | undefined): Date | null {
+/** Null if the stored date has an unknown format. */
+function parseDateOfBirth(dateOfBirth: string | null | undefined): Date | null {
   try {
     return parseBirth(getBirthday(dateOfBirth));
   } catch {

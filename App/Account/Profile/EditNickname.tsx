@@ -15,7 +15,7 @@ export function EditNickname() {
   const { screen } = useThemeStyle(editorStyles);
   const { profile, isUpdating, save } = useProfileEditor((now) => !now.error);
   const [name, setName] = useState(profile?.name ?? '');
-  /** Only who empties the field is held back. */
+  /** The button is disabled only if the user has cleared the field, not if there was no name before. */
   const [isEmptied, setEmptied] = useState(false);
   const change = (text: string) => {
     setName(text);

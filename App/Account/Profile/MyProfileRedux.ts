@@ -8,49 +8,49 @@ const parseTokens = fields({ comment: textOrNull });
 const parseAccount = fields({
   firstName: textOrNull,
   avatarurlsl: textOrNull,
-  /** One of `GenderOptions`, or 0 when he has not said. */
+  /** A value of `GenderOptions`, or 0 if not selected. */
   gender: optional(number, 0),
   /** "1990-04-17 00:00:00" */
   dateOfBirth: textOrNull,
   logins: optional(list(fields({ method: text })), []),
-  /** With which other services know the member. */
+  /** Tokens for other services. */
   tokens: optional(parseTokens, { comment: null }),
 });
 
 function parseProfile(account: unknown) {
-  const read = logParseErrors('the profile', () => optional(parseAccount, null)(account));
-  if (!read) return null;
-  const { firstName: name, avatarurlsl: avatar, ...rest } = read;
+  const parsed = logParseErrors('the profile', () => optional(parseAccount, null)(account));
+  if (!parsed) return null;
+  const { firstName: name, avatarurlsl: avatar, ...rest } = parsed;
   return { name, avatar, ...rest };
 }
 
 type VxProfile = NonNullable<ReturnType<typeof parseProfile>>;
 
-/** What the member can change of it, by the names of the service. */
+/** The fields that the member can change, with the names of the profile API. */
 export type ProfileParams = Readonly<{ firstName: string; gender: number; dateOfBirth: string }>;
 
 const INITIAL_STATE = {
   profile: null as VxProfile | null,
   fetching: false,
-  /** It has come since it was last asked for: no older answer can undo a change any more. */
+  /** The last profile request has succeeded. A pending response could be older than a change, and undo it. */
   isCurrent: false,
   isUpdating: false,
   isLoadingAvatar: false,
-  /** The last change did not come about. */
+  /** The last update or upload has failed. */
   error: false,
 };
 
 export type MyProfileState = typeof INITIAL_STATE;
 
-/** Answers to a change tell of what was changed only. */
-function keep(state: MyProfileState, account: unknown, ...changed: (keyof VxProfile)[]) {
-  const told = parseProfile(account);
-  if (!state.profile || !told) return state.profile;
-  const news = Object.fromEntries(changed.map((field) => [field, told[field]]));
-  return { ...state.profile, ...news };
+/** Updates only these fields: the response to a change doesn't contain the others. */
+function updateFields(state: MyProfileState, account: unknown, ...names: (keyof VxProfile)[]) {
+  const response = parseProfile(account);
+  if (!state.profile || !response) return state.profile;
+  const changes = Object.fromEntries(names.map((name) => [name, response[name]]));
+  return { ...state.profile, ...changes };
 }
 
-/** The member as the profile service knows him. It is asked anew at every start. */
+/** The user's data at the profile API. Not stored: fetched at each app start. */
 export const MyProfile = defineSlice(
   {
     key: 'vxProfile',
@@ -67,7 +67,7 @@ export const MyProfile = defineSlice(
       },
     ),
     getProfileFailure: on(undefined, (state) => ({ ...state, fetching: false })),
-    commentTokenLost: on(undefined, (state) => ({
+    removeCommentToken: on(undefined, (state) => ({
       ...state,
       profile: state.profile && { ...state.profile, tokens: { comment: null } },
     })),
@@ -80,7 +80,7 @@ export const MyProfile = defineSlice(
       (profile: unknown) => ({ profile }),
       (state, { profile }) => ({
         ...state,
-        profile: keep(state, profile, 'name', 'gender', 'dateOfBirth'),
+        profile: updateFields(state, profile, 'name', 'gender', 'dateOfBirth'),
         isUpdating: false,
       }),
     ),
@@ -94,7 +94,7 @@ export const MyProfile = defineSlice(
       (profile: unknown) => ({ profile }),
       (state, { profile }) => ({
         ...state,
-        profile: keep(state, profile, 'avatar'),
+        profile: updateFields(state, profile, 'avatar'),
         isLoadingAvatar: false,
       }),
     ),

@@ -13,7 +13,7 @@ import { isSignedOn } from '../SignOn/AuthSelectors';
 import { MyProfileActions } from './MyProfileRedux';
 import { vxProfileApi } from './VxProfileApi';
 
-const { getProfileRequest, getProfileSuccess, getProfileFailure, commentTokenLost } =
+const { getProfileRequest, getProfileSuccess, getProfileFailure, removeCommentToken } =
   MyProfileActions;
 const { updateMyProfileRequest, updateMyProfileSuccess, updateMyProfileError } = MyProfileActions;
 const { uploadAvatarRequest, uploadAvatarSuccess, uploadAvatarError } = MyProfileActions;
@@ -21,56 +21,59 @@ const { uploadAvatarRequest, uploadAvatarSuccess, uploadAvatarError } = MyProfil
 const parseProfile = fields({ result: fields({ account: unchecked }) });
 
 function* getMyProfile(): SagaGenerator<boolean> {
-  const answer = parseResponse(yield* vxProfileApi.getProfile(), parseProfile);
-  yield* put(answer.ok ? getProfileSuccess(answer.data.result.account) : getProfileFailure());
-  return isConnectionError(answer.problem);
+  const response = parseResponse(yield* vxProfileApi.getProfile(), parseProfile);
+  yield* put(response.ok ? getProfileSuccess(response.data.result.account) : getProfileFailure());
+  return isConnectionError(response.problem);
 }
 
-function* change(
-  sending: SagaGenerator<ApiResponse>,
+function* changeProfile(
+  request: SagaGenerator<ApiResponse>,
   success: (account: unknown) => Action,
   failure: () => Action,
 ): SagaGenerator {
-  const answer = parseResponse(yield* sending, parseProfile);
-  // The service also says "ok" and changes nothing; then it leaves the account out.
-  const account = answer.ok && answer.data.result.account;
+  const response = parseResponse(yield* request, parseProfile);
+  // If the server sends status 200 without an account, nothing has changed.
+  const account = response.ok && response.data.result.account;
   if (account) {
     yield* put(success(account));
-    // An answer that may be on its way is older, and would set it back.
+    // A pending profile response may be older than this change, so refetch.
     if (!(yield* select(({ vxProfile }) => vxProfile.isCurrent))) yield* put(getProfileRequest());
     return;
   }
   yield* put(failure());
-  yield* put(ToastrActions.addToast(reasonOf(answer), 'ERROR'));
-  // What he finds there tells whether it has arrived.
-  if (isOutcomeUnknown(answer)) yield* put(getProfileRequest());
+  yield* put(ToastrActions.addToast(getErrorText(response), 'ERROR'));
+  // The server may have saved the change: refetch, so the user can see it.
+  if (isOutcomeUnknown(response)) yield* put(getProfileRequest());
 }
 
-function reasonOf(answer: ApiResponse): string {
-  if (answer.ok || answer.problem === 'INVALID_RESPONSE') return t('updateFail');
-  return isOutcomeUnknown(answer) ? t('mayHaveArrived') : answer.problem;
+function getErrorText(response: ApiResponse): string {
+  if (response.ok || response.problem === 'INVALID_RESPONSE') return t('updateFail');
+  return isOutcomeUnknown(response) ? t('mayHaveArrived') : response.problem;
 }
 
-function* askForMember(): SagaGenerator {
+function* requestProfileIfSignedIn(): SagaGenerator {
   if (isSignedOn(yield* select(({ auth }) => auth))) yield* put(getProfileRequest());
 }
 
 /**
- * For what a member does at services that know him by a token of his profile: waits while it is on its way, as after a
- * start or a sign-in. One that did not come is asked for once more.
+ * Call it before requests that need a token of the profile. Waits for a pending profile, for example after the app start
+ * or a sign-in. If the profile has failed to load, requests it once more.
  */
 export function* waitForProfile(): SagaGenerator {
   const { auth, vxProfile } = yield* select((state) => state);
-  if (isSignedOn(auth) && !vxProfile.profile?.tokens.comment) yield* nextProfile();
+  if (isSignedOn(auth) && !vxProfile.profile?.tokens.comment) yield* waitForNextProfile();
 }
 
-/** For a token of the profile that was refused. Without a new one he is a guest there, and not signed out for it. */
+/**
+ * Call it when the comment API has rejected the token. If the profile fails to load, removes the token: the user comments
+ * as a guest, but stays signed in.
+ */
 export function* renewCommentToken(): SagaGenerator {
-  if (!(yield* nextProfile())) yield* put(commentTokenLost());
+  if (!(yield* waitForNextProfile())) yield* put(removeCommentToken());
 }
 
-/** Says whether it came. */
-function* nextProfile(): SagaGenerator<boolean> {
+/** Returns false if the profile has failed to load. */
+function* waitForNextProfile(): SagaGenerator<boolean> {
   if (!(yield* select(({ vxProfile }) => vxProfile.fetching))) yield* put(getProfileRequest());
   const { type } = yield* take(getProfileSuccess, getProfileFailure, AuthActions.authLogout);
   return type === getProfileSuccess.type;
@@ -78,9 +81,9 @@ function* nextProfile(): SagaGenerator<boolean> {
 
 export const myProfileSagas = cancelOn(
   'ssoLogout',
-  takeLatest(StartupActions.startup, askForMember),
-  // Not on `authLogIn`: the token is in the store only now.
-  takeLatest(AuthActions.updateAuthToken, askForMember),
+  takeLatest(StartupActions.startup, requestProfileIfSignedIn),
+  // Not on `authLogIn`: the token isn't in the store yet.
+  takeLatest(AuthActions.updateAuthToken, requestProfileIfSignedIn),
   takeLatest(
     getProfileRequest,
     () => retryOnReconnect(getMyProfile),
@@ -89,7 +92,7 @@ export const myProfileSagas = cancelOn(
   takeLatest(
     updateMyProfileRequest,
     ({ profileParams }) =>
-      change(
+      changeProfile(
         vxProfileApi.updateMyProfile(profileParams),
         updateMyProfileSuccess,
         updateMyProfileError,
@@ -99,7 +102,11 @@ export const myProfileSagas = cancelOn(
   takeLatest(
     uploadAvatarRequest,
     ({ profileParams }) =>
-      change(vxProfileApi.uploadAvatar(profileParams), uploadAvatarSuccess, uploadAvatarError),
+      changeProfile(
+        vxProfileApi.uploadAvatar(profileParams),
+        uploadAvatarSuccess,
+        uploadAvatarError,
+      ),
     () => uploadAvatarError(),
   ),
 );

@@ -4,17 +4,17 @@ import { RetryButton } from '@/Components/RetryButton';
 import { useOnChangeToTrue } from '@/Components/useOnChangeToTrue';
 import { getBirthday } from '@/I18n/DateUtils';
 import { useTranslate } from '@/I18n/translator';
-import { navigate as navigateAtOnce } from '@/Navigation/actions';
+import { navigate as navigateAction } from '@/Navigation/actions';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { isSignedOn } from '../SignOn/AuthSelectors';
 import { useCloseAfterSignOut } from '../useCloseAfterSignOut';
 import { AvatarContainer } from './AvatarContainer';
-import { genderLabel } from './GenderOptions';
+import { getGenderLabel } from './GenderOptions';
 import { MyProfileActions } from './MyProfileRedux';
 import { ProfileInfoRow } from './ProfileInfoRow';
 
-/** The member as others see him. Each row opens the screen that changes it. */
+/** The user's public profile. Each row opens the screen that edits the field. */
 export function ProfileScreen() {
   const t = useTranslate();
   const dispatch = useDispatch();
@@ -24,18 +24,18 @@ export function ProfileScreen() {
   useCloseAfterSignOut('sso');
 
   const load = () => void dispatch(MyProfileActions.getProfileRequest());
-  const open = useEffectEvent(() => {
-    // At once: later the reader may have gone on.
-    if (!isSignedIn) dispatch(navigateAtOnce('Auth', {}));
-    // The start may have had no network.
+  const onMount = useEffectEvent(() => {
+    // Not the debounced `navigate` of `useNavigation`: the user could open another screen in between.
+    if (!isSignedIn) dispatch(navigateAction('Auth', {}));
+    // The device may have been offline at the app start.
     else if (!profile && !fetching) load();
   });
-  useEffect(() => open(), []);
-  const [isAnswered, setAnswered] = useState(false);
-  useOnChangeToTrue(!fetching, () => setAnswered(true));
+  useEffect(() => onMount(), []);
+  const [hasFetched, setFetched] = useState(false);
+  useOnChangeToTrue(!fetching, () => setFetched(true));
 
   if (!profile) {
-    const hasFailed = isSignedIn && isAnswered && !fetching;
+    const hasFailed = isSignedIn && hasFetched && !fetching;
     return hasFailed ? <RetryButton onPress={load} /> : <MenuPage sections={[]} />;
   }
   return (
@@ -55,7 +55,7 @@ export function ProfileScreen() {
             <ProfileInfoRow
               key="gender"
               label={t('gender')}
-              value={genderLabel(profile.gender, t)}
+              value={getGenderLabel(profile.gender, t)}
               onClickPress={() => navigate('EditGender')}
             />,
             <ProfileInfoRow

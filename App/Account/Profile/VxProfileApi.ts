@@ -5,10 +5,10 @@ import { ssoToken } from '@/Backend/ssoToken';
 import type { PickedImage } from '@/Platform/Media/photoPicker';
 import type { ProfileParams } from './MyProfileRedux';
 
-/** These forms hold the member's own fields alone. */
-const form = (own: Fields) => ({ form: own, common: (fields: Fields = {}) => fields });
+/** A form without the common fields of other requests. */
+const form = (ownFields: Fields) => ({ form: ownFields, common: (fields: Fields = {}) => fields });
 
-/** The member's profile. Several features read it, each what is its own. */
+/** The user's profile. Several features use it, and each one parses only the fields that it needs. */
 const VxProfileApi = defineClient(
   {
     baseUrl: 'VX_PROFILE_API_BASE_URL',
@@ -19,7 +19,7 @@ const VxProfileApi = defineClient(
   {
     getProfile: () => get('vornix/profile'),
     updateMyProfile: (params: ProfileParams) => post('vornix/updateprofile', form(params)),
-    /** Its answer may only be slow: a picture takes a while. */
+    /** No retry if the response is missing: the server may still be processing the image. */
     uploadAvatar: (image: PickedImage) =>
       post('vornix/uploadavatar', { retry: isOutcomeKnown, ...form({ image }) }),
   },

@@ -1,7 +1,7 @@
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 
-/** What the screens that change the profile have in common. */
+/** Shared styles of the screens that edit the profile. */
 export const editorStyles = StyleFactory.createStyle(({ colors }) => ({
   screen: {
     flex: 1,

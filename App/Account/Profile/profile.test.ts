@@ -9,32 +9,32 @@ import { AuthActions } from '../SignOn/AuthRedux';
 import { MyProfileActions } from './MyProfileRedux';
 
 test.each([
-  ['is on its way', false],
-  ['is asked for again, since it broke off,', true],
-])('a name that is changed while the profile %s stays', async (_, hasBrokenOff) => {
+  ['request is pending', false],
+  ['request is retried after a connection error', true],
+])('keeps a name that is changed while the profile %s', async (_, hasConnectionError) => {
   let firstName = '海风';
-  let network: 'works' | 'is slow' | 'breaks off' = 'works';
-  const { promise: gone, resolve: letGo } = Promise.withResolvers<void>();
+  let network: 'online' | 'slow' | 'offline' = 'online';
+  const { promise: released, resolve: releaseResponses } = Promise.withResolvers<void>();
   fakeServer(async ({ path, body }) => {
-    if (network === 'breaks off') throw new Error('in a tunnel');
+    if (network === 'offline') throw new Error('connection error');
     if (path === 'vornix/updateprofile') ({ firstName } = body as { firstName: string });
-    const answer = { body: { result: { account: { firstName } } } };
-    if (path === 'vornix/profile' && network === 'is slow') await gone;
-    return answer;
+    const response = { body: { result: { account: { firstName } } } };
+    if (path === 'vornix/profile' && network === 'slow') await released;
+    return response;
   });
   const { run, begin, getState } = await startApp(
     account,
     withSlicesOnly(backend, components, navigation),
   );
   await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
-  network = hasBrokenOff ? 'breaks off' : 'is slow';
+  network = hasConnectionError ? 'offline' : 'slow';
   await begin(MyProfileActions.getProfileRequest());
-  network = 'is slow';
+  network = 'slow';
   reportNetworkResponse();
   await begin();
   const change = { firstName: '潮声', gender: 0, dateOfBirth: '' };
   await begin(MyProfileActions.updateMyProfileRequest(change));
-  letGo();
+  releaseResponses();
   await run();
   expect(getState().vxProfile.profile?.name).toBe('潮声');
 });

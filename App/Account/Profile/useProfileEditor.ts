@@ -5,8 +5,8 @@ import { MyProfileActions, type MyProfileState, type ProfileParams } from './MyP
 import { useBackAfterUpdate } from './useBackAfterUpdate';
 
 /**
- * For a screen that changes one thing of the profile. Its screen closes once a change has ended for which
- * `isSaved` holds. The service wants the other things sent along.
+ * For screens that edit one field of the profile. Closes the screen when an update has ended and `isSaved` returns true.
+ * `save` sends the other fields too, as the profile API requires all of them.
  */
 export function useProfileEditor(
   isSaved: (now: MyProfileState, before: MyProfileState) => boolean,
@@ -22,12 +22,14 @@ export function useProfileEditor(
       MyProfileActions.updateMyProfileRequest({
         firstName: profile?.name ?? '',
         gender: profile?.gender ?? 0,
-        dateOfBirth: profile?.dateOfBirth ? asDateOfBirth(getBirthday(profile.dateOfBirth)) : '',
+        dateOfBirth: profile?.dateOfBirth
+          ? formatDateOfBirth(getBirthday(profile.dateOfBirth))
+          : '',
         ...change,
       }),
     );
   return { profile, isUpdating, save };
 }
 
-/** The service keeps a time with the day. */
-export const asDateOfBirth = (day: string) => `${day} 00:00:00`;
+/** The format of the profile API. `day` is "1990-04-17". */
+export const formatDateOfBirth = (day: string) => `${day} 00:00:00`;

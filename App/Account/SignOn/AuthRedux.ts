@@ -4,20 +4,20 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import { generateAccountId } from './AuthSelectors';
 
-/** What the sign-in page hands over. */
-export type SignInAnswer = {
+/** The tokens of the SSO session, as the sign-in page sends them. */
+export type SsoTokens = {
   authorization?: string | null;
   refreshToken?: string | null;
 };
 
 const AuthRecord = defineRecord('AuthRecord', {
-  /** The token of the single sign-on. Who holds one is signed in. */
+  /** The SSO token. The user is signed in while it is set. */
   authorization: null as string | null,
   refreshToken: null as string | null,
   accountId: null as string | null,
-  /** How many authors the reader follows. */
+  /** The number of authors that the user follows. */
   followCount: null as number | null,
-  /** How many readers follow this one. */
+  /** The number of users who follow this user. */
   fanCount: null as number | null,
 });
 
@@ -33,7 +33,7 @@ const parseStored = fields({
   fanCount: countOrNull,
 });
 
-/** The token says whose it is, also to an app that was closed in the midst of a sign-in. */
+/** Reads a missing account id from the token: the app may have been closed during the sign-in, before it was stored. */
 const withAccountId = (state: typeof INITIAL_STATE) =>
   state.set('accountId', state.accountId ?? generateAccountId(state));
 
@@ -45,16 +45,16 @@ export const Auth = defineSlice(
     resetOn: 'ssoLogout',
   },
   (on, sets) => ({
-    authLogIn: on((authResp: SignInAnswer) => ({ authResp })),
+    authLogIn: on((authResp: SsoTokens) => ({ authResp })),
     authLogout: on(),
-    /** What "sign out" means to the reader: it ends the member session too. */
+    /** The user signs out. Ends both the SSO session and the member session. */
     signOut: on(),
-    /** A service has refused what it was shown of the reader. `text` tells him so in its own words. */
-    refuseReader: on((signIns: readonly SignIn[], text?: string) => ({ signIns, text })),
+    /** A server has rejected the user's token, so these sessions end. `text` replaces the default message. */
+    tokenRejected: on((signIns: readonly SignIn[], text?: string) => ({ signIns, text })),
 
     updateAuthToken: on(
-      (authObj: SignInAnswer) => ({ authObj }),
-      // The requests that begin now remember whose they are.
+      (authObj: SsoTokens) => ({ authObj }),
+      // Update `accountId` together with the token: requests started from now on are tagged with it.
       (state, { authObj: { authorization = null, refreshToken = null } }) =>
         withAccountId(state.merge({ authorization, refreshToken, accountId: null })),
     ),

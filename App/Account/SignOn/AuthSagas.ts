@@ -3,48 +3,48 @@ import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
 import { call, put, type SagaGenerator, select } from '@/Store/effects';
 import { takeEvery, takeLatest } from '@/Store/sagas';
-import { endSignIn, openSignInSheet } from '../endSignIn';
-import { comeBack, leave } from '../leave';
+import { cancelPendingSignOut, endSessions } from '../endSessions';
+import { finishSignIn, getSignInSheet } from '../finishSignIn';
 import { SessionActions } from '../Member/SessionRedux';
-import { tellAccountId } from '../tellAccountId';
+import { syncAccountId } from '../syncAccountId';
 import { AuthActions } from './AuthRedux';
 import { generateAccountId, hasToken } from './AuthSelectors';
 
 export const authSagas = [
   takeLatest(AuthActions.authLogIn, authLogIn),
-  takeLatest(AuthActions.authLogout, () => call(tellAccountId, null)),
-  takeLatest(AuthActions.signOut, () => leave('sso', 'member')),
-  takeEvery(AuthActions.refuseReader, refuseReader),
+  takeLatest(AuthActions.authLogout, () => call(syncAccountId, null)),
+  takeLatest(AuthActions.signOut, () => endSessions('sso', 'member')),
+  takeEvery(AuthActions.tokenRejected, handleRejectedToken),
 ];
 
-// Features that keep something of the reader (bookmarks, notifications, the profile) load it in workers
-// of their own; `resetOn` in their slices says when it goes.
+// Features with user data (bookmarks, notifications, the profile) load it in their own sagas after the sign-in, and
+// reset it on logout with `resetOn` in their slices.
 
 function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): SagaGenerator {
   if (!hasToken(authResp)) {
     yield* put(ToastrActions.addToast(t('ssoLoginGetTokenFail'), 'ERROR'));
     return;
   }
-  const sheet = yield* select(openSignInSheet);
+  const sheet = yield* select(getSignInSheet);
   const accountId = generateAccountId(authResp);
-  // Nothing of the reader before may stay for this one, least of all the tokens that pages get.
+  // Clear the previous user's data, above all the tokens that web pages receive.
   const { auth, session } = yield* select((state) => state);
-  const isAnother = (before: string | null) => before !== null && before !== accountId;
-  if (isAnother(auth.accountId)) yield* leave('sso');
-  if (session.profile && isAnother(session.signOnAccountId)) yield* leave('member');
+  const isOtherAccount = (previous: string | null) => previous !== null && previous !== accountId;
+  if (isOtherAccount(auth.accountId)) yield* endSessions('sso');
+  if (session.profile && isOtherAccount(session.ssoAccountId)) yield* endSessions('member');
   if (yield* select((state) => state.session.profile !== null))
-    yield* put(SessionActions.joinSignOn(accountId));
+    yield* put(SessionActions.updateSsoAccountId(accountId));
   yield* put(AuthActions.updateAuthToken(authResp));
-  yield* comeBack('sso');
+  yield* cancelPendingSignOut('sso');
   yield* put(AuthActions.updateAccountId(accountId));
-  tellAccountId(accountId);
-  if (sheet) yield* endSignIn(sheet);
+  syncAccountId(accountId);
+  if (sheet) yield* finishSignIn(sheet);
 }
 
-function* refuseReader({
+function* handleRejectedToken({
   signIns,
   text = t('currencyErrorAccessTokenExpired'),
-}: ActionOf<typeof AuthActions.refuseReader>): SagaGenerator {
-  yield* leave(...signIns);
+}: ActionOf<typeof AuthActions.tokenRejected>): SagaGenerator {
+  yield* endSessions(...signIns);
   yield* put(ToastrActions.addToast(text, 'ERROR'));
 }

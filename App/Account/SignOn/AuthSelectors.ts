@@ -1,17 +1,17 @@
 import { decodeJwt } from '@/Backend/JwtUtils';
-import type { AuthState, SignInAnswer } from './AuthRedux';
+import type { AuthState, SsoTokens } from './AuthRedux';
 
-/** The sign-in test of most of the app. A token that has run out still counts. */
+/** Whether there is an SSO session, which most features require. An expired token counts until a server rejects it. */
 export const isSignedOn = (auth: AuthState): boolean => Boolean(auth.authorization);
 
-/** His account at the single sign-on; the member service has another one for him, `memberIdSelector`. */
+/** The account id of the SSO session. The member session has a different one: `memberIdSelector`. */
 export const getSignOnId = (auth: AuthState): string | null => auth.accountId || null;
 
-export const hasToken = (answer: SignInAnswer | null | undefined): answer is SignInAnswer =>
-  Boolean(answer?.authorization);
+export const hasToken = (tokens: SsoTokens | null | undefined): tokens is SsoTokens =>
+  Boolean(tokens?.authorization);
 
-/** The account id that the token itself names. */
-export function generateAccountId({ authorization }: SignInAnswer): string | null {
+/** Reads the account id from the token. */
+export function generateAccountId({ authorization }: SsoTokens): string | null {
   const { uId } = decodeJwt(authorization);
   return uId ? String(uId) : null;
 }

@@ -1,4 +1,4 @@
-import { isFromSignIn, isProviderPage, parseSSOEvent } from './SSOEvents';
+import { isFromSignInPage, isProviderPage, parseSSOEvent } from './SSOEvents';
 
 jest.mock('@/Backend/buildConfig', () => ({
   buildConfig: {
@@ -12,29 +12,29 @@ test.each([
   ['the sign-in page', 'https://sso.example', 'https://sso.example/in?a=1', true],
   ['the callback', 'https://callback.example', 'https://callback.example/', true],
   ["the publisher's own pages", 'https://www.news.example', 'https://www.news.example/a', true],
-  ['a stranger', 'https://evil.example', 'https://evil.example/', false],
+  ['a third-party page', 'https://evil.example', 'https://evil.example/', false],
   [
-    'the sign-in page as a frame of a stranger',
+    'the sign-in page in a frame of a third-party page',
     'https://sso.example',
     'https://evil.example/',
     false,
   ],
   ['a look-alike', 'https://sso.example', 'https://sso.example.evil.example/', false],
-  ['somebody on the way', 'http://sso.example', 'http://sso.example/in', false],
-  ['nobody', 'null', 'about:blank', false],
-])('%s: %s on %s is heard: %s', (_, origin, shownUrl, isHeard) => {
-  expect(isFromSignIn({ data: '', origin }, shownUrl)).toBe(isHeard);
+  ['the sign-in page over http', 'http://sso.example', 'http://sso.example/in', false],
+  ['a page without an origin', 'null', 'about:blank', false],
+])('%s: a message from %s on %s is accepted: %s', (_, origin, shownUrl, isAccepted) => {
+  expect(isFromSignInPage({ data: '', origin }, shownUrl)).toBe(isAccepted);
 });
 
-test('only what a sign-in page can say is an event', () => {
-  const read = (data: string) => parseSSOEvent({ data, origin: '' });
+test('ignores messages that are not sign-in events', () => {
+  const parse = (data: string) => parseSSOEvent({ data, origin: '' });
   const event = { type: 'SSO_TWITTER_SUCCESS', authorization: 'token' };
-  expect(read(JSON.stringify(event))).toMatchObject({ ...event, outcome: 'signIn' });
+  expect(parse(JSON.stringify(event))).toMatchObject({ ...event, outcome: 'signIn' });
   for (const other of ['', 'null', '{}', '{"type":"INIT"}', '{"type":{}}', '{"type'])
-    expect(read(other)).toBeUndefined();
+    expect(parse(other)).toBeUndefined();
 });
 
-test('providers are known by their whole address', () => {
+test('recognizes pages of sign-in providers by the complete host', () => {
   expect(isProviderPage('https://m.facebook.com/login.php?next=1')).toBe(true);
   expect(isProviderPage('https://api.twitter.com.evil.example/')).toBe(false);
 });

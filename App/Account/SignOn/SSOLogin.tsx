@@ -22,17 +22,17 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
-import { LeavingActions } from '../LeavingRedux';
-import { AuthActions, type SignInAnswer } from './AuthRedux';
+import { PendingSignOutActions } from '../PendingSignOutRedux';
+import { AuthActions, type SsoTokens } from './AuthRedux';
 import { hasToken } from './AuthSelectors';
-import { isFromSignIn, isProviderPage, parseSSOEvent } from './SSOEvents';
+import { isFromSignInPage, isProviderPage, parseSSOEvent } from './SSOEvents';
 
 const { VX_SSO_API_BASE_URL, VX_SSO_API_CALLBACK_URL, URL_SCHEME_PROTOCOL_STARTS_WITH } =
   buildConfig;
 
 const nowhere = { url: '', canGoBack: false };
 
-/** The publisher's sign-in page. The worker of `authLogIn` closes the sheet once it has signed in. */
+/** The publisher's sign-in page. The saga of `authLogIn` closes the sheet when the user is signed in. */
 export function SSOLogin() {
   const t = useTranslate();
   const { dispatch, getState } = useStore();
@@ -42,36 +42,36 @@ export function SSOLogin() {
   const marginBottom = Math.max(useKeyboardHeight(), Metrics.bottomSafeAreaPadding);
   const page = useRef<PageHandle>(null);
   const [shown, setShown] = useState(nowhere);
-  /** The page has had its say. It counts once, though pages that speak to several apps say it twice at once. */
+  /** Pages that support several apps send the same event twice. Only the first one counts. */
   const hasAnswered = useRef(false);
   const [isAnswered, setIsAnswered] = useState(false);
   const walksBack = shown.canGoBack && !isProviderPage(shown.url) && !isAnswered;
 
-  const signIn = async (told: SignInAnswer) => {
+  const signIn = async (received: SsoTokens) => {
     if (hasAnswered.current) return;
     hasAnswered.current = true;
     setIsAnswered(true);
-    const answer = hasToken(told)
-      ? told
-      : await getCookies(VX_SSO_API_CALLBACK_URL).catch((error): SignInAnswer => {
-          logError('the cookies of the sign-in', error);
+    const tokens = hasToken(received)
+      ? received
+      : await getCookies(VX_SSO_API_CALLBACK_URL).catch((error): SsoTokens => {
+          logError('reading the cookies of the sign-in page', error);
           return {};
         });
-    dispatch(AuthActions.authLogIn(answer));
+    dispatch(AuthActions.authLogIn(tokens));
   };
 
-  const hear = async (message: PageMessage) => {
+  const handleMessage = async (message: PageMessage) => {
     const event = parseSSOEvent(message);
-    // `shown` may still be the page before. One that has had its say is gone.
+    // Ask the WebView: `shown` may still be the previous page. The WebView is removed after the first sign-in event.
     const shownUrl = await page.current?.shownUrl();
-    if (!event || !page.current || !isFromSignIn(message, shownUrl ?? '')) return;
+    if (!event || !page.current || !isFromSignInPage(message, shownUrl ?? '')) return;
     const { outcome, authorization, refreshToken } = event;
     if (outcome === 'signIn') return void signIn({ authorization, refreshToken });
     if (outcome === 'goHome') {
       const home = `${URL_SCHEME_PROTOCOL_STARTS_WITH}://tab?name=主页`;
       return void dispatch(NavigationActions.navigateToDeeplinkScreen(home));
     }
-    const text = outcome === 'tellMailSent' ? t('ssoEmailSendSuccess') : event.message;
+    const text = outcome === 'showMailSent' ? t('ssoEmailSendSuccess') : event.message;
     if (text) dispatch(ToastrActions.addToast(text, 'ERROR'));
   };
 
@@ -100,15 +100,15 @@ export function SSOLogin() {
   }, [setOptions, walksBack, t]);
 
   const leave = useEffectEvent(() => {
-    // Else the page would know the next reader as this one.
+    // Otherwise the page would sign in the next user with this user's account.
     clearCookies().then(
-      () => dispatch(LeavingActions.pageForgets()),
-      (error) => logError('clearing the cookies of the sign-in', error),
+      () => dispatch(PendingSignOutActions.signInPageCleared()),
+      (error) => logError('clearing the cookies of the sign-in page', error),
     );
     params.unmountCallback?.();
   });
   useEffect(() => {
-    dispatch(LeavingActions.pageLearns());
+    dispatch(PendingSignOutActions.signInPageOpened());
     return () => leave();
   }, [dispatch]);
 
@@ -117,7 +117,7 @@ export function SSOLogin() {
     <View style={[style.screen, params.hideHeader && style.withoutHeader]}>
       {!isAnswered && (
         <WebPage
-          // A page keeps the user agent, which tells it the appearance, for as long as it lives.
+          // The user agent contains the colour scheme. A WebView can't change its user agent, so create a new one.
           key={theme.name}
           ref={page}
           label={t('ssologinTitle')}
@@ -127,7 +127,7 @@ export function SSOLogin() {
           userAgent={pageUserAgent(theme.name === 'dark')}
           startScript={postMessageScript}
           style={[style.page, os === 'android' && { marginBottom }]}
-          onMessage={hear}
+          onMessage={handleMessage}
           onNavigationStateChange={setShown}
           onStay={() => dispatch(ToastrActions.addToast(t('networkIssue'), 'ERROR'))}
           failureView={<WebPageError style={style.screen} onRetry={() => page.current?.reload()} />}
@@ -143,7 +143,7 @@ export function SSOLogin() {
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },
   withoutHeader: { paddingTop: Metrics.statusBarHeight + Metrics.topSafeAreaPadding },
-  /** An iPhone's page makes room for the keyboard by itself. */
+  /** On iOS the WebView adjusts to the keyboard by itself. */
   page: { flex: 1, marginBottom: Metrics.bottomSafeAreaPadding },
   aboveKeyboard: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
 }));

@@ -10,7 +10,7 @@ import { hasMemberSession } from '../SessionUtils';
 import { EmailForm } from './EmailForm';
 import { EmailSent } from './EmailSent';
 
-/** Has a link sent to the reader's address: to sign in, or to bind the address to his account. */
+/** Sends a link to the user's email address, to sign in or to bind the address to the account. */
 export function BindEmail() {
   const dispatch = useDispatch();
   const { params = {} } = useScreen<'BindEmail' | 'LoginWithEmail'>();

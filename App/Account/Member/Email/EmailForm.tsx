@@ -11,8 +11,8 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { FieldError } from '../Form/FieldError';
 import { FormButton } from '../Form/FormButton';
-import { Refusal } from '../Form/Refusal';
 import { type EmailOtpAction, SessionActions } from '../SessionRedux';
 import { validateEmail } from './validateEmail';
 
@@ -23,7 +23,7 @@ type Props = {
   isMember: boolean;
 };
 
-/** Takes an address. A link that is sent there proves it; who has a password can use that instead. */
+/** The form for an email address. The user verifies the address with a link or signs in with a password. */
 export function EmailForm({ email, onChange, action, isMember }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -33,31 +33,31 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
   const bound = useSelector(({ session }) => session.profile?.email?.address);
   const { status, errorCode } = useSelector(({ session }) => session.otp.email);
   const focus = useFocusState(true);
-  const [mistake, setMistake] = useState<'duplicateEmailMessage' | 'incorrectEmailMessage'>();
-  /** One link for each address that is written, unless it failed without a reason. */
-  const [isAsked, setAsked] = useState(false);
+  const [inputError, setInputError] = useState<'duplicateEmailMessage' | 'incorrectEmailMessage'>();
+  /** Each entered address gets only one link, but the user can retry if the server gave no reason for a failure. */
+  const [isRequested, setRequested] = useState(false);
   const hasFailed = status === 'error' && !errorCode;
 
   const change = (text: string) => {
-    // An address that the phone proposes ends in a space.
+    // Addresses suggested by the keyboard end with a space.
     onChange(text.trim());
-    setMistake(undefined);
-    setAsked(false);
+    setInputError(undefined);
+    setRequested(false);
   };
   const requestLink = () => {
     Keyboard.dismiss();
-    // To sign in it is his own that he writes.
+    // To sign in, the user has to enter the address that is already bound.
     if (action !== 'authenticate' && bound && email === bound) {
-      return setMistake('duplicateEmailMessage');
+      return setInputError('duplicateEmailMessage');
     }
-    if (isAsked && !hasFailed) return;
-    setAsked(true);
+    if (isRequested && !hasFailed) return;
+    setRequested(true);
     dispatch(SessionActions.requestEmailOtpRequest(action, email));
   };
-  const signInByPassword = () => {
+  const signInWithPassword = () => {
     if (!validateEmail(email)) {
-      setMistake('incorrectEmailMessage');
-      return setAsked(false);
+      setInputError('incorrectEmailMessage');
+      return setRequested(false);
     }
     const { backScreenKey = key, successAction } = params;
     const isInSheet = routeName === 'LoginWithEmail';
@@ -69,8 +69,8 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
   };
 
   const isPending = status === 'requesting';
-  const reason = hasFailed ? 'errorHappenRetry' : 'incorrectEmailMessage';
-  const refusal = mistake ?? (status === 'error' ? reason : undefined);
+  const requestError = hasFailed ? 'errorHappenRetry' : 'incorrectEmailMessage';
+  const error = inputError ?? (status === 'error' ? requestError : undefined);
   useHeader({
     right: isMember ? (
       <NavBarTextButton
@@ -95,9 +95,9 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
         onClear={() => change('')}
         hasClearButton
         isPending={isPending}
-        isError={refusal !== undefined}
+        isError={error !== undefined}
       />
-      <Refusal reason={refusal} />
+      <FieldError reason={error} />
       <Text allowFontScaling={false} style={style.tip}>
         {t(os === 'ios' ? 'bindEmailTip' : 'bindEmailTipAndroid')}
       </Text>
@@ -110,7 +110,7 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
             testID="bindEmail-usePasswordLogin-touch"
             disabled={!email || isPending}
             isDimmed={!email || isPending}
-            onPress={signInByPassword}
+            onPress={signInWithPassword}
           />
           <FormButton
             text={t('useOtpEmail')}

@@ -10,14 +10,14 @@ import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { CooldownLink } from '../Form/CooldownLink';
+import { FieldError } from '../Form/FieldError';
 import { FormButton } from '../Form/FormButton';
-import { Refusal } from '../Form/Refusal';
-import { SendLink } from '../Form/SendLink';
-import { tellRefusal } from '../Form/tellRefusal';
+import { showErrorAlert } from '../Form/showErrorAlert';
 import { SessionActions } from '../SessionRedux';
 import { PasswordInput } from './PasswordInput';
 
-/** Signs in with the password of an address that was given before. */
+/** Signs in with a password. The email address was entered on the previous screen. */
 export function EmailPassword() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -36,7 +36,7 @@ export function EmailPassword() {
 
   const logIn = () => {
     if (password) dispatch(SessionActions.loginRequest('email', email, password));
-    else tellRefusal(t('noPassword'));
+    else showErrorAlert(t('noPassword'));
   };
   const requestNewPassword = () => {
     Keyboard.dismiss();
@@ -47,13 +47,13 @@ export function EmailPassword() {
     <FormScreen>
       <View style={style.field}>
         <PasswordInput password={password} onChangePassword={setPassword} isCorrect={!isFailed} />
-        <Refusal reason={isFailed && 'invalidEmailOrPasswordMessage'} />
+        <FieldError reason={isFailed && 'invalidEmailOrPasswordMessage'} />
       </View>
       <View style={style.forgotten}>
         {email !== '' && (
-          <SendLink
+          <CooldownLink
             label="resetPassword"
-            pause="resendResetPasswordEmail"
+            countdownText="resendResetPasswordEmail"
             testID="emailPassword-resendPassword-touch"
             hasFailed={status === 'passwordError'}
             onPress={requestNewPassword}

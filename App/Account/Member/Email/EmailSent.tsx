@@ -9,7 +9,7 @@ import { type EmailOtpAction, SessionActions } from '../SessionRedux';
 
 type Props = { email: string; action: EmailOtpAction };
 
-/** Tells where the link went. It is opened in the mail, outside of this screen. */
+/** Shows to which address the link was sent. The user opens the link in a mail app. */
 export function EmailSent({ email, action }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);

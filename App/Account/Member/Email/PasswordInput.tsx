@@ -14,7 +14,7 @@ type Props = {
   isCorrect?: boolean;
 };
 
-/** A password, hidden until the reader wants to see it. It is the one field of its screen. */
+/** A password field with a button that shows or hides the password. Always focused, as its screens have no other field. */
 export function PasswordInput({ password, onChangePassword, isCorrect = true }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);

@@ -11,13 +11,13 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { FormButton } from '../Form/FormButton';
-import { tellRefusal } from '../Form/tellRefusal';
+import { showErrorAlert } from '../Form/showErrorAlert';
 import { SessionActions } from '../SessionRedux';
 import { PasswordInput } from './PasswordInput';
 
 const { passwordPolicy } = AppConstants;
 
-/** Takes the new password of who forgot the old one; the token of his mail says who that is. */
+/** Sets a new password. The token from the link in the email identifies the member. */
 export function ResetPassword() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -25,15 +25,15 @@ export function ResetPassword() {
   const { params = {} } = useScreen<'ResetPassword'>();
   const [password, setPassword] = useState('');
   const { resetPasswordFail } = useSelector(({ session }) => session);
-  useOnChangeToTrue(resetPasswordFail, () => tellRefusal(t('resetPasswordFail')));
+  useOnChangeToTrue(resetPasswordFail, () => showErrorAlert(t('resetPasswordFail')));
   useEffect(() => Tracker.trackScreenView(ScreenNames.RESET_PASSWORD), []);
 
   const confirm = () => {
     const { lowerBound, upperBound } = passwordPolicy;
-    if (!params.token) return tellRefusal(t('incorrectToken'));
-    if (!password) return tellRefusal(t('noPassword'));
+    if (!params.token) return showErrorAlert(t('incorrectToken'));
+    if (!password) return showErrorAlert(t('noPassword'));
     if (password.length < lowerBound || password.length > upperBound) {
-      return tellRefusal(t('passwordPolicyMessage', passwordPolicy));
+      return showErrorAlert(t('passwordPolicyMessage', passwordPolicy));
     }
     dispatch(SessionActions.resetPasswordRequest(params.token, password));
   };

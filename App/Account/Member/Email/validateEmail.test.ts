@@ -6,7 +6,7 @@ test.each([
   '海风@vornix.example',
   '"any @ "thing""@vornix.example',
   'a@[999.0.0.1]',
-])('%s can be an address', (text) => {
+])('%s is a valid email address', (text) => {
   expect(validateEmail(text)).toBe(true);
 });
 
@@ -27,6 +27,6 @@ test.each([
   'a@b@c.cn',
   '"a\nb"@c.cn',
   'a@[1.2.3]',
-])('%j is no address', (text) => {
+])('%j is not a valid email address', (text) => {
   expect(validateEmail(text)).toBe(false);
 });

@@ -6,5 +6,5 @@ const domain = String.raw`\[${octet}(?:\.${octet}){3}\]|(?:[A-Za-z\d-]+\.)+[A-Za
 
 const address = new RegExp(`^(?:${localPart})@(?:${domain})$`);
 
-/** Whether it looks like an address; only a mail that arrives shows that it is one. */
+/** Checks only the format. A verification link proves that the address exists. */
 export const validateEmail = (text: string): boolean => address.test(text);

@@ -11,16 +11,16 @@ type Props = {
   text: string;
   onPress: () => void;
   disabled?: boolean;
-  /** Looks as if it did nothing; only a `disabled` one does nothing. */
+  /** Looks disabled, but can be pressed unless `disabled` is set. */
   isDimmed?: boolean;
   isLoading?: boolean;
-  /** Stands beside another one, which is the usual choice. */
+  /** For the secondary button of two. */
   isOutlined?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };
 
-/** The button below a member form that sends it. */
+/** The submit button of a sign-in or binding form. */
 export function FormButton({
   text,
   isDimmed,

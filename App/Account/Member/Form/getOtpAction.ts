@@ -1,4 +1,4 @@
-/** Why a code or a link is asked for, when not to merge two accounts. */
+/** The purpose of a verification code or link. Merging two accounts has its own action: "merge". */
 export function getOtpAction(
   isAuthenticateAction: boolean | undefined,
   bound: { isVerified: boolean } | null | undefined,

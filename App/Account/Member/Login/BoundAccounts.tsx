@@ -8,7 +8,7 @@ import { Images } from '@/Themes/Images';
 import { ThemedSwitch } from '@/Themes/ThemedSwitch';
 import { SessionActions } from '../SessionRedux';
 import { hasMemberSession } from '../SessionUtils';
-import { emailText, phoneText } from './contactTexts';
+import { formatEmail, formatPhone } from './formatContacts';
 import { useSocialSignIn } from './useSocialSignIn';
 
 const socials = [
@@ -16,18 +16,18 @@ const socials = [
   { method: 'google', label: 'bindedGoogle', icon: Images.googleIcon },
 ] as const;
 
-/** How the member can sign in. */
+/** The login methods that are bound to the member's account. */
 export function BoundAccounts() {
   const t = useTranslate();
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const { profile, accessToken } = useSelector(({ session }) => session);
   const isMember = useSelector(({ session }) => hasMemberSession(session));
-  const { askWho, googleToken } = useSocialSignIn();
+  const { requestToken, googleToken } = useSocialSignIn();
 
   const bind = async (method: SocialMethod) => {
-    const known = method === 'google' ? googleToken : null;
-    const token = known ?? (await askWho(method));
+    const storedToken = method === 'google' ? googleToken : null;
+    const token = storedToken ?? (await requestToken(method));
     if (token) dispatch(SessionActions.bindSocialLoginRequest(method, token));
   };
 
@@ -44,7 +44,7 @@ export function BoundAccounts() {
               label: t('bindedPhoneNumber'),
               leftIcon: Images.icoMobile,
               rightComponent: 'label',
-              rightLabel: phoneText(profile?.phone),
+              rightLabel: formatPhone(profile?.phone),
               onPressRow: whenMember(() => navigate('BindPhoneNumber', { manualBind: true })),
             },
             {
@@ -52,7 +52,7 @@ export function BoundAccounts() {
               label: t('bindedEmailAddress'),
               leftIcon: Images.icoEmail,
               rightComponent: 'label',
-              rightLabel: emailText(profile?.email),
+              rightLabel: formatEmail(profile?.email),
               onPressRow: whenMember(() => navigate('BindEmail')),
             },
           ],
@@ -65,7 +65,7 @@ export function BoundAccounts() {
             label: t(label),
             leftIcon: icon,
             rightComponent: (
-              // It shows what is bound, not what was tapped: binding can fail.
+              // Shows the stored state, not the tapped one: binding can fail.
               <ThemedSwitch
                 {...ApplicationStyles.switchTintProps}
                 label={t(label)}

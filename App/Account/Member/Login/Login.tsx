@@ -24,7 +24,7 @@ const documentTaps = {
   privacy: EVT_ACTION.LOGIN_VIEW_TAP_TERMS,
 };
 
-/** The ways to sign in as a member. Who opens it can have one of them begin at once. */
+/** The login methods for members. With the param `fastInAction` one of them starts automatically. */
 export function Login() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -34,28 +34,28 @@ export function Login() {
   const { shouldSkipHome = false, unmountCallback } = params;
   const { trackView, trackSuccess } = useLoginTracking(params.payload);
 
-  /** Who had something begin at once has no use for the choice itself. */
-  const hasLeft = useRef(false);
-  const leaveIfSkipped = () => {
-    if (!shouldSkipHome || hasLeft.current) return;
-    hasLeft.current = true;
+  /** With `shouldSkipHome` the user must never see this screen, so close it when the started method ends. */
+  const isClosed = useRef(false);
+  const closeIfSkipped = () => {
+    if (!shouldSkipHome || isClosed.current) return;
+    isClosed.current = true;
     dispatch(back(key));
   };
-  const { signInBy, hasBegun } = useLoginMethods(trackView, leaveIfSkipped);
+  const { signInWith, isAutoStarted } = useLoginMethods(trackView, closeIfSkipped);
   useOnChangeToTrue(
     useSelector(({ navigation }) => navigation.currentRouteKey === key),
-    leaveIfSkipped,
+    closeIfSkipped,
   );
   useOnChangeToTrue(
     useSelector(({ session }) => session.loginFail),
-    leaveIfSkipped,
+    closeIfSkipped,
   );
   useOnChangeToTrue(
     useSelector(({ session }) => hasMemberSession(session)),
     () => trackSuccess(getState().session),
   );
-  const end = useEffectEvent(() => unmountCallback?.());
-  useEffect(() => () => end(), []);
+  const onUnmount = useEffectEvent(() => unmountCallback?.());
+  useEffect(() => () => onUnmount(), []);
 
   const close = useEffectEvent(() => {
     dispatch(back(key));
@@ -74,7 +74,7 @@ export function Login() {
     });
   }, [setOptions, shouldSkipHome, t]);
 
-  if (hasBegun && shouldSkipHome) return <View style={style.screen} />;
+  if (isAutoStarted && shouldSkipHome) return <View style={style.screen} />;
   return (
     <View style={style.screen}>
       <ScrollView contentContainerStyle={style.content}>
@@ -85,14 +85,14 @@ export function Login() {
         <MethodButton
           label={t('phoneLogin')}
           icon={Images.icoMobile}
-          onPress={() => signInBy('phone')}
+          onPress={() => signInWith('phone')}
         />
         <MethodButton
           label="Facebook"
           icon={Images.icoFacebook}
-          onPress={() => signInBy('facebook')}
+          onPress={() => signInWith('facebook')}
         />
-        <MethodButton label="Google" icon={Images.icoGoogle} onPress={() => signInBy('google')} />
+        <MethodButton label="Google" icon={Images.icoGoogle} onPress={() => signInWith('google')} />
         <View style={style.separator}>
           <View style={style.line} />
           <Text allowFontScaling={false} style={style.or}>
@@ -105,7 +105,7 @@ export function Login() {
           allowFontScaling={false}
           role="link"
           style={style.email}
-          onPress={() => signInBy('email')}
+          onPress={() => signInWith('email')}
         >
           {t('emailLogin')}
         </Text>
@@ -118,7 +118,7 @@ export function Login() {
   );
 }
 
-/** Lengths that grow with the screen. */
+/** Scales a length with the screen height. */
 const scaled = (length: number) => (length * Metrics.screenHeight) / 667;
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
@@ -157,6 +157,6 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     color: colors.link,
     textAlign: 'center',
   },
-  // At the lower edge, where there is room.
+  // At the bottom of the screen if there is space.
   terms: { marginTop: 'auto', marginHorizontal: 32, paddingVertical: 16 },
 }));

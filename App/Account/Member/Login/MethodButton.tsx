@@ -6,7 +6,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 
 type Props = { label: string; icon: ImageProps['source']; onPress: () => void };
 
-/** One way to sign in. */
+/** The button for a login method. */
 export function MethodButton({ label, icon, onPress }: Props) {
   const style = useThemeStyle(styles);
   return (

@@ -5,7 +5,7 @@ import { navigate } from '@/Navigation/actions';
 import type { BindParams, FastActionType } from '@/Navigation/RouteParams';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
-import type { LoginMethod } from '../readMember';
+import type { LoginMethod } from '../parseMember';
 import { SessionActions } from '../SessionRedux';
 import { useSocialSignIn } from './useSocialSignIn';
 
@@ -24,64 +24,64 @@ const fastActions: Readonly<Record<FastActionType, LoginMethod | 'binding'>> = {
   EMAIL_LOGIN: 'email',
 };
 
-/** Google's part of the phone has to be ready before it is asked. */
+/** In milliseconds. The Google sign-in fails if it is opened before its SDK is ready. */
 const GOOGLE_DELAY = 500;
 
 /**
- * What the ways to sign in do on the login chooser; the one that its `fastInAction` names begins at once.
- * `leave` is called when Google or Facebook have nobody to sign in, and once Google has.
+ * Starts a login method, automatically if the screen has the param `fastInAction`. `onEnd` is called when the user has
+ * cancelled the sign-in with Google or Facebook, and when the sign-in with Google has succeeded.
  */
-export function useLoginMethods(trackView: (action: string) => void, leave: () => void) {
+export function useLoginMethods(trackView: (action: string) => void, onEnd: () => void) {
   const t = useTranslate();
   const dispatch = useDispatch();
-  const { askWho } = useSocialSignIn();
+  const { requestToken } = useSocialSignIn();
   const { key, params = {} } = useScreen<'Login'>();
   const { fastInAction, loginCallback, backScreenKey = key } = params;
   const { successAction = loginCallback } = params;
-  const ask = (
+  const open = (
     routeName: 'LoginWithPhoneNumber' | 'LoginWithEmail' | 'BindPhoneNumber',
-    own: BindParams,
-  ) => dispatch(navigate(routeName, { ...own, successAction, backScreenKey }));
+    ownParams: BindParams,
+  ) => dispatch(navigate(routeName, { ...ownParams, successAction, backScreenKey }));
 
   const methods: Readonly<Record<LoginMethod, (customTransition?: 'SKIP') => void>> = {
     phone: (customTransition) =>
-      ask('LoginWithPhoneNumber', { title: t('phoneLogin'), customTransition }),
+      open('LoginWithPhoneNumber', { title: t('phoneLogin'), customTransition }),
     email: (customTransition) =>
-      ask('LoginWithEmail', {
+      open('LoginWithEmail', {
         title: t('emailLogin'),
         isAuthenticateAction: true,
         customTransition,
       }),
     async facebook() {
-      const token = await askWho('facebook');
-      if (!token) return leave();
+      const token = await requestToken('facebook');
+      if (!token) return onEnd();
       dispatch(SessionActions.setFacebookToken(token));
       dispatch(SessionActions.loginRequest('facebook', token));
     },
     async google() {
-      const token = await askWho('google');
+      const token = await requestToken('google');
       if (token) {
         dispatch(SessionActions.setGoogleToken(token));
         dispatch(SessionActions.loginRequest('google', token));
       }
-      leave();
+      onEnd();
     },
   };
-  const signInBy = (method: LoginMethod, transition?: 'SKIP') => {
+  const signInWith = (method: LoginMethod, transition?: 'SKIP') => {
     trackView(taps[method]);
     methods[method](transition);
   };
 
-  const fast = fastInAction && fastActions[fastInAction];
-  const begin = useEffectEvent((what: LoginMethod | 'binding') => {
-    if (what !== 'binding') return signInBy(what, 'SKIP');
-    ask('BindPhoneNumber', { title: t('bindPhone'), customTransition: 'SKIP' });
+  const autoStart = fastInAction && fastActions[fastInAction];
+  const start = useEffectEvent((method: LoginMethod | 'binding') => {
+    if (method !== 'binding') return signInWith(method, 'SKIP');
+    open('BindPhoneNumber', { title: t('bindPhone'), customTransition: 'SKIP' });
   });
   useEffect(() => {
-    if (!fast) return;
-    const timer = setTimeout(begin, fast === 'google' ? GOOGLE_DELAY : 0, fast);
+    if (!autoStart) return;
+    const timer = setTimeout(start, autoStart === 'google' ? GOOGLE_DELAY : 0, autoStart);
     return () => clearTimeout(timer);
-  }, [fast]);
+  }, [autoStart]);
 
-  return { signInBy, hasBegun: fast !== undefined };
+  return { signInWith, isAutoStarted: autoStart !== undefined };
 }

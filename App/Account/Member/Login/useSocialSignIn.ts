@@ -7,29 +7,29 @@ import { getTrackingConsent } from '@/Platform/Permissions/trackingConsent';
 import { getGoogleTokenSilently, type SocialMethod, signInWith } from '@/Platform/socialSignIn';
 import { useSelector } from '@/Store/hooks';
 
-/** Has Google or Facebook say who the reader is. */
+/** Signs in with Google or Facebook. */
 export function useSocialSignIn() {
   const t = useTranslate();
   const googleScopes = useSelector(({ app }) => app.appConfig.account.googleSignin.scopes);
-  /** Of who signed in there before, on this screen or on another day. */
+  /** Set if the user has signed in with Google before, on this screen or in an earlier session. */
   const [googleToken, setGoogleToken] = useState<string | null>(null);
 
-  const remember = useEffectEvent(() =>
+  const restoreToken = useEffectEvent(() =>
     getGoogleTokenSilently(googleScopes).then(setGoogleToken, (error) =>
       logError('Google signin error', error),
     ),
   );
-  useEffect(() => void remember(), []);
+  useEffect(() => void restoreToken(), []);
 
-  /** The token to show at the member service; nothing for who goes back or can't sign in there. */
-  const askWho = async (method: SocialMethod): Promise<string | null> => {
+  /** Opens the provider's sign-in. Returns its token for the member API, or null if the user cancels or it fails. */
+  const requestToken = async (method: SocialMethod): Promise<string | null> => {
     try {
       if (method === 'facebook') {
-        // On iPhones Facebook gives no token of anybody else.
+        // iOS: without the tracking permission Facebook provides no token.
         if ((await getTrackingConsent(false)) === 'granted') {
           return await signInWith.facebook(AppConstants.FACEBOOK_PERMISSIONS);
         }
-        // Apple allows no app to ask for that in return for a sign-in.
+        // Show only an explanation: Apple doesn't allow apps to require the tracking permission for a sign-in.
         showAlert({ title: t('facebookRefuses') });
         return null;
       }
@@ -37,12 +37,12 @@ export function useSocialSignIn() {
       setGoogleToken(token);
       return token;
     } catch (error) {
-      if (method === 'facebook') showAlert({ title: `login has error: ${textOf(error)}` });
+      if (method === 'facebook') showAlert({ title: `login has error: ${getErrorText(error)}` });
       else logError('Failed to login', error);
       return null;
     }
   };
-  return { askWho, googleToken };
+  return { requestToken, googleToken };
 }
 
-const textOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
+const getErrorText = (error: unknown) => (error instanceof Error ? error.message : String(error));

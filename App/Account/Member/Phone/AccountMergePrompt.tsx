@@ -17,7 +17,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
 type PanelProps = {
-  /** The merge is being asked for: nothing can be pressed. */
+  /** The code for the merge is being requested. Disables all buttons. */
   isLoading: boolean;
   onPressCancel: () => void;
   onPressConfirm: () => void;
@@ -26,7 +26,7 @@ type PanelProps = {
 
 const { icoPrompt, checkboxTick } = Images.accountMergePopup;
 
-/** Offers to make one account out of two, once the reader has agreed to what that means. */
+/** Asks the user to merge two accounts. The user has to accept the terms first. */
 export const AccountMergePrompt = ({ isOpen, ...panel }: PanelProps & { isOpen: boolean }) => (
   <ModalBox
     isOpen={isOpen}
@@ -38,7 +38,7 @@ export const AccountMergePrompt = ({ isOpen, ...panel }: PanelProps & { isOpen: 
   </ModalBox>
 );
 
-/** Begins without the reader's consent each time it opens. */
+/** A separate component, so the checkbox is cleared each time the prompt opens. */
 function Panel({ isLoading, onPressCancel, onPressConfirm, accountMergeText }: PanelProps) {
   const t = useTranslate();
   const dispatch = useDispatch();

@@ -15,59 +15,59 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { getSignOnId, isSignedOn } from '../../SignOn/AuthSelectors';
 import { getSignInState } from '../../signInState';
 import { TncPrivacyText } from '../../TncPrivacyText';
+import { FieldError } from '../Form/FieldError';
 import { getOtpAction } from '../Form/getOtpAction';
-import { Refusal } from '../Form/Refusal';
 import { SessionActions } from '../SessionRedux';
-import { MergeOffer } from './MergeOffer';
+import { PhoneMergePrompt } from './PhoneMergePrompt';
 import { PhoneNumberInput } from './PhoneNumberInput';
 import {
   getFormattedPhoneNumber,
-  getPhoneRefusal,
+  getPhoneNumberError,
   removeNonDigitInput,
   verifyInput,
 } from './phoneNumber';
-import { isCodeRefused, usePhoneOtp } from './usePhoneOtp';
+import { hasCodeRequestFailed, usePhoneOtp } from './usePhoneOtp';
 
 /**
- * Has a code sent to the reader's phone. A member binds the number to his account; a number of another account
- * leads to one account out of both. Anybody else signs in with it, whoever has opened the screen.
+ * Sends a verification code to the user's phone. Members bind the number to their account: if it belongs to another
+ * account, they can merge the two. All other users sign in with the number.
  */
 export function BindPhoneNumber() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const { dispatch, getState } = useStore();
   const { key, routeName, params = {} } = useScreen<'BindPhoneNumber' | 'LoginWithPhoneNumber'>();
-  const isSeen = useIsScreenFocused();
+  const isFocused = useIsScreenFocused();
   const isAuthenticateAction = useSelector(getSignInState) !== 'member';
-  const known = useSelector(({ session }) => session.profile?.phone ?? null);
-  const bound = isAuthenticateAction ? null : known;
+  const storedPhone = useSelector(({ session }) => session.profile?.phone ?? null);
+  const boundPhone = isAuthenticateAction ? null : storedPhone;
 
-  const [countryCode, setCountryCode] = useState(known?.countryCode ?? '852');
+  const [countryCode, setCountryCode] = useState(storedPhone?.countryCode ?? '852');
   const [nationalNumber, setNationalNumber] = useState('');
   const number = { countryCode, nationalNumber };
   const phoneNumber = getFormattedPhoneNumber(number);
   const title = t(isAuthenticateAction ? 'phoneLogin' : 'bindPhoneNumber');
-  /** Who has not begun is told what is missing when he wants to go on. */
-  const [isBegun, setBegun] = useState(false);
-  const [refusal, setRefusal] = useState<PlainTextKey | null>(null);
+  /** Before the first input the button stays enabled: pressing it shows what is missing. */
+  const [isEdited, setEdited] = useState(false);
+  const [error, setError] = useState<PlainTextKey | null>(null);
 
   const { status } = usePhoneOtp((now, before) => {
-    if (now.status === 'sent' && before.status === 'requesting' && isSeen) verifyOtp();
+    if (now.status === 'sent' && before.status === 'requesting' && isFocused) openVerification();
     const reason = now.errorCode ? 'incorrectPhoneNumberMessage' : 'errorHappenRetry';
-    // Without a number it was asked for above this screen, and is told there.
-    setRefusal(nationalNumber && isCodeRefused(now) ? reason : null);
+    // If the field is empty, `VerifyPhoneNumber` has requested the code and shows the error.
+    setError(nationalNumber && hasCodeRequestFailed(now) ? reason : null);
   });
   const isPending = status === 'requesting';
 
   const change = (changed: Partial<typeof number>) => {
     setCountryCode(removeNonDigitInput(changed.countryCode ?? countryCode));
     setNationalNumber(removeNonDigitInput(changed.nationalNumber ?? nationalNumber));
-    setRefusal(null);
-    setBegun(true);
+    setError(null);
+    setEdited(true);
   };
 
-  const verifyOtp = () => {
-    // At once: later the reader may have gone on.
+  const openVerification = () => {
+    // Not the debounced `navigate` of `useNavigation`: the user could open another screen in between.
     dispatch(
       navigate(
         routeName === 'LoginWithPhoneNumber' ? 'LoginVerifyPhoneNumber' : 'VerifyPhoneNumber',
@@ -80,7 +80,7 @@ export function BindPhoneNumber() {
         },
       ),
     );
-    // Who comes back wants another number.
+    // Users return to this screen to enter another number.
     change({ nationalNumber: '' });
   };
 
@@ -94,10 +94,10 @@ export function BindPhoneNumber() {
         getSignOnId(getState().auth),
       );
     }
-    const reason = getPhoneRefusal(number, bound);
-    setRefusal(reason);
-    if (reason) return;
-    const action = getOtpAction(isAuthenticateAction, bound);
+    const inputError = getPhoneNumberError(number, boundPhone);
+    setError(inputError);
+    if (inputError) return;
+    const action = getOtpAction(isAuthenticateAction, boundPhone);
     dispatch(SessionActions.requestPhoneOtpRequest(action, phoneNumber, '1'));
   };
 
@@ -108,7 +108,7 @@ export function BindPhoneNumber() {
       <NavBarTextButton
         text={t('continue')}
         isLoading={isPending}
-        disabled={isBegun && !isComplete}
+        disabled={isEdited && !isComplete}
         nickNameIsEmpty={!isComplete}
         handlePressed={handleContinuePress}
       />
@@ -128,15 +128,15 @@ export function BindPhoneNumber() {
         handleCountryCodeInputChange={(text) => change({ countryCode: text })}
         handleNationalNumberChange={(text) => change({ nationalNumber: text })}
         handleClearPhoneNumberPress={() => change({ nationalNumber: '' })}
-        isPhoneError={refusal !== null}
+        isPhoneError={error !== null}
         isPending={isPending}
       />
-      <Refusal reason={refusal} />
+      <FieldError reason={error} />
       <Text allowFontScaling={false} style={style.tip}>
         {t(isAuthenticateAction ? 'loginByPhoneTip' : 'bindPhoneNumberTip')}
       </Text>
       <TncPrivacyText />
-      <MergeOffer phoneNumber={phoneNumber} />
+      <PhoneMergePrompt phoneNumber={phoneNumber} />
     </FormScreen>
   );
 }

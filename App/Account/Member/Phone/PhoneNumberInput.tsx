@@ -15,7 +15,7 @@ type Props = {
   isPending?: boolean;
 };
 
-/** A phone number on one line: the country's code, then the rest, where the reader begins. */
+/** Two text fields on one line: the country code and the number. The number is focused first. */
 export function PhoneNumberInput({
   code = '852',
   number = '',
@@ -33,7 +33,7 @@ export function PhoneNumberInput({
     keyboardType: 'phone-pad',
     placeholder: t('phoneNumber'),
     isPending,
-    // What is refused stands out, also when the reader is elsewhere.
+    // Highlight an invalid number even if neither field is focused.
     isFocused: codeFocus.isFocused || numberFocus.isFocused || isPhoneError,
   } as const;
   return (

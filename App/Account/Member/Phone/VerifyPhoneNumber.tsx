@@ -10,17 +10,20 @@ import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { CooldownLink } from '../Form/CooldownLink';
+import { FieldError } from '../Form/FieldError';
 import { FormButton } from '../Form/FormButton';
 import { getOtpAction } from '../Form/getOtpAction';
-import { Refusal } from '../Form/Refusal';
-import { SendLink } from '../Form/SendLink';
 import { SessionActions, type SessionState } from '../SessionRedux';
-import { MergeOffer } from './MergeOffer';
+import { PhoneMergePrompt } from './PhoneMergePrompt';
 import { getFormattedPhoneNumber } from './phoneNumber';
 import { useMergeResult } from './useMergeResult';
-import { isCodeRefused, usePhoneOtp } from './usePhoneOtp';
+import { hasCodeRequestFailed, usePhoneOtp } from './usePhoneOtp';
 
-/** Takes the code that was sent to the reader's phone. Where he goes then, the worker says, save after a merge. */
+/**
+ * Verifies the code that was sent to the user's phone. Then the saga of `verifyPhoneOtpRequest` navigates, except after a
+ * merge: there the screen shows the result first.
+ */
 export function VerifyPhoneNumber() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -29,24 +32,24 @@ export function VerifyPhoneNumber() {
   const { key, params = {} } = useScreen<'VerifyPhoneNumber' | 'LoginVerifyPhoneNumber'>();
   const { countryCode = '', nationalNumber = '', isAuthenticateAction } = params;
   const phoneNumber = getFormattedPhoneNumber({ countryCode, nationalNumber });
-  const bound = useSelector(({ session }) => session.profile?.phone);
+  const boundPhone = useSelector(({ session }) => session.profile?.phone);
 
   const focus = useFocusState();
   const [verificationCode, setVerificationCode] = useState('');
-  /** What comes before that is about a code from the screen before this one. */
+  /** Until the user submits a code here, the status belongs to the previous screen. */
   const [isSent, setSent] = useState(false);
 
   const { showSuccessPopup, showFailedPopup } = useMergeResult();
   const otp = usePhoneOtp((now) => {
-    // A sign-in goes on by itself.
+    // After a sign-in the saga navigates at once.
     if (now.status === 'mergeSuccess' && !isAuthenticateAction) showSuccessPopup();
     if (now.status === 'mergeError') showFailedPopup(now.errorCode);
   });
   const { status, errorCode, isMerge, isUncertain } = otp;
-  // Without a reason the service has said nothing about the code.
-  const refusal = status === 'validateError' && !errorCode ? 'errorHappenRetry' : refusals[status];
-  const hasFailed = isCodeRefused(otp);
-  /** Also while the screen closes. */
+  // Without an error code the request has failed, not the verification code.
+  const error = status === 'validateError' && !errorCode ? 'errorHappenRetry' : errors[status];
+  const hasFailed = hasCodeRequestFailed(otp);
+  /** Stays true after a success, until the screen has closed. */
   const isLoading = isSent && ['validating', 'validateSuccess', 'mergeSuccess'].includes(status);
 
   useEffect(() => Tracker.trackScreenView(ScreenNames.VERIFY_PHONE_NUMBER), []);
@@ -62,8 +65,8 @@ export function VerifyPhoneNumber() {
   };
   const handleResendPress = () => {
     const action =
-      isMerge && !isAuthenticateAction ? 'merge' : getOtpAction(isAuthenticateAction, bound);
-    // The answer that got lost may have been that the number is another member's.
+      isMerge && !isAuthenticateAction ? 'merge' : getOtpAction(isAuthenticateAction, boundPhone);
+    // The missing response may have been that the number belongs to another member, so check again.
     const isCheckUsed = isUncertain && action !== 'merge' ? '1' : '0';
     dispatch(SessionActions.requestPhoneOtpRequest(action, phoneNumber, isCheckUsed));
   };
@@ -88,13 +91,13 @@ export function VerifyPhoneNumber() {
         hasClearButton
         onClear={() => setVerificationCode('')}
         isPending={isLoading}
-        isError={refusal !== undefined}
+        isError={error !== undefined}
       />
-      <Refusal reason={hasFailed ? 'errorHappenRetry' : refusal} />
+      <FieldError reason={hasFailed ? 'errorHappenRetry' : error} />
       <View style={style.resend}>
-        <SendLink
+        <CooldownLink
           label="resendVerificationCode"
-          pause="resendVerificationCodeCountdownMessage"
+          countdownText="resendVerificationCodeCountdownMessage"
           isSent
           hasFailed={hasFailed}
           onPress={handleResendPress}
@@ -102,20 +105,20 @@ export function VerifyPhoneNumber() {
       </View>
       <FormButton
         text={t(isAuthenticateAction ? 'loginBtn' : 'finish')}
-        // A code counts once: sent again while it is being looked at, it would be refused.
+        // The server accepts a code only once, so it would reject a second request with the same code.
         disabled={verificationCode === '' || isLoading}
         isDimmed={verificationCode === '' || isLoading}
         isLoading={isLoading}
         onPress={handleConfirmPress}
       />
-      <MergeOffer phoneNumber={phoneNumber} onDecline={() => back(key)} />
+      <PhoneMergePrompt phoneNumber={phoneNumber} onDecline={() => back(key)} />
     </FormScreen>
   );
 }
 
-const refusals: { [Status in SessionState['otp']['phone']['status']]?: PlainTextKey } = {
+const errors: { [Status in SessionState['otp']['phone']['status']]?: PlainTextKey } = {
   validateError: 'incorrectVerificationCodeMessage',
-  validateLost: 'codeMayHaveCounted',
+  validateUncertain: 'codeMayHaveCounted',
 };
 
 const styles = StyleFactory.createStyle(({ style }) => ({

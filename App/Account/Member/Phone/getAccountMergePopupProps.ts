@@ -7,19 +7,19 @@ import { memberErrorText } from '../memberErrorText';
 type Outcome = {
   mergeSuccess: boolean;
   errorCode?: number | null;
-  /** Called when the reader presses the one button. */
+  /** Called when the user presses the button. */
   callbackAction: () => void;
 };
 
 const { icoMergeSuccess, icoMergeFailure } = Images.accountMergePopup;
 
-/** For who has left the screen that would say more: a merge can't be undone. */
+/** Replaces the popup if the user has left the screen: a merge can't be undone, so always report it. */
 export function getMergeSuccessToast() {
-  const [news = ''] = t('accountMerge.mergeSuccess').split('\n');
-  return ToastrActions.addToast(news, 'SUCCESS');
+  const [firstLine = ''] = t('accountMerge.mergeSuccess').split('\n');
+  return ToastrActions.addToast(firstLine, 'SUCCESS');
 }
 
-/** Says how a merge has ended. */
+/** The popup with the result of a merge. */
 export const getAccountMergePopupProps = ({
   mergeSuccess,
   errorCode,

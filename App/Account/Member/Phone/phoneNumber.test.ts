@@ -1,4 +1,4 @@
-import { getPhoneRefusal, removeNonDigitInput, verifyInput } from './phoneNumber';
+import { getPhoneNumberError, removeNonDigitInput, verifyInput } from './phoneNumber';
 
 test.each([
   ['852', '91234567', true],
@@ -9,15 +9,16 @@ test.each([
   ['1', '2125550123', false],
   ['123456', '2125550123', false],
   ['888', '123', true],
-])('a code for +%s %s can be asked for: %s', (countryCode, nationalNumber, isComplete) => {
+])('+%s %s is complete: %s', (countryCode, nationalNumber, isComplete) => {
   expect(verifyInput({ countryCode, nationalNumber })).toBe(isComplete);
 });
 
-test('only digits count, and the bound number is told from the same one of another country', () => {
+test('ignores everything but digits, and rejects the bound number only with its country code', () => {
   const nationalNumber = removeNonDigitInput('+9123-45 6七7');
   const bound = { countryCode: '852', nationalNumber: '91234567', isVerified: true };
-  const refusal = (countryCode: string) => getPhoneRefusal({ countryCode, nationalNumber }, bound);
-  expect(refusal('852')).toBe('duplicatePhoneNumberMessage');
-  expect(refusal('853')).toBeNull();
-  expect(refusal('')).toBe('incorrectPhoneNumberMessage');
+  const getError = (countryCode: string) =>
+    getPhoneNumberError({ countryCode, nationalNumber }, bound);
+  expect(getError('852')).toBe('duplicatePhoneNumberMessage');
+  expect(getError('853')).toBeNull();
+  expect(getError('')).toBe('incorrectPhoneNumberMessage');
 });

@@ -2,29 +2,30 @@ import { ENV } from '@/Backend/AppConstants';
 import { buildConfig } from '@/Backend/buildConfig';
 import type { Profile } from '../SessionRedux';
 
-/** In digits alone. */
+/** Digits only, without "+". */
 type PhoneNumber = { countryCode: string; nationalNumber: string };
 
 export const removeNonDigitInput = (text: string) => text.replace(/\D/g, '');
 
-/** As the member service takes it. */
+/** The format of the member API. */
 export const getFormattedPhoneNumber = ({ countryCode, nationalNumber }: PhoneNumber) =>
   `+${countryCode}${nationalNumber}`;
 
-/** Whether a code may be asked for; until then the reader has more to write. */
+/** Whether the number is complete, so the user can request a code. */
 export const verifyInput = ({ countryCode, nationalNumber }: PhoneNumber): boolean =>
-  /^\d{2,5}$/.test(countryCode) && hasLengthOf(countryCode, nationalNumber.length);
+  /^\d{2,5}$/.test(countryCode) && isValidLength(countryCode, nationalNumber.length);
 
-function hasLengthOf(countryCode: string, length: number): boolean {
-  // The numbers with which testers try it.
+function isValidLength(countryCode: string, length: number): boolean {
+  // The country code of test numbers.
   if (countryCode === '888' && buildConfig.ENV === ENV.STAGING) return length > 0;
   return countryCode === '852' ? length === 8 : length > 8;
 }
 
-/** What is wrong with a number that the reader wants to go on with. */
-export function getPhoneRefusal(number: PhoneNumber, bound: Profile['phone']) {
+/** The error message for a number that the user submits. Null if it is valid. */
+export function getPhoneNumberError(number: PhoneNumber, boundPhone: Profile['phone']) {
   const { countryCode, nationalNumber } = number;
   if (!countryCode || nationalNumber.length < 8) return 'incorrectPhoneNumberMessage';
-  const isBound = bound?.countryCode === countryCode && bound.nationalNumber === nationalNumber;
+  const isBound =
+    boundPhone?.countryCode === countryCode && boundPhone.nationalNumber === nationalNumber;
   return isBound ? 'duplicatePhoneNumberMessage' : null;
 }

@@ -6,14 +6,14 @@ import { getDeviceId } from '@/Platform/device';
 import type { StoreState } from '@/Store/state';
 import { getSignOnId } from '../../SignOn/AuthSelectors';
 
-/** Reports a step on the way to one account out of two. */
-export function trackMerge({ auth, app }: StoreState, action: string, more?: object) {
+/** Analytics event for a step of merging two accounts. */
+export function trackMerge({ auth, app }: StoreState, action: string, extraFields?: object) {
   const payload = {
     uid: getDeviceId(),
     account_id: getSignOnId(auth),
     bucket_id: app.bucketId,
     ts: nowInSeconds(),
-    ...more,
+    ...extraFields,
   };
   Tracker.trackEvent(EVT_CATEGORY.ACCOUNT_MERGE, action, toGaPiwikData(payload));
 }

@@ -18,13 +18,13 @@ beforeEach(() => void jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 async function merge() {
-  const ends = jest.fn();
+  const onRedirect = jest.fn();
   const store = createAppStore({
     slices: [Auth, App, Session, Navigation, PopUpAlert, Toastr],
     sagas: [],
     middlewares: [
       () => (next) => (action) => {
-        if ((action as { type: string }).type === SessionActions.redirectLogin.type) ends();
+        if ((action as { type: string }).type === SessionActions.redirectLogin.type) onRedirect();
         return next(action);
       },
     ],
@@ -43,33 +43,33 @@ async function merge() {
   await act(() => result.current.showSuccessPopup());
   const popUp = () => store.getState().popUpAlert;
   expect(popUp().isOpen).toBe(true);
-  const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
+  const advanceTime = (time: number) => act(() => jest.advanceTimersByTime(time));
   const toast = () => store.getState().toastr.currentMessage.message?.title;
-  return { ends, popUp, toast, pass, unmount };
+  return { onRedirect, popUp, toast, advanceTime, unmount };
 }
 
-test('after a merge the reader goes on by himself or after a while, but once', async () => {
-  const alone = await merge();
-  await alone.pass(4999);
-  expect(alone.ends).not.toHaveBeenCalled();
-  await alone.pass(10_000);
-  expect(alone.ends).toHaveBeenCalledTimes(1);
-  expect(alone.popUp().isOpen).toBe(false);
+test('after a merge the app navigates once, automatically or when the user closes the popup', async () => {
+  const automatic = await merge();
+  await automatic.advanceTime(4999);
+  expect(automatic.onRedirect).not.toHaveBeenCalled();
+  await automatic.advanceTime(10_000);
+  expect(automatic.onRedirect).toHaveBeenCalledTimes(1);
+  expect(automatic.popUp().isOpen).toBe(false);
 
   const pressed = await merge();
-  await pressed.pass(4900);
+  await pressed.advanceTime(4900);
   pressed.popUp().onPressPositive?.func?.();
-  await pressed.pass(200);
-  expect(pressed.ends).not.toHaveBeenCalled();
-  await pressed.pass(10_000);
-  expect(pressed.ends).toHaveBeenCalledTimes(1);
+  await pressed.advanceTime(200);
+  expect(pressed.onRedirect).not.toHaveBeenCalled();
+  await pressed.advanceTime(10_000);
+  expect(pressed.onRedirect).toHaveBeenCalledTimes(1);
 });
 
-test('a screen that has closed leaves the news in a line, and sends nobody back any more', async () => {
-  const { ends, popUp, toast, pass, unmount } = await merge();
+test('if the screen closes, a toast replaces the popup and the app does not navigate', async () => {
+  const { onRedirect, popUp, toast, advanceTime, unmount } = await merge();
   await unmount();
   expect(popUp().isOpen).toBe(false);
   expect(toast()).toBe('恭喜你！你已成功合併帐户。');
-  await pass(10_000);
-  expect(ends).not.toHaveBeenCalled();
+  await advanceTime(10_000);
+  expect(onRedirect).not.toHaveBeenCalled();
 });

@@ -8,56 +8,58 @@ import { SessionActions } from '../SessionRedux';
 import { getAccountMergePopupProps, getMergeSuccessToast } from './getAccountMergePopupProps';
 import { trackMerge } from './trackMerge';
 
-/** In milliseconds: how long the good news stays, and how long it takes to go when pressed. */
-const [READING, CLOSING] = [5000, 300];
+/** In milliseconds. The success popup closes automatically after this time. */
+const POPUP_DURATION = 5000;
+/** In milliseconds. The delay after the user has pressed the button, while the popup closes. */
+const CLOSE_DURATION = 300;
 
-/** Tells how a merge has ended. After a good end the reader goes on, by pressing or by itself, once. */
+/** Shows the result of a merge. After a success, the app navigates when the popup closes. */
 export function useMergeResult() {
   const t = useTranslate();
   const { dispatch, getState } = useStore();
-  const isSeen = useIsScreenFocused();
-  const [isOver, setOver] = useState(false);
+  const isFocused = useIsScreenFocused();
+  const [isClosed, setClosed] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const goOnIn = (time: number) => {
+  const closeAfter = (time: number) => {
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
       timer.current = undefined;
       dispatch(PopUpAlertActions.closePopUpAlert());
-      setOver(true);
+      setClosed(true);
     }, time);
   };
-  const goOn = useEffectEvent(() => dispatch(SessionActions.redirectLogin()));
-  // Who has followed a link meanwhile stays there, and goes on when he is back.
+  const redirect = useEffectEvent(() => dispatch(SessionActions.redirectLogin()));
+  // If the user has opened a link meanwhile, wait until this screen is focused again.
   useEffect(() => {
-    if (isOver && isSeen) goOn();
-  }, [isOver, isSeen]);
+    if (isClosed && isFocused) redirect();
+  }, [isClosed, isFocused]);
   useEffect(
     () => () => {
       if (timer.current === undefined) return;
       clearTimeout(timer.current);
       dispatch(PopUpAlertActions.closePopUpAlert());
-      // The screen may have been sliding away as the news came.
+      // The popup may have opened while the screen was closing, so the user hasn't seen it.
       dispatch(getMergeSuccessToast());
     },
     [dispatch],
   );
 
-  const tell = (merge_status: string, merge_ref: number | null) =>
+  const trackResult = (merge_status: string, merge_ref: number | null) =>
     trackMerge(getState(), EVT_ACTION.ACCOUNT_MERGE_COMPLETED, { merge_status, merge_ref });
   return {
     showSuccessPopup() {
-      tell('succeed', null);
-      const callbackAction = () => goOnIn(CLOSING);
+      trackResult('succeed', null);
+      const callbackAction = () => closeAfter(CLOSE_DURATION);
       dispatch(
         PopUpAlertActions.openPopUpAlert(
           getAccountMergePopupProps({ mergeSuccess: true, callbackAction }),
         ),
       );
-      goOnIn(READING);
+      closeAfter(POPUP_DURATION);
     },
     showFailedPopup(errorCode: number | null) {
-      tell('failed', errorCode);
+      trackResult('failed', errorCode);
       const callbackAction = () =>
         trackMerge(getState(), EVT_ACTION.ACCOUNT_MERGE_RETRY, {
           item_text: t('accountMerge.retry'),

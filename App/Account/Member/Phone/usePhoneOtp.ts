@@ -5,21 +5,21 @@ import { SessionActions, type SessionState } from '../SessionRedux';
 
 type PhoneOtp = SessionState['otp']['phone'];
 
-/** No code was sent. For a number of another member there can be one: it makes one account out of two. */
-export const isCodeRefused = ({ status, errorCode }: PhoneOtp): boolean =>
+/** No code was sent. Excludes numbers of another member: there the user can request a code to merge the accounts. */
+export const hasCodeRequestFailed = ({ status, errorCode }: PhoneOtp): boolean =>
   status === 'requestError' && errorCode !== AccountErrorCodes.BIND_PHONE_USED;
 
-/** How far the code for a phone number has come, for a screen that asks for it. It is forgotten with the screen. */
+/** The state of the verification code for a phone number. Reset when the screen closes. */
 export function usePhoneOtp(onChange: (now: PhoneOtp, before: PhoneOtp) => void): PhoneOtp {
   const dispatch = useDispatch();
   const otp = useSelector(({ session }) => session.otp.phone);
-  const last = useRef(otp);
-  const follow = useEffectEvent((now: PhoneOtp) => {
-    const before = last.current;
-    last.current = now;
+  const lastOtp = useRef(otp);
+  const reportChange = useEffectEvent((now: PhoneOtp) => {
+    const before = lastOtp.current;
+    lastOtp.current = now;
     if (before !== now) onChange(now, before);
   });
-  useEffect(() => follow(otp), [otp]);
+  useEffect(() => reportChange(otp), [otp]);
   useEffect(() => () => void dispatch(SessionActions.resetOtp()), [dispatch]);
   return otp;
 }

@@ -10,11 +10,11 @@ import { trackMerge } from './trackMerge';
 
 type Props = { phoneNumber: string; onDecline?: () => void };
 
-/** Opens when the service knows the number as another account's. Who agrees gets the code that merges the two. */
-export function MergeOffer({ phoneNumber, onDecline }: Props) {
+/** Opens if the number belongs to another account. If the user confirms, requests the code that merges the accounts. */
+export function PhoneMergePrompt({ phoneNumber, onDecline }: Props) {
   const t = useTranslate();
   const { dispatch, getState } = useStore();
-  const isSeen = useIsScreenFocused();
+  const isFocused = useIsScreenFocused();
   const { accountMerge } = useSelector(({ app }) => app.appConfig);
   const { status, errorCode } = useSelector(({ session }) => session.otp.phone);
 
@@ -22,7 +22,7 @@ export function MergeOffer({ phoneNumber, onDecline }: Props) {
     trackMerge(getState(), EVT_ACTION.ACCOUNT_MERGE_CLICK, { item_text });
   return (
     <AccountMergePrompt
-      isOpen={isSeen && errorCode === AccountErrorCodes.BIND_PHONE_USED}
+      isOpen={isFocused && errorCode === AccountErrorCodes.BIND_PHONE_USED}
       isLoading={status === 'requesting'}
       onPressCancel={() => {
         trackChoice(t('accountMerge.cancelMerge'));

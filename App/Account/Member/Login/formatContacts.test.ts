@@ -1,4 +1,4 @@
-import { emailText, phoneText } from './contactTexts';
+import { formatEmail, formatPhone } from './formatContacts';
 
 test.each([
   [{ countryCode: '852', nationalNumber: '91110001', isVerified: true }, '+852 91110001'],
@@ -6,12 +6,12 @@ test.each([
   [{ countryCode: '852', nationalNumber: null, isVerified: true }, '-'],
   [{ countryCode: '852', nationalNumber: '91110001', isVerified: false }, '-'],
   [null, '-'],
-])('the phone %j reads "%s"', (phone, text) => {
-  expect(phoneText(phone)).toBe(text);
+])('formats the phone number %j as "%s"', (phone, text) => {
+  expect(formatPhone(phone)).toBe(text);
 });
 
-test('an address reads as it is once it was proved', () => {
+test('shows only a verified email address', () => {
   const address = 'a@b.cn';
-  expect(emailText({ address, isVerified: true })).toBe(address);
-  expect(emailText({ address, isVerified: false })).toBe('-');
+  expect(formatEmail({ address, isVerified: true })).toBe(address);
+  expect(formatEmail({ address, isVerified: false })).toBe('-');
 });

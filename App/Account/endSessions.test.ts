@@ -7,14 +7,14 @@ import { storage } from '@/Platform/Storage/storage';
 import { clearWebData } from '@/Platform/WebPage/cookies';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { account } from './feature';
-import { LeavingActions } from './LeavingRedux';
 import { SessionActions } from './Member/SessionRedux';
+import { PendingSignOutActions } from './PendingSignOutRedux';
 import { AuthActions } from './SignOn/AuthRedux';
 
 jest.mock('@/Platform/WebPage/cookies', () => ({ clearWebData: jest.fn(async () => {}) }));
 
 const start = () => startApp(account, backend, withSlicesOnly(components, navigation));
-const reader = (uId: number) => ({ authorization: createJwt({ uId }) });
+const ssoTokens = (uId: number) => ({ authorization: createJwt({ uId }) });
 const member = {
   user_jwt: createJwt({ exp: oneHourFromNow }),
   user_token: 'legacy',
@@ -27,84 +27,89 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-/** What the phone holds, by its key. */
-const stored = async () => new Map(await AsyncStorage.multiGet(await AsyncStorage.getAllKeys()));
-type Stored = Awaited<ReturnType<typeof stored>>;
+const readStorage = async () =>
+  new Map(await AsyncStorage.multiGet(await AsyncStorage.getAllKeys()));
+type Stored = Awaited<ReturnType<typeof readStorage>>;
 
-/** The app starts with what the phone held when it was closed. */
-async function startFrom(held: Stored) {
+/** Starts the app with this storage. Returns the signed-in accounts and the pending sign-outs. */
+async function startWith(stored: Stored) {
   await AsyncStorage.clear();
-  await AsyncStorage.multiSet([...held].map(([key, value]) => [key, value ?? '']));
+  await AsyncStorage.multiSet([...stored].map(([key, value]) => [key, value ?? '']));
   const app = await start();
   await app.run();
-  const { auth, session, leaving } = app.getState();
-  return [auth.accountId, session.profile?.accountId ?? null, leaving.sso, leaving.member];
+  const { auth, session, pendingSignOut } = app.getState();
+  return [
+    auth.accountId,
+    session.profile?.accountId ?? null,
+    pendingSignOut.sso,
+    pendingSignOut.member,
+  ];
 }
 
-test('closed at any moment of a sign-out, the app has forgotten him after the next start', async () => {
+test('completes an interrupted sign-out at the next start, whenever the app was closed', async () => {
   const { run } = await start();
-  await run(AuthActions.authLogIn(reader(7)));
+  await run(AuthActions.authLogIn(ssoTokens(7)));
   await run(SessionActions.loginSuccess(member));
-  const moments: { held: Stored; hasCookies: boolean }[] = [];
-  const now = await stored();
-  const note = () => {
+  const snapshots: { stored: Stored; hasCookies: boolean }[] = [];
+  const current = await readStorage();
+  const takeSnapshot = () => {
     const hasCookies = jest.mocked(clearWebData).mock.calls.length === 0;
-    moments.push({ held: new Map(now), hasCookies });
+    snapshots.push({ stored: new Map(current), hasCookies });
   };
   const { set, remove } = storage;
   jest.spyOn(storage, 'set').mockImplementation((key, value) => {
-    now.set(key, value);
-    note();
+    current.set(key, value);
+    takeSnapshot();
     return set(key, value);
   });
   jest.spyOn(storage, 'remove').mockImplementation((key) => {
-    now.delete(key);
-    note();
+    current.delete(key);
+    takeSnapshot();
     return remove(key);
   });
   await run(AuthActions.signOut());
   jest.restoreAllMocks();
 
-  expect(moments.length).toBeGreaterThan(3);
-  for (const { held, hasCookies } of moments) {
+  expect(snapshots.length).toBeGreaterThan(3);
+  for (const { stored, hasCookies } of snapshots) {
     jest.mocked(clearWebData).mockClear();
-    expect(await startFrom(held)).toEqual([null, null, null, null]);
+    expect(await startWith(stored)).toEqual([null, null, null, null]);
     if (hasCookies) expect(clearWebData).toHaveBeenCalled();
   }
 });
 
-test('closed over the sign-in page, the app has the page forget whom it has met', async () => {
+test('clears the web data if the app was closed while the sign-in page was open', async () => {
   const { run } = await start();
-  await run(LeavingActions.pageLearns());
-  expect(await startFrom(await stored())).toEqual([null, null, null, null]);
+  await run(PendingSignOutActions.signInPageOpened());
+  expect(await startWith(await readStorage())).toEqual([null, null, null, null]);
   expect(clearWebData).toHaveBeenCalledTimes(1);
 });
 
-test('who signs in while the phone still forgets the one before stays, whatever the next start finds', async () => {
+test('keeps a user who signs in before the sign-out of the previous user is complete', async () => {
   const { run, begin } = await start();
-  await run(AuthActions.authLogIn(reader(7)));
+  await run(AuthActions.authLogIn(ssoTokens(7)));
   await run(SessionActions.loginSuccess(member));
   jest.mocked(clearWebData).mockReturnValueOnce(new Promise(() => {}));
   await begin(AuthActions.signOut());
-  await begin(AuthActions.authLogIn(reader(8)));
+  await begin(AuthActions.authLogIn(ssoTokens(8)));
   await begin(SessionActions.loginSuccess({ ...member, account_id: 88 }));
-  expect(await startFrom(await stored())).toEqual(['8', '88', null, null]);
+  expect(await startWith(await readStorage())).toEqual(['8', '88', null, null]);
 });
 
 const signIn = SessionActions.loginRequest('email', 'a@b.c', 'secret');
 
 test.each([
-  ['signs out and in again', [AuthActions.signOut(), AuthActions.authLogIn(reader(7)), signIn]],
+  ['signs out and in again', [AuthActions.signOut(), AuthActions.authLogIn(ssoTokens(7)), signIn]],
   ['merges two accounts', [SessionActions.verifyPhoneOtpRequest('+85291110001', '123456')]],
-])('who %s stays, though the phone has not forgotten him yet', async (_, actions) => {
+])('a user who %s stays signed in, even if the sign-out is not complete', async (_, actions) => {
   const { run, begin } = await start();
   fakeServer(({ service, path }) => {
     if (service !== 'APP_API') return { status: 404 };
     const profile = { ...member, action: path.includes('otp') ? 'merge' : undefined };
     return { body: { meta: { code: 200 }, response: { profile } } };
   });
-  await run(AuthActions.authLogIn(reader(7)), signIn);
+  await run(AuthActions.authLogIn(ssoTokens(7)), signIn);
   jest.mocked(clearWebData).mockReturnValueOnce(new Promise(() => {}));
   for (const action of actions) await begin(action);
-  expect(await startFrom(await stored())).toEqual(['7', '77', null, null]);
+  expect(await startWith(await readStorage())).toEqual(['7', '77', null, null]);
 });

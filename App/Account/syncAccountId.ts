@@ -3,10 +3,12 @@ import { logError } from '@/Platform/log';
 import { deletePushTag, sendPushTags } from '@/Platform/Push/push';
 import { setAccountIdToNative } from '@/Platform/Storage/nativeIds';
 
-/** Tells everybody outside the store who goes by the account. */
-export function tellAccountId(accountId: string | null) {
+/** Passes the account id to push tags, native code and analytics. Null after a sign-out. */
+export function syncAccountId(accountId: string | null) {
   if (accountId) sendPushTags({ accountId });
   else deletePushTag('accountId');
-  setAccountIdToNative(accountId).catch((error) => logError('handing on the account id', error));
+  setAccountIdToNative(accountId).catch((error) =>
+    logError('passing the account id to native code', error),
+  );
   Tracker.setProfile({ accountId });
 }

@@ -9,18 +9,25 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 
 type Props = {
   label: PlainTextKey;
-  /** Counts the seconds until another one can be sent. */
-  pause: CountTextKey;
-  /** One is on its way when the screen opens. */
+  /** Shows the remaining seconds until the user can send the next message. */
+  countdownText: CountTextKey;
+  /** A message was sent before the screen opened, so start with the countdown. */
   isSent?: boolean;
-  /** The last one was not sent: another can be at once. */
+  /** The last message was not sent. Ends the countdown. */
   hasFailed: boolean;
   onPress: () => void;
   testID?: string;
 };
 
-/** Has a message sent to the member, and then none for a while. */
-export function SendLink({ label, pause, isSent = false, hasFailed, onPress, testID }: Props) {
+/** A link that sends a text message or email to the user. After each press it is replaced by a countdown. */
+export function CooldownLink({
+  label,
+  countdownText,
+  isSent = false,
+  hasFailed,
+  onPress,
+  testID,
+}: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const [isPaused, setPaused] = useState(isSent);
@@ -29,7 +36,7 @@ export function SendLink({ label, pause, isSent = false, hasFailed, onPress, tes
     return (
       <Countdown
         count={AppConstants.resendCountdownInSeconds}
-        message={pause}
+        message={countdownText}
         onFinish={() => setPaused(false)}
       />
     );

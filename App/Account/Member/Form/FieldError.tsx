@@ -5,8 +5,8 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 
 type Props = { reason: PlainTextKey | false | null | undefined };
 
-/** Below a field: why its text was not taken, if it was not. */
-export function Refusal({ reason }: Props) {
+/** The error message below a text field. */
+export function FieldError({ reason }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   if (!reason) return null;

@@ -1,0 +1,34 @@
+import { appApi } from '@/Backend/clients';
+import type { ActionOf } from '@/Store/action';
+import { type SagaGenerator, select } from '@/Store/effects';
+import { AccountErrorCodes } from '../AccountErrorCodes';
+import { addLogin, callMemberApi, type MemberResponse } from '../callMemberApi';
+import type { SessionActions } from '../SessionRedux';
+
+type Code = ActionOf<typeof SessionActions.verifyPhoneOtpRequest>;
+
+/** Verifies a phone number with the code that the user has entered. The server accepts each code only once. */
+export function* verifyPhoneCode(code: Code): SagaGenerator<MemberResponse> {
+  const { isMerge } = yield* select(({ session }) => session.otp.phone);
+  return yield* addLogin(
+    requestVerification(code),
+    ({ method, verified, country_code, national_number }) =>
+      method === 'phone' && verified && `+${country_code}${national_number}` === code.phoneNumber,
+    isMerge ? { action: 'merge' } : {},
+  );
+}
+
+function* requestVerification({
+  phoneNumber,
+  verificationCode,
+}: Code): SagaGenerator<MemberResponse> {
+  const { uncertainCode } = yield* select(({ session }) => session.otp.phone);
+  const response = yield* callMemberApi(
+    appApi.verifyOtp({ method: 'phone', authId: phoneNumber, token: verificationCode }),
+  );
+  // The user has sent the same code again after a missing response: the server may have accepted the first attempt.
+  const mayBeAccepted =
+    response.errorCode === AccountErrorCodes.CODE_WRONG_OR_USED &&
+    verificationCode === uncertainCode;
+  return mayBeAccepted ? { ...response, errorCode: null, isUncertain: true } : response;
+}

@@ -1,0 +1,118 @@
+import { appApi } from '@/Backend/clients';
+import { type ApiResponse, isOutcomeUnknown } from '@/Backend/http';
+import { fields, list, number, optional, unchecked } from '@/Backend/parsers';
+import type { Action } from '@/Store/action';
+import { cancelSelf, put, type SagaGenerator, select } from '@/Store/effects';
+import type { StoreState } from '@/Store/state';
+import { cancelPendingSignOut, endSessions } from '../endSessions';
+import { getSignOnId } from '../SignOn/AuthSelectors';
+import { AccountErrorCodes } from './AccountErrorCodes';
+import { cancelOnMemberLogout } from './cancelOnMemberLogout';
+import { type Login, parseMember, parseNextSteps } from './parseMember';
+import { SessionActions } from './SessionRedux';
+import { memberIdSelector } from './SessionSelectors';
+import { hasMemberSession } from './SessionUtils';
+
+const { updateSsoAccountId } = SessionActions;
+
+export type MemberResponse = {
+  ok: boolean;
+  /** There was no usable response: the server may have done what was requested. */
+  isUncertain: boolean;
+  /** The member, if the response contains one. */
+  profileData: unknown;
+  /** Why the server rejected the request, if it sent a reason. */
+  errorCode: number | null;
+  /** The status code in the response body. */
+  code: number | null;
+};
+
+/**
+ * Sends a request to the member API. If the member signs out meanwhile, the calling saga is cancelled: the response
+ * would sign the member in again.
+ */
+export function* callMemberApi(
+  request: SagaGenerator<ApiResponse>,
+  ...cancelOn: readonly { readonly type: string }[]
+): SagaGenerator<MemberResponse> {
+  return parseMemberResponse(yield* cancelOnMemberLogout(request, ...cancelOn));
+}
+
+/**
+ * Binds a login to the member. This request can't be repeated, so if its response is missing, look for the login in the
+ * member's profile. `extraData`: fields that only the missing response would have contained.
+ */
+export function* addLogin(
+  request: SagaGenerator<MemberResponse>,
+  isAdded: (login: Login) => boolean,
+  extraData: object = {},
+): SagaGenerator<MemberResponse> {
+  const response = yield* request;
+  const isMember = yield* select(({ session }) => hasMemberSession(session));
+  if (!response.isUncertain || !isMember) return response;
+  const current = yield* callMemberApi(appApi.getProfile());
+  if (!current.ok || !parseMember(current.profileData).profile.logins.some(isAdded))
+    return response;
+  return { ...current, profileData: { ...Object(current.profileData), ...extraData } };
+}
+
+/** Sends a request that signs in or changes a member, and stores the member of the response. */
+export function* updateMember(
+  request: SagaGenerator<MemberResponse>,
+  success: (profileData: unknown) => Action,
+  failure: (errorCode: number | null, isUncertain: boolean) => Action,
+): SagaGenerator<MemberResponse> {
+  const initial = yield* select(getAccountIds);
+  const response = yield* request;
+  const { profileData } = response;
+  const current = yield* select(getAccountIds);
+  const hasNewSsoAccount = current.sso !== null && current.sso !== initial.sso;
+  if (current.member !== initial.member || hasNewSsoAccount) {
+    // Another user has signed in meanwhile. Don't replace that user.
+    yield* put(failure(null, false));
+    return yield* cancelSelf();
+  }
+  if (!response.ok || !profileData) {
+    yield* put(failure(response.errorCode, response.isUncertain));
+    return { ...response, ok: false };
+  }
+  // The response belongs to another account, or to a merged one: clear the data of the previous account.
+  const { accountId } = parseMember(profileData).profile;
+  const isOtherMember =
+    current.member !== null && accountId !== null && accountId !== current.member;
+  if (isOtherMember || parseNextSteps(profileData).isMerge) yield* endSessions('member');
+  const { profile } = yield* select(({ session }) => session);
+  // Store it before the member: without it, a sign-in with another SSO account would not end this member session.
+  if (!profile) yield* put(updateSsoAccountId(initial.sso));
+  yield* put(success(profileData));
+  yield* cancelPendingSignOut('member');
+  return response;
+}
+
+const getAccountIds = (state: StoreState) => ({
+  sso: getSignOnId(state.auth),
+  member: memberIdSelector(state),
+});
+
+const codes = optional(list(number), []);
+const parseMeta = fields({ code: optional(number, null), error_codes: codes });
+const parseResponse = fields({ profile: unchecked, error_codes: codes });
+const parseBody = fields({ meta: optional(parseMeta, parseMeta({})), response: unchecked });
+
+function parseMemberResponse(apiResponse: ApiResponse): MemberResponse {
+  const { meta, response } = optional(parseBody, parseBody({}))(apiResponse.data);
+  const { profile, error_codes } = optional(parseResponse, parseResponse({}))(response);
+  const [errorCode = null] = [...error_codes, ...meta.error_codes];
+  // The app has retried the request: the server may reject the code because it has accepted the first attempt.
+  const mayBeAccepted =
+    errorCode === AccountErrorCodes.CODE_WRONG_OR_USED && apiResponse.isRetry === true;
+  return {
+    // The server can send status 200 together with an error code.
+    ok: apiResponse.ok && meta.code === 200 && !errorCode,
+    isUncertain: (isOutcomeUnknown(apiResponse) && !errorCode) || mayBeAccepted,
+    // The response to a profile update is the profile itself.
+    profileData: profile ?? response,
+    errorCode: mayBeAccepted ? null : errorCode,
+    code: meta.code,
+  };
+}

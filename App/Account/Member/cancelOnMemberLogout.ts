@@ -1,0 +1,18 @@
+import { cancelSelf, race, type SagaGenerator, take } from '@/Store/effects';
+import { SessionActions } from './SessionRedux';
+
+/**
+ * Runs the steps, but cancels the calling saga if the member signs out meanwhile, otherwise the result could reach the
+ * next member. The `cancelOn` actions cancel it too.
+ */
+export function* cancelOnMemberLogout<Result>(
+  steps: SagaGenerator<Result>,
+  ...cancelOn: readonly { readonly type: string }[]
+): SagaGenerator<Result> {
+  function* run(): SagaGenerator<{ result: Result }> {
+    return { result: yield* steps };
+  }
+  const cancelled = take(SessionActions.logoutSuccess, SessionActions.clearSession, ...cancelOn);
+  const { completed } = yield* race({ completed: run(), cancelled });
+  return (completed ?? (yield* cancelSelf())).result;
+}

@@ -1,0 +1,43 @@
+import type { SignIn } from '@/Backend/accountSlot';
+import { defineSlice } from '@/Store/slice';
+
+/** Used if the session to end has no account, or the app doesn't know it yet. */
+export const UNKNOWN_OWNER = 'unknown';
+
+/** The account that is being signed out, for each of the two sessions. */
+const INITIAL_STATE: { readonly [Name in SignIn]: string | null } = { sso: null, member: null };
+
+/**
+ * Set before a sign-out starts to clear data, and reset when all data is cleared. If the app is closed in between, the
+ * next start completes the sign-out.
+ */
+export const PendingSignOut = defineSlice(
+  { key: 'pendingSignOut', initial: INITIAL_STATE, stored: {}, resetOn: 'nothing' },
+  (on) => ({
+    updatePendingSignOut: on(
+      (owners: Partial<typeof INITIAL_STATE>) => ({ owners }),
+      (state, { owners }) => ({ ...state, ...owners }),
+    ),
+    /**
+     * The sign-in page stores the user's session in cookies before the app receives it. If the app is closed meanwhile,
+     * the next start clears them.
+     */
+    signInPageOpened: on(undefined, (state) => ({
+      ...state,
+      member: state.member ?? UNKNOWN_OWNER,
+    })),
+    signInPageCleared: on(undefined, (state) =>
+      state.member === UNKNOWN_OWNER ? { ...state, member: null } : state,
+    ),
+    /** The store is cleared. Cookies and other data on the device are cleared next. */
+    storeCleared: on((signIns: readonly SignIn[]) => ({ signIns })),
+  }),
+);
+
+export const { Actions: PendingSignOutActions } = PendingSignOut;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    pendingSignOut: typeof INITIAL_STATE;
+  }
+}

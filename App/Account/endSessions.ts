@@ -1,0 +1,69 @@
+import type { SignIn } from '@/Backend/accountSlot';
+import { logError } from '@/Platform/log';
+import { signOutOfGoogle } from '@/Platform/socialSignIn';
+import { clearWebData } from '@/Platform/WebPage/cookies';
+import type { ActionOf } from '@/Store/action';
+import { call, put, type SagaGenerator, select } from '@/Store/effects';
+import { RESTORE, waitForPendingWrites } from '@/Store/persistence';
+import { type Saga, takeEvery } from '@/Store/sagas';
+import { getSignInOwner } from './getSignInOwner';
+import { SessionActions } from './Member/SessionRedux';
+import { PendingSignOutActions, UNKNOWN_OWNER } from './PendingSignOutRedux';
+import { AuthActions } from './SignOn/AuthRedux';
+import { getSignOnId } from './SignOn/AuthSelectors';
+import { syncAccountId } from './syncAccountId';
+
+const { updatePendingSignOut, storeCleared } = PendingSignOutActions;
+
+const logoutActions = { sso: AuthActions.authLogout, member: SessionActions.logoutSuccess };
+
+const mapSignIns = <Value>(signIns: readonly SignIn[], getValue: (signIn: SignIn) => Value) =>
+  Object.fromEntries(signIns.map((signIn) => [signIn, getValue(signIn)]));
+
+/**
+ * Ends the SSO session, the member session or both on this device. When it returns, the store holds none of the
+ * user's data: slices are reset by `resetOn`, sagas are cancelled by `cancelOn`.
+ */
+export function* endSessions(...signIns: readonly SignIn[]): SagaGenerator {
+  const state = yield* select((whole) => whole);
+  const getOwner = (signIn: SignIn) => getSignInOwner(signIn, state) ?? UNKNOWN_OWNER;
+  yield* put(updatePendingSignOut(mapSignIns(signIns, getOwner)));
+  syncAccountId(signIns.includes('sso') ? null : getSignOnId(state.auth));
+  for (const signIn of signIns) yield* put(logoutActions[signIn]());
+  yield* put(storeCleared(signIns));
+}
+
+/**
+ * Call it after each sign-in. If the same user signs in again before the sign-out is complete, the next app start must
+ * not sign the user out.
+ */
+export function* cancelPendingSignOut(signIn: SignIn): SagaGenerator {
+  const state = yield* select((whole) => whole);
+  if (state.pendingSignOut[signIn] === getSignInOwner(signIn, state))
+    yield* put(updatePendingSignOut({ [signIn]: null }));
+}
+
+function* clearDeviceData({ signIns }: ActionOf<typeof storeCleared>): SagaGenerator {
+  // Otherwise the next member would bind this user's Google account without being asked.
+  if (signIns.includes('member')) yield* call(signOutOfGoogle);
+  yield* call(() => clearWebData().catch((error) => logError('clearing the web data', error)));
+  yield* call(waitForPendingWrites);
+  yield* put(updatePendingSignOut(mapSignIns(signIns, () => null)));
+}
+
+/** Completes a sign-out that was interrupted when the app was closed. Keeps the session of a user who signed in since. */
+function* resumeSignOut(): SagaGenerator {
+  const state = yield* select((whole) => whole);
+  const isSameOwner = (signIn: SignIn) =>
+    [null, state.pendingSignOut[signIn]].includes(getSignInOwner(signIn, state));
+  const pending = (['sso', 'member'] as const).filter((signIn) => state.pendingSignOut[signIn]);
+  yield* put(updatePendingSignOut(mapSignIns(pending, () => null)));
+  const signIns = pending.filter(isSameOwner);
+  if (signIns.length > 0) yield* endSessions(...signIns);
+}
+
+export const pendingSignOutSagas: Saga[] = [
+  takeEvery(storeCleared, clearDeviceData),
+  // On `RESTORE`, not on `startup`: other sagas would already use the data of the signed-out user.
+  { type: RESTORE, run: resumeSignOut },
+];

@@ -1,0 +1,86 @@
+import { back } from '@/Navigation/actions';
+import { isScreenOpen } from '@/Navigation/NavigationHelpers';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import type { RouteParams } from '@/Navigation/RouteParams';
+import { os } from '@/Platform/os';
+import { runAfterRender } from '@/Platform/runAfterRender';
+import { call, delay, put, type SagaGenerator, select, take } from '@/Store/effects';
+import type { StoreState } from '@/Store/state';
+
+type Params = NonNullable<
+  RouteParams['BindPhoneNumber'] & Pick<RouteParams['Login'], 'loginCallback'>
+>;
+
+/** `key`: the screen to close. `successAction`: what the user wanted to do before the sign-in. */
+type AfterSignIn = { key?: string; successAction?: Params['successAction'] };
+
+/** The open sign-in sheet. Select it before a request: the user may close it meanwhile. */
+export function getSignInSheet({ navigation }: StoreState): AfterSignIn | undefined {
+  const sheet = navigation.routes.find(({ routeName }) => routeName === 'Auth');
+  // `RouteParams` declares the params of each route.
+  return sheet && { key: sheet.key, ...(sheet.params as RouteParams['Auth']) };
+}
+
+/**
+ * In milliseconds. There is no event for the end of the closing animation. Before it has ended, text fields below the
+ * sheet can't be focused on Android, and iOS fails to present another sheet without an error.
+ */
+const SHEET_CLOSE_DURATION = os === 'ios' ? 600 : 300;
+
+/**
+ * Closes the sign-in sheet, then runs `successAction`. In the other order, closing the sheet would also close the
+ * screen that the action has opened.
+ */
+export function* finishSignIn({ key, successAction }: AfterSignIn): SagaGenerator {
+  yield* put(back(key));
+  if (!successAction) return;
+  // The animation starts after the next render, which is slow on cheap phones.
+  yield* call(() => new Promise<void>(runAfterRender));
+  yield* delay(SHEET_CLOSE_DURATION);
+  if (typeof successAction === 'function') yield* call(successAction);
+  else yield* put(successAction);
+}
+
+/** The screen from which a member request is sent. Select it before the request. */
+export function getRequestingScreen(state: StoreState) {
+  const { currentRouteKey, currentRouteName, currentRouteParams } = state.navigation;
+  // Any screen can be focused, but only sign-in and binding screens have params with these names.
+  const params: Params = currentRouteParams ?? {};
+  const sheet = getSignInSheet(state);
+  const { backScreenKey } = params;
+  const isBackScreenOpen =
+    backScreenKey !== undefined && isScreenOpen(state.navigation, backScreenKey);
+  return {
+    key: currentRouteKey ?? undefined,
+    routeName: currentRouteName,
+    params,
+    afterSignIn: {
+      key: sheet?.key ?? (isBackScreenOpen ? backScreenKey : undefined),
+      // The sheet's action is newer: the user may have opened a link while signing in.
+      successAction: sheet?.successAction ?? params.successAction ?? params.loginCallback,
+    } satisfies AfterSignIn,
+  };
+}
+
+export type RequestingScreen = ReturnType<typeof getRequestingScreen>;
+
+/** False if the user has left the screen during the request. Then the app should not navigate. */
+export const isStillFocused =
+  ({ key, afterSignIn }: RequestingScreen) =>
+  (state: StoreState) => {
+    // The sheet has several screens. All of them belong to the sign-in.
+    const sheet = getSignInSheet(state);
+    return sheet
+      ? sheet.key === afterSignIn.key
+      : state.navigation.currentRouteKey === (key ?? null);
+  };
+
+/** Waits until the user returns to the screen. Returns false if the screen has been closed. */
+export function* waitUntilFocused(screen: RequestingScreen): SagaGenerator<boolean> {
+  while (!(yield* select(isStillFocused(screen)))) {
+    const { navigation } = yield* select((state) => state);
+    if (!screen.key || !isScreenOpen(navigation, screen.key)) return false;
+    yield* take(NavigationActions.navigationChanged);
+  }
+  return true;
+}
