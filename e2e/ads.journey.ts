@@ -63,10 +63,10 @@ test('an ad opens its page after a touch on it, and never by itself', async () =
   assert.equal(await opened(1003), false);
 });
 
-test('a start has its ad, unless that is late or a link has started the app', async () => {
-  const { page, state, dispatch, isAt } = await open();
-  /** How long readers wait for an ad, in milliseconds; a slow machine must not make it late. */
-  const wait = async (time: number) => {
+test('the app shows an ad when it starts, unless the ad loads too slowly or a link has started the app', async () => {
+  const { page, state, dispatch, waitForScreen } = await open();
+  /** Sets how long the app waits for the ad, in milliseconds. */
+  const setTimeLimit = async (time: number) => {
     const splashAdControl = { enableAdInColdStart: true, loadingSpinnerTime: time };
     const values = Object.entries(splashAdControl);
     await sandbox.config({
@@ -80,23 +80,26 @@ test('a start has its ad, unless that is late or a link has started the app', as
       (held) => held === time,
     );
   };
-  await wait(20_000);
+  // Longer than the slowest machine needs to load the ad.
+  await setTimeLimit(60_000);
   const close = page.getByRole('button', { name: '关闭' });
   await page.reload();
   await close.tap();
   await close.waitFor({ state: 'detached' });
 
-  await wait(500);
+  await setTimeLimit(500);
   const splashAd = '123/news_app_splashad_1';
-  await sandbox.faults({ service: 'ADS', path: splashAd, delay: 10_000 });
-  const givenUp = page.waitForEvent('requestfailed', (request) => request.url().includes(splashAd));
+  await sandbox.hold({ service: 'ADS', path: splashAd });
+  const canceled = page.waitForEvent('requestfailed', (request) =>
+    request.url().includes(splashAd),
+  );
   await page.reload();
-  await givenUp;
+  await canceled;
   await page.getByTestId('bottomBar-issue-false-btn').tap();
   await page.getByTestId('bottomBar-issue-true-btn').waitFor();
   assert.equal(await close.count(), 0);
 
   await page.goto(`${page.url()}&link=${encodeURIComponent('zabro://article?id=1001')}`);
-  await isAt('ArticleDetail');
+  await waitForScreen('ArticleDetail');
   assert.equal((await sandbox.requests('ADS', splashAd)).length, 2);
 });

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey } from './app.ts';
-import { signInWhenAsked } from './signIn.ts';
+import { completeSignIn } from './signIn.ts';
 
 /** To another device, what is called "localhost" is itself, and nothing answers there. */
 const { open } = journey(
@@ -9,12 +9,12 @@ const { open } = journey(
 );
 
 test("by this machine's number a phone's browser finds the sign-in and the web pages, too", async () => {
-  const { page, device, isAt } = await open();
+  const { page, device, waitForScreen } = await open();
   await page.goto(page.url().replace('localhost', '10.0.0.7.nip.io'));
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await device('openLink', 'zabro://point');
-  await signInWhenAsked(page);
-  await isAt('MyMembershipPoint');
+  await completeSignIn(page);
+  await waitForScreen('MyMembershipPoint');
 
   const { port } = new URL(page.url());
   const tides = `http://www.vornix.10.0.0.7.nip.io:${port}/tides`;

@@ -2,9 +2,10 @@ import { existsSync } from 'node:fs';
 import { after, afterEach, before, beforeEach } from 'node:test';
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Browser, Page } from 'playwright-core';
+import type { Fault } from '../sandbox/backends.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { launch } from '../scripts/chromium.ts';
-import { slowTime } from './slowTime.ts';
+import { slowDownClock } from './slowDownClock.ts';
 
 export type Phone = {
   width?: number;
@@ -12,15 +13,17 @@ export type Phone = {
   dark?: boolean;
   language?: 'zh-CN' | 'zh-TW';
   os?: 'android' | 'ios';
-  /** Of its system; the newest without it. */
+  /** Version of the operating system. Defaults to the newest. */
   version?: string;
-  /** The journey moves its clock, by `page.clock`. */
-  isClockSteered?: boolean;
+  /** Installs `page.clock`, so that the test can control the app's time. */
+  hasFakeClock?: boolean;
+  /** If true, the app may ask the user about autoplay. Otherwise autoplay is disabled. */
+  hasAutoplayQuestion?: boolean;
   /** Runs in the browser before the app. */
-  prepare?: () => void;
+  initScript?: () => void;
 };
 
-type Received = {
+type ReceivedRequest = {
   service: string;
   method: string;
   path: string;
@@ -31,7 +34,7 @@ type Received = {
 };
 
 /**
- * One journey file has one sandbox and one browser:
+ * Starts one sandbox and one browser for all tests of a file:
  *
  *   const { open, sandbox } = journey();
  *   test('…', async () => {
@@ -39,54 +42,64 @@ type Received = {
  *     await app.page.getByText('主页').click();
  *   });
  *
- * Each test begins with the sandbox as at its start. Journeys wait for what the reader sees or for
- * what the sandbox was asked, never for time.
+ * The sandbox is reset before each test. Tests wait for what the user sees or for requests that the
+ * sandbox has received, never for a fixed time.
  */
 export function journey(...browserSettings: string[]) {
   let browser: Browser;
-  let served: Awaited<ReturnType<typeof startSandbox>>;
+  let server: Awaited<ReturnType<typeof startSandbox>>;
   before(async () => {
-    if (!existsSync('dist/web')) throw new Error('there is no web build: see docs/recipes.md');
-    served = await startSandbox({ port: 0, webRoot: 'dist/web' });
+    if (!existsSync('dist/web')) throw new Error('No web build found: see docs/recipes.md');
+    server = await startSandbox({ port: 0, webRoot: 'dist/web' });
     browser = await launch(...browserSettings);
   });
   beforeEach(() => sandbox.reset());
-  // A phone that stays on goes on asking the sandbox, in the middle of the next journey.
+  // An app that stays open would send requests to the sandbox during the next test.
   afterEach(async () => {
-    await closed(Promise.all(browser.contexts().map((context) => context.close())));
+    await waitForClose(Promise.all(browser.contexts().map((context) => context.close())));
   });
   after(async () => {
-    await closed(browser?.close());
-    await served?.close();
+    await waitForClose(browser?.close());
+    await server?.close();
   });
 
   const steer = async (call: string, body: unknown = {}) => {
-    const answer = await fetch(`${served.url}/_sandbox/${call}`, {
+    const response = await fetch(`${server.url}/_sandbox/${call}`, {
       method: 'POST',
       body: JSON.stringify(body),
     });
-    if (!answer.ok) throw new Error(`sandbox refused ${call}: ${await answer.text()}`);
+    if (!response.ok) throw new Error(`The sandbox rejected ${call}: ${await response.text()}`);
   };
   const sandbox = {
     reset: () => steer('reset'),
-    faults: (fault: object) => steer('faults', fault),
+    faults: (fault: Fault) => steer('faults', fault),
+    /**
+     * Holds the responses to these requests until `release()`, which the returned function also calls. The app
+     * cancels a request after 10 seconds of its own clock.
+     */
+    hold: async (fault: Fault) => {
+      await steer('faults', { ...fault, isHeld: true });
+      return sandbox.release;
+    },
+    /** Sends all held responses. Later ones are no longer held. */
+    release: () => steer('release'),
     config: (config: object) => steer('config', config),
     content: (content: object) => steer('content', content),
-    /** Sends it into a member's feed, or into those of all who follow "broadcast". */
+    /** Adds an activity to a member's feed. With "broadcast" it reaches all members. */
     activity: (feed: string, accountId: string, activity: object) =>
       steer('activity', { feed, accountId, activity }),
-    requests: async (service?: string, path = ''): Promise<Received[]> => {
-      const all: Received[] = await (await fetch(`${served.url}/_sandbox/requests`)).json();
+    requests: async (service?: string, path = ''): Promise<ReceivedRequest[]> => {
+      const all: ReceivedRequest[] = await (await fetch(`${server.url}/_sandbox/requests`)).json();
       return all.filter(
-        (one) => (!service || one.service === service) && one.path.startsWith(path),
+        (request) => (!service || request.service === service) && request.path.startsWith(path),
       );
     },
   };
 
-  /** A phone of its own, with empty storage. */
+  /** Opens the app in a new browser context with empty storage. */
   const open = async (phone: Phone = {}) => {
     const { width = 390, height = 844, dark = false, language = 'zh-CN' } = phone;
-    const { os = 'android', version, isClockSteered = false, prepare } = phone;
+    const { os = 'android', version, hasFakeClock, hasAutoplayQuestion, initScript } = phone;
     const context = await browser.newContext({
       viewport: { width, height },
       deviceScaleFactor: 2,
@@ -94,80 +107,109 @@ export function journey(...browserSettings: string[]) {
       colorScheme: dark ? 'dark' : 'light',
       locale: language,
     });
-    context.setDefaultTimeout(PATIENCE);
+    context.setDefaultTimeout(TIMEOUT);
     const page = await context.newPage();
-    if (isClockSteered) await page.clock.install();
+    if (hasFakeClock) await page.clock.install();
     else if (SLOWNESS > 1) await slowDown(page);
-    if (prepare) await page.addInitScript(prepare);
-    await page.goto(`${served.url}/?os=${os}${version ? `&version=${version}` : ''}`);
-    return { page, context, ...steeringOf(page) };
+    if (!hasAutoplayQuestion) await page.addInitScript(disableAutoplay);
+    if (initScript) await page.addInitScript(initScript);
+    await page.goto(`${server.url}/?os=${os}${version ? `&version=${version}` : ''}`);
+    return { page, context, ...getHandles(page) };
   };
   return { open, sandbox };
 }
 
-/** A browser that asks whether it may call may close nothing until it is told. It ends with this process. */
-const closed = (closing?: Promise<unknown>) =>
+/**
+ * Waits until the browser has closed something. While it asks whether a `tel:` link may open, it closes nothing:
+ * then don't wait longer, as the browser ends together with this process.
+ */
+const waitForClose = (closing?: Promise<unknown>) =>
   Promise.race([closing, pause(10_000, undefined, { ref: false })]);
 
-/** Fades and slides of the browser's own have no clock that a page could change. */
-async function slowDown(page: Page) {
-  await page.addInitScript(slowTime, SLOWNESS);
-  const browser = await page.context().newCDPSession(page);
-  await browser.send('Animation.enable');
-  await browser.send('Animation.setPlaybackRate', { playbackRate: 1 / SLOWNESS });
+/**
+ * Runs in the page before the app. Disables autoplay as soon as the store exists, before the app restores its
+ * stored state: after a reload the user's own choice still applies.
+ */
+function disableAutoplay() {
+  if (window !== top) return;
+  let app: typeof window.app;
+  Object.defineProperty(window, 'app', {
+    configurable: true,
+    get: () => app,
+    set(handles: typeof app) {
+      app = handles;
+      app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
+    },
+  });
 }
 
-/** The app's own handles, there for journeys only. */
-function steeringOf(page: Page) {
-  /** A part of the state as plain data, by its path: `state('app.bucketId')`. */
+/** Slows down the app's clock, and CSS animations, which don't use it. */
+async function slowDown(page: Page) {
+  await page.addInitScript(slowDownClock, SLOWNESS);
+  const session = await page.context().newCDPSession(page);
+  await session.send('Animation.enable');
+  await session.send('Animation.setPlaybackRate', { playbackRate: 1 / SLOWNESS });
+}
+
+/** Functions that use `window.app`, the app's handles for tests. */
+function getHandles(page: Page) {
+  /** Reads a part of the Redux state as plain data: `state('app.bucketId')`. */
   const state = (path: string): Promise<unknown> =>
     page.evaluate(
-      (steps) =>
-        steps.reduce<unknown>(
-          (held, step) => (held as Record<string, unknown> | undefined)?.[step],
+      (keys) =>
+        keys.reduce<unknown>(
+          (value, key) => (value as Record<string, unknown> | undefined)?.[key],
           JSON.parse(JSON.stringify(window.app.getState())),
         ),
       path.split('.'),
     );
   return {
     state,
-    /** Waits until the screen of this route is in front. */
-    isAt: (routeName: string) =>
+    /**
+     * Waits until this screen is focused. Don't use it for a screen that may close by itself: it may have closed
+     * before the first look.
+     */
+    waitForScreen: (routeName: string) =>
       until(
         () => state('navigation.currentRouteName'),
         (current) => current === routeName,
       ),
+    /**
+     * Stops the app's clock a minute from now. `page.clock.pauseAt()` fails if the time has already passed, which
+     * happens on a busy machine if the time is near.
+     */
+    pauseClock: () => page.clock.pauseAt(Date.now() + 60_000),
     dispatch: (action: { type: string; [field: string]: unknown }) =>
-      page.evaluate((one) => void window.app.dispatch(one), action),
+      page.evaluate((sent) => void window.app.dispatch(sent), action),
     device: <Name extends keyof typeof window.app.device>(
       name: Name,
       ...args: Parameters<(typeof window.app.device)[Name]>
     ) =>
       page.evaluate(
-        ([operation, given]) =>
-          (window.app.device[operation] as (...all: unknown[]) => unknown)(...(given as unknown[])),
+        ([method, values]) =>
+          (window.app.device[method] as (...all: unknown[]) => unknown)(...(values as unknown[])),
         [name, args] as const,
       ),
   };
 }
 
-/** `SLOWNESS=4` plays the journeys as on a machine four times as fast. */
+/** With `SLOWNESS=4` the app's clock runs at a quarter of its speed, as if the machine was four times as fast. */
 const SLOWNESS = Number(process.env.SLOWNESS ?? 1);
 
-/** In milliseconds. What holds at last holds sooner on a fast machine. */
-const PATIENCE = 60_000;
+/** Timeout of all waits, in milliseconds. Long, because a busy machine needs more time. */
+const TIMEOUT = 60_000;
 
-/** Waits until a condition about more than one page holds. */
+/** Reads a value again and again until it meets the condition, and returns it. */
 export async function until<Value>(
   read: () => Promise<Value>,
-  holds: (value: Value) => boolean,
+  isMet: (value: Value) => boolean,
 ): Promise<Value> {
-  const end = Date.now() + PATIENCE;
+  const end = Date.now() + TIMEOUT;
   for (;;) {
     const value = await read();
-    if (holds(value)) return value;
+    if (isMet(value)) return value;
     if (Date.now() > end)
-      throw new Error(`still not so: ${`${JSON.stringify(value)}`.slice(0, 500)}`);
-    await new Promise((resolve) => setTimeout(resolve, 50));
+      throw new Error(`Timeout. Last value: ${`${JSON.stringify(value)}`.slice(0, 500)}`);
+    await pause(50);
   }
 }

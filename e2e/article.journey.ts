@@ -2,8 +2,8 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { draw, move } from './finger.ts';
-import { signedOn } from './signIn.ts';
+import { signInAction } from './signIn.ts';
+import { moveFingers, swipe } from './swipe.ts';
 
 const { open, sandbox } = journey();
 
@@ -117,7 +117,7 @@ test('the reader turns through the articles of the list, whose next part comes i
     ['灯塔', '渡口'],
     ['渡口', '码头'],
   ] as const) {
-    await draw(read(page, before), { x: -300 });
+    await swipe(read(page, before), { x: -300 });
     await read(page, title).waitFor();
     await text(page, title).waitFor();
   }
@@ -128,9 +128,9 @@ test('the reader turns through the articles of the list, whose next part comes i
   );
   assert.deepEqual(await fetches(), [1, 2, 3]);
 
-  await dispatch(signedOn());
+  await dispatch(signInAction());
   // The finger goes on to the bar while the pages still move.
-  await move(page, [
+  await moveFingers(page, [
     [
       { x: 30, y: 500 },
       { x: 330, y: 500 },
@@ -158,7 +158,7 @@ test('a text that comes while a finger moves the pages does not wait for it to l
     { x: 330, y: 600 },
     { x: 230, y: 600 },
   ] as const;
-  await move(page, [way], async () => {
+  await moveFingers(page, [way], async () => {
     assert.equal(await text(page, '灯塔').count(), 0);
     arrive();
     await text(page, '灯塔').waitFor();
@@ -193,8 +193,8 @@ test('an article that is late can be kept before it comes, and has its way back 
     blocks: [{ blockType: 'summary', summary: [textOf('灯塔')] }],
   });
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
-  const { page, dispatch, device, isAt } = await open({ height: 1200 });
-  await dispatch(signedOn());
+  const { page, dispatch, device, waitForScreen } = await open({ height: 1200 });
+  await dispatch(signInAction());
   const { promise: arrived, resolve: arrive } = Promise.withResolvers<void>();
   await page.route('**/articles/9*', async (route) => {
     await arrived;
@@ -209,7 +209,7 @@ test('an article that is late can be kept before it comes, and has its way back 
   assert.match(kept?.query.articleUrl ?? '', /\/article\/9$/);
 
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ChangeFontScale' });
-  await isAt('ChangeFontScale');
+  await waitForScreen('ChangeFontScale');
   arrive();
   await text(page, '灯塔').waitFor({ state: 'attached' });
   await device('back');
@@ -261,7 +261,7 @@ test('who opens a text again gets what was corrected, and the line that he has c
     ]);
   await tell('灯塔');
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
-  const { page, dispatch, device, state } = await open({ isClockSteered: true });
+  const { page, dispatch, device, state } = await open({ hasFakeClock: true });
   const visit = async (routeName: string, articleId: number, title: string) => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName, params: { articleId } });
     await page.getByText(title, { exact: true }).filter({ visible: true }).first().waitFor();
@@ -354,7 +354,7 @@ test('a mouse draws the text size up, and down again', async () => {
 
 test('by keyboard the comment bar has one stop for its field, and that opens it', async () => {
   const { page, dispatch } = await open();
-  await dispatch(signedOn());
+  await dispatch(signInAction());
   await dispatch(article({ articleId: '7001', isSingleArticle: true }));
   const next = page.getByTestId('articleDetail-actionBar-comment-button').last();
   const isAtField = () => page.evaluate(() => document.activeElement?.tagName === 'TEXTAREA');
@@ -371,8 +371,6 @@ test('by keyboard the comment bar has one stop for its field, and that opens it'
 
 test('in the other script an article is fetched anew, with all that stands around it', async () => {
   const { page, dispatch, device } = await open();
-  // Else the films on its way ask whether they may start by themselves.
-  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   await page
     .getByTestId(/^articleList-/)
     .first()
@@ -496,7 +494,7 @@ test('from article to article and back, in one step or one by one; each step is 
   const { page, device } = await open({ height: 1200 });
   await listed(page, '灯塔').tap();
   await related(page, '码头').waitFor();
-  await draw(text(page, '灯塔'), { x: -300 });
+  await swipe(text(page, '灯塔'), { x: -300 });
   await read(page, '渡口').waitFor();
   await related(page, '灯塔').tap();
   await related(page, '码头').tap();

@@ -13,8 +13,6 @@ const to = (routeName: string, params = {}) => ({ type: 'Navigation/NAVIGATE', r
 
 async function openMember(uId: number) {
   const app = await open();
-  // Else the film of an article asks whether it may start by itself.
-  await app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   await app.dispatch(signInAs(uId));
   return app;
 }
@@ -57,13 +55,13 @@ test('what the server refuses is undone, and a list that failed can be asked for
 });
 
 test('posts stand among the articles: each opens its own page, and is deleted alone', async () => {
-  const { page, dispatch, device, isAt } = await openMember(8);
+  const { page, dispatch, device, waitForScreen } = await openMember(8);
   await dispatch(to('Bookmark'));
   const [post, article] = ['零下三十八度的夜里', '里斯本 48 小时'];
   const title = (text: string) => page.getByTestId(/List-articleTitle\d+-text$/).getByText(text);
 
   await title(post).tap();
-  await isAt('VxGuestDetail');
+  await waitForScreen('VxGuestDetail');
   await device('back');
 
   await title(article).tap();

@@ -7,22 +7,27 @@ const WIDTH = 1280;
 const HEIGHT = 720;
 
 /**
- * The browser's camera, with a film of one picture. Scanners see what it shows when they open:
+ * Gives the browser a camera that shows one picture:
  *
- *   const camera = filmedCamera();
+ *   const camera = createFakeCamera();
  *   const { open } = journey(...camera.browser);
  *   camera.show('AB/12 x');
+ *
+ * A scanner that is already open sees the new picture, too. If a scanner closes after the first code, show the code
+ * once the scanner is open.
  */
-export function filmedCamera() {
+export function createFakeCamera() {
   const folder = mkdtempSync(join(tmpdir(), 'camera-'));
   process.once('exit', () => rmSync(folder, { recursive: true }));
-  const file = join(folder, 'film.y4m');
-  /** Several texts are codes side by side; none is an empty table. */
-  const show = (...texts: string[]) => writeFileSync(file, film(texts));
-  show();
+  const file = join(folder, 'camera.y4m');
+  writeFileSync(file, createVideo([]));
   return {
-    show,
-    /** How the browser is told of it. */
+    /** Shows a QR code for each text, side by side. Without texts it shows an empty table. */
+    show: (...texts: string[]) => {
+      // Chromium reads the file all the time, so never truncate it. All videos have the same size.
+      writeFileSync(file, createVideo(texts), { flag: 'r+' });
+    },
+    /** Command line arguments for the browser. */
     browser: [
       '--use-fake-ui-for-media-stream',
       '--use-fake-device-for-media-stream',
@@ -31,25 +36,26 @@ export function filmedCamera() {
   };
 }
 
-function film(texts: string[]): Buffer {
-  const light = Buffer.alloc(WIDTH * HEIGHT, 160);
-  for (const [at, text] of texts.entries()) draw(light, text, at, WIDTH / texts.length);
-  const colours = Buffer.alloc(light.length / 2, 128);
-  const head = `YUV4MPEG2 W${WIDTH} H${HEIGHT} F30:1 Ip A1:1 C420jpeg\nFRAME\n`;
-  return Buffer.concat([Buffer.from(head), light, colours]);
+/** Creates a video in Y4M format with a single frame, which the browser repeats. */
+function createVideo(texts: string[]): Buffer {
+  const luma = Buffer.alloc(WIDTH * HEIGHT, 160);
+  for (const [index, text] of texts.entries()) drawCode(luma, text, index, WIDTH / texts.length);
+  const chroma = Buffer.alloc(luma.length / 2, 128);
+  const header = `YUV4MPEG2 W${WIDTH} H${HEIGHT} F30:1 Ip A1:1 C420jpeg\nFRAME\n`;
+  return Buffer.concat([Buffer.from(header), luma, chroma]);
 }
 
-/** In the middle of its share of the picture. */
-function draw(light: Buffer, text: string, at: number, share: number) {
-  const dots = encodeQR(text, 'raw', { border: 4 });
-  const size = Math.floor(Math.min(share, HEIGHT) / dots.length);
-  const left = Math.floor(at * share + (share - size * dots.length) / 2);
-  const top = Math.floor((HEIGHT - size * dots.length) / 2);
-  for (const [row, line] of dots.entries()) {
-    for (const [column, isDark] of line.entries()) {
+/** Draws a QR code in the center of its column. */
+function drawCode(luma: Buffer, text: string, column: number, columnWidth: number) {
+  const modules = encodeQR(text, 'raw', { border: 4 });
+  const size = Math.floor(Math.min(columnWidth, HEIGHT) / modules.length);
+  const left = Math.floor(column * columnWidth + (columnWidth - size * modules.length) / 2);
+  const top = Math.floor((HEIGHT - size * modules.length) / 2);
+  for (const [row, line] of modules.entries()) {
+    for (const [index, isDark] of line.entries()) {
       for (let y = top + row * size; y < top + (row + 1) * size; y++) {
-        const start = y * WIDTH + left + column * size;
-        light.fill(isDark ? 20 : 235, start, start + size);
+        const start = y * WIDTH + left + index * size;
+        luma.fill(isDark ? 20 : 235, start, start + size);
       }
     }
   }

@@ -2,9 +2,9 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, type Phone, until } from './app.ts';
-import { isSeen } from './isSeen.ts';
-import { pressAtEnd } from './pressAtEnd.ts';
-import { signedOn, signInWhenAsked } from './signIn.ts';
+import { clickAtListEnd } from './clickAtListEnd.ts';
+import { isInViewport } from './isInViewport.ts';
+import { completeSignIn, signInAction } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -91,8 +91,8 @@ test("Android's back button closes the sheet alone", async () => {
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
 });
 
-test('a sheet that leaves is gone for good, whatever the finger does with it', async () => {
-  const { page, show, device } = await openSheet();
+test('a closing sheet closes, whatever the user does with it meanwhile', async () => {
+  const { page, show, device, pauseClock } = await openSheet();
   const isGone = () => title(page).waitFor({ state: 'detached' });
   await page.mouse.move(200, 60);
   await page.mouse.down();
@@ -102,7 +102,7 @@ test('a sheet that leaves is gone for good, whatever the finger does with it', a
   await isGone();
 
   await show();
-  await page.clock.pauseAt(Date.now() + 1000);
+  await pauseClock();
   await device('back');
   await page.clock.runFor(100);
   await page.mouse.click(200, (await top(page)) ?? 0);
@@ -111,11 +111,11 @@ test('a sheet that leaves is gone for good, whatever the finger does with it', a
 });
 
 test('the sheet steps aside for the sign-in and comes back with the text; toasts show inside', async () => {
-  const { page, dispatch, isAt } = await openSheet();
+  const { page, dispatch, waitForScreen } = await openSheet();
   const signInAndGoOn = async () => {
-    await isAt('SSOLogin');
+    await waitForScreen('SSOLogin');
     await title(page).waitFor({ state: 'hidden' });
-    await signInWhenAsked(page);
+    await completeSignIn(page);
     await until(
       () => top(page),
       (y) => y === 44,
@@ -147,20 +147,20 @@ test('the sheet steps aside for the sign-in and comes back with the text; toasts
 
 test('who answers somebody turns to another comment with one press, and goes on writing', async () => {
   const { page, dispatch } = await openSheet({ height: 560 });
-  await dispatch(signedOn());
+  await dispatch(signInAction());
   const reply = page.getByRole('button', { name: '回复', exact: true });
   await reply.last().click();
   await page.getByText('正在回复推婴儿车的爸爸').waitFor();
   await page.keyboard.type('多远');
-  await pressAtEnd(reply.nth(-2));
+  await clickAtListEnd(reply.nth(-2));
   await page.getByText('正在回复退潮以后').waitFor();
   await page.keyboard.type('多近');
   assert.equal(await field(page).inputValue(), '多远多近');
 });
 
-test('who writes far down in the sheet sees his comment, and the article below stays where he read', async () => {
-  const { page, dispatch, device, isAt, state } = await open({ isClockSteered: true });
-  await dispatch(signedOn());
+test('a comment written far down in the sheet scrolls the sheet to it, and never the article below', async () => {
+  const { page, dispatch, device, waitForScreen, state } = await open({ hasFakeClock: true });
+  await dispatch(signInAction());
   const params = { articleId: '1001', isSingleArticle: true };
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ArticleDetail', params });
   const line = page.getByText('车厢里有股芹菜味');
@@ -170,22 +170,22 @@ test('who writes far down in the sheet sees his comment, and the article below s
 
   const photos = 'ArticleDetailPhotoStoryV2';
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: photos, params });
-  await isAt(photos);
+  await waitForScreen(photos);
   const write = page.getByRole('button', { name: '发表评论...' }).last();
   await write.tap();
   await page.getByRole('button', { name: '查看更多评论' }).last().tap();
   await page.mouse.move(195, 400);
   await until(async () => {
     await page.mouse.wheel(0, 300);
-    return isSeen(page.getByText('川西小火车').last());
+    return isInViewport(page.getByText('川西小火车').last());
   }, Boolean);
   const send = async (text: string) => {
     await write.tap();
     await page.keyboard.type(text);
     await page.getByRole('button', { name: '发布' }).last().tap();
   };
-  /** Shown, or left where it is: else the article would still go to its own comments for it. */
-  const isTaken = async (count: number) => {
+  /** Waits until the comment is posted, and until no scroll to it is pending. */
+  const waitUntilPosted = async (count: number) => {
     const thread = 'comments.articleComments.1001';
     await until(
       async () => [await state(`${thread}.count`), await state(`${thread}.newCommentId`)],
@@ -193,16 +193,19 @@ test('who writes far down in the sheet sees his comment, and the article below s
     );
   };
   await send('下周就去坐');
-  await until(() => isSeen(page.getByText('下周就去坐', { exact: true }).last()), Boolean);
-  await isTaken(45);
-  // What comes when he is back in the text calls him away no more than what he has seen.
-  const holding = 'insert_comment_info';
-  await sandbox.faults({ service: 'COMMENT_API', delay: 2000, times: 1, holding });
+  await until(() => isInViewport(page.getByText('下周就去坐', { exact: true }).last()), Boolean);
+  await waitUntilPosted(45);
+  // A comment that is posted after the user has returned to the article doesn't scroll it either.
+  const release = await sandbox.hold({
+    service: 'COMMENT_API',
+    containing: 'insert_comment_info',
+  });
   await send('带上我妈');
   await device('back');
   await device('back');
-  await isAt('ArticleDetail');
-  await isTaken(46);
+  await waitForScreen('ArticleDetail');
+  await release();
+  await waitUntilPosted(46);
   await page.clock.runFor(2000);
   assert.equal(await place(), before);
 });

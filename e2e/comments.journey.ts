@@ -2,9 +2,9 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { draw } from './finger.ts';
-import { isSeen } from './isSeen.ts';
-import { signedOn, signInWhenAsked } from './signIn.ts';
+import { isInViewport } from './isInViewport.ts';
+import { completeSignIn, signInAction } from './signIn.ts';
+import { swipe } from './swipe.ts';
 
 const { open, sandbox } = journey();
 
@@ -27,6 +27,8 @@ const text = (articleId: string) => {
   return { ...move, params: { ...params, isScrollToCommentSection: false } };
 };
 
+const commentPost = { service: COMMENTS, containing: 'insert_comment_info' };
+
 /** What the service was asked to do. */
 const asked = async (operation: string) =>
   (await sandbox.requests(COMMENTS)).flatMap(({ body }) => {
@@ -45,7 +47,7 @@ const count = (page: Page, number: number) => says(page, `评论 (${number})`).l
 /** A reader who comes for the comments. */
 async function read(articleId: string, isMember = true, move = article(articleId)) {
   const app = await open();
-  if (isMember) await app.dispatch(signedOn());
+  if (isMember) await app.dispatch(signInAction());
   // The start asks the service for these: faults that follow are for the reader's own requests. They come after
   // the settings, which would have the thread asked for anew.
   await until(() => app.state('report.reportCommentTypes.0'), Boolean);
@@ -98,7 +100,7 @@ test('a guest reads a thread to its end, and is known to nobody', async () => {
 test('a thread that was there before the settings moves to where these say, also for what is written', async () => {
   await sandbox.faults({ service: 'FIREBASE', status: 503 });
   const { page, dispatch } = await open();
-  await dispatch(signedOn());
+  await dispatch(signInAction());
   await dispatch(article(LONG));
   await count(page, 44).waitFor();
 
@@ -172,23 +174,23 @@ test('who is signed out signs in, and goes on with what he wanted', async () => 
       placeholder,
     );
   await comment(page).tap();
-  await signInWhenAsked(page);
+  await completeSignIn(page);
   await isReady('发表评论...');
 
   await dispatch({ type: 'AUTH_LOGOUT' });
   await button(page, '回复').first().tap();
-  await signInWhenAsked(page);
+  await completeSignIn(page);
   await isReady('发表回复...');
   await says(page, '正在回复青杠坪赶场人').waitFor();
 
   await dispatch({ type: 'AUTH_LOGOUT' });
   await button(page, '举报').first().tap();
-  await signInWhenAsked(page);
+  await completeSignIn(page);
   await page.getByText('人身攻击').tap();
   await isReady('举报原因... (可留空)');
 });
 
-test('a comment and a reply stand in their places at once, each sent once', async () => {
+test('a comment and a reply appear in their places, and each is sent once', async () => {
   const { page } = await read(EMPTY);
   await write(page, '摸过的人\n都说好');
   await send(page).tap();
@@ -197,13 +199,14 @@ test('a comment and a reply stand in their places at once, each sent once', asyn
 
   await button(page, '回复').click();
   await field(page).fill('我也想去');
-  await sandbox.faults({ service: COMMENTS, delay: 1500, times: 1 });
+  const release = await sandbox.hold({ service: COMMENTS });
   await send(page).click();
   await until(() => send(page).isDisabled(), Boolean);
   assert.equal(await says(page, '正在回复海风').isVisible(), true);
+  await release();
   await count(page, 2).waitFor();
   await says(page, '我也想去').waitFor();
-  // Nobody reports what he wrote himself.
+  // Users can't report their own comments.
   assert.equal(await button(page, '举报').count(), 0);
   const sent = await asked('insert_comment_info');
   assert.deepEqual(
@@ -250,96 +253,99 @@ test('a text that is not taken is never lost, and is not sent twice', async () =
   assert.equal(await posts(), before + 1);
 });
 
-test('who leaves while he sends finds the other article as it is, and his text where he wrote it', async () => {
-  const { page, dispatch, device, isAt } = await read(EMPTY);
-  await sandbox.faults({
-    service: COMMENTS,
-    delay: 1500,
-    body: { applicationCode: 'P0004' },
-    times: 1,
-  });
+test('a comment that is rejected after the user has opened another article is restored in its own article', async () => {
+  const { page, dispatch, device, waitForScreen } = await read(EMPTY);
+  const release = await sandbox.hold({ ...commentPost, body: { applicationCode: 'P0004' } });
   await write(page, '先托底，再闭眼');
   await send(page).tap();
   await dispatch(article(LONG));
   await says(page, '停运十二年的川西小站重开，首趟列车只载了九名乘客').last().waitFor();
   await write(page, '在路上');
+  await release();
   await page.getByText('发布过于频密，请稍后再试').last().waitFor();
   assert.equal(await field(page).inputValue(), '在路上');
   assert.equal(await send(page).isEnabled(), true);
 
   await device('back');
-  const findWords = async () => {
+  const waitForDraft = async () => {
     await comment(page).tap();
     await page.waitForFunction(() => {
       const { activeElement: field } = document;
       return field instanceof HTMLTextAreaElement && field.value === '先托底，再闭眼';
     });
   };
-  await findWords();
+  await waitForDraft();
 
-  // Later he tries again, as he was told, from wherever he has been.
+  // The draft is still there when the user leaves the article and opens it again.
   await page.getByRole('button', { name: '返回' }).last().tap();
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
   await dispatch(article(EMPTY));
-  await findWords();
+  await waitForDraft();
 });
 
-test('who turns to the next article while he sends finds it untouched, and his comment on the way back', async () => {
+test('a comment that is posted after the user has swiped to the next article appears only in its own article', async () => {
   const { page, dispatch, state } = await open();
-  await dispatch(signedOn());
+  await dispatch(signInAction());
   await page.getByText('停运十二年的川西小站重开').first().tap();
   await count(page, 44).waitFor({ state: 'attached' });
   await write(page, '下周就去坐');
-  await sandbox.faults({ service: COMMENTS, delay: 2000, times: 1 });
+  // The tap on the comment button scrolls to the comments, where the swipe starts.
+  await until(() => isInViewport(says(page, '青杠坪赶场人')), Boolean);
+  const release = await sandbox.hold(commentPost);
   await send(page).tap();
-  await draw(says(page, '青杠坪赶场人'), { x: -290 });
-  await comment(page).waitFor();
+  await swipe(says(page, '青杠坪赶场人'), { x: -290 });
+  const nextArticle = page.getByText('十二公里，一座城市的海岸线');
+  await until(() => isInViewport(nextArticle), Boolean);
+  await release();
   await until(
     () => state('comments.articleComments.1001.count'),
     (all) => all === 45,
   );
+  assert.equal(await isInViewport(nextArticle), true);
   assert.equal(await comment(page).isVisible(), true);
   assert.equal(await field(page).inputValue(), '');
-  await draw(page.getByText('十二公里，一座城市的海岸线'), { x: 290 });
+  await swipe(nextArticle, { x: 290 });
   await says(page, '下周就去坐').waitFor();
 });
 
-test('below a photo story he finds its comments, and his own also when he turned on while he sent it', async () => {
-  const { page, dispatch, device, isAt, state } = await open();
-  // Its pictures may be all there is to it.
+test('a photo story has comments below it, also one that is posted after the user has swiped to another article', async () => {
+  const { page, dispatch, device, waitForScreen, state } = await open();
+  // Some photo stories have no text.
   await page.route(`**/articles/${STORY}?*`, async (route) => {
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), blocks: undefined } });
   });
   await page.getByText('停运十二年的川西小站重开').first().waitFor();
-  await dispatch(signedOn());
+  await dispatch(signInAction());
   await dispatch({
     type: 'Navigation/NAVIGATE',
     routeName: 'ArticleDetail',
     params: { articleId: STORY, listParams: { listType: 'recommend', categoryId: 'homepage' } },
   });
-  await isAt('PhotoStoryV2');
+  await waitForScreen('PhotoStoryV2');
   await device('back');
-  await isAt('ArticleDetail');
+  await waitForScreen('ArticleDetail');
   const all = Number(await until(() => state(`comments.articleComments.${STORY}.count`), Boolean));
   await count(page, all).waitFor();
   await write(page, '十一月去过，一整天没见太阳');
-  await sandbox.faults({ service: COMMENTS, delay: 2000, times: 1 });
+  await until(() => isInViewport(count(page, all)), Boolean);
+  const release = await sandbox.hold(commentPost);
   await send(page).tap();
-  await draw(count(page, all), { x: 290 });
+  await swipe(count(page, all), { x: 290 });
+  const otherArticle = page.getByText('马拉松最后一名').last();
+  await until(() => isInViewport(otherArticle), Boolean);
+  await release();
   await until(
     () => state(`comments.articleComments.${STORY}.count`),
     (now) => now === all + 1,
   );
-  await draw(page.getByText('马拉松最后一名').last(), { x: -290 });
-  await until(() => isSeen(says(page, '十一月去过，一整天没见太阳')), Boolean);
+  await swipe(otherArticle, { x: -290 });
+  await until(() => isInViewport(says(page, '十一月去过，一整天没见太阳')), Boolean);
 });
 
 test('half a comment waits in the field of its own article, whichever way the reader steps aside, and when the phone ends the app', async () => {
-  const { page, dispatch, device, isAt } = await open();
-  await dispatch(signedOn());
-  // Else the first film asks about it.
-  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
+  const { page, dispatch, device, waitForScreen } = await open();
+  await dispatch(signInAction());
   const inList = page.getByText('停运十二年的川西小站重开').first();
   const findWords = async (words = '下周就去') => {
     await field(page).and(page.getByPlaceholder(words)).waitFor({ state: 'attached' });
@@ -356,15 +362,15 @@ test('half a comment waits in the field of its own article, whichever way the re
   await comment(page).tap();
   await page.keyboard.type('就去');
 
-  await draw(says(page, '青杠坪赶场人'), { x: -290 });
+  await swipe(says(page, '青杠坪赶场人'), { x: -290 });
   await page.getByText('十二公里，一座城市的海岸线').last().waitFor();
   await comment(page).tap();
   assert.equal(await field(page).inputValue(), '');
-  await draw(page.getByText('周六从东头跑到西头').last(), { x: 290 });
+  await swipe(page.getByText('周六从东头跑到西头').last(), { x: 290 });
   await findWords();
 
   await page.getByRole('button', { name: '返回' }).last().tap();
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
   await inList.tap();
   await findWords();
 
@@ -407,15 +413,20 @@ test('what was being sent when the phone ended the app stands in its field again
   assert.deepEqual(await state('unsentWords.notes'), []);
 });
 
-test('of two quick likes only the refused one goes back', async () => {
+test('if the server rejects one of two likes, only that like is reverted', async () => {
   const { page } = await read(LONG);
   const like = (likes: number) => button(page, `赞 ${likes}`);
   await like(173).waitFor();
-  const refusal = { service: COMMENTS, delay: 300, body: { applicationCode: 'P0009' }, times: 1 };
-  await sandbox.faults(refusal);
+  const rejection = { service: COMMENTS, body: { applicationCode: 'P0009' }, times: 1 };
+  const release = await sandbox.hold(rejection);
   await like(286).tap();
+  await until(
+    async () => (await asked('support_comment_info')).length,
+    (one) => one === 1,
+  );
   await like(173).tap();
   await like(174).waitFor();
+  await release();
   await says(page, '用户被列入黑名单，无法操作').last().waitFor();
   await like(286).waitFor();
   await like(174).tap();
@@ -437,7 +448,7 @@ test('who signs out and in again finds his like, counted once', async () => {
   );
   await dispatch({ type: 'AUTH_LOGOUT' });
   await like(174, false).waitFor();
-  await dispatch(signedOn());
+  await dispatch(signInAction());
   await like(174, true).tap();
   await like(173, false).waitFor();
 });
@@ -465,7 +476,7 @@ test('more reasons than the screen can hold begin with the first one', async () 
   }));
   await dispatch({ type: 'GET_REPORT_COMMENT_TYPES_SUCCESS', reportCommentTypes });
   await button(page, '举报').first().tap();
-  await until(() => isSeen(says(page, '理由1')), Boolean);
+  await until(() => isInViewport(says(page, '理由1')), Boolean);
   await says(page, '理由20').tap();
   await page.getByText(/^正在举报/).waitFor();
 });
@@ -507,7 +518,7 @@ test('a sign-in that is refused with a new token, too, ends, and the comment wai
   await says(page, '用户登录超时，请重新登录').last().waitFor();
   assert.equal(await state('auth.authorization'), null);
   await comment(page).tap();
-  await signInWhenAsked(page);
+  await completeSignIn(page);
   await until(
     () => field(page).inputValue(),
     (text) => text === '左撇子工匠',

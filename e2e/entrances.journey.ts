@@ -57,7 +57,10 @@ const offers = /^(投票\*|直播\*|游戏|无)$/;
 
 test('offers turn while they are seen, lead on, and are reported once', async () => {
   await offer('投票*', '游戏', '直播*', '无');
-  const { page, state, device, dispatch } = await open({ height: 2400, isClockSteered: true });
+  const { page, state, device, dispatch, pauseClock } = await open({
+    height: 2400,
+    hasFakeClock: true,
+  });
   const current = async () => (await seen(page, offers)).split(' ').sort().join(' ');
   const cards = page.getByTestId('cards');
   let place: number | undefined;
@@ -74,7 +77,7 @@ test('offers turn while they are seen, lead on, and are reported once', async ()
     );
   await shows('投票* 直播*');
   assert.equal(await seen(page, /^(投票\*|新闻之[78])$/), '新闻之7 投票* 新闻之8');
-  await page.clock.pauseAt(Date.now() + 60_000);
+  await pauseClock();
 
   /** Step by step, so that the app draws in between. */
   const pass = async (time: number) => {
@@ -138,7 +141,7 @@ test('offers turn while they are seen, lead on, and are reported once', async ()
 
 test('offers are reached once a visit: again after another tab, but not after a screen above them', async () => {
   await offer('投票*', '直播*');
-  const { page, device, dispatch, isAt } = await open({ height: 2400 });
+  const { page, device, dispatch, waitForScreen } = await open({ height: 2400 });
   const reports = async () => {
     for (const state of ['background', 'active'] as const) await device('setAppState', state);
     return (await sandbox.requests('PIWIK'))
@@ -149,11 +152,11 @@ test('offers are reached once a visit: again after another tab, but not after a 
   const haveCome = (count: number) => until(reports, ({ length }) => length >= count);
   await haveCome(2);
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
-  await isAt('Setting');
+  await waitForScreen('Setting');
   await device('back');
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
   await page.getByTestId('bottomBar-profile-false-btn').tap();
-  await isAt('Tabbar4');
+  await waitForScreen('Tabbar4');
   await page.getByTestId('bottomBar-home-false-btn').tap();
   await haveCome(4);
   await page.getByRole('button', { name: '直播*' }).tap();

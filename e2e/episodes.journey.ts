@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { signInWhenAsked } from './signIn.ts';
+import { completeSignIn } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -18,8 +18,6 @@ const threadsAsked = async (episode: number) =>
 
 async function start() {
   const app = await open();
-  // No film starts by itself, and none asks whether it may.
-  await app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   await until(
     () => app.state('app.appConfigState'),
     (state) => state === 'SUCCESS',
@@ -97,7 +95,7 @@ test('a guest who signs in for it has liked a comment, and sees the thread when 
     return like.isVisible();
   }, Boolean);
   await like.tap();
-  await signInWhenAsked(page);
+  await completeSignIn(page);
   await page.getByRole('button', { name: '赞 65' }).waitFor();
 
   await page.getByText('请触摸展品').last().scrollIntoViewIfNeeded();

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { signedOn } from './signIn.ts';
+import { signInAction } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -24,8 +24,7 @@ async function holdAnswers(page: Page, status: number) {
 /** A reader who watches an episode opens the form by its menu and writes. */
 async function write(message: string) {
   const app = await open();
-  const { page, device, dispatch } = app;
-  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
+  const { page, device } = app;
   await until(
     () => app.state('app.appConfigState'),
     (state) => state === 'SUCCESS',
@@ -34,7 +33,7 @@ async function write(message: string) {
   const openForm = async () => {
     await page.getByRole('button', { name: '字体大小' }).last().tap();
     await page.getByText('意见反馈', { exact: true }).tap();
-    await app.isAt('Feedback');
+    await app.waitForScreen('Feedback');
   };
   await openForm();
   const [field, contact] = [
@@ -75,36 +74,38 @@ test('while the help desk is down the text stays; once it is up one press sends 
 });
 
 test('who has closed the form hears that his text was refused, and finds it there again', async () => {
-  const { page, send, isAt, openForm, written } = await write(MESSAGE);
+  const { page, send, waitForScreen, openForm, written } = await write(MESSAGE);
   const refuse = await holdAnswers(page, 400);
   await send.tap();
   await page.getByRole('button', { name: '关闭' }).last().tap();
-  await isAt('VideoDetail');
+  await waitForScreen('VideoDetail');
   refuse();
   await page.getByText('发生错误，请重试').last().waitFor();
   await openForm();
   assert.deepEqual(await written(), [MESSAGE, CONTACT]);
 });
 
-test('who closes the form while it is sent keeps the article that he opened since', async () => {
-  const { page, send, device, state } = await write('请多拍一些手艺人');
-  await sandbox.faults({ service: HELP_DESK, delay: 1500, times: 1 });
+test('if the user closes the form while it is being sent and opens an article, the article stays open', async () => {
+  const { page, send, device, waitForScreen, state } = await write('请多拍一些手艺人');
+  const release = await sandbox.hold({ service: HELP_DESK });
   await send.tap();
   await until(sent, ({ length }) => length === 1);
   await page.getByRole('button', { name: '关闭' }).last().tap();
   await device('openLink', 'zabro://article?id=1001');
+  await waitForScreen('ArticleDetail');
+  await release();
   await page.getByText('感谢您的回复！').waitFor();
   assert.equal(await state('navigation.currentRouteName'), 'ArticleDetail');
 });
 
 test('who opens a push finds his words again until they are sent, and none to send twice', async () => {
-  const { page, device, isAt, openForm, send, written } = await write(MESSAGE);
+  const { page, device, waitForScreen, openForm, send, written } = await write(MESSAGE);
   const openPush = async (id: number) => {
     const payload = { additionalData: { url: `zabro://article?id=${id}` } };
     await device('openPush', { notification: { isAppInFocus: true, payload } });
-    await isAt('ArticleDetail');
+    await waitForScreen('ArticleDetail');
     await device('back');
-    await isAt('VideoDetail');
+    await waitForScreen('VideoDetail');
   };
   await openPush(1001);
   await openForm();
@@ -127,20 +128,20 @@ test('who opens a push finds his words again until they are sent, and none to se
 });
 
 test('words that were given up are gone, and those of a reader wait for him alone', async () => {
-  const { page, device, dispatch, isAt, openForm, field, written } = await write(MESSAGE);
+  const { page, device, dispatch, waitForScreen, openForm, field, written } = await write(MESSAGE);
   for (const leave of [
     () => page.getByRole('button', { name: '关闭' }).last().tap(),
     () => device('back'),
   ]) {
     await field.fill(MESSAGE);
     await leave();
-    await isAt('VideoDetail');
+    await waitForScreen('VideoDetail');
     await openForm();
     assert.deepEqual(await written(), ['', '']);
   }
   await device('back');
 
-  await dispatch(signedOn(7));
+  await dispatch(signInAction(7));
   await openForm();
   await field.fill(MESSAGE);
   await dispatch({ type: 'AUTH_LOGOUT' });
@@ -150,15 +151,15 @@ test('words that were given up are gone, and those of a reader wait for him alon
     [7, MESSAGE],
   ] as const) {
     await device('openLink', `zabro://article?id=100${reader}`);
-    await isAt('ArticleDetail');
-    await dispatch(signedOn(reader));
+    await waitForScreen('ArticleDetail');
+    await dispatch(signInAction(reader));
     await device('back');
-    await isAt('VideoDetail');
+    await waitForScreen('VideoDetail');
     await openForm();
     assert.deepEqual(await written(), [found, '']);
     // What he writes and gives up is his own.
     await field.fill('字幕太小');
     await device('back');
-    await isAt('VideoDetail');
+    await waitForScreen('VideoDetail');
   }
 });

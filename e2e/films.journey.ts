@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { beforeEach, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { draw } from './finger.ts';
+import { swipe } from './swipe.ts';
 
 const { open, sandbox } = journey();
 
@@ -55,7 +55,7 @@ const read = (page: Page, title: string) =>
 const text = (page: Page, title: string) => page.getByText(`${title}的正文`, { exact: true });
 
 test('films start by themselves where the reader lets them, silent until he wants to hear them', async () => {
-  const { page, device } = await open();
+  const { page, device } = await open({ hasAutoplayQuestion: true });
   await device('setNetwork', { isConnected: true, connectionType: 'cellular' });
   await read(page, '灯塔').tap();
   await page.getByRole('button', { name: '只限于使用 Wi-Fi 时开启' }).tap();
@@ -69,14 +69,14 @@ test('films start by themselves where the reader lets them, silent until he want
   await page.getByRole('button', { name: '开启声音' }).first().tap();
   await untilPlaying(page, 'tower heard', 'stairs silent');
 
-  await draw(text(page, '灯塔'), { x: -300 });
+  await swipe(text(page, '灯塔'), { x: -300 });
   await untilPlaying(page, 'ferry heard');
   await device('back');
   await untilPlaying(page);
 });
 
 test('one answer starts all films of the page', async () => {
-  const { page, device } = await open();
+  const { page, device } = await open({ hasAutoplayQuestion: true });
   await device('setNetwork', { isConnected: true, connectionType: 'wifi' });
   await read(page, '灯塔').tap();
   await page.getByRole('button', { name: '只限于使用 Wi-Fi 时开启' }).tap();
@@ -129,16 +129,16 @@ test('no film starts, and none costs an ad, before the reader is at it, nor when
     video: film('tower'),
     blocks: [part('上山'), inText('stairs'), part('山顶'), inText('ferry'), part('下山')],
   });
-  const { page, dispatch, device, isAt } = await open();
+  const { page, dispatch, device, waitForScreen } = await open();
   const readTo = (line: string) =>
     page
       .getByText(line, { exact: true })
       .evaluate((one) => one.scrollIntoView({ block: 'center' }));
   const lookElsewhere = async () => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
-    await isAt('Setting');
+    await waitForScreen('Setting');
     await device('back');
-    await isAt('ArticleDetail');
+    await waitForScreen('ArticleDetail');
   };
   await dispatch(allow);
   await dispatch({
@@ -311,14 +311,14 @@ test('the keyboard starts and stops the silent film in a text', async () => {
 });
 
 test('a silent film that broke off plays at once when it is tapped', async () => {
-  const app = await open({ isClockSteered: true });
+  const app = await open({ hasFakeClock: true });
   const { page } = app;
   const address = '**/walk.mp4';
   await page.route(address, (route) => route.abort());
   const { button, film } = await showClip(app);
   await button.waitFor();
   // It does not come back by itself meanwhile.
-  await page.clock.pauseAt(Date.now() + 60_000);
+  await app.pauseClock();
   await until(
     () => film.evaluate((one: HTMLVideoElement) => one.networkState === one.NETWORK_NO_SOURCE),
     Boolean,

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { signedOn, signInWhenAsked } from './signIn.ts';
+import { completeSignIn, signInAction } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -30,8 +30,6 @@ async function reachedBlocks() {
 
 test('an article leads to a post with pictures of its own, and one step leads back below both', async () => {
   const { page, dispatch, device } = await open();
-  // Else the films on its way ask whether they may start by themselves.
-  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   await dispatch(to('ArticleDetail', { articleId: 64001 }));
   await page.getByRole('link', { name: '热豆浆' }).tap();
   await seen(page, '我只记住了一碗豆浆').waitFor();
@@ -53,7 +51,7 @@ test('an article leads to a post with pictures of its own, and one step leads ba
   await page.getByTestId('bottomBar-home-true-btn').tap({ trial: true });
 });
 
-test('a post that does not come says why; one that is slow comes while another one is read', async () => {
+test('a post that fails to load shows the reason; a slow one loads while the user reads another post', async () => {
   const { page, dispatch, device } = await open();
   await sandbox.faults({ service: VXK, path: 'getpostinfo', status: 500, times: 6 });
   await dispatch(post(701));
@@ -63,11 +61,12 @@ test('a post that does not come says why; one that is slow comes while another o
   await dispatch(post(709));
   await page.getByText('找不到相关文章').waitFor();
 
-  await sandbox.faults({ service: VXK, path: 'getpostinfo', delay: 1500, times: 1 });
+  const release = await sandbox.hold({ service: VXK, path: 'getpostinfo', times: 1 });
   await dispatch(post(704));
   await until(fetches, (all) => all.at(-1) === '704');
   await dispatch(post(708));
   await seen(page, '为什么零不能当除数').waitFor();
+  await release();
   await device('back');
   await seen(page, '给女儿讲复利').waitFor();
 });
@@ -76,14 +75,14 @@ test('a guest signs in to comment on a post and goes on; keeping it takes anothe
   const { page, dispatch, state } = await open();
   await dispatch(post(710));
   await bookmark(page).tap();
-  await signInWhenAsked(page);
+  await completeSignIn(page);
   assert.deepEqual(await state('bookmark.articles'), []);
   await bookmark(page).tap();
   await page.getByText('已加至我的收藏').last().waitFor();
 
   await dispatch({ type: 'AUTH_LOGOUT' });
   await comment(page).tap();
-  await signInWhenAsked(page);
+  await completeSignIn(page);
   await page.getByRole('textbox').last().fill('我家的钟也慢');
   await page.getByRole('button', { name: '发布', exact: true }).last().tap();
   await page.getByText('评论 (2)').waitFor();
@@ -119,7 +118,7 @@ test('each block of a post is reported once, also one that stands there twice', 
 
 test('a member sees whom he follows; the next member sees nothing of it', async () => {
   const { page, dispatch, device } = await open();
-  await dispatch(signedOn(7));
+  await dispatch(signInAction(7));
   await dispatch(to('Follow'));
   await page.getByText('共关注 23 人').waitFor();
   await page.getByText('0条 新文章').first().waitFor();
@@ -139,7 +138,7 @@ test('a member sees whom he follows; the next member sees nothing of it', async 
   await device('back');
 
   await dispatch({ type: 'AUTH_LOGOUT' });
-  await dispatch(signedOn(8));
+  await dispatch(signInAction(8));
   await sandbox.faults({ service: VXK, status: 500 });
   await dispatch(to('Follow'));
   await page.getByRole('button', { name: '网络连线问题，请稍后再试' }).waitFor();

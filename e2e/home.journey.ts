@@ -2,8 +2,8 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { draw, move } from './finger.ts';
-import { signedOn } from './signIn.ts';
+import { signInAction } from './signIn.ts';
+import { moveFingers, swipe } from './swipe.ts';
 
 const { open, sandbox } = journey();
 
@@ -13,11 +13,11 @@ const shown = (page: Page, name: string) =>
   page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
 
 test('a finger turns to the next channel, past one that only opens a link, and the bar follows', async () => {
-  const { page, isAt } = await open({ width: 360 });
+  const { page, waitForScreen } = await open({ width: 360 });
   await channel(page, '财经').tap();
   await shown(page, '财经');
   for (const name of ['科技', '社会', '体育', '影像', '视频']) {
-    await draw(titles(page), { x: -300 });
+    await swipe(titles(page), { x: -300 });
     await shown(page, name);
   }
   const isInView = async () => {
@@ -25,17 +25,17 @@ test('a finger turns to the next channel, past one that only opens a link, and t
     return box !== null && box.x >= 0 && box.x + box.width <= 360;
   };
   await until(isInView, Boolean);
-  await draw(titles(page), { x: 300 });
+  await swipe(titles(page), { x: 300 });
   await shown(page, '影像');
 
   await channel(page, '直播').tap();
-  await isAt('LiveEvent');
+  await waitForScreen('LiveEvent');
 });
 
 test('a browser that says neither when it is idle nor when pages are at rest starts the whole app, and turns its pages', async () => {
   const { page } = await open({
     // As older Safaris are.
-    prepare: () => {
+    initScript: () => {
       for (const name of ['requestIdleCallback', 'cancelIdleCallback', 'onscrollend']) {
         Reflect.deleteProperty(window, name);
       }
@@ -48,9 +48,9 @@ test('a browser that says neither when it is idle nor when pages are at rest sta
     () => sandbox.requests('PIWIK'),
     ({ length }) => length > 0,
   );
-  await draw(titles(page), { x: -300 });
+  await swipe(titles(page), { x: -300 });
   await shown(page, '热点');
-  await draw(titles(page), { x: 300 });
+  await swipe(titles(page), { x: 300 });
   await shown(page, '首页');
 });
 
@@ -65,7 +65,7 @@ test('a channel that is tapped while the pages still turn is reached, and a swip
     // The one that he is turning away.
     ['热点', '中国'],
   ] as const) {
-    await move(page, [
+    await moveFingers(page, [
       [
         { x: 330, y: 500 },
         { x: 30, y: 500 },
@@ -73,7 +73,7 @@ test('a channel that is tapped while the pages still turn is reached, and a swip
     ]);
     // By mouse: a finger's tap may only stop the pages.
     await channel(page, name).click();
-    await draw(titles(page), { x: -300 });
+    await swipe(titles(page), { x: -300 });
     await shown(page, next);
   }
 
@@ -85,8 +85,8 @@ test('a channel that is tapped while the pages still turn is reached, and a swip
 });
 
 test('a mouse that is drawn over a picture opens nothing; a click does, and switches can still be slid', async () => {
-  const { page, device, dispatch, isAt, state } = await open({ isClockSteered: true });
-  const draw = async (over: Locator, from: number, [x, y]: readonly [number, number]) => {
+  const { page, device, dispatch, waitForScreen, state } = await open({ hasFakeClock: true });
+  const swipe = async (over: Locator, from: number, [x, y]: readonly [number, number]) => {
     const box = await over.boundingBox();
     assert.ok(box);
     const start = { x: box.x + from, y: box.y + box.height / 2 };
@@ -100,16 +100,16 @@ test('a mouse that is drawn over a picture opens nothing; a click does, and swit
     [0, -80],
     [-80, 0],
   ] as const) {
-    await draw(picture, 200, way);
+    await swipe(picture, 200, way);
     // Moves wait a little.
     await page.clock.runFor(1000);
     assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
   }
   await picture.click();
-  await isAt('ArticleDetail');
+  await waitForScreen('ArticleDetail');
 
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'NotificationSetting' });
-  await draw(page.getByRole('switch'), 3, [34, 0]);
+  await swipe(page.getByRole('switch'), 3, [34, 0]);
   await until(
     () => device('getPushSubscription'),
     (isOn) => isOn === false,
@@ -125,11 +125,11 @@ test('the header leaves while the reader reads on, and comes back with him', asy
   await shown(page, '财经');
   const top = async () => (await search.boundingBox())?.y ?? Number.NaN;
   assert.ok((await top()) > 0);
-  await draw(titles(page), { y: -250 });
+  await swipe(titles(page), { y: -250 });
   await until(top, (y) => y < 0);
-  await draw(titles(page), { y: 50 });
+  await swipe(titles(page), { y: 50 });
   await until(top, (y) => y > 0);
-  await draw(titles(page), { y: -250 });
+  await swipe(titles(page), { y: -250 });
   await until(top, (y) => y < 0);
   // By mouse: a finger's tap would only stop the list that still rolls.
   await channel(page, '热点').click();
@@ -146,7 +146,7 @@ test('an ad comes after a tap on a channel and after a visit to another tab, not
   await until(() => state('app.appConfig.splashAdControl.enableInSwitchChannel'), Boolean);
   const close = page.getByRole('button', { name: '关闭' });
 
-  await draw(titles(page), { x: -300 });
+  await swipe(titles(page), { x: -300 });
   await shown(page, '热点');
   await channel(page, '中国').tap();
   await close.tap();
@@ -159,8 +159,6 @@ test('an ad comes after a tap on a channel and after a visit to another tab, not
   assert.deepEqual(await asked(), ['1', '1']);
 });
 
-// Else the article's film asks whether it may start by itself.
-const keepFilmsStill = { type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false };
 const openArticle = {
   type: 'Navigation/NAVIGATE',
   routeName: 'ArticleDetail',
@@ -168,8 +166,7 @@ const openArticle = {
 };
 
 test('a list that still rolls when an article opens has kept its place on the way back', async () => {
-  const { page, dispatch, device } = await open();
-  await dispatch(keepFilmsStill);
+  const { page, device } = await open();
   await titles(page).first().waitFor();
   const header = page.getByTestId('home-searchBar-touchable');
   const isHeaderAway = async () => ((await header.boundingBox())?.y ?? 0) < 0;
@@ -201,12 +198,11 @@ test('a list that still rolls when an article opens has kept its place on the wa
 
 test('who signs in above a channel comes back to the first one', async () => {
   const { page, dispatch, device } = await open();
-  await dispatch(keepFilmsStill);
   await channel(page, '财经').tap();
   await shown(page, '财经');
   await dispatch(openArticle);
   await page.getByTestId('header-back-btn').waitFor();
-  await dispatch(signedOn());
+  await dispatch(signInAction());
   await page
     .getByRole('tab', { name: '首页', selected: true, includeHidden: true })
     .waitFor({ state: 'attached' });

@@ -2,9 +2,9 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { draw } from './finger.ts';
-import { pressAtEnd } from './pressAtEnd.ts';
-import { signedOn, signInWhenAsked } from './signIn.ts';
+import { clickAtListEnd } from './clickAtListEnd.ts';
+import { completeSignIn, signInAction } from './signIn.ts';
+import { swipe } from './swipe.ts';
 
 const { open, sandbox } = journey();
 
@@ -78,11 +78,11 @@ async function tap(page: Page, name: string) {
 test('three comments take turns every three seconds, as long as the reader can follow them', async () => {
   const comments = ['甲说', '乙说', '丙说'];
   await promote({ 甲文: comments });
-  const { page, dispatch, state, device } = await open({ isClockSteered: true });
+  const { page, dispatch, state, device, pauseClock } = await open({ hasFakeClock: true });
   await seen(page, '甲说');
   // Whoever signs in starts at the top of the news.
-  await dispatch(signedOn());
-  await page.clock.pauseAt(Date.now() + 60_000);
+  await dispatch(signInAction());
+  await pauseClock();
 
   /** Milliseconds until this comment shows, whatever else happens in the app. */
   const until = async (text: string) => {
@@ -142,17 +142,17 @@ async function reports(category: string) {
 
 test('the cards go round; one opens the ranking, is passed on, and is answered after signing in', async () => {
   await promote({ 甲文: ['甲说'], 乙文: ['乙说'], 丙文: ['丙说'] });
-  const { page, device, state, isAt } = await open();
+  const { page, device, state, waitForScreen } = await open();
   await seen(page, '甲说');
   for (const [title, next] of Object.entries({ 甲文: '乙说', 乙文: '丙说', 丙文: '甲说' })) {
-    await draw(page.getByText(title, { exact: true }), { x: -280 });
+    await swipe(page.getByText(title, { exact: true }), { x: -280 });
     await seen(page, next);
   }
-  await draw(page.getByText('甲文', { exact: true }), { x: 280 });
+  await swipe(page.getByText('甲文', { exact: true }), { x: 280 });
   await seen(page, '丙说');
 
   await tap(page, '丙文');
-  await isAt('HotCommentListScreen');
+  await waitForScreen('HotCommentListScreen');
   assert.deepEqual(await state('navigation.currentRouteParams'), {
     listType: 'vxHotComment',
     articleId: '7300',
@@ -162,7 +162,7 @@ test('the cards go round; one opens the ranking, is passed on, and is answered a
   await page.getByText('热评榜').waitFor({ state: 'detached' });
 
   await tap(page, '回复');
-  await signInWhenAsked(page);
+  await completeSignIn(page);
   const { type, comment } = (await state('hotComment.hotCommentAction')) as {
     type: string;
     comment: object;
@@ -208,7 +208,7 @@ const replies = async () =>
 test('a reply goes to the article it was begun under; one that fails comes back with its text', async () => {
   await showOnTop();
   const { page, context, dispatch } = await open();
-  await dispatch(signedOn());
+  await dispatch(signInAction());
   const field = page.getByRole('textbox');
   const write = async (text: string) => {
     await tap(page, '回复');
@@ -237,7 +237,7 @@ test('a reply goes to the article it was begun under; one that fails comes back 
   await write('谁来洗锅');
   await page.getByText('用户登录超时，请重新登录').waitFor();
   await tap(page, '回复');
-  await signInWhenAsked(page);
+  await completeSignIn(page);
   await until(
     () => field.inputValue(),
     (text) => text === '谁来洗锅',
@@ -308,14 +308,14 @@ test('at the end of the ranking the next reply begins with one press, and half o
   await sandbox.content({ ...list, body: { result, loadMoreKey: '' } });
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   const { page, dispatch } = await open();
-  await dispatch(signedOn());
+  await dispatch(signInAction());
   await dispatch(ranking('71'));
   const reply = page.getByRole('button', { name: '回复', exact: true });
   const field = page.getByRole('textbox');
 
   await reply.last().click();
   await page.keyboard.type('几点开船');
-  await pressAtEnd(reply.first());
+  await clickAtListEnd(reply.first());
   await page.getByText('正在回复灯塔').waitFor();
   await page.keyboard.type('谁在点灯');
   assert.equal(await field.inputValue(), '谁在点灯');

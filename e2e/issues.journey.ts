@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { draw } from './finger.ts';
+import { swipe } from './swipe.ts';
 
 const { open, sandbox } = journey();
 
@@ -63,12 +63,12 @@ test('the tab with all issues: its header hides, and the reader finds his place 
 
   const search = page.getByTestId('home-searchBar-touchable').last();
   assert.ok((await top(search)) > 0);
-  await draw(titles, { y: -250 });
+  await swipe(titles, { y: -250 });
   await until(
     () => top(search),
     (y) => y < 0,
   );
-  await draw(titles, { y: 50 });
+  await swipe(titles, { y: 50 });
   await until(
     () => top(search),
     (y) => y > 0,
@@ -85,7 +85,7 @@ test('the tab with all issues: its header hides, and the reader finds his place 
   );
   assert.equal((await asked('feed/issue')).length, 3);
 
-  await draw(titles, { y: -250 });
+  await swipe(titles, { y: -250 });
   await until(
     () => top(search),
     (y) => y < 0,
@@ -122,7 +122,7 @@ test('the reader turns through the articles of all blocks; a long one has a list
   await page.getByText('灯塔之2').tap();
   await seen(page, textOf('灯塔之2')).waitFor();
   for (const title of ['灯塔之1', '渡口之7']) {
-    await draw(seen(page, /的正文$/), { x: 300 });
+    await swipe(seen(page, /的正文$/), { x: 300 });
     await seen(page, textOf(title)).waitFor();
   }
   await device('back');
@@ -149,7 +149,7 @@ test('the reader turns through the articles of all blocks; a long one has a list
 });
 
 test('the list of a long block has what the issue has now, also for who has seen it before', async () => {
-  const { page, dispatch, device, isAt } = await open({ height: 2400 });
+  const { page, dispatch, device, waitForScreen } = await open({ height: 2400 });
   for (const name of ['渡口', '灯塔']) {
     await publish([{ blockType: 'related', title: name, articles: await write(name, 101, 7) }]);
     await dispatch(issue(7));
@@ -157,9 +157,9 @@ test('the list of a long block has what the issue has now, also for who has seen
     await page.getByText('载入更多文章').tap();
     await seen(page, `${name}之7`).waitFor();
     await device('back');
-    await isAt('IssueDetail');
+    await waitForScreen('IssueDetail');
     await device('back');
-    await isAt('Tabbar1');
+    await waitForScreen('Tabbar1');
   }
 });
 
@@ -180,7 +180,7 @@ test('the last picture of a mosaic opens those that have no room; one that is lo
   await page.getByText('+3').tap();
   await page.getByText('5/8').waitFor();
   for (const place of ['6/8', '7/8', '8/8']) {
-    await draw(page.getByRole('img', { name: /^8张/ }), { x: -300 });
+    await swipe(page.getByRole('img', { name: /^8张/ }), { x: -300 });
     await page.getByText(place).waitFor();
   }
   await page.getByRole('button', { name: '关闭' }).tap();

@@ -1,21 +1,21 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
-import { signedOn, signInWhenAsked } from './signIn.ts';
-import { untilPlaying } from './untilPlaying.ts';
+import { completeSignIn, signInAction } from './signIn.ts';
+import { waitForVideos } from './waitForVideos.ts';
 
 const { open, sandbox } = journey();
 
 test('a live event plays after the sign-in, waits below other screens, and survives a second one', async () => {
-  const { page, device, dispatch, isAt } = await open();
+  const { page, device, dispatch, waitForScreen } = await open();
   // No ad stands before the broadcast.
   await sandbox.faults({ service: 'ADS', path: 'gampad', status: 204 });
   await device('openLink', 'zabro://liveevent?code=harbour');
   await page.getByText('登录后即可观看本场直播').waitFor();
   assert.equal(await page.locator('video').count(), 0);
   await page.getByRole('button', { name: '立即登入' }).tap();
-  await signInWhenAsked(page);
-  await untilPlaying(page, 'live-harbour');
+  await completeSignIn(page);
+  await waitForVideos(page, 'live-harbour');
 
   await sandbox.faults({ path: 'video/live/final', status: 503, times: 6 });
   await dispatch({
@@ -23,17 +23,17 @@ test('a live event plays after the sign-in, waits below other screens, and survi
     routeName: 'LiveEvent',
     params: { code: 'final' },
   });
-  await untilPlaying(page);
+  await waitForVideos(page);
   await page.getByRole('button', { name: '发生错误，请重试' }).tap();
   await page.getByText('预计直播将于 1 小时后开始').waitFor();
   await device('back');
-  await untilPlaying(page, 'live-harbour');
+  await waitForVideos(page, 'live-harbour');
   assert.equal(await page.getByText('从日落到亮灯').isVisible(), true);
 
   await page.getByRole('link', { name: '这一篇' }).tap();
-  await isAt('ArticleDetail');
+  await waitForScreen('ArticleDetail');
   await device('back');
-  await isAt('LiveEvent');
+  await waitForScreen('LiveEvent');
   await page.getByRole('link', { name: '报名页' }).tap();
   await until(
     () => sandbox.requests('WEB', 'pages/advertise'),
@@ -42,8 +42,8 @@ test('a live event plays after the sign-in, waits below other screens, and survi
 });
 
 test('an ad that comes while another screen lies over the live event plays when the reader is back', async () => {
-  const { page, device, dispatch } = await open({ isClockSteered: true });
-  await dispatch(signedOn());
+  const { page, device, dispatch } = await open({ hasFakeClock: true });
+  await dispatch(signInAction());
   let answer = () => {};
   const isDue = new Promise<void>((resolve) => {
     answer = resolve;
@@ -61,7 +61,7 @@ test('an ad that comes while another screen lies over the live event plays when 
   answer();
   await page.locator('video[src$="ad.mp4"]').waitFor({ state: 'attached' });
   await device('back');
-  await untilPlaying(page, 'ad');
+  await waitForVideos(page, 'ad');
 });
 
 test('a live event goes on after a film that was heard above it, and never at once with it', async () => {
@@ -71,21 +71,16 @@ test('a live event goes on after a film that was heard above it, and never at on
   const body = { articleId: 4, title: '渡口', video, detailPageTopDisplay: 'video', blocks };
   await sandbox.content({ service: 'VX_NEWSFEED_API', path: 'articles/4', body });
   const { page, device, dispatch } = await open();
-  await dispatch({
-    type: 'TOGGLE_AUTO_PLAY_AND_CELLULAR',
-    enableAutoPlay: false,
-    enableCellular: false,
-  });
-  await dispatch(signedOn());
+  await dispatch(signInAction());
   await device('openLink', 'zabro://liveevent?code=harbour');
-  await untilPlaying(page, 'live-harbour');
+  await waitForVideos(page, 'live-harbour');
   await dispatch({
     type: 'Navigation/NAVIGATE',
     routeName: 'ArticleDetail',
     params: { articleId: 4, isSingleArticle: true },
   });
   await page.getByRole('button', { name: '播放视频 渡口' }).tap();
-  await untilPlaying(page, 'ferry');
+  await waitForVideos(page, 'ferry');
   await device('back');
-  await untilPlaying(page, 'live-harbour');
+  await waitForVideos(page, 'live-harbour');
 });

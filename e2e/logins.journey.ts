@@ -10,11 +10,11 @@ const HER_NAME = '阿莲';
 /** A phone, and the ways around that these screens have no links for yet. */
 async function start(phone = {}) {
   const app = await open(phone);
-  const { page, dispatch, state, isAt } = app;
+  const { page, dispatch, state, waitForScreen } = app;
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   const go = async (routeName: string, params = {}) => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName, params });
-    await isAt(routeName);
+    await waitForScreen(routeName);
   };
   const isMember = (name: string) =>
     until(
@@ -23,7 +23,7 @@ async function start(phone = {}) {
     );
   const goOnSheet = async (routeName: string, params = {}) => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Auth' });
-    await isAt('SSOLogin');
+    await waitForScreen('SSOLogin');
     await go(routeName, params);
   };
   const signIn = async () => {
@@ -36,7 +36,7 @@ async function start(phone = {}) {
 }
 
 test('a password: refused, forgotten, set anew, and good for the next sign-in', async () => {
-  const { page, goOnSheet, isAt, isMember, press } = await start();
+  const { page, goOnSheet, waitForScreen, isMember, press } = await start();
   const successAction = { type: 'Navigation/NAVIGATE', routeName: 'Setting' };
   await goOnSheet('Login', { successAction });
   await page.getByText('电邮登入', { exact: true }).click();
@@ -70,17 +70,17 @@ test('a password: refused, forgotten, set anew, and good for the next sign-in', 
   await other.press('确定');
   await newPassword.fill('tide2026');
   await other.press('确定');
-  await other.isAt('Tabbar4');
+  await other.waitForScreen('Tabbar4');
   await other.isMember(HER_NAME);
 
   await password.fill('tide2026');
   await press('登入');
   await isMember(HER_NAME);
-  await isAt('Setting');
+  await waitForScreen('Setting');
 });
 
 test('a link: refused, sent, sent again and opened', async () => {
-  const { page, dispatch, go, isAt, signIn, press, state } = await start();
+  const { page, dispatch, go, waitForScreen, signIn, press, state } = await start();
   await signIn();
   await go('BindEmail');
   await press('继续');
@@ -103,12 +103,12 @@ test('a link: refused, sent, sent again and opened', async () => {
     Array(9).fill('change'),
   );
   await dispatch({ type: 'VERIFY_EMAIL_REQUEST', emailToken: 'lian@tides.example' });
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
   assert.equal(await state('session.profile.email.address'), 'lian@tides.example');
 });
 
 test('Facebook and Google: a failure, a way back, a sign-in; bound, unbound, refused', async () => {
-  const { page, go, goOnSheet, isAt, isMember, press, device } = await start();
+  const { page, go, goOnSheet, waitForScreen, isMember, press, device } = await start();
   await goOnSheet('Login');
   await page.evaluate(() => window.app.device.setSocialAccount('facebook', new Error('offline')));
   await press('Facebook');
@@ -122,7 +122,7 @@ test('Facebook and Google: a failure, a way back, a sign-in; bound, unbound, ref
   await device('setTrackingConsent', 'granted');
   await press('Facebook');
   await isMember(HER_NAME);
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
 
   await go('BoundAccounts');
   await page.getByText(HER).waitFor();
@@ -145,20 +145,20 @@ test('Facebook and Google: a failure, a way back, a sign-in; bound, unbound, ref
 });
 
 test('a chooser that was opened to begin something leaves with it', async () => {
-  const { page, dispatch, goOnSheet, isAt, isMember } = await start();
+  const { page, dispatch, goOnSheet, waitForScreen, isMember } = await start();
   const begin = async (fastInAction: string) => {
     const params = { fastInAction, shouldSkipHome: true };
     await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Login', params });
   };
   await goOnSheet('SSOLogin');
   await begin('PHONE_LOGIN');
-  await isAt('LoginWithPhoneNumber');
+  await waitForScreen('LoginWithPhoneNumber');
   await page.getByRole('button', { name: '返回' }).last().click();
-  await isAt('SSOLogin');
+  await waitForScreen('SSOLogin');
   await page.evaluate(() => window.app.device.setSocialAccount('google', 'google-2'));
   await begin('GOOGLE_LOGIN');
   await isMember(HER_NAME);
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
 });
 
 test('a small phone shows every way to sign in at once', async () => {
@@ -176,7 +176,7 @@ test('a small phone shows every way to sign in at once', async () => {
 });
 
 test('a district that is refused can be chosen again', async () => {
-  const { page, go, isAt, signIn, press, state } = await start();
+  const { page, go, waitForScreen, signIn, press, state } = await start();
   await signIn();
   await go('EditDistrict');
   const refusal = { path: 'member/member_update', body: { meta: { code: 400 } }, times: 1 };
@@ -184,6 +184,6 @@ test('a district that is refused can be chosen again', async () => {
   await press('離島區');
   await page.getByText('发生错误，请重试').last().waitFor();
   await press('離島區');
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
   assert.equal(await state('session.profile.district'), '96');
 });

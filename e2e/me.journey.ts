@@ -1,13 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, type Phone, until } from './app.ts';
-import { signedOn, signInWhenAsked } from './signIn.ts';
+import { completeSignIn, signInAction } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
 async function start(phone: Phone = {}) {
   const app = await open(phone);
-  const { page, isAt } = app;
+  const { page, waitForScreen } = app;
   const openTab = () => page.getByTestId('bottomBar-profile-false-btn').tap();
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().tap();
   /** A sheet hears nothing while it still moves. */
@@ -23,7 +23,7 @@ async function start(phone: Phone = {}) {
     );
   };
   await openTab();
-  await isAt('Tabbar4');
+  await waitForScreen('Tabbar4');
   return { ...app, openTab, press, choose };
 }
 type App = Awaited<ReturnType<typeof start>>;
@@ -37,14 +37,14 @@ const reported = async () =>
 
 async function signInWithSso({ page, press }: App) {
   await press('我的收藏');
-  await signInWhenAsked(page);
+  await completeSignIn(page);
   await page.getByTestId('MeScreen-username-text').getByText('海风').waitFor();
 }
 
-async function joinAsMember({ dispatch, isAt, openTab }: App) {
+async function joinAsMember({ dispatch, waitForScreen, openTab }: App) {
   const login = { method: 'email', authId: 'alian@vornix.example', authSecret: 'sandbox' };
   await dispatch({ type: 'LOGIN_REQUEST', ...login });
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
   // Also who comes back after weeks can leave.
   await dispatch({ type: 'UPDATE_USER_TOKEN_EXPIRATION_TS', userTokenExpirationTs: 1 });
   await openTab();
@@ -57,7 +57,7 @@ for (const [name, signIns, taps] of [
 ] as const) {
   test(`who was signed in ${name} signs out, and nothing of him stays`, async () => {
     const app = await start();
-    const { page, context, press, choose, isAt, state, device, dispatch } = app;
+    const { page, context, press, choose, waitForScreen, state, device, dispatch } = app;
     for (const signIn of signIns) await signIn(app);
     await page.evaluate(() =>
       fetch('/_sandbox/cookies', { method: 'POST', body: '{"www.vornix.localhost":{"id":"7"}}' }),
@@ -70,7 +70,7 @@ for (const [name, signIns, taps] of [
     await choose('取消');
     await press('退出');
     await choose('确定');
-    await isAt('Tabbar4');
+    await waitForScreen('Tabbar4');
     await page.getByTestId('MeScreen-login-touch').waitFor();
     await until(cookies, (left) => left === '{}');
     await device('setAppState', 'background');
@@ -82,7 +82,7 @@ for (const [name, signIns, taps] of [
     const reader = ['auth.authorization', 'auth.accountId', 'session.profile', 'vxProfile.profile'];
     assert.deepEqual(await Promise.all(reader.map(state)), [null, null, null, null]);
     assert.doesNotMatch(JSON.stringify(await context.storageState()), /海风|阿莲|alian/);
-    await dispatch(signedOn(8));
+    await dispatch(signInAction(8));
     await app.openTab();
     await page.getByTestId('MeScreen-username-text').getByText('林远').waitFor();
   });
@@ -90,7 +90,7 @@ for (const [name, signIns, taps] of [
 
 test('a link leads away from the question whether to sign out', async () => {
   const app = await start();
-  const { page, press, device, isAt } = app;
+  const { page, press, device, waitForScreen } = app;
   await signInWithSso(app);
   await press('系统设定');
   await press('退出');
@@ -98,7 +98,7 @@ test('a link leads away from the question whether to sign out', async () => {
   // While it still comes, it takes no answer.
   await question.click({ trial: true });
   await device('openLink', 'zabro://article?id=1002');
-  await isAt('ArticleDetail');
+  await waitForScreen('ArticleDetail');
   await question.waitFor({ state: 'detached' });
 });
 
@@ -155,11 +155,11 @@ test('after a night in the background the tab shows the new day', async () => {
 });
 
 test("the publisher's pages know the app; the version hides the testers' menu", async () => {
-  const { page, device, press, isAt, state } = await start();
+  const { page, device, press, waitForScreen, state } = await start();
   await press('关于我们');
-  await isAt('About');
+  await waitForScreen('About');
   await press('使用条款及细则');
-  await isAt('WebView');
+  await waitForScreen('WebView');
   const { search } = new URL(String(await state('navigation.currentRouteParams.url')));
   assert.equal(search, '?platform=app&appVersion=10000&os=android&language=zh-Hans');
   await device('back');
@@ -170,6 +170,6 @@ test("the publisher's pages know the app; the version hides the testers' menu", 
   await hidden.waitFor();
   await device('back');
   await press('关于我们');
-  await isAt('About');
+  await waitForScreen('About');
   assert.equal(await hidden.count(), 0);
 });

@@ -2,12 +2,12 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { journey, type Phone, until } from './app.ts';
-import { filmedCamera } from './camera.ts';
-import { faultsIn } from './faultsIn.ts';
-import { screensOf } from './screens.ts';
-import { signedOn } from './signIn.ts';
+import { createFakeCamera } from './camera.ts';
+import { findScreenProblems } from './findScreenProblems.ts';
+import { getScreenExamples } from './screens.ts';
+import { signInAction } from './signIn.ts';
 
-const { open } = journey(...filmedCamera().browser);
+const { open } = journey(...createFakeCamera().browser);
 
 test('the tabs; back leads to the first one', async () => {
   const { page, device } = await open({ width: 360, height: 780 });
@@ -45,20 +45,21 @@ async function visitAll(phone: Phone, wayBack: 'phone' | 'browser'): Promise<str
     if (!message.startsWith('The play() request was interrupted')) errors.push(message);
   });
   await until(() => seesTabs(page), Boolean);
-  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
-  await dispatch(signedOn(8));
+  await dispatch(signInAction(8));
   await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
   await until(() => state('session.profile'), Boolean);
   const bookmarkParams = [{ articleId: '64001', articleUrl: '' }];
   await dispatch({ type: 'ADD_BOOKMARK_ARTICLES', bookmarkParams });
 
-  for (const [routeName, [text, params]] of Object.entries(screensOf(new URL(page.url()).port))) {
+  for (const [routeName, [text, params]] of Object.entries(
+    getScreenExamples(new URL(page.url()).port),
+  )) {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName, params });
     const isTab = routeName.startsWith('Tabbar');
     await until(
       async () => {
         const isInFront = (await seesTabs(page)) === isTab;
-        return [routeName, ...(isInFront ? await faultsIn(page, text) : ['is not open'])];
+        return [routeName, ...(isInFront ? await findScreenProblems(page, text) : ['is not open'])];
       },
       ({ length }) => length === 1,
     );
@@ -102,22 +103,20 @@ test("Android's back button does not reach through what covers the app while it 
 });
 
 test("Android's back button closes the alert that lies over everything, not what a link has opened below", async () => {
-  const { page, dispatch, device, isAt } = await open();
-  // Else the article's film asks whether it may start by itself.
-  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
+  const { page, dispatch, device, waitForScreen } = await open();
   await until(() => seesTabs(page), Boolean);
   const props = { message: '两个账户已合并', positiveText: '知道了', cancelable: true };
   await dispatch({ type: 'OPEN_POP_UP_ALERT', props });
   const alert = page.getByText('两个账户已合并');
   await alert.waitFor();
   await device('openLink', 'zabro://article?id=64001');
-  await isAt('ArticleDetail');
+  await waitForScreen('ArticleDetail');
   await page.getByTestId('header-back-btn').waitFor({ state: 'attached' });
   await device('back');
   await alert.waitFor({ state: 'detached' });
-  await isAt('ArticleDetail');
+  await waitForScreen('ArticleDetail');
   await device('back');
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
 });
 
 test('a link starts the app with its screen over Home; one that comes twice opens once', async () => {
@@ -148,11 +147,9 @@ test('a link starts the app with its screen over Home; one that comes twice open
 });
 
 test("the browser's own back and the Escape key close what lies on top; only the former leaves the app", async () => {
-  const { page, context, dispatch, isAt } = await open();
+  const { page, context, dispatch, waitForScreen } = await open();
   const keyboard = await context.newCDPSession(page);
   await until(() => seesTabs(page), Boolean);
-  // Else the article's film asks for it, over everything.
-  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   const back = () => page.evaluate(() => history.back());
   const escape = () => page.keyboard.press('Escape');
   for (const press of [back, escape]) {
@@ -169,9 +166,9 @@ test("the browser's own back and the Escape key close what lies on top; only the
     await sheet.getByText('取消').hover();
     await press();
     await until(() => share.evaluate((button) => button.closest('[inert]') === null), Boolean);
-    await isAt('ArticleDetail');
+    await waitForScreen('ArticleDetail');
     await press();
-    await isAt('Search');
+    await waitForScreen('Search');
     if (press === escape) {
       // He takes back a syllable, then leaves the field.
       const field = page.getByRole('textbox');
@@ -185,10 +182,10 @@ test("the browser's own back and the Escape key close what lies on top; only the
       await write('');
       await escape();
       assert.equal(await isFocused(), false);
-      await isAt('Search');
+      await waitForScreen('Search');
     }
     await press();
-    await isAt('Tabbar1');
+    await waitForScreen('Tabbar1');
   }
   await escape();
   await page.reload();
@@ -202,20 +199,20 @@ test("the browser's own back and the Escape key close what lies on top; only the
   }
   for (const routeName of ['Setting', 'Tabbar1']) {
     await back();
-    await isAt(routeName);
+    await waitForScreen(routeName);
   }
   await back();
   await page.waitForURL('about:blank');
 });
 
 test('whoever listens hears what has opened and what is kept, and is back at the card after an article', async () => {
-  const { page, dispatch, device, isAt } = await open();
-  await dispatch(signedOn());
+  const { page, dispatch, device, waitForScreen } = await open();
+  await dispatch(signInAction());
   const card = page.getByTestId(/^articleList-articleTitle/).first();
   const isFocused = (element: Locator) =>
     until(() => element.evaluate((one) => one === document.activeElement), Boolean);
   await card.click();
-  await isAt('ArticleDetail');
+  await waitForScreen('ArticleDetail');
   await page.getByRole('button', { name: '收藏', pressed: false }).tap();
   await page.getByRole('button', { name: '收藏', pressed: true }).waitFor();
   await device('back');

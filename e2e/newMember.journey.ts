@@ -23,7 +23,7 @@ async function signUp(page: Page) {
 }
 
 test('a new member is given a name, chooses his own and goes on with what he wanted', async () => {
-  const { page, dispatch, state, isAt } = await open({ width: 360 });
+  const { page, dispatch, state, waitForScreen } = await open({ width: 360 });
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await dispatch(go('Auth', { successAction: go('About') }));
   await dispatch(go('LoginWithPhoneNumber', { isAuthenticateAction: true }));
@@ -41,7 +41,7 @@ test('a new member is given a name, chooses his own and goes on with what he wan
   await page.getByRole('checkbox').click();
   await field.fill('潮汐');
   await finish.click();
-  await isAt('About');
+  await waitForScreen('About');
   assert.equal(await state('session.profile.name'), '潮汐');
   const changes = await sandbox.requests('APP_API', 'member/member_update_profile');
   const consents = changes.map(({ body }) => (body as { accept_tnc?: string }).accept_tnc);
@@ -50,7 +50,7 @@ test('a new member is given a name, chooses his own and goes on with what he wan
 });
 
 test('an iPhone leads a new member out of the question for his name when it can’t be saved', async () => {
-  const { page, dispatch, device, isAt } = await open({ os: 'ios' });
+  const { page, dispatch, device, waitForScreen } = await open({ os: 'ios' });
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await dispatch(go('Search'));
   await dispatch(go('Auth', { successAction: go('About') }));
@@ -65,14 +65,14 @@ test('an iPhone leads a new member out of the question for his name when it can�
   await sandbox.faults({ service: 'APP_API', status: 500 });
   await page.getByRole('button', { name: '完成' }).click();
   await wayOut.click();
-  await isAt('About');
+  await waitForScreen('About');
 });
 
 test('who signs up without the sheet and leaves the question for his name is back where he was', async () => {
-  const { page, dispatch, device, isAt } = await open();
+  const { page, dispatch, device, waitForScreen } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await dispatch(go('BindPhoneNumber', { isAuthenticateAction: true }));
   await signUp(page);
   await device('back');
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
 });

@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { menu } from '../sandbox/news/menu.ts';
 import { journey, until } from './app.ts';
-import { isSeen } from './isSeen.ts';
+import { isInViewport } from './isInViewport.ts';
 
 const { open, sandbox } = journey();
 
@@ -90,13 +90,14 @@ test('the news of last time, when no newer came, ends in a way to ask again', as
   await sandbox.faults({ ...feed, status: 500 });
   await publish('home', numbered('今天'));
   await page.reload();
-  await readOn(page, () => isSeen(tryAgain(page)));
+  await readOn(page, () => isInViewport(tryAgain(page)));
   // The newest holds: none. A reset would leave the usual news for a moment, and the list may ask just then.
   await sandbox.faults(feed);
   const today = page.getByText(/^今天之/).first();
   // At its end the list may have asked by itself, and what was on its way then may fail under his tap.
   await until(async () => {
-    if (await isSeen(tryAgain(page))) await Promise.any([tryAgain(page).tap(), today.waitFor()]);
+    if (await isInViewport(tryAgain(page)))
+      await Promise.any([tryAgain(page).tap(), today.waitFor()]);
     return today.count();
   }, Boolean);
 });
@@ -170,11 +171,11 @@ test('the reader gets the newest when he asks for it, and when he comes back', a
       await page.mouse.up();
     },
     点频道: async () => {
-      await readOn(page, () => isSeen(page.getByText('拉下之12')));
+      await readOn(page, () => isInViewport(page.getByText('拉下之12')));
       await channel(page, '首页').tap();
     },
     换频道: async () => {
-      await readOn(page, () => isSeen(page.getByText('点频道之12')));
+      await readOn(page, () => isInViewport(page.getByText('点频道之12')));
       await channel(page, '热点').tap();
       await until(
         () => askedFor('feed/hot'),
@@ -183,7 +184,7 @@ test('the reader gets the newest when he asks for it, and when he comes back', a
       await channel(page, '首页').tap();
     },
     换栏目: async () => {
-      await readOn(page, () => isSeen(page.getByText('换频道之12')));
+      await readOn(page, () => isInViewport(page.getByText('换频道之12')));
       await goTo('issue');
       await goTo('home');
     },
@@ -265,7 +266,7 @@ test('who has read the news of last time to the end stays there when the new one
   await page.getByTestId(card).first().waitFor();
   await page.route('**/feed/home*', (route) => route.abort());
   await page.reload();
-  await readOn(page, () => isSeen(tryAgain(page)));
+  await readOn(page, () => isInViewport(tryAgain(page)));
   const list = await shownList(page);
   const place = () =>
     list.evaluate((found) => ({ top: found?.scrollTop ?? 0, height: found?.scrollHeight ?? 0 }));
@@ -295,7 +296,7 @@ test('ads stand before the entries 5, 14 and 23; where none comes there is no ga
   await entry(4).waitFor();
   const usual = await distance(4);
   for (const number of [14, 23]) {
-    await readOn(page, () => isSeen(entry(number)));
+    await readOn(page, () => isInViewport(entry(number)));
     await until(
       () => distance(number),
       (found) => found > usual + 250,
@@ -390,7 +391,7 @@ test('news of the app itself wait for an answer, also while a link leads the rea
 test('the Tab key leads through search, channels and news, a card a stop, and turns no page', async () => {
   await publish('home', ['灯塔', '渡口']);
   await publish('hot', ['码头']);
-  const { page, isAt } = await open();
+  const { page, waitForScreen } = await open();
   await page.getByText('渡口').waitFor();
   await channel(page, '热点').waitFor();
   const next = async () => {
@@ -411,7 +412,7 @@ test('the Tab key leads through search, channels and news, a card a stop, and tu
   await page.keyboard.press('Shift+Tab');
   await page.keyboard.press('Shift+Tab');
   await page.keyboard.press('Enter');
-  await isAt('ArticleDetail');
+  await waitForScreen('ArticleDetail');
   await page.getByRole('button', { name: '返回' }).click();
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
 });

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
-import { move } from './finger.ts';
-import { signedOn } from './signIn.ts';
+import { signInAction } from './signIn.ts';
+import { moveFingers } from './swipe.ts';
 
 const { open, sandbox } = journey();
 
@@ -17,7 +17,7 @@ async function openCentre(phone = {}) {
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await device('openLink', 'zabro://tab?name=通知中心');
   await page.getByText('未有通知').first().waitFor();
-  await dispatch(signedOn());
+  await dispatch(signInAction());
   await button('绑定手机').click();
   await page.getByRole('textbox', { name: '手机号码' }).fill('92223333');
   await button('继续').click();
@@ -30,7 +30,7 @@ async function openCentre(phone = {}) {
     ...app,
     button,
     async pull() {
-      await move(page, [
+      await moveFingers(page, [
         [
           { x: 180, y: 200 },
           { x: 180, y: 500 },
@@ -41,13 +41,13 @@ async function openCentre(phone = {}) {
 }
 
 test('who shows his number finds his notifications; one that he opens is read', async () => {
-  const { page, button, isAt, dispatch } = await openCentre({ width: 360 });
+  const { page, button, waitForScreen, dispatch } = await openCentre({ width: 360 });
   const [asked, ...others] = await sandbox.requests('STREAM', 'v1.0/feed/userfeed');
   assert.equal(asked?.query.limit, '50');
   assert.ok(others.every(({ query }) => query.mark_seen));
 
   await page.getByTestId('notification-userfeed-1-unread').click();
-  await isAt('ArticleDetail');
+  await waitForScreen('ArticleDetail');
   await until(
     () => marks('read'),
     (ids) => ids.join() === 'userfeed-1',
@@ -63,7 +63,7 @@ test('who shows his number finds his notifications; one that he opens is read', 
 });
 
 test('what came is there for who opens the list again, or pulls; without the service the list stays', async () => {
-  const { page, button, pull, state, device, isAt } = await openCentre();
+  const { page, button, pull, state, device, waitForScreen } = await openCentre();
   const accountId = String(await state('session.profile.accountId'));
   const isQuiet = () =>
     until(
@@ -78,7 +78,7 @@ test('what came is there for who opens the list again, or pulls; without the ser
     });
   await isQuiet();
   await device('back');
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
   await like('林小满');
   await device('openLink', 'zabro://tab?name=通知中心');
   await button(/^林小满赞了你的评论：潮水/).waitFor();

@@ -38,7 +38,7 @@ const asked = async (path: string) => (await sandbox.requests('APP_API', path)).
 
 test('a number is bound by the code that was sent to it, and not asked for twice', async () => {
   const phone = await openPhoneScreen({ width: 360 });
-  const { page, state, button, bind, prove, isAt, becomeMember } = phone;
+  const { page, state, button, bind, prove, waitForScreen, becomeMember } = phone;
   await becomeMember();
   await bind('9222 3333');
   await prove('92223333', '654321');
@@ -46,7 +46,7 @@ test('a number is bound by the code that was sent to it, and not asked for twice
   await button('确定').click();
   await page.getByText('验证码不正确，请重新输入').waitFor();
   await prove('92223333', '123456');
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
   const { length } = await sandbox.requests('AUTH_API', 'auth/generateTokens');
   // One for the sign-in, one for the new number.
   assert.equal(length, 2);
@@ -63,7 +63,7 @@ test('a number is bound by the code that was sent to it, and not asked for twice
 
 test('who asks for another code while the first is looked at can send that, too', async () => {
   const phone = await openPhoneScreen();
-  const { page, device, state, bind, prove, isAt, becomeMember } = phone;
+  const { page, device, state, bind, prove, waitForScreen, becomeMember } = phone;
   await becomeMember();
   const { promise: gone, resolve: letGo } = Promise.withResolvers<void>();
   await page.route('**/member/member_verify_otp*', async (route) => {
@@ -73,18 +73,18 @@ test('who asks for another code while the first is looked at can send that, too'
   await bind('92223333');
   await prove('92223333', '123456');
   await device('back');
-  await isAt('BindPhoneNumber');
+  await waitForScreen('BindPhoneNumber');
   await bind('92224444');
   await page.getByText('(852) 92224444').waitFor();
   letGo();
   await until(() => state('session.profile.phone.nationalNumber'), Boolean);
   await prove('92224444', '123456');
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
 });
 
 test("another member's number leads to one account, if both can be one", async () => {
   const phone = await openPhoneScreen({ width: 360 });
-  const { page, button, field, bind, prove, isAt, becomeMember } = phone;
+  const { page, button, field, bind, prove, waitForScreen, becomeMember } = phone;
   await becomeMember();
   const agree = async () => {
     assert.equal(await button('合併帐号').isDisabled(), true);
@@ -98,22 +98,22 @@ test("another member's number leads to one account, if both can be one", async (
   await button('重试').click();
 
   await button('返回').last().click();
-  await isAt('BindPhoneNumber');
+  await waitForScreen('BindPhoneNumber');
   assert.equal(await field('手机号码').last().inputValue(), '');
   await bind('91110001');
   await agree();
   await prove('91110001', '123456');
   await page.getByText('恭喜你').waitFor();
   await button('继续').last().click();
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
   // His own 200, and hers.
   await phone.dispatch({ type: 'Navigation/NAVIGATE', routeName: 'MyMembershipPoint' });
   await page.getByText('2380 积分').waitFor();
 });
 
 test('what was refused without a reason can be done again at once: asking for a code, for another one, and sending it', async () => {
-  const phone = await openPhoneScreen({ isClockSteered: true });
-  const { page, button, bind, prove, isAt, becomeMember } = phone;
+  const phone = await openPhoneScreen({ hasFakeClock: true });
+  const { page, button, bind, prove, waitForScreen, becomeMember } = phone;
   const refusal = page.getByText('发生错误，请重试');
   await becomeMember();
   await sandbox.faults({ ...down, path: 'member/member_request_otp' });
@@ -136,12 +136,12 @@ test('what was refused without a reason can be done again at once: asking for a 
   await prove('92223333', '123456');
   await refusal.waitFor();
   await button('完成').click();
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
 });
 
 test('what may have arrived is sent once: a code that was asked for, and one that merged two accounts', async () => {
-  const phone = await openPhoneScreen({ width: 360, isClockSteered: true });
-  const { page, button, bind, prove, isAt, becomeMember } = phone;
+  const phone = await openPhoneScreen({ width: 360, hasFakeClock: true });
+  const { page, button, bind, prove, waitForScreen, becomeMember } = phone;
   await becomeMember();
   const lost = { service: 'APP_API', status: 504, isDone: true, times: 1 };
   await sandbox.faults({ ...lost, path: 'member/member_request_otp' });
@@ -158,7 +158,7 @@ test('what may have arrived is sent once: a code that was asked for, and one tha
   await prove('91110001', '123456');
   await page.getByText('恭喜你').waitFor();
   await button('继续').last().click();
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
   const sent = await sandbox.requests('APP_API', 'member/member_request_otp');
   assert.deepEqual(
     sent.map(({ body }) => Reflect.get(Object(body), 'is_check_used')),

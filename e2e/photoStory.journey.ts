@@ -2,8 +2,8 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { draw, move } from './finger.ts';
-import { signInWhenAsked } from './signIn.ts';
+import { completeSignIn } from './signIn.ts';
+import { moveFingers, swipe } from './swipe.ts';
 
 const { open, sandbox } = journey();
 
@@ -49,7 +49,7 @@ const width = (page: Page, wanted: (width: number) => boolean) =>
 
 const at = (x: number, y = 420) => ({ x, y });
 const spread = (page: Page, from: number, to: number) =>
-  move(page, [
+  moveFingers(page, [
     [at(195 - from), at(195 - to)],
     [at(195 + from), at(195 + to)],
   ]);
@@ -58,9 +58,9 @@ const spread = (page: Page, from: number, to: number) =>
 async function passAd(page: Page) {
   const overlay = page.getByTestId('gallery-overlayAd');
   await overlay.waitFor();
-  await move(page, [[at(330), at(30)]]);
+  await moveFingers(page, [[at(330), at(30)]]);
   await overlay.waitFor({ state: 'detached' });
-  await move(page, [[at(330), at(30)]]);
+  await moveFingers(page, [[at(330), at(30)]]);
 }
 
 test('a long caption unfolds and folds', async () => {
@@ -78,7 +78,7 @@ test('a long caption unfolds and folds', async () => {
 
 test('a photo story: on by a swipe, large by two fingers, and closed when it is pinched small', async () => {
   await serve('articles/1', story);
-  const { page, dispatch, isAt } = await open();
+  const { page, dispatch, waitForScreen } = await open();
   await dispatch(viewer);
   await counter(page, '1/10').waitFor();
   await passAd(page);
@@ -88,7 +88,7 @@ test('a photo story: on by a swipe, large by two fingers, and closed when it is 
   await spread(page, 40, 100);
   await width(page, (now) => now > 500);
   const { x = 0 } = (await shown(page).boundingBox()) ?? {};
-  await move(page, [[at(250), at(150)]]);
+  await moveFingers(page, [[at(250), at(150)]]);
   await until(
     async () => (await shown(page).boundingBox())?.x ?? 0,
     (now) => now < x - 50,
@@ -101,7 +101,7 @@ test('a photo story: on by a swipe, large by two fingers, and closed when it is 
   }
   const overlay = page.getByTestId('gallery-overlayAd');
   await overlay.waitFor();
-  await move(page, [[at(30), at(330)]]);
+  await moveFingers(page, [[at(30), at(330)]]);
   await overlay.waitFor({ state: 'detached' });
   await page.getByRole('button', { name: '缩略图' }).tap();
   assert.equal(await page.getByTestId(/^gallery-thumbnail/).count(), 8);
@@ -110,7 +110,7 @@ test('a photo story: on by a swipe, large by two fingers, and closed when it is 
   await overlay.waitFor();
 
   await spread(page, 100, 20);
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
 });
 
 test('a mouse turns the pages, but moves an enlarged picture alone, and winds a film on', async () => {
@@ -126,7 +126,7 @@ test('a mouse turns the pages, but moves an enlarged picture alone, and winds a 
   await dispatch(viewer);
   await counter(page, '1/3').waitFor();
   await width(page, (now) => now === 390);
-  const draw = async (from: number, to: number, y = 420) => {
+  const swipe = async (from: number, to: number, y = 420) => {
     await page.mouse.move(from, y);
     await page.mouse.down();
     await page.mouse.move(to, y, { steps: 5 });
@@ -135,7 +135,7 @@ test('a mouse turns the pages, but moves an enlarged picture alone, and winds a 
   await page.mouse.dblclick(195, 420);
   await width(page, (now) => now > 500);
   const { x = 0 } = (await shown(page).boundingBox()) ?? {};
-  await draw(250, 150);
+  await swipe(250, 150);
   await until(
     async () => (await shown(page).boundingBox())?.x ?? 0,
     (now) => now < x - 50,
@@ -145,7 +145,7 @@ test('a mouse turns the pages, but moves an enlarged picture alone, and winds a 
   await width(page, (now) => now === 390);
 
   for (const place of ['2/3', '3/3']) {
-    await draw(300, 100);
+    await swipe(300, 100);
     await counter(page, place).waitFor();
   }
   await page.mouse.click(195, 420);
@@ -155,10 +155,10 @@ test('a mouse turns the pages, but moves an enlarged picture alone, and winds a 
   const box = await playing.boundingBox();
   assert.ok(box);
   // There Chromium draws the film's bar.
-  await draw(60, 300, box.y + box.height - 23);
+  await swipe(60, 300, box.y + box.height - 23);
   await until(time, (now) => now > 9);
   await counter(page, '3/3').waitFor();
-  await draw(100, 300);
+  await swipe(100, 300);
   await counter(page, '2/3').waitFor();
 });
 
@@ -173,7 +173,7 @@ test('ads that the settings bring late leave the reader on his picture', async (
   await settings({});
   await dispatch(viewer);
   await counter(page, '1/8').waitFor();
-  await move(page, [[at(330), at(30)]]);
+  await moveFingers(page, [[at(330), at(30)]]);
   await counter(page, '2/8').waitFor();
   await settings({ PHOTO_STORY_DEFAULT: { adTag: '/1/ad', positions: '1...5', sizes: [] } });
   await counter(page, '3/10').waitFor();
@@ -184,7 +184,7 @@ test('ads that the settings bring late leave the reader on his picture', async (
 
 test('a story that an article hands over leaves with it on every way; one that fails comes after a tap', async () => {
   await serve('articles/1', story);
-  const { page, dispatch, device, isAt } = await open();
+  const { page, dispatch, device, waitForScreen } = await open();
   const close = page.getByRole('button', { name: '关闭' }).first();
   const waysOut = {
     button: () => close.tap(),
@@ -197,7 +197,7 @@ test('a story that an article hands over leaves with it on every way; one that f
     await counter(page, '1/10').waitFor();
     await width(page, (now) => now === 390);
     await leave();
-    await isAt('Tabbar1');
+    await waitForScreen('Tabbar1');
   }
 
   await serve('articles/3', { ...story, articleId: 3 });
@@ -210,7 +210,7 @@ test('a story that an article hands over leaves with it on every way; one that f
 });
 
 test('a story met among articles leads back among them, to a page that opens it again', async () => {
-  const { page, dispatch, device, isAt } = await open();
+  const { page, dispatch, device, waitForScreen } = await open();
   await page.getByText('停运十二年的川西小站重开').first().waitFor();
   const read = (title: string) => seen(page, `[data-testid*=articleDetail-title]:text("${title}")`);
   await dispatch(
@@ -220,19 +220,19 @@ test('a story met among articles leads back among them, to a page that opens it 
     }),
   );
   await read('马拉松最后一名').waitFor();
-  await draw(read('马拉松最后一名'), { x: -290 });
+  await swipe(read('马拉松最后一名'), { x: -290 });
   for (const close of [
     () => page.getByRole('button', { name: '关闭' }).first().tap(),
     () => device('back'),
   ]) {
-    await isAt('PhotoStoryV2');
+    await waitForScreen('PhotoStoryV2');
     await close();
-    await isAt('ArticleDetail');
+    await waitForScreen('ArticleDetail');
     await read('冰岛小镇之夜').tap();
   }
-  await isAt('PhotoStoryV2');
+  await waitForScreen('PhotoStoryV2');
   await device('back');
-  await draw(read('冰岛小镇之夜'), { x: 290 });
+  await swipe(read('冰岛小镇之夜'), { x: 290 });
   await read('马拉松最后一名').waitFor();
 });
 
@@ -247,7 +247,7 @@ test('the picture that was tapped in an article opens; the article can be kept a
 
   const field = page.getByRole('button', { name: /^(抢先|发表评论)/ }).last();
   await field.tap();
-  await signInWhenAsked(page);
+  await completeSignIn(page);
   await counter(page, '4/4').waitFor();
   const sheet = page.getByText('评论', { exact: true });
   assert.equal(await sheet.count(), 0);

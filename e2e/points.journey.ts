@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, type Phone, until } from './app.ts';
-import { signedOn } from './signIn.ts';
-import { translate } from './translate.ts';
+import { signInAction } from './signIn.ts';
+import { simulateTranslation } from './simulateTranslation.ts';
 
 const { open, sandbox } = journey();
 
@@ -62,7 +62,9 @@ test('a member sees what he has, and every transaction once, whatever is booked 
 });
 
 test('a browser that translates the page goes on when a text gives way to another one', async () => {
-  const { page, openPoints, redeem, dispatch, state } = await start('0001', { prepare: translate });
+  const { page, openPoints, redeem, dispatch, state } = await start('0001', {
+    initScript: simulateTranslation,
+  });
   await openPoints();
   await page.getByRole('button', { name: '查看全部' }).waitFor();
   const balance = Number(await state('myMembershipPoint.balance'));
@@ -74,12 +76,12 @@ test('a browser that translates the page goes on when a text gives way to anothe
 
 test('who can’t use points is told why, and never asked in vain', async () => {
   const guest = await start();
-  await guest.dispatch(signedOn());
+  await guest.dispatch(signInAction());
   await guest.openPoints();
   await guest.page.getByRole('button', { name: '绑定手机' }).waitFor();
   assert.deepEqual(await sandbox.requests('CURRENCY_API'), []);
 
-  const { page, openPoints, dispatch, state, isAt } = await start('0016');
+  const { page, openPoints, dispatch, state, waitForScreen } = await start('0016');
   const home = () => dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Main' });
   await openPoints();
   await page.getByText('60 积分', { exact: true }).waitFor();
@@ -99,5 +101,5 @@ test('who can’t use points is told why, and never asked in vain', async () => 
     (isOn) => isOn === false,
   );
   await openPoints();
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
 });

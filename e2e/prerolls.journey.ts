@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { beforeEach, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { untilPlaying } from './untilPlaying.ts';
+import { waitForVideos } from './waitForVideos.ts';
 
 const { open, sandbox } = journey();
 
@@ -18,12 +18,7 @@ beforeEach(async () => {
 });
 
 /** Opens the article, whose film starts after a tap. */
-async function startFilm({ page, dispatch }: Awaited<ReturnType<typeof open>>) {
-  await dispatch({
-    type: 'TOGGLE_AUTO_PLAY_AND_CELLULAR',
-    enableAutoPlay: false,
-    enableCellular: false,
-  });
+async function startFilm({ page }: Awaited<ReturnType<typeof open>>) {
   await page.getByTestId('articleList-articleTitle0-text').tap();
   await still(page).tap();
 }
@@ -44,7 +39,7 @@ test('the ad before a film knows what it stands before, can be tapped, and skipp
   });
   await page.reload();
   await startFilm(app);
-  await untilPlaying(page, 'ad');
+  await waitForVideos(page, 'ad');
   const [asked] = await sandbox.requests('ADS', 'gampad');
   assert.match(asked?.query.url ?? '', /\/article\/1$/);
   const told = Object.fromEntries(new URLSearchParams(asked?.query.cust_params));
@@ -56,12 +51,12 @@ test('the ad before a film knows what it stands before, can be tapped, and skipp
   assert.equal(bucketId, await app.state('app.bucketId'));
 
   await page.getByRole('link', { name: '广告' }).tap();
-  await untilPlaying(page);
+  await waitForVideos(page);
   await device('back');
   await still(page).tap();
-  await untilPlaying(page, 'ad');
+  await waitForVideos(page, 'ad');
   await page.getByRole('button', { name: '略过' }).tap();
-  await untilPlaying(page, 'tower');
+  await waitForVideos(page, 'tower');
   await until(
     async () => (await sandbox.requests('ADS', 'heard')).map(({ path }) => path.slice(6)),
     (heard) =>
@@ -69,11 +64,11 @@ test('the ad before a film knows what it stands before, can be tapped, and skipp
   );
 });
 
-test('a film does not wait for an ad that is late', async () => {
-  await sandbox.faults({ service: 'ADS', path: 'gampad', delay: 60_000 });
+test('a video starts without its ad if the ad takes too long to load', async () => {
+  await sandbox.hold({ service: 'ADS', path: 'gampad' });
   const app = await open();
   await startFilm(app);
-  await untilPlaying(app.page, 'tower');
+  await waitForVideos(app.page, 'tower');
 });
 
 test('the ad before a film in a list knows its channels, be it a card or a plain row', async () => {

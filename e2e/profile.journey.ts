@@ -67,12 +67,12 @@ test('a birthday: chosen in a dialog on Android, on the screen of an iPhone', as
 });
 
 test('a link leads away from the dialog for the birthday, which is there again on the way back', async () => {
-  const { page, row, device, isAt } = await openProfile();
+  const { page, row, device, waitForScreen } = await openProfile();
   const confirm = page.getByRole('button', { name: '确定' });
   await row('出生日期', '1990-04-17').click();
   await confirm.waitFor();
   await device('openLink', 'zabro://issue?id=7');
-  await isAt('IssueDetail');
+  await waitForScreen('IssueDetail');
   await confirm.waitFor({ state: 'detached' });
   await device('back');
   await confirm.waitFor();

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
-import { draw } from './finger.ts';
-import { signedOn } from './signIn.ts';
+import { signInAction } from './signIn.ts';
+import { swipe } from './swipe.ts';
 
 const { open, sandbox } = journey();
 
@@ -67,7 +67,7 @@ const send = (text: string, activity = {}) =>
 async function signIn({ page, dispatch }: Awaited<ReturnType<typeof open>>) {
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   const login = { method: 'email', authId: 'alian@vornix.example', authSecret: 'sandbox' };
-  await dispatch(signedOn());
+  await dispatch(signInAction());
   await dispatch({ type: 'LOGIN_REQUEST', ...login });
 }
 
@@ -85,7 +85,7 @@ test('prompt messages come over what is open, while the app is in front and the 
   await notes('LISTEN', 1);
   await send('大潮今天到来');
   await card('大潮今天到来').waitFor();
-  await draw(page.getByText(/^停运十二年/), { y: -150 });
+  await swipe(page.getByText(/^停运十二年/), { y: -150 });
   await card('大潮今天到来').waitFor({ state: 'detached' });
 
   await device('setAppState', 'background');

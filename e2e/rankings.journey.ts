@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { beforeEach, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { draw } from './finger.ts';
+import { swipe } from './swipe.ts';
 
 const { open, sandbox } = journey();
 
@@ -108,7 +108,7 @@ test('ten swipes each way go round, are reported once each, and turn no channel'
     ...Array(10).fill([2, 'left']),
   ]) {
     const next = ((await current()) + step) % names.length;
-    await draw(rows, { x: direction === 'right' ? -250 : 250 });
+    await swipe(rows, { x: direction === 'right' ? -250 : 250 });
     await until(current, (at) => at === next);
     expected.push(`hot_spot_swipe_${direction} ${next}`);
   }
@@ -118,7 +118,7 @@ test('ten swipes each way go round, are reported once each, and turn no channel'
   // Upwards the same finger reads on.
   const top = async () => (await rows.first().boundingBox())?.y ?? 0;
   const before = await top();
-  await draw(rows, { y: -100 });
+  await swipe(rows, { y: -100 });
   assert.ok((await top()) < before - 50);
 
   type Hit = { e_c?: string; e_a: string; e_n: string };

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
-import { signedOn, signInWhenAsked } from './signIn.ts';
+import { completeSignIn, signInAction } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -31,8 +31,6 @@ async function openArticle(mode: string) {
   await sandbox.config({ appConfig: { isPGCReactionEnable: true } });
   const app = await open();
   await until(() => app.state('app.appConfig.isPGCReactionEnable'), Boolean);
-  // Else the films on its way ask whether they may start by themselves.
-  await app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   await app.dispatch(configs(mode));
   await app.dispatch(article);
   return app;
@@ -62,7 +60,7 @@ test('a reader picks one of several reactions, then another one in its place, an
   // A guest signs in first; then it counts.
   await pick('love');
   assert.deepEqual((await counts())[1], ['love', 0, love]);
-  await signInWhenAsked(page);
+  await completeSignIn(page);
   await until(counts, (all) => all[1]?.[1] === 1);
   assert.deepEqual((await counts())[1], ['love', 1, love + 1]);
 
@@ -88,7 +86,7 @@ test('a reader picks one of several reactions, then another one in its place, an
 
 test('where there is one reaction, the like below the text counts it, and is reported', async () => {
   const { page, dispatch, device } = await openArticle('single');
-  await dispatch(signedOn());
+  await dispatch(signInAction());
   await page.getByTestId('articleDetail-thumbsUp-button').tap();
   await device('setAppState', 'background');
   const reported = async () =>

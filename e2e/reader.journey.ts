@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
-import { signedOn, signInWhenAsked } from './signIn.ts';
+import { completeSignIn, signInAction } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -9,7 +9,7 @@ const DAY = 24 * 3_600_000;
 
 async function start() {
   const app = await open({ width: 360 });
-  const { page, dispatch, state, isAt } = app;
+  const { page, dispatch, state, waitForScreen } = app;
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
   return {
@@ -18,9 +18,9 @@ async function start() {
     /** From the first tab. */
     async go(routeName: string, params?: object) {
       await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Main' });
-      await isAt('Tabbar1');
+      await waitForScreen('Tabbar1');
       await dispatch({ type: 'Navigation/NAVIGATE', routeName, params });
-      await isAt(routeName);
+      await waitForScreen(routeName);
     },
     /** On the phone screen, whoever has opened it. */
     async signInByPhone(number: string) {
@@ -38,16 +38,16 @@ async function start() {
 type App = Awaited<ReturnType<typeof start>>;
 
 test('91110001 comes to her points on a new phone, and again after weeks, though its clock is ahead', async () => {
-  const { page, device, isAt, button, signInByPhone, go } = await start();
+  const { page, device, waitForScreen, button, signInByPhone, go } = await start();
   await page.clock.install({ time: Date.now() + 10 * DAY });
   await page.reload();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   const hasPoints = async () => {
-    await isAt('MyMembershipPoint');
+    await waitForScreen('MyMembershipPoint');
     await page.getByText('2180 积分').waitFor();
   };
   await device('openLink', 'zabro://point');
-  await signInWhenAsked(page);
+  await completeSignIn(page);
   await page.getByText('-- 积分').waitFor();
   await button('绑定手机').click();
   await signInByPhone('91110001');
@@ -78,10 +78,10 @@ const expireSession = { type: 'EXPIRE_SESSION' };
 
 test('whatever needs a member offers each reader the same, and a member everything', async () => {
   const app = await start();
-  const { page, dispatch, isAt, button, go, becomeMember } = app;
+  const { page, dispatch, waitForScreen, button, go, becomeMember } = app;
   const standings: [become: () => Promise<unknown>, offer: string, text?: string][] = [
     [async () => {}, '立即登记/登录'],
-    [() => dispatch(signedOn()), '绑定手机'],
+    [() => dispatch(signInAction()), '绑定手机'],
     [
       async () => {
         await becomeMember('phone', '+85291110001');
@@ -94,7 +94,7 @@ test('whatever needs a member offers each reader the same, and a member everythi
       async () => {
         await dispatch({ type: 'SIGN_OUT' });
         await becomeMember('google', 'google-1');
-        await isAt('NewMember');
+        await waitForScreen('NewMember');
         await dispatch(expireSession);
       },
       '立即登记/登录',
@@ -122,7 +122,7 @@ test('whatever needs a member offers each reader the same, and a member everythi
   // He shows himself as he did before.
   await button('立即登记/登录').click();
   await button('Google').click();
-  await isAt('MemberReferral');
+  await waitForScreen('MemberReferral');
   await button('立即推荐').waitFor();
 });
 
@@ -146,8 +146,8 @@ function bearerOf({ headers, body }: { headers: Record<string, string>; body: un
   return Number(uId ?? memberId);
 }
 
-const eachFails = (fault: object) =>
-  Promise.all(asked.map((service) => sandbox.faults({ service, times: 2, ...fault })));
+const holdAll = (fault = {}) =>
+  Promise.all(asked.map((service) => sandbox.hold({ service, times: 2, ...fault })));
 const setNetwork =
   (isConnected: boolean) =>
   ({ device }: App) =>
@@ -155,9 +155,9 @@ const setNetwork =
 
 const WORDS = '77路车几点来';
 for (const [trouble, waiting, begin, end] of [
-  // The service has taken them by the time he is back.
-  ['are slow', '', () => eachFails({ delay: 1500 })],
-  ['are down', WORDS, () => eachFails({ delay: 300, status: 503 })],
+  // The services accept the requests after all.
+  ['are slow', '', () => holdAll(), () => sandbox.release()],
+  ['are down', WORDS, () => holdAll({ status: 503 }), () => sandbox.release()],
   ['are out of reach', WORDS, setNetwork(false), setNetwork(true)],
 ] as const) {
   test(`what 7 leaves under way while the services ${trouble} never reaches 8, and what has not arrived waits for him`, async () => {
@@ -168,7 +168,7 @@ for (const [trouble, waiting, begin, end] of [
       await page.getByTestId('articleDetail-actionBar-comment-button').last().tap();
       await page.waitForFunction(() => document.activeElement instanceof HTMLTextAreaElement);
     };
-    await dispatch(signedOn(7));
+    await dispatch(signInAction(7));
     await becomeMember('phone', '+85291110001');
     await go('ArticleDetail', { articleId: '7001', isSingleArticle: true });
     await write();
@@ -178,7 +178,7 @@ for (const [trouble, waiting, begin, end] of [
     for (const deed of deeds) await dispatch(deed);
 
     await dispatch({ type: 'SIGN_OUT' });
-    await dispatch(signedOn(8));
+    await dispatch(signInAction(8));
     await end?.(app);
     await write();
     assert.equal(await field.inputValue(), '');
@@ -200,7 +200,7 @@ for (const [trouble, waiting, begin, end] of [
     );
 
     await dispatch({ type: 'SIGN_OUT' });
-    await dispatch(signedOn(7));
+    await dispatch(signInAction(7));
     await go('ArticleDetail', { articleId: '7001', isSingleArticle: true });
     await write();
     const thread = async () => JSON.stringify(await state('comments.commentMap'));

@@ -1,25 +1,25 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
-import { filmedCamera } from './camera.ts';
+import { createFakeCamera } from './camera.ts';
 
-const camera = filmedCamera();
+const camera = createFakeCamera();
 const { open, sandbox } = journey(...camera.browser);
 
 async function start(phone = {}) {
   const app = await open(phone);
-  const { page, dispatch, isAt } = app;
+  const { page, dispatch, waitForScreen } = app;
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   const go = async (routeName: string, params = {}) => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName, params });
-    await isAt(routeName);
+    await waitForScreen(routeName);
   };
   const shows = (text: string) => page.getByText(text, { exact: true }).waitFor();
   return { ...app, go, shows };
 }
 
-test('a printed code is redeemed once, and of two in view one; then the member is back where he came from', async () => {
-  const { page, dispatch, device, state, isAt, go, shows } = await start();
+test('a printed code is redeemed once, only one of two visible codes is redeemed, and the scanner returns to the screen before', async () => {
+  const { page, dispatch, device, state, waitForScreen, go, shows } = await start();
   await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
   await until(() => state('session.profile.userJwt'), Boolean);
   await go('ArticleDetail', { articleId: 1002 });
@@ -36,15 +36,16 @@ test('a printed code is redeemed once, and of two in view one; then the member i
   await shows('城市夜跑纪念卡');
   await shows('120 积分');
   await page.getByRole('button', { name: '完成' }).tap();
-  await isAt('MyMembershipPoint');
+  await waitForScreen('MyMembershipPoint');
 
-  camera.show('USED', 'LIMIT');
+  camera.show();
   await go('ScannerScreen');
+  camera.show('USED', 'LIMIT');
   await page.getByText(/^每张纪念卡只能兑换一次|每天最多兑换三次/).waitFor();
   await device('back');
-  await isAt('MyMembershipPoint');
+  await waitForScreen('MyMembershipPoint');
   await device('back');
-  await isAt('ArticleDetail');
+  await waitForScreen('ArticleDetail');
 
   const [first, ...others] = await sandbox.requests('CURRENCY_API', 'points/rewards/redeem');
   assert.deepEqual(first?.body, { code: 'AB-12%20x' });
@@ -55,15 +56,16 @@ for (const [os, lastStep] of [
   ['android', '3.点击「相机」开启使用权限'],
   ['ios', '4.启用Vornix'],
 ] as const) {
-  test(`who refused the camera on ${os} reads how to allow it, and scans when he comes again`, async () => {
+  test(`${os}: without camera permission the scanner explains how to grant it, and scans once it is granted`, async () => {
     const { device, state, go, shows } = await start({ os });
-    camera.show('海岸票 0417');
+    camera.show();
     await device('setPermission', 'camera', 'blocked');
     await go('QRCodeScanner');
     await shows(lastStep);
     await device('back');
     await device('setPermission', 'camera', 'granted');
     await go('QRCodeScanner');
+    camera.show('海岸票 0417');
     await until(
       () => state('walletV2.qrCode.qrCodeValue'),
       (text) => text === '海岸票 0417',

@@ -1,13 +1,15 @@
 import type { RouteName, RouteParams } from '../App/Navigation/RouteParams.ts';
 
-/** `MainApp` and `Main` hold the others; the last two open with the stacks that they are in. */
-type Frame = 'MainApp' | 'Main' | 'SSOLogin' | 'WalletHomeWebView';
+/** Routes without an example: `MainApp` and `Main` contain other screens, the others open together with their stack. */
+type ContainerRoute = 'MainApp' | 'Main' | 'SSOLogin' | 'WalletHomeWebView';
 
-/** A text that reads the same in both scripts and is there only with the content, and the screen's params. */
-type Example<Name extends RouteName> = [shows: string, params?: RouteParams[Name]];
+/** A text that appears only once the content has loaded, the same in both scripts, and the screen's params. */
+type Example<Name extends RouteName> = [expectedText: string, params?: RouteParams[Name]];
 
-/** Every screen, with content of the sandbox for member 8 who has bookmarked an article. */
-export const screensOf = (port: string): { [Name in Exclude<RouteName, Frame>]: Example<Name> } => {
+/** Returns an example of every screen, for member 8 of the sandbox with one bookmark. */
+export const getScreenExamples = (
+  port: string,
+): { [Name in Exclude<RouteName, ContainerRoute>]: Example<Name> } => {
   const picture = { caption: '晨雾中的灯塔', cdnUrl: `http://localhost:${port}/media/sea/7.webp` };
   const phone = { countryCode: '852', nationalNumber: '91110001' };
   return {

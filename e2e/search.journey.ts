@@ -32,9 +32,7 @@ async function openSearch(phone = {}) {
 }
 
 test('the reader taps a hot term offline, then reads on to the last page, and back from an article he is where he was', async () => {
-  const { page, device, dispatch, state, search } = await openSearch();
-  // Else the film of the last result asks whether it may start by itself.
-  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
+  const { page, device, state, search } = await openSearch();
   await labels(page).nth(9).waitFor();
   assert.equal(await labels(page).count(), 10);
   await device('setNetwork', { isConnected: false });
@@ -88,17 +86,18 @@ test('the reader taps a hot term offline, then reads on to the last page, and ba
   assert.equal((await asked()).length, offsets.length);
 });
 
-test('a slow answer never covers that of the next search, nor that of another screen', async () => {
+test('a slow response never replaces the results of a later search or of another screen', async () => {
   const { page, dispatch, device, state, search } = await openSearch();
   const follow = (url: string) => dispatch({ type: 'NAVIGATE_TO_DEEPLINK_SCREEN', url });
   await publish('慢');
-  await sandbox.faults({ path: 'search', delay: 1500, times: 1 });
+  const release = await sandbox.hold({ path: 'search', isDone: true, times: 1 });
   const slow = page.waitForResponse((response) => response.url().includes('query=slow'));
   await search('slow');
   await until(asked, ({ length }) => length === 1);
   await publish('快');
   await search('quick');
   await page.getByText('快', { exact: true }).waitFor();
+  await release();
   await (await slow).finished();
   assert.deepEqual(await results(page).allInnerTexts(), ['快']);
 

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
-import { signedOn } from './signIn.ts';
+import { signInAction } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -22,10 +22,10 @@ async function openSheet(phone = {}, link = 'zabro://point') {
 }
 
 test('a guest signs in on the way to his points, and is still signed in after a restart', async () => {
-  const { page, frame, isAt, state } = await openSheet();
+  const { page, frame, waitForScreen, state } = await openSheet();
   await page.getByText('会员登录/注册', { exact: true }).waitFor();
   await frame.locator('form button').click();
-  await isAt('MyMembershipPoint');
+  await waitForScreen('MyMembershipPoint');
   const token = String(await state('auth.authorization'));
 
   const stored = () => page.evaluate(() => JSON.stringify(localStorage));
@@ -37,7 +37,7 @@ test('a guest signs in on the way to his points, and is still signed in after a 
 });
 
 test('the sign-in page is heard while it still loads', async () => {
-  const { context, page, device, isAt } = await open();
+  const { context, page, device, waitForScreen } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await context.addInitScript((authResp) => {
     if (!location.hostname.startsWith('sso.')) return;
@@ -47,15 +47,15 @@ test('the sign-in page is heard while it still loads', async () => {
       observer.disconnect();
       app.postMessage(JSON.stringify({ type: 'SSO_LOGIN_SUCCESS', ...authResp }));
     }).observe(document, { childList: true, subtree: true });
-  }, signedOn().authResp);
+  }, signInAction().authResp);
   await device('openLink', 'zabro://point');
-  await isAt('MyMembershipPoint');
+  await waitForScreen('MyMembershipPoint');
 });
 
 test('the sign-in may come by cookies alone; without any the reader is told, and stays a guest', async () => {
   const byCookies = await openSheet();
   await byCookies.tell('cookies');
-  await byCookies.isAt('MyMembershipPoint');
+  await byCookies.waitForScreen('MyMembershipPoint');
   assert.equal(await byCookies.state('auth.refreshToken'), 'refresh-7');
 
   const { page, tell, isSignedIn } = await openSheet();
@@ -92,7 +92,7 @@ test('a page of others inside the sheet signs nobody in, and has nothing said', 
 });
 
 test('"back" walks through the sign-in pages, but leaves from the first and from a provider', async () => {
-  const { page, context, frame, header, device, isAt } = await openSheet();
+  const { page, context, frame, header, device, waitForScreen } = await openSheet();
   await frame.locator('a[href="/password"]').click();
   await frame.getByRole('heading', { name: '重设密码' }).waitFor();
   await header('关闭').waitFor();
@@ -114,14 +114,14 @@ test('"back" walks through the sign-in pages, but leaves from the first and from
   await frame.getByRole('heading', { name: 'Provider' }).waitFor();
   await header('关闭').waitFor();
   await device('back');
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
   assert.equal(await page.getByText('会员登录/注册').count(), 0);
 });
 
 test('the sign-in page can send the reader to the front page', async () => {
-  const { tell, isAt } = await openSheet({ language: 'zh-TW' });
+  const { tell, waitForScreen } = await openSheet({ language: 'zh-TW' });
   await tell('SSO_GOBACK_HOME');
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
 });
 
 test('the sign-in page follows the appearance', async () => {

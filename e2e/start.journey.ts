@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { slowTime } from './slowTime.ts';
+import { slowDownClock } from './slowDownClock.ts';
 
 const { open, sandbox } = journey();
 
@@ -180,14 +180,16 @@ test('readers of an old build are asked to update: now and then, or until they d
   await prompt.getByText('请更新到最新版本').waitFor();
 });
 
-test('a link that starts the app waits for the menu', async () => {
+test('a link that starts the app waits until the menu has loaded', async () => {
   const { page, state } = await open();
   await cards(page);
-  await sandbox.reset();
-  await sandbox.faults({ service: 'VX_NEWSFEED_API', path: 'menus/', delay: 1000 });
-  // It waits for two seconds at most, in which a busy machine may not even have asked.
-  await page.addInitScript(slowTime, 20);
+  const release = await sandbox.hold({ service: 'VX_NEWSFEED_API', path: 'menus/' });
+  // The app waits two seconds at most. Make them long enough for a busy machine.
+  await page.addInitScript(slowDownClock, 20);
   await page.goto(`${page.url()}&link=${encodeURIComponent('zabro://photostory?id=1001')}`);
+  await cards(page);
+  assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
+  await release();
   const opened = await until(
     async () => [
       await state('navigation.currentRouteName'),

@@ -1,12 +1,12 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
-import { signInWhenAsked } from './signIn.ts';
+import { completeSignIn } from './signIn.ts';
 
 const { open } = journey();
 
-test("an open alert has taps and keyboard to itself; a tap too many doesn't reach the news behind it", async () => {
-  const { page, dispatch, state } = await open();
+test("an open alert receives all taps and keys, and a second tap on its button doesn't reach the screen below", async () => {
+  const { page, dispatch, state, pauseClock } = await open();
   await page.getByText('停运十二年的川西小站重开').first().waitFor();
   await dispatch({
     type: 'OPEN_POP_UP_ALERT',
@@ -18,8 +18,8 @@ test("an open alert has taps and keyboard to itself; a tap too many doesn't reac
   assert.ok(await button.evaluate((element) => element === document.activeElement));
 
   const { x, y } = (await button.boundingBox()) ?? { x: 0, y: 0 };
-  // While it fades the clock stands still.
-  await page.clock.pauseAt(Date.now() + 1000);
+  // With the clock paused, the alert is still fading out when the second tap arrives.
+  await pauseClock();
   for (const _ of [1, 2]) await page.touchscreen.tap(x + 50, y + 20);
   await page.clock.runFor(1000);
   await button.waitFor({ state: 'detached' });
@@ -59,7 +59,7 @@ test('a web channel is stayed on, whatever its page asks of the app; back goes b
   await ask('SET_NAVIGATION_OPTIONS');
   await ask('INIT');
   await ask('GET_JWT', { withLogin: true });
-  await signInWhenAsked(page);
+  await completeSignIn(page);
   // Half a second later Home would turn to another channel.
   await page.clock.fastForward(1000);
   await ask('GET_DEVICE_ID');
@@ -85,8 +85,6 @@ for (const [name, address] of [
     const browser = await context.newCDPSession(page);
     await browser.send('Page.enable');
     browser.on('Page.frameRequestedNavigation', ({ url }) => called.push(url));
-    // The article's film would ask whether it may start.
-    await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
     await dispatch({
       type: 'Navigation/NAVIGATE',
       routeName: 'ArticleDetail',
@@ -101,12 +99,12 @@ for (const [name, address] of [
 }
 
 test("the app's own links are followed from web pages", async () => {
-  const { page, dispatch, isAt } = await open();
+  const { page, dispatch, waitForScreen } = await open();
   const { port } = new URL(page.url());
   const inPage = page.frameLocator('iframe[title^=嵌入]').last();
   const url = `http://www.vornix.localhost:${port}/bridge`;
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'WebView', params: { url } });
   await inPage.getByRole('heading').waitFor();
   await inPage.locator('body').evaluate(() => void location.assign('zabro://tab?name=通知中心'));
-  await isAt('NotificationCenter');
+  await waitForScreen('NotificationCenter');
 });

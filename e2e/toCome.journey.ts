@@ -16,7 +16,7 @@ async function openMember(phone = {}) {
 }
 
 test('where there is nothing the reader is told so, and does not wait', async () => {
-  const { page, dispatch, device, isAt } = await open();
+  const { page, dispatch, device, waitForScreen } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   const nothing = page.getByText('找不到相关文章').and(page.locator(':visible'));
   for (const path of ['feed/zone/64', 'feed/issue', 'issues/7/relatedBlock/more']) {
@@ -36,13 +36,13 @@ test('where there is nothing the reader is told so, and does not wait', async ()
     await nothing.waitFor();
     assert.equal(await page.getByRole('button', { name: /请重试|请稍后再试/ }).count(), 0, route);
     await device('back');
-    await isAt('Tabbar1');
+    await waitForScreen('Tabbar1');
   }
   assert.equal((await sandbox.requests(NEWSFEED, 'issues/99')).length, 6);
 });
 
 test('an article or a post that came without its text is asked for again when he comes back to it', async () => {
-  const { page, dispatch, device, isAt } = await open();
+  const { page, dispatch, device, waitForScreen } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   for (const [route, articleId, service, path, body, text] of [
     [
@@ -66,7 +66,7 @@ test('an article or a post that came without its text is asked for again when he
       await dispatch(to(route, { articleId, isSingleArticle: true }));
       await page.getByText(shown).waitFor();
       await device('back');
-      await isAt('Tabbar1');
+      await waitForScreen('Tabbar1');
       const asked = await sandbox.requests(service, path);
       assert.equal(asked.filter((request) => request.path === path).length, 1);
     };
@@ -78,7 +78,7 @@ test('an article or a post that came without its text is asked for again when he
 });
 
 test('notifications that were refused wait for a tap, those that broke off come with the network', async () => {
-  const { page, context, dispatch } = await openMember({ isClockSteered: true });
+  const { page, context, dispatch } = await openMember({ hasFakeClock: true });
   const none = page.getByText('未有通知');
   const again = page.getByRole('button', { name: '发生错误，请重试' });
   await sandbox.faults({ service: 'STREAM', status: 503 });
@@ -121,7 +121,6 @@ test('points, what came and went, and the own code come with the network', async
 
 test('what stands around a text comes with the network: the preview of a game, and related articles', async () => {
   const { page, context, dispatch } = await open();
-  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   const cutOff: string[] = [];
   const missing = /walk-quiz|64001\/related/;
   await context.route(missing, (route) => {

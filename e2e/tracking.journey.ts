@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
-import { signedOn } from './signIn.ts';
+import { signInAction } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -60,7 +60,7 @@ test('neither the log nor a report holds what a link keeps secret, whichever way
   };
 
   await follow(() => device('openLink', linkOf('mail')));
-  await dispatch(signedOn());
+  await dispatch(signInAction());
   const login = { method: 'email', authId: 'alian@vornix.example', authSecret: 'sandbox' };
   await dispatch({ type: 'LOGIN_REQUEST', ...login });
   await until(

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { signInWhenAsked } from './signIn.ts';
+import { completeSignIn } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -63,11 +63,10 @@ for (const way of ways) {
       dispatch(to('ArticleDetail', { articleId: EMPTY, isSingleArticle: true }));
 
     await reach(async () => {}, firstNews);
-    await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
     await reach(article, page.getByTestId('articleDetail-actionBar-comment-button').last());
 
     await page.getByTestId('articleDetail-actionBar-comment-button').last().tap();
-    await signInWhenAsked(page);
+    await completeSignIn(page);
     await page.getByRole('textbox').last().fill('在车上读完了');
     await button(page, '发布').tap();
     await see(page.getByText('评论 (1)', { exact: true }).last());
@@ -94,8 +93,8 @@ for (const way of ways) {
 }
 
 test('in a tunnel, screens that he has never opened have their buttons, also behind an ad blocker', async () => {
-  const { page, context, dispatch, isAt } = await open({
-    prepare: () => {
+  const { page, context, dispatch, waitForScreen } = await open({
+    initScript: () => {
       const ask = window.fetch;
       window.fetch = (...call) =>
         String(call[0]).includes('albumTutorial')
@@ -112,7 +111,7 @@ test('in a tunnel, screens that he has never opened have their buttons, also beh
   await until(isThere, Boolean);
   await context.setOffline(true);
   await dispatch(to('Setting'));
-  await isAt('Setting');
+  await waitForScreen('Setting');
   await button(page, '返回').waitFor();
   await until(
     () => greyPictures(page),

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
-import { filmedCamera } from './camera.ts';
+import { createFakeCamera } from './camera.ts';
 
-const camera = filmedCamera();
+const camera = createFakeCamera();
 const { open, sandbox } = journey(...camera.browser);
 
 const posts = (path: string) => sandbox.requests('CURRENCY_API', `currency/${path}`);
@@ -11,7 +11,7 @@ const posts = (path: string) => sandbox.requests('CURRENCY_API', `currency/${pat
 /** A member by the end of his number; the sandbox's points service says what he has. */
 async function openMember(ending: string, phone = {}) {
   const app = await open(phone);
-  const { page, dispatch, state, isAt } = app;
+  const { page, dispatch, state, waitForScreen } = app;
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   const login = { method: 'phone', authId: `+8529111${ending}`, authSecret: '' };
   await dispatch({ type: 'LOGIN_REQUEST', ...login });
@@ -21,12 +21,12 @@ async function openMember(ending: string, phone = {}) {
   );
   const go = async (routeName: string) => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName });
-    await isAt(routeName);
+    await waitForScreen(routeName);
   };
   const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
   return {
     ...app,
-    isAt,
+    waitForScreen,
     go,
     button,
     /** Up to the moment in which the code has been read. */
@@ -34,11 +34,11 @@ async function openMember(ending: string, phone = {}) {
       await go(`${kind}PointScreen`);
       await page.getByRole('textbox', { name: '积分数额' }).pressSequentially(amount);
       await button('确认').click();
-      await isAt(`${kind}PointScanResultScreen`);
+      await waitForScreen(`${kind}PointScanResultScreen`);
     },
     /** On the points home. */
     async hasPoints(points: number | undefined) {
-      await isAt('MyMembershipPoint');
+      await waitForScreen('MyMembershipPoint');
       await until(
         () => state('myMembershipPoint.balance'),
         (balance) => balance === points,
@@ -84,7 +84,7 @@ test('one shows his code, the other pays or collects by it; both read what is tr
 });
 
 test('refusals say why, and that nothing was moved', async () => {
-  const { scan, reads, button, isAt } = await openMember('0001');
+  const { scan, reads, button, waitForScreen } = await openMember('0001');
   for (const [kind, code, amount, reason] of [
     ['Collect', 'empty', '5', '对方的积分馀额不足'],
     ['Pay', 'shop', '99999999', '你的积分馀额不足'],
@@ -95,13 +95,16 @@ test('refusals say why, and that nothing was moved', async () => {
     await scan(kind, amount);
     await reads('交易不成功', reason, '交易已取消，系统不会计算是次交易。');
     await button('完成').click();
-    await isAt('MyMembershipPoint');
+    await waitForScreen('MyMembershipPoint');
   }
 });
 
 test('however large the letters are, the one way out of a result can be reached', async () => {
   camera.show('shop');
-  const { page, scan, reads, button, isAt } = await openMember('0015', { width: 320, height: 568 });
+  const { page, scan, reads, button, waitForScreen } = await openMember('0015', {
+    width: 320,
+    height: 568,
+  });
   await scan('Pay', '150');
   await reads('你已成功支付');
   // Browsers don't tell the app of the phone's text size.
@@ -113,12 +116,12 @@ test('however large the letters are, the one way out of a result can be reached'
     (box) => box !== null && box.y + box.height < 568,
   );
   await button('完成').tap();
-  await isAt('MyMembershipPoint');
+  await waitForScreen('MyMembershipPoint');
 });
 
 test('offline a payment waits in front of the member; who leaves has withdrawn it', async () => {
   camera.show('shop');
-  const { page, device, dispatch, scan, reads, isAt } = await openMember('0001');
+  const { page, device, dispatch, scan, reads, waitForScreen } = await openMember('0001');
   const online = (isConnected: boolean) => device('setNetwork', { isConnected });
   for (const leave of [
     () => page.getByTestId('header-left-btn').last().click(),
@@ -128,7 +131,7 @@ test('offline a payment waits in front of the member; who leaves has withdrawn i
     await online(false);
     await scan('Pay', '5');
     await leave();
-    await isAt('MyMembershipPoint');
+    await waitForScreen('MyMembershipPoint');
     await device('setAppState', 'active');
     await online(true);
   }
@@ -143,7 +146,7 @@ test('offline a payment waits in front of the member; who leaves has withdrawn i
   await reads('你已成功支付', '150 积分');
   // The result closes with its member: it can't begin anew for the next one.
   await dispatch({ type: 'SIGN_OUT' });
-  await isAt('MyMembershipPoint');
+  await waitForScreen('MyMembershipPoint');
   const remembered = () => page.evaluate(() => localStorage.getItem('payPointHistory'));
   await until(remembered, (amounts) => amounts === null);
   const sent = (await posts('pay')).map(({ body }) => (body as { amount: number }).amount);
@@ -152,7 +155,7 @@ test('offline a payment waits in front of the member; who leaves has withdrawn i
 
 test('who leaves the app while an article lies over a waiting payment finds the article again, and has withdrawn the payment', async () => {
   camera.show('shop');
-  const { device, dispatch, scan, isAt, state } = await openMember('0001');
+  const { device, dispatch, scan, waitForScreen, state } = await openMember('0001');
   await device('setNetwork', { isConnected: false });
   await scan('Pay', '5');
   await dispatch({
@@ -160,13 +163,13 @@ test('who leaves the app while an article lies over a waiting payment finds the 
     routeName: 'ArticleDetail',
     params: { articleId: '64001' },
   });
-  await isAt('ArticleDetail');
+  await waitForScreen('ArticleDetail');
   await device('setAppState', 'background');
   await device('setAppState', 'active');
   assert.equal(await state('navigation.currentRouteName'), 'ArticleDetail');
   await device('setNetwork', { isConnected: true });
   await device('back');
-  await isAt('MyMembershipPoint');
+  await waitForScreen('MyMembershipPoint');
   assert.deepEqual(await posts('pay'), []);
 });
 

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
-import { filmedCamera } from './camera.ts';
+import { createFakeCamera } from './camera.ts';
 
-const camera = filmedCamera();
+const camera = createFakeCamera();
 const { open, sandbox } = journey(...camera.browser);
 
 const to = (routeName: string, params = {}) => ({ type: 'Navigation/NAVIGATE', routeName, params });
@@ -41,15 +41,15 @@ test('a member finds every event once, those of the past dimmed, and the tickets
 });
 
 test('the wallet asks for a scan and gets the first code once; nothing after a way back without one', async () => {
-  const { page, dispatch, state, device, isAt } = await open();
+  const { page, dispatch, state, device, waitForScreen } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await dispatch(to('WalletV2'));
   const wallet = page.frameLocator('iframe').last();
   const scan = wallet.getByRole('button', { name: '扫一扫付款' });
   await scan.click();
-  await isAt('QRCodeScanner');
+  await waitForScreen('QRCodeScanner');
   await device('back');
-  await isAt('WalletHomeWebView');
+  await waitForScreen('WalletHomeWebView');
   assert.equal(await wallet.locator('output').innerText(), '');
 
   camera.show('渡口咖啡 0417', '半亩茶书店 0311');
@@ -59,20 +59,23 @@ test('the wallet asks for a scan and gets the first code once; nothing after a w
   assert.equal(await state('walletV2.qrCode.qrCodeValue'), null);
 });
 
-test('a coupon link starts the app for the first time, before it knows of coupons', async () => {
+test('a coupon link that starts the app for the first time waits for the app config', async () => {
   const { page: known } = await open();
-  await sandbox.faults({ service: 'FIREBASE', delay: 1000 });
+  const release = await sandbox.hold({ service: 'FIREBASE' });
   const page = await known.context().browser()?.newPage();
   assert.ok(page);
   await page.goto(`${known.url()}&link=${encodeURIComponent('zabro://coupon/skus/ferry')}`);
+  // The app follows the link once the menu has loaded.
+  await page.waitForFunction(() => window.app.getState().homeMenu.isHomeMenuFetched);
+  await release();
   const offer = page.frameLocator('iframe[src*="/sku/ferry?fromDeepLink=true"]');
   await offer.getByRole('heading', { name: '夜航往返，第二人免费' }).waitFor();
-  // The page names itself to the header.
+  // The header shows the page's title.
   await page.getByText('夜航往返，第二人免费').waitFor();
 });
 
 test('a coupon page without a header leads to a stranger: the way out is there again', async () => {
-  const { page, device, isAt } = await open();
+  const { page, device, waitForScreen } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await device('openLink', 'zabro://coupon/skus/ferry');
   const coupon = page.frameLocator('iframe').last();
@@ -91,5 +94,5 @@ test('a coupon page without a header leads to a stranger: the way out is there a
       new URL(page.url()).port,
     );
   await wayOut.click();
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
 });

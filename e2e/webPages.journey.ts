@@ -19,7 +19,7 @@ async function openPage(address: string, phone?: Phone, prepare?: { type: string
   await inPage.locator('h1').waitFor();
   const title = app.page.getByTestId('webview-title-container');
   const titleIs = (text: string) => title.getByText(text, { exact: true }).waitFor();
-  const isClosed = () => app.isAt('Tabbar1');
+  const isClosed = () => app.waitForScreen('Tabbar1');
   return { ...app, url, inPage, title, titleIs, isClosed };
 }
 
@@ -44,7 +44,7 @@ test("back goes back through a publisher's page, also where it changes its addre
 });
 
 test("the browser's own back and the Escape key close what lies over a page before they go back there; no closed page is left in the way, nor one from before a reload", async () => {
-  const { page, url, dispatch, titleIs, inPage, isAt, isClosed } = await openPage(tides);
+  const { page, url, dispatch, titleIs, inPage, waitForScreen, isClosed } = await openPage(tides);
   const go = (routeName: string) => dispatch({ type: 'Navigation/NAVIGATE', routeName });
   const back = () => page.evaluate(() => history.back());
   await inPage.getByText('周二').click();
@@ -52,9 +52,9 @@ test("the browser's own back and the Escape key close what lies over a page befo
   // The page had the keyboard.
   for (const press of [back, () => page.keyboard.press('Escape')]) {
     await go('Setting');
-    await isAt('Setting');
+    await waitForScreen('Setting');
     await press();
-    await isAt('WebView');
+    await waitForScreen('WebView');
     await titleIs('周二观潮');
     await press();
     await titleIs('本周观潮指南');
@@ -75,13 +75,13 @@ test("the browser's own back and the Escape key close what lies over a page befo
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await page.mouse.click(1, 1);
   await go('Setting');
-  await isAt('Setting');
+  await waitForScreen('Setting');
   await back();
   await isClosed();
 });
 
 test("pages that lie over each other close at once, and leave the browser's history where it was", async () => {
-  const { page, url, dispatch, state, isAt, isClosed } = await openPage(tides);
+  const { page, url, dispatch, state, waitForScreen, isClosed } = await openPage(tides);
   const go = (routeName: string, params = {}) =>
     dispatch({ type: 'Navigation/NAVIGATE', routeName, params });
   const place = () => page.evaluate(() => history.state);
@@ -94,11 +94,11 @@ test("pages that lie over each other close at once, and leave the browser's hist
   };
   await readOn();
   await go('Setting');
-  await isAt('Setting');
+  await waitForScreen('Setting');
   await go('WebView', { url });
   await readOn();
   await go('About');
-  await isAt('About');
+  await waitForScreen('About');
   await until(place, (now) => now > before + 10);
   await dispatch({ type: 'Navigation/BACK', key });
   await isClosed();
@@ -359,7 +359,7 @@ test('the page of a web channel is gone when the reader leaves it, and loads ane
 });
 
 test('a web channel begins anew by a tap on its name, and after a night once the reader sees it: what lies over it stays', async () => {
-  const { page, device, dispatch, isAt } = await open({ os: 'ios' });
+  const { page, device, dispatch, waitForScreen } = await open({ os: 'ios' });
   const channel = page.getByRole('tab', { name: '早报', exact: true });
   const inPage = page.frameLocator('iframe[title^=嵌入]');
   const isAtFirst = (expected: boolean) =>
@@ -389,14 +389,14 @@ test('a web channel begins anew by a tap on its name, and after a night once the
 
   for (const routeName of ['Setting', 'About']) {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName });
-    await isAt(routeName);
+    await waitForScreen(routeName);
   }
   await comeBackAfter(36_000_000);
   await comeBackAfter(60_000);
   for (const routeName of ['Setting', 'Tabbar1']) {
     await isAtFirst(false);
     await device('back');
-    await isAt(routeName);
+    await waitForScreen(routeName);
   }
   await isAtFirst(true);
 });

@@ -2,9 +2,9 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { filmedCamera } from './camera.ts';
+import { createFakeCamera } from './camera.ts';
 
-const camera = filmedCamera();
+const camera = createFakeCamera();
 const { open, sandbox } = journey(...camera.browser);
 
 const auth = `h.${btoa(JSON.stringify({ uId: 7 }))}.s`;
@@ -68,7 +68,7 @@ test("the publisher's page learns what it asks; tokens only with a key, and only
 });
 
 test("a stranger's page gets nothing by itself, and after a touch nothing of the member, whatever key it shows", async () => {
-  const { page, dispatch, frame, heard, reply, ask, state, isAt } =
+  const { page, dispatch, frame, heard, reply, ask, state, waitForScreen } =
     await openPage('northshore.localhost');
   await dispatch(member);
   const buttons = frame.locator('button[data-type]');
@@ -98,7 +98,7 @@ test("a stranger's page gets nothing by itself, and after a touch nothing of the
   assert.deepEqual(await reply('OPEN_SHARE_DIALOG'), { type: 'OPEN_SHARE_DIALOG' });
   await page.getByRole('button', { name: '取消' }).tap();
   await ask('NAVIGATE_GO_BACK');
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
 });
 
 test("neither a stranger's page nor a link without end costs the reader his sign-in, or the publisher a later report", async () => {
@@ -182,7 +182,7 @@ test("one touch in a stranger's page lets one thing happen, however often it ask
 });
 
 test('a page that goes back and to an article in one breath closes, and the article comes', async () => {
-  const { device, frame, isAt } = await openPage('www.vornix.localhost');
+  const { device, frame, waitForScreen } = await openPage('www.vornix.localhost');
   await frame.locator('button').last().waitFor();
   await frame.locator('body').evaluate(() => {
     const ask = (type: string, payload?: object) =>
@@ -190,9 +190,9 @@ test('a page that goes back and to an article in one breath closes, and the arti
     ask('NAVIGATE_GO_BACK');
     ask('NAVIGATE_TO_ARTICLE', { articleId: 64001 });
   });
-  await isAt('ArticleDetail');
+  await waitForScreen('ArticleDetail');
   await device('back');
-  await isAt('Tabbar1');
+  await waitForScreen('Tabbar1');
 });
 
 test("a partner on the publisher's list gets what its key names", async () => {
@@ -225,7 +225,7 @@ test("a stranger's frame inside the publisher's page gets nothing, and takes not
 });
 
 test('the position: after the reader was asked, after he came back from the settings, and at once', async () => {
-  const { page, device, ask, heard, reply, isAt } = await openPage('www.vornix.localhost');
+  const { page, device, ask, heard, reply, waitForScreen } = await openPage('www.vornix.localhost');
   const here = { latitude: 24.4798, longitude: 118.0894 };
   await ask('GET_LOCATION');
   await page.getByTestId('location-confirm-btn').tap();
@@ -236,63 +236,68 @@ test('the position: after the reader was asked, after he came back from the sett
   await device('setPosition', { latitude: 1, longitude: 2 });
   assert.deepEqual((await reply('GET_LOCATION')).payload, here);
   await device('setPermission', 'location', 'granted');
-  await isAt('WebView');
+  await waitForScreen('WebView');
 });
 
 test('what another screen brings reaches the page when the reader is back; nothing, when there is nothing', async () => {
-  const { ask, heard, device, frame, isAt } = await openPage('www.vornix.localhost');
+  const { ask, heard, device, frame, waitForScreen } = await openPage('www.vornix.localhost');
   camera.show('海岸票 0417');
   await ask('SCAN_QR_CODE');
   assert.deepEqual(JSON.parse(await heard('SCAN_QR_CODE')).payload, { qrCodeValue: '海岸票 0417' });
 
   camera.show();
   await ask('SCAN_QR_CODE');
-  await isAt('QRCodeScanner');
+  await waitForScreen('QRCodeScanner');
   await device('back');
-  await isAt('WebView');
+  await waitForScreen('WebView');
   await ask('BIND_PHONE');
-  await isAt('BindPhoneNumber');
+  await waitForScreen('BindPhoneNumber');
   await device('back');
   assert.deepEqual(JSON.parse(await heard('BIND_PHONE')).payload, { binded: false });
   assert.equal(await frame.locator('output[data-type="SCAN_QR_CODE"]').innerText(), '…');
 });
 
-test('a page below another screen calls nobody away: what it asks for comes once, when the reader is back, and each time is answered', async () => {
-  const { frame, heard, device, isAt, state } = await openPage('www.vornix.localhost');
-  camera.show('海岸票 0417');
+test('a covered web page defers requests that would navigate until its screen is focused, and each one gets a reply', async () => {
+  const { frame, heard, device, waitForScreen, state } = await openPage('www.vornix.localhost');
+  camera.show();
   await frame.locator('button').last().waitFor();
   const body = frame.locator('body');
-  await body.evaluate(async ({ dataset }) => {
-    const ask = (type: string, requestId = type) =>
-      window.postMessage(JSON.stringify({ type, requestId, payload: {} }));
-    const pause = () => new Promise((resolve) => setTimeout(resolve, 1000));
+  await body.evaluate(({ dataset }) => {
     addEventListener('message', ({ data }) => {
       const { requestId, payload } = JSON.parse(data);
       if (payload) dataset.answered = `${dataset.answered ?? ''}${requestId} `;
     });
-    ask('BIND_PHONE', 'phone');
-    await pause();
-    ask('SCAN_QR_CODE', 'scan');
-    ask('SCAN_QR_CODE', 'scanToo');
-    // Some pages ask twice for one tap.
-    ask('BIND_PHONE', 'phoneToo');
-    ask('NAVIGATE_TO_ARTICLE', 'article');
-    await pause();
-    ask('GET_DEVICE_ID');
   });
+  const request = (...requests: (readonly [requestId: string, type: string])[]) =>
+    body.evaluate((_, all) => {
+      for (const [requestId, type] of all)
+        window.postMessage(JSON.stringify({ type, requestId, payload: {} }));
+    }, requests);
+  await request(['phone', 'BIND_PHONE']);
+  await waitForScreen('BindPhoneNumber');
+  await request(
+    ['scan', 'SCAN_QR_CODE'],
+    ['scanToo', 'SCAN_QR_CODE'],
+    // Some pages send a request twice for one tap.
+    ['phoneToo', 'BIND_PHONE'],
+    ['article', 'NAVIGATE_TO_ARTICLE'],
+  );
+  await request(['GET_DEVICE_ID', 'GET_DEVICE_ID']);
   await heard('GET_DEVICE_ID');
   assert.equal(await state('navigation.currentRouteName'), 'BindPhoneNumber');
   await device('back');
-  await isAt('QRCodeScanner');
+  await waitForScreen('QRCodeScanner');
+  camera.show('海岸票 0417');
   await until(
     () => body.getAttribute('data-answered'),
     (answered) => answered === 'GET_DEVICE_ID phone phoneToo scan scanToo ',
   );
-  await isAt('WebView');
+  await waitForScreen('WebView');
 });
 
 test('a link that a page follows by itself below another screen waits for the reader, too', async () => {
-  const { frame, heard, device, dispatch, isAt, state } = await openPage('www.vornix.localhost');
+  const { frame, heard, device, dispatch, waitForScreen, state } =
+    await openPage('www.vornix.localhost');
   await frame.locator('button').last().waitFor();
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
   await frame.locator('body').evaluate(() => {
@@ -303,7 +308,7 @@ test('a link that a page follows by itself below another screen waits for the re
   await heard('GET_DEVICE_ID');
   assert.equal(await state('navigation.currentRouteName'), 'Setting');
   await device('back');
-  await isAt('Search');
+  await waitForScreen('Search');
   // Also when he has gone on from where the same link has just led him.
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
   await frame.locator('body').evaluate(() => {
@@ -313,5 +318,5 @@ test('a link that a page follows by itself below another screen waits for the re
   });
   await heard('IS_PACKAGE_INSTALLED');
   await device('back');
-  await isAt('Search');
+  await waitForScreen('Search');
 });

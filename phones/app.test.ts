@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { signedOn } from '../e2e/signIn.ts';
+import { signInAction } from '../e2e/signIn.ts';
 import { backends, connection } from './network.ts';
 import {
   agreeTo,
@@ -87,9 +87,9 @@ test(`${os}: news, an article, a push, a film, a link, another reader, and the n
   const whole = os === 'ios' ? { allowDownscaling: false } : { contentFit: 'fill' };
   expect(pictures.map(({ props }) => props)).toContainEqual(expect.objectContaining(whole));
 
-  await dispatch(signedOn(7));
+  await dispatch(signInAction(7));
   phone.traces = new Set(['cookies', 'pages']);
-  await dispatch(signedOn(8));
+  await dispatch(signInAction(8));
   await waitFor(() => expect(phone.traces).toEqual(new Set()));
 
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
@@ -205,7 +205,7 @@ test(`${os}: a guest sees a table, signs in to have his say, and plays films in 
 
   const signIn = async () => {
     await waitFor(() => expect(look().text).toContain('登录 Vornix'));
-    await dispatch(signedOn());
+    await dispatch(signInAction());
   };
   await happenTo('articleDetail-actionBar-comment-button', 'press');
   await signIn();

@@ -1,5 +1,5 @@
-import { screensOf } from '../e2e/screens.ts';
-import { signedOn } from '../e2e/signIn.ts';
+import { getScreenExamples } from '../e2e/screens.ts';
+import { signInAction } from '../e2e/signIn.ts';
 import { connection } from './network.ts';
 import {
   agreeTo,
@@ -28,7 +28,7 @@ test(`${os}: in the dark every screen opens with its content in sight, below a c
   await agreeTo('pushes');
   if (os === 'ios') await agreeTo('tracking');
   await happen('appearanceChanged', { colorScheme: 'dark' });
-  await dispatch(signedOn(8));
+  await dispatch(signInAction(8));
   await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
   const bookmarkParams = [{ articleId: '64001', articleUrl: '' }];
   await dispatch({ type: 'ADD_BOOKMARK_ARTICLES', bookmarkParams });
@@ -36,7 +36,7 @@ test(`${os}: in the dark every screen opens with its content in sight, below a c
   const layOut = async (what: string) => {
     for (const fault of await findUnseen(screenInFront())) complaints.add(`${what}: ${fault}`);
   };
-  for (const [routeName, [text, params]] of Object.entries(screensOf('4700'))) {
+  for (const [routeName, [text, params]] of Object.entries(getScreenExamples('4700'))) {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName, params });
     const isGallery = routeName.includes('PhotoStory');
     if (isGallery) {

@@ -1,4 +1,3 @@
-import { setTimeout as wait } from 'node:timers/promises';
 import { type Activity, type Address, openActivityFeeds, type Tell } from './activityFeeds.ts';
 import { traditional } from './script.ts';
 import { match, Reply, type Request, type Route, refuse, reply, type Sandbox } from './service.ts';
@@ -6,14 +5,15 @@ import { keptEvents } from './services/firebase.ts';
 import { services } from './services/index.ts';
 import { readHits } from './services/piwik.ts';
 
-type Fault = {
+export type Fault = {
   service?: string;
   path?: string;
   status?: number;
-  delay?: number;
+  /** Holds the response until `release` is called. */
+  isHeld?: boolean;
   body?: unknown;
-  /** It meets only requests that hold this text. */
-  holding?: string;
+  /** Applies only to requests whose query or body contains this text. */
+  containing?: string;
   /** It meets only the answer: what was asked for is done. */
   isDone?: boolean;
   times?: number;
@@ -37,6 +37,8 @@ const fresh = (startedAt: Date, tell: Tell) => ({
   routes: new Map<string, Route[]>(),
   requests: [] as object[],
   faults: [] as Fault[],
+  /** Resolves when the held responses may be sent. */
+  release: Promise.withResolvers<void>(),
   contents: [] as Content[],
   framed: undefined as Framed | undefined,
   /** What web hosts have stored with the reader, by host and name. */
@@ -69,14 +71,14 @@ export function openBackends(tell: Tell = () => {}) {
       (one) =>
         (one.service ?? service) === service &&
         path.startsWith(trim(one.path)) &&
-        (!one.holding || JSON.stringify([query, shown]).includes(one.holding)) &&
+        (!one.containing || JSON.stringify([query, shown]).includes(one.containing)) &&
         isDue(one),
     );
     // Those for some requests take their turns; of those for all, the newest holds.
     const fault = faults.find(({ times }) => times) ?? faults.at(-1);
     if (fault?.times && --fault.times === 0) state.faults.splice(state.faults.indexOf(fault), 1);
     const done = fault?.isDone ? await serve(service, request) : undefined;
-    if (fault?.delay) await wait(fault.delay);
+    if (fault?.isHeld) await state.release.promise;
     if (fault?.status || fault?.body !== undefined) {
       return reply(fault.status ?? 200, fault.body);
     }
@@ -137,6 +139,7 @@ export function openBackends(tell: Tell = () => {}) {
     if (method === 'GET' && call === 'cookies') return reply(200, state.cookies);
     if (method !== 'POST') return refuse(404, `nothing to ${method} at ${call}`);
     if (call === 'reset') state = fresh(startedAt, tell);
+    else if (call === 'release') release();
     else if (typeof body !== 'object' || body === null)
       return refuse(400, 'a JSON object is needed');
     // Whoever steers is trusted to keep to the forms above.
@@ -148,6 +151,13 @@ export function openBackends(tell: Tell = () => {}) {
     else if (call === 'config') configure(state.sandbox.config, body as Config);
     else return refuse(404, `no call ${call}`);
     return reply(200, {});
+  }
+
+  /** Sends all held responses. Later requests are no longer held. */
+  function release() {
+    state.release.resolve();
+    state.release = Promise.withResolvers();
+    state.faults = state.faults.filter(({ isHeld }) => !isHeld);
   }
 
   const send = ({ activity, ...to }: Sent) => state.sandbox.feeds.add(to, activity);

@@ -124,7 +124,7 @@ test('a fault meets only what it names, as often as it says', async () => {
   expect(await statusOf(`${newsfeed}/feed/hot`)).toBe(503);
   expect(await statusOf(`${newsfeed}/feed/home`)).toBe(200);
 
-  await steer('faults', { holding: '台风', status: 403 });
+  await steer('faults', { containing: '台风', status: 403 });
   expect(await statusOf(`${newsfeed}/search?query=${encodeURIComponent('潮水')}`)).toBe(200);
   expect(await statusOf(`${newsfeed}/search?query=${encodeURIComponent('台风')}`)).toBe(403);
 
@@ -134,12 +134,17 @@ test('a fault meets only what it names, as often as it says', async () => {
   expect(await statusOf(`${newsfeed}/feed/hot`)).toBe(401);
   expect(await statusOf(`${newsfeed}/feed/hot`)).toBe(404);
   expect(await statusOf(`${newsfeed}/feed/home`)).toBe(503);
-  await steer('reset');
+});
 
-  await steer('faults', { path: 'menus', delay: 120 });
-  const start = Date.now();
-  expect((await read(`${newsfeed}/menus/1`)).items).toHaveLength(menu.length);
-  expect(Date.now() - start).toBeGreaterThanOrEqual(115);
+test('a held response is sent when the test releases it, and later ones at once', async () => {
+  await steer('faults', { path: 'menus', isHeld: true });
+  const order: string[] = [];
+  const menuRequest = read(`${newsfeed}/menus/1`).then(() => order.push('held'));
+  await read(`${newsfeed}/tags/hot/`).then(() => order.push('other'));
+  await steer('release');
+  await menuRequest;
+  await read(`${newsfeed}/menus/1`);
+  expect(order).toEqual(['other', 'held']);
 });
 
 test('content stands in for a path until the reset, which also empties the request list', async () => {

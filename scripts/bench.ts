@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 
-import { filmedCamera } from '../e2e/camera.ts';
-import { move as moveFingers } from '../e2e/finger.ts';
+import { createFakeCamera } from '../e2e/camera.ts';
+import { moveFingers } from '../e2e/swipe.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { buildWeb } from './build.ts';
 import { launch } from './chromium.ts';
@@ -25,7 +25,7 @@ const yardsticks: number[] = [];
 const { ok, output } = await buildWeb();
 if (!ok) throw new Error(output);
 const sandbox = await startSandbox({ port: 0, webRoot: 'dist/web' });
-const camera = filmedCamera();
+const camera = createFakeCamera();
 const browser = await launch(
   '--enable-precise-memory-info',
   '--js-flags=--expose-gc',

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { until } from './app.ts';
 
-/** Waits until these films play, and no others. */
-export const untilPlaying = (page: Page, ...films: string[]) =>
+/** Waits until exactly these videos are playing. */
+export const waitForVideos = (page: Page, ...videoIds: string[]) =>
   until(
     () =>
       page
@@ -12,5 +12,5 @@ export const untilPlaying = (page: Page, ...films: string[]) =>
             .filter(({ paused, currentTime }) => !paused && currentTime > 0)
             .map(({ src }) => src.replace(/.*\/|\..*/g, '')),
         ),
-    (now) => now.join() === films.join(),
+    (playing) => playing.join() === videoIds.join(),
   );

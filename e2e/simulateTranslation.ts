@@ -1,8 +1,8 @@
 /**
- * For `prepare`: does to the page what a browser does that translates it. Each Chinese text makes way for an
- * element with the translation, at once after every change. Here it says the same.
+ * Runs in the page before the app, as `initScript`. Changes the DOM as a browser's translator does: it replaces each
+ * Chinese text with a `<font>` element, also after every change. The text itself stays the same.
  */
-export function translate() {
+export function simulateTranslation() {
   const replace = (text: Node) => {
     const parent = text.parentElement;
     if (!/\p{Script=Han}/u.test(text.textContent ?? '') || parent?.closest('font, style, script'))
@@ -12,9 +12,9 @@ export function translate() {
     parent?.replaceChild(translation, text);
   };
   new MutationObserver(() => {
-    const found: Node[] = [];
-    const texts = document.createTreeWalker(document, NodeFilter.SHOW_TEXT);
-    while (texts.nextNode()) found.push(texts.currentNode);
-    found.forEach(replace);
+    const texts: Node[] = [];
+    const walker = document.createTreeWalker(document, NodeFilter.SHOW_TEXT);
+    while (walker.nextNode()) texts.push(walker.currentNode);
+    texts.forEach(replace);
   }).observe(document, { childList: true, characterData: true, subtree: true });
 }

@@ -1,0 +1,12 @@
+import type { Locator } from 'playwright-core';
+
+/** Whether one of these elements is in the viewport. Lists also render rows outside of it. */
+export const isInViewport = (elements: Locator) =>
+  elements.evaluateAll((all) =>
+    all
+      .map((element) => element.getBoundingClientRect())
+      .some(
+        ({ top, bottom, left, right }) =>
+          top > 0 && bottom < innerHeight && left < innerWidth && right > 0,
+      ),
+  );

@@ -1,0 +1,36 @@
+/**
+ * Runs in the page before the app. Slows down the page's clock, timers and timestamps by this factor. To the app the
+ * machine then seems to be as many times faster.
+ */
+export function slowDownClock(factor: number) {
+  const { setTimeout, setInterval, requestAnimationFrame } = window;
+  const start = Date.now();
+  const getTimestamp = performance.now.bind(performance);
+  const RealDate = Date;
+
+  const now = () => start + Math.floor((RealDate.now() - start) / factor);
+  window.Date = new Proxy(Date, {
+    construct: (target, args, newTarget) =>
+      Reflect.construct(target, args.length ? args : [now()], newTarget),
+    apply: () => new RealDate(now()).toString(),
+    get: (target, name, receiver) => (name === 'now' ? now : Reflect.get(target, name, receiver)),
+  });
+  performance.now = () => getTimestamp() / factor;
+  const timeStamp = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp')?.get;
+  Object.defineProperty(Event.prototype, 'timeStamp', {
+    get(this: Event) {
+      return timeStamp?.call(this) / factor;
+    },
+  });
+
+  Object.assign(window, {
+    setTimeout: (handler: TimerHandler, delay = 0, ...args: unknown[]) =>
+      setTimeout(handler, delay * factor, ...args),
+    setInterval: (handler: TimerHandler, delay = 0, ...args: unknown[]) =>
+      setInterval(handler, delay * factor, ...args),
+  });
+
+  // Keep the frame rate: Playwright compares two frames to see whether an element still moves.
+  window.requestAnimationFrame = (callback) =>
+    requestAnimationFrame((time) => callback(time / factor));
+}
