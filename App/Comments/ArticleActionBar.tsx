@@ -20,7 +20,7 @@ export function ArticleActionBar(props: Props) {
     <ThemeContext value={isDark ? appearanceThemes.dark : theme}>
       <ArticleInput
         {...props}
-        staysWithoutKeyboard={isInModel}
+        keepFocusWithoutKeyboard={isInModel}
         actions={
           !props.isInModel && (
             <ThemeContext value={theme}>

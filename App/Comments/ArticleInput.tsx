@@ -17,7 +17,7 @@ export type ArticleInputProps = {
   articleDetailAction: ArticleDetailAction;
   text: CommentInputProps['text'];
   onChangeText: CommentInputProps['onChangeText'];
-  waiting?: CommentInputProps['waiting'];
+  savedText?: CommentInputProps['savedText'];
   /** The reader would be the first. */
   isNoComment: boolean;
   /** The reader wants to comment. Left out where nobody can. */
@@ -28,7 +28,7 @@ export type ArticleInputProps = {
 
 type Props = ArticleInputProps & {
   actions?: ReactNode;
-  staysWithoutKeyboard?: boolean;
+  keepFocusWithoutKeyboard?: boolean;
   onFocus?: () => void;
 };
 
@@ -43,7 +43,7 @@ export function ArticleInput({
 }: Props) {
   const t = useTranslate();
   const keyboardHeight = useKeyboardHeight();
-  const { phase, placeholder, note, sendLabel = 'send' } = looks[action.type];
+  const { phase, placeholder, note, sendLabel = 'send' } = inputStates[action.type];
   const hint = isNoComment ? 'beTheFirstCommentDescription' : 'commentInputPlaceholder';
   const comment = 'comment' in action ? action.comment : undefined;
   return (
@@ -54,11 +54,11 @@ export function ArticleInput({
       placeholder={t(placeholder ?? hint)}
       sendLabel={t(sendLabel)}
       isTextOptional={action.type === 'report'}
-      isBlocked={!onPressCommentButton}
-      style={{ paddingBottom: Math.max(roomBelow, phase === 'idle' ? 0 : keyboardHeight) }}
+      hideInput={!onPressCommentButton}
+      style={{ paddingBottom: Math.max(bottomPadding, phase === 'idle' ? 0 : keyboardHeight) }}
       onPress={onPressCommentButton}
       onPressSendButton={() => {
-        GTMTracker.trackEvent(APP_GTM_EVENT.COMMENT, contentOf(article));
+        GTMTracker.trackEvent(APP_GTM_EVENT.COMMENT, getGtmContent(article));
         onPressSendButton();
       }}
     />
@@ -66,13 +66,13 @@ export function ArticleInput({
 }
 
 /** What reports say of the article. */
-export const contentOf = (article: BarArticle | undefined) => ({
+export const getGtmContent = (article: BarArticle | undefined) => ({
   ContentID: article?.articleId ?? '',
   ContentType: article?.mainCategory ?? '',
   Content: article?.title ?? '',
 });
 
-type Look = {
+type InputState = {
   phase: InputPhase;
   note?: 'replying' | 'reporting';
   placeholder?: PlainTextKey;
@@ -86,7 +86,7 @@ const report = {
   sendLabel: 'reportAbuse',
 } as const;
 
-const looks: Readonly<Record<ArticleDetailAction['type'], Look>> = {
+const inputStates: Readonly<Record<ArticleDetailAction['type'], InputState>> = {
   idle: { phase: 'idle' },
   chooseReportType: { phase: 'idle' },
   comment: { phase: 'typing' },
@@ -101,8 +101,8 @@ const looks: Readonly<Record<ArticleDetailAction['type'], Look>> = {
 };
 
 /** An iPhone's own bar is thin: it needs less room than the system keeps free for it. */
-const roomBelow =
+const bottomPadding =
   os === 'ios' ? Math.min(25, Metrics.bottomSafeAreaPadding) : Metrics.bottomSafeAreaPadding;
 
 /** What the bar takes of a screen. */
-export const barHeight = IDLE_HEIGHT + roomBelow;
+export const barHeight = IDLE_HEIGHT + bottomPadding;

@@ -10,9 +10,9 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
 
 const FIELD_HEIGHT = 36;
-const EDGE = 6;
+const VERTICAL_PADDING = 6;
 /** Of the bar while nobody writes. */
-export const IDLE_HEIGHT = FIELD_HEIGHT + 2 * EDGE + Metrics.borderHeight;
+export const IDLE_HEIGHT = FIELD_HEIGHT + 2 * VERTICAL_PADDING + Metrics.borderHeight;
 
 export type InputPhase = 'idle' | 'typing' | 'pending' | 'success';
 
@@ -22,7 +22,7 @@ export type CommentInputProps = {
   text: string;
   onChangeText: (text: string) => void;
   /** What he gets back with a press on the idle field, or what is being sent since before: it stands there already. */
-  waiting?: string;
+  savedText?: string;
   /** Stands above the field. */
   note?: string;
   placeholder: string;
@@ -30,7 +30,7 @@ export type CommentInputProps = {
   /** Nothing has to be written. */
   isTextOptional?: boolean;
   /** There is nothing to write to, and no field. */
-  isBlocked?: boolean;
+  hideInput?: boolean;
   /** Stand in place of the send button while the bar is idle. */
   actions?: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -41,7 +41,7 @@ export type CommentInputProps = {
   /** The reader has turned away from what he was writing. It is not called while that is being sent. */
   onEndEditing: () => void;
   /** Putting the keyboard away doesn't end editing. */
-  staysWithoutKeyboard?: boolean;
+  keepFocusWithoutKeyboard?: boolean;
 };
 
 /** The field and the send button of every bar in which readers write. */
@@ -49,19 +49,19 @@ export function CommentInput({
   phase,
   text,
   onChangeText,
-  waiting,
+  savedText,
   note,
   placeholder,
   sendLabel,
   isTextOptional = false,
-  isBlocked = false,
+  hideInput = false,
   actions,
   style: barStyle,
   onPress,
   onFocus,
   onPressSendButton,
   onEndEditing,
-  staysWithoutKeyboard = false,
+  keepFocusWithoutKeyboard = false,
 }: CommentInputProps) {
   const { theme, style } = useTheme(styles);
   const { colors } = theme;
@@ -73,15 +73,15 @@ export function CommentInput({
     if (phase === 'typing') field.current?.focus();
   }, [phase]);
   useEffect(
-    () => (staysWithoutKeyboard ? undefined : onKeyboardHidden(() => field.current?.blur())),
-    [staysWithoutKeyboard],
+    () => (keepFocusWithoutKeyboard ? undefined : onKeyboardHidden(() => field.current?.blur())),
+    [keepFocusWithoutKeyboard],
   );
 
   const isTyping = phase === 'typing';
   const isPending = phase === 'pending';
   const isDim = phase === 'idle' || isPending;
-  const toTakeUp = (isDim && waiting) || '';
-  const canSend = !isPending && (isTextOptional || `${text}${toTakeUp}`.trim() !== '');
+  const savedDraft = (isDim && savedText) || '';
+  const canSend = !isPending && (isTextOptional || `${text}${savedDraft}`.trim() !== '');
   return (
     <View style={[style.bar, barStyle]} {...keepKeyboardOpen}>
       {note !== undefined && (
@@ -91,14 +91,14 @@ export function CommentInput({
       )}
       <View style={style.row}>
         <View style={style.area}>
-          {!isBlocked && (
+          {!hideInput && (
             <>
               <GrowingTextInput
                 ref={field}
                 autoFocus={isTyping}
                 accessibilityLabel={placeholder}
                 value={text}
-                placeholder={toTakeUp || placeholder}
+                placeholder={savedDraft || placeholder}
                 placeholderTextColor={colors.secondaryText2}
                 underlineColorAndroid="transparent"
                 editable={phase !== 'idle'}
@@ -148,7 +148,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     backgroundColor: colors.foreground,
   },
   note: { ...style.p3Dim, marginTop: 8, paddingHorizontal: Metrics.smallSpace },
-  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 9, paddingVertical: EDGE },
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 9, paddingVertical: VERTICAL_PADDING },
   area: { flex: 1, minHeight: FIELD_HEIGHT, paddingLeft: 3, paddingVertical: 3, marginRight: 14 },
   input: {
     ...style.p1Dim,

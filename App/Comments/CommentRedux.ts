@@ -2,7 +2,7 @@ import { Map, OrderedMap } from 'immutable';
 import type { Action } from '@/Store/action';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import type { AddressedComment, CommentArticle, CommentRenderObject } from './CommentRenderObject';
+import type { CommentTarget, CommentArticle, CommentRenderObject } from './CommentRenderObject';
 import type { CommentPage } from './CommentTransforms';
 
 /** As the store holds it: the replies by their ids. */
@@ -25,9 +25,9 @@ const initialListState = {
   /** As the service counts them, and what the reader has written since; NaN when it does not say. */
   count: 0,
   /** A comment that turned up here after all: nobody has to send it again. */
-  arrived: undefined as { content: string } | undefined,
+  foundComment: undefined as { content: string } | undefined,
   /** So many pages have it below their text, also under other screens. */
-  pages: 0,
+  openPages: 0,
 };
 export type CommentListState = typeof initialListState;
 
@@ -41,27 +41,27 @@ const CommentStateRecord = defineRecord('CommentStateRecord', {
 const INITIAL_STATE = CommentStateRecord();
 type State = typeof INITIAL_STATE;
 
-type InThread = { article: CommentArticle };
-type OfComment = { comment: CommentRenderObject };
-const ofComment = (comment: CommentRenderObject): OfComment => ({ comment });
+type ArticlePayload = { article: CommentArticle };
+type CommentPayload = { comment: CommentRenderObject };
+const toCommentPayload = (comment: CommentRenderObject): CommentPayload => ({ comment });
 
-type OfThread = { articleId: string };
-const ofThread = (articleId: string): OfThread => ({ articleId });
+type ThreadPayload = { articleId: string };
+const toThreadPayload = (articleId: string): ThreadPayload => ({ articleId });
 
-const listOf = (state: State, articleId: string) =>
+const getList = (state: State, articleId: string) =>
   state.articleComments.get(articleId) ?? initialListState;
 
-const changeList = (state: State, articleId: string, changes: Partial<CommentListState>) =>
-  state.setIn(['articleComments', articleId], { ...listOf(state, articleId), ...changes });
+const updateList = (state: State, articleId: string, changes: Partial<CommentListState>) =>
+  state.setIn(['articleComments', articleId], { ...getList(state, articleId), ...changes });
 
-const idsOf = (comments: readonly CommentRenderObject[]) => comments.map(({ id }) => id);
+const getIds = (comments: readonly CommentRenderObject[]) => comments.map(({ id }) => id);
 
 /** Also holds the replies. What was held under the same id is replaced. */
-const hold = (state: State, comments: readonly CommentRenderObject[]) =>
+const storeComments = (state: State, comments: readonly CommentRenderObject[]) =>
   state.update('commentMap', (held) =>
     held.withMutations((map) => {
       const add = (comment: CommentRenderObject) => {
-        map.set(comment.id, { ...comment, replies: idsOf(comment.replies) });
+        map.set(comment.id, { ...comment, replies: getIds(comment.replies) });
         comment.replies.forEach(add);
       };
       comments.forEach(add);
@@ -71,32 +71,32 @@ const hold = (state: State, comments: readonly CommentRenderObject[]) =>
 /** Changes nothing that is so already: a failure that comes late takes back nothing but its own change. */
 const setLiked =
   (liked: boolean) =>
-  (state: State, { comment: { id } }: OfComment) => {
+  (state: State, { comment: { id } }: CommentPayload) => {
     const held = state.commentMap.get(id);
     if (!held || held.liked === liked) return state;
     const likeCount = held.likeCount + (liked ? 1 : -1);
     return state.setIn(['commentMap', id], { ...held, liked, likeCount });
   };
 
-export type Sent = InThread & { content: string };
-type Added = InThread & OfComment & { replyComment?: AddressedComment };
+export type SentComment = ArticlePayload & { content: string };
+type AddedComment = ArticlePayload & CommentPayload & { replyComment?: CommentTarget };
 
 /** One that a page of the thread has brought already is not counted again. */
-function addComment(state: State, { article: { articleId }, comment, replyComment }: Added) {
-  const { count, commentIds } = listOf(state, articleId);
+function addComment(state: State, { article: { articleId }, comment, replyComment }: AddedComment) {
+  const { count, commentIds } = getList(state, articleId);
   const answered = replyComment && state.commentMap.get(replyComment.id);
   const isThere = (answered ? answered.replies : commentIds).includes(comment.id);
-  if (isThere) return answered ? state : changeList(state, articleId, { newCommentId: comment.id });
-  const holding = hold(state, [comment]);
+  if (isThere) return answered ? state : updateList(state, articleId, { newCommentId: comment.id });
+  const holding = storeComments(state, [comment]);
   if (answered) {
     const replies = [comment.id, ...answered.replies];
-    return changeList(
+    return updateList(
       holding.setIn(['commentMap', answered.id], { ...answered, replies }),
       articleId,
       { count: count + 1 },
     );
   }
-  return changeList(holding, articleId, {
+  return updateList(holding, articleId, {
     count: count + 1,
     commentIds: [comment.id, ...commentIds],
     newCommentId: comment.id,
@@ -104,22 +104,22 @@ function addComment(state: State, { article: { articleId }, comment, replyCommen
 }
 
 /** What the reader has done since a page was asked for. */
-function redo(state: State, since: readonly Action[]): State {
+function replayActions(state: State, since: readonly Action[]): State {
   return since.reduce<State>(Comments.reducer, state);
 }
 
 /** So many threads stay when no page has them any more. */
-const KEPT_THREADS = 15;
+const MAX_UNUSED_THREADS = 15;
 
-const isLeft = ({ pages, isFetchingComments }: CommentListState) =>
-  pages === 0 && !isFetchingComments;
+const isUnused = ({ openPages, isFetchingComments }: CommentListState) =>
+  openPages === 0 && !isFetchingComments;
 
-function leaveThread(state: State, { articleId }: OfThread) {
-  const list = listOf(state, articleId);
+function removePageFromThread(state: State, { articleId }: ThreadPayload) {
+  const list = getList(state, articleId);
   const threads = state.articleComments
     .delete(articleId)
-    .set(articleId, { ...list, pages: list.pages - 1 });
-  const old = threads.filter(isLeft).skipLast(KEPT_THREADS);
+    .set(articleId, { ...list, openPages: list.openPages - 1 });
+  const old = threads.filter(isUnused).skipLast(MAX_UNUSED_THREADS);
   const kept = state.set('articleComments', threads.deleteAll(old.keys()));
   if (old.isEmpty()) return kept;
   return kept.update('commentMap', (comments) =>
@@ -141,20 +141,20 @@ export const Comments = defineSlice(
   },
   (on) => ({
     /** A page has the thread below its text, until it leaves it. */
-    openThread: on(ofThread, (state, { articleId }) =>
-      changeList(state, articleId, { pages: listOf(state, articleId).pages + 1 }),
+    openThread: on(toThreadPayload, (state, { articleId }) =>
+      updateList(state, articleId, { openPages: getList(state, articleId).openPages + 1 }),
     ),
-    leaveThread: on(ofThread, leaveThread),
+    closeThread: on(toThreadPayload, removePageFromThread),
 
     commentListRequest: on(
-      /** `isByItself` when nobody but the app asks: the reader keeps his place, and hears of no failure. */
-      (article: CommentArticle, reload: boolean, isByItself = false) => ({
+      /** `isAutomatic` when nobody but the app asks: the reader keeps his place, and hears of no failure. */
+      (article: CommentArticle, reload: boolean, isAutomatic = false) => ({
         article,
         reload,
-        isByItself,
+        isAutomatic,
       }),
       (state, { article: { articleId }, reload }) =>
-        changeList(state, articleId, { isFetchingComments: true, isReload: reload }),
+        updateList(state, articleId, { isFetchingComments: true, isReload: reload }),
     ),
     commentListSuccess: on(
       (
@@ -165,38 +165,38 @@ export const Comments = defineSlice(
       ) => ({ article, page, reload, since }),
       (state, { article: { articleId }, page, reload, since }) => {
         const { comments, hasMore, loadMoreKey, count } = page;
-        const held = reload ? initialListState : listOf(state, articleId);
-        const answered = changeList(hold(state, comments), articleId, {
+        const held = reload ? initialListState : getList(state, articleId);
+        const answered = updateList(storeComments(state, comments), articleId, {
           isFetchingComments: false,
           problem: null,
           isEndOfComments: !hasMore,
           loadMoreKey,
-          commentIds: [...new Set([...held.commentIds, ...idsOf(comments)])],
+          commentIds: [...new Set([...held.commentIds, ...getIds(comments)])],
           // What he wrote meanwhile stands among those that are held, and the service may not have counted it.
           count: Math.max(count, held.count),
           newCommentId: held.newCommentId,
         });
-        return redo(answered, since);
+        return replayActions(answered, since);
       },
     ),
     commentListFailure: on(
       (article: CommentArticle, problem: string) => ({ article, problem }),
       (state, { article: { articleId }, problem }) =>
-        changeList(state, articleId, { isFetchingComments: false, problem }),
+        updateList(state, articleId, { isFetchingComments: false, problem }),
     ),
 
-    likeCommentRequest: on(ofComment, setLiked(true)),
-    likeCommentFailure: on(ofComment, setLiked(false)),
-    unlikeCommentRequest: on(ofComment, setLiked(false)),
-    unlikeCommentFailure: on(ofComment, setLiked(true)),
+    likeCommentRequest: on(toCommentPayload, setLiked(true)),
+    likeCommentFailure: on(toCommentPayload, setLiked(false)),
+    unlikeCommentRequest: on(toCommentPayload, setLiked(false)),
+    unlikeCommentFailure: on(toCommentPayload, setLiked(true)),
     /** The service holds it so; a page that was asked for before that may say otherwise. */
-    likeAnswered: on(
+    likeConfirmed: on(
       (comment: CommentRenderObject, liked: boolean) => ({ comment, liked }),
       (state, { comment, liked }) => setLiked(liked)(state, { comment }),
     ),
 
     addCommentRequest: on(
-      (article: CommentArticle, content: string, replyComment?: AddressedComment) => ({
+      (article: CommentArticle, content: string, replyComment?: CommentTarget) => ({
         article,
         content,
         replyComment,
@@ -206,18 +206,18 @@ export const Comments = defineSlice(
       (
         article: CommentArticle,
         comment: CommentRenderObject,
-        replyComment?: AddressedComment,
-      ): Added => ({ article, comment, replyComment }),
+        replyComment?: CommentTarget,
+      ): AddedComment => ({ article, comment, replyComment }),
       addComment,
     ),
-    didDisplayNewComment: on(ofThread, (state, { articleId }) =>
-      changeList(state, articleId, { newCommentId: null }),
+    didDisplayNewComment: on(toThreadPayload, (state, { articleId }) =>
+      updateList(state, articleId, { newCommentId: null }),
     ),
     /** Nobody can tell whether the service has taken it. `known` is what stood there before. */
-    commentLost: on((sent: Sent, known: State['commentMap']) => ({ sent, known })),
-    commentArrived: on(
+    commentOutcomeUnknown: on((sent: SentComment, known: State['commentMap']) => ({ sent, known })),
+    commentFoundInThread: on(
       (articleId: string, content: string) => ({ articleId, content }),
-      (state, { articleId, content }) => changeList(state, articleId, { arrived: { content } }),
+      (state, { articleId, content }) => updateList(state, articleId, { foundComment: { content } }),
     ),
   }),
 );

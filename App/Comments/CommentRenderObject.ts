@@ -22,7 +22,7 @@ export type CommentRenderObject = {
 };
 
 /** What an answer or a report needs of its comment. */
-export type AddressedComment = Pick<CommentRenderObject, 'articleId' | 'id' | 'username'>;
+export type CommentTarget = Pick<CommentRenderObject, 'articleId' | 'id' | 'username'>;
 
 /** Names a thread to the comment service. */
 export type CommentArticle = {

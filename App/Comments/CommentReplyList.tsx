@@ -8,7 +8,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { CommentBody, type CommentHandlers } from './CommentBody';
 import type { CommentRenderObject } from './CommentRenderObject';
 
-const MORE = 10;
+const PAGE_SIZE = 10;
 
 type Props = CommentHandlers & {
   /** The newest first. */
@@ -21,7 +21,7 @@ type Props = CommentHandlers & {
 export function CommentReplyList({ replies, defaultReplyCount, ...props }: Props) {
   const [currentCount, setCurrentCount] = useState(defaultReplyCount || 1);
   const showMore = () => {
-    const next = currentCount + MORE;
+    const next = currentCount + PAGE_SIZE;
     // Who has seen all of them goes on seeing all.
     setCurrentCount(next < replies.length ? next : Number.POSITIVE_INFINITY);
   };

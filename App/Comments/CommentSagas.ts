@@ -9,17 +9,17 @@ import type { Action, ActionOf } from '@/Store/action';
 import { call, fork, put, race, type SagaGenerator, select, take } from '@/Store/effects';
 import { logoutActions } from '@/Store/logoutActions';
 import { cancelOn, runInSequenceBy, takeEvery, takeLatestBy } from '@/Store/sagas';
-import type { Typing } from './ArticleDetailAction';
-import { awaitComment, lookForComment, seeArrivals } from './arrival';
-import { commentApi, fateOf, isLost, resultCode } from './CommentApi';
+import type { CommentDraft } from './ArticleDetailAction';
+import { waitForPostedComment, findPostedComment, removePostedDrafts } from './arrival';
+import { commentApi, getCommentOutcome, isCommentOutcomeUnknown, getResultCode } from './CommentApi';
 import { CommentActions } from './CommentRedux';
 import { renderCommentObject } from './CommentTransforms';
 import { loadThread } from './loadThread';
 import { showPending } from './pending';
-import { tellCode } from './resultCodes';
-import { tellFailure } from './tellFailure';
-import { UnsentActions } from './UnsentRedux';
-import { sendWords, writerOf } from './unsentWords';
+import { showResultCode } from './resultCodes';
+import { showFailure } from './tellFailure';
+import { DraftActions } from './UnsentRedux';
+import { createSendSaga, getDraftOwner } from './unsentWords';
 
 const {
   commentListRequest,
@@ -29,16 +29,16 @@ const {
   likeCommentFailure,
   unlikeCommentRequest,
   unlikeCommentFailure,
-  likeAnswered,
+  likeConfirmed,
   addCommentRequest,
   addCommentSuccess,
-  commentLost,
+  commentOutcomeUnknown,
 } = CommentActions;
 
 function* getComments({
   article,
   reload,
-  isByItself,
+  isAutomatic,
 }: ActionOf<typeof commentListRequest>): SagaGenerator {
   const { articleId } = article;
   const list = yield* select(({ comments }) => comments.articleComments.get(articleId));
@@ -46,20 +46,20 @@ function* getComments({
   const pageSize = yield* select(
     loadMoreKey ? defaultCommentLoadMoreCountSelector : defaultCommentCountSelector,
   );
-  const shown = reload && isByItself ? (list?.commentIds.length ?? 0) : 0;
+  const shown = reload && isAutomatic ? (list?.commentIds.length ?? 0) : 0;
   const failure = yield* loadThread(article, Math.max(pageSize, shown), loadMoreKey);
   if (!failure) return;
   yield* put(commentListFailure(article, failure.problem));
-  if (!isByItself) yield* tellCode(failure.code);
+  if (!isAutomatic) yield* showResultCode(failure.code);
 }
 
-type Liking = ActionOf<typeof likeCommentRequest>;
+type LikeAction = ActionOf<typeof likeCommentRequest>;
 
 /** What the service holds of a comment whose like was refused while the next tap was waiting already. */
-const heldLikes = new Map<string, boolean>();
+const confirmedLikes = new Map<string, boolean>();
 
 const sendLike = (isLike: boolean) =>
-  function* ({ comment }: Liking, waiting: readonly Action[]): SagaGenerator {
+  function* ({ comment }: LikeAction, waiting: readonly Action[]): SagaGenerator {
     const { id, userId } = comment;
     yield* waitForProfile();
     // What a member has liked is not sent once he is signed out.
@@ -67,25 +67,25 @@ const sendLike = (isLike: boolean) =>
     const response = isLike
       ? yield* commentApi.likeComment(id, userId)
       : yield* commentApi.unlikeComment(id);
-    const code = resultCode(response) ?? '';
+    const code = getResultCode(response) ?? '';
     // The second codes say that it is so already.
-    const isDone = response.ok && ['P0000', isLike ? 'P0012' : 'P0013'].includes(code);
-    const isHeld = isDone ? isLike : (heldLikes.get(id) ?? comment.liked);
-    if (waiting.length) heldLikes.set(id, isHeld);
+    const isAccepted = response.ok && ['P0000', isLike ? 'P0012' : 'P0013'].includes(code);
+    const isLikedOnServer = isAccepted ? isLike : (confirmedLikes.get(id) ?? comment.liked);
+    if (waiting.length) confirmedLikes.set(id, isLikedOnServer);
     else {
-      heldLikes.delete(id);
-      if (isHeld === isLike) yield* put(likeAnswered(comment, isLike));
+      confirmedLikes.delete(id);
+      if (isLikedOnServer === isLike) yield* put(likeConfirmed(comment, isLike));
       else yield* put(isLike ? likeCommentFailure(comment) : unlikeCommentFailure(comment));
     }
-    if (!isDone) yield* tellFailure(response);
+    if (!isAccepted) yield* showFailure(response);
   };
 
-type Adding = ActionOf<typeof addCommentRequest>;
+type AddCommentAction = ActionOf<typeof addCommentRequest>;
 
-const wordsOf = ({ content: text, replyComment: comment }: Adding): Typing =>
+const toDraft = ({ content: text, replyComment: comment }: AddCommentAction): CommentDraft =>
   comment ? { type: 'reply', comment, text } : { type: 'comment', text };
 
-function* addComment(action: Adding, words: Typing): SagaGenerator {
+function* addComment(action: AddCommentAction, draft: CommentDraft): SagaGenerator {
   const { article, content, replyComment } = action;
   const { articleId } = article;
   const end = yield* showPending({
@@ -95,26 +95,26 @@ function* addComment(action: Adding, words: Typing): SagaGenerator {
   yield* waitForProfile();
   const known = yield* select(({ comments }) => comments.commentMap);
   const response = yield* commentApi.addComment(article, content, replyComment);
-  const fate = fateOf(response);
+  const fate = getCommentOutcome(response);
   const type = replyComment ? 'successReply' : 'successComment';
 
   if (fate === 'refused') {
-    const mayHaveArrived = isLost(response);
-    const arrived = mayHaveArrived ? yield* lookForComment(action, known) : undefined;
+    const isOutcomeUnknown = isCommentOutcomeUnknown(response);
+    const arrived = isOutcomeUnknown ? yield* findPostedComment(action, known) : undefined;
     if (arrived) {
       yield* put(addCommentSuccess(article, arrived, replyComment));
       yield* end({ type, newComment: arrived });
       return;
     }
-    yield* end(words);
-    yield* tellFailure(response);
-    if (mayHaveArrived) yield* put(commentLost(action, known));
+    yield* end(draft);
+    yield* showFailure(response);
+    if (isOutcomeUnknown) yield* put(commentOutcomeUnknown(action, known));
     return;
   }
 
   if (fate === 'awaitingApproval') {
     yield* end({ type });
-    return yield* tellCode(resultCode(response), 'SUCCESS');
+    return yield* showResultCode(getResultCode(response), 'SUCCESS');
   }
   const answer = parseResponse(response, fields({ comment: renderCommentObject(articleId) }));
   if (answer.ok) {
@@ -127,14 +127,14 @@ function* addComment(action: Adding, words: Typing): SagaGenerator {
   }
 }
 
-const adding = sendWords({
-  articleId: ({ article }: Adding) => article.articleId,
-  wordsOf,
+const sendComment = createSendSaga({
+  articleId: ({ article }: AddCommentAction) => article.articleId,
+  toDraft,
   send: addComment,
 });
 
 /** Everybody reads the comments, but each with his own likes. */
-function* getCommentsOfReader(request: ActionOf<typeof commentListRequest>): SagaGenerator {
+function* getCommentsAndRefetchOnLogout(request: ActionOf<typeof commentListRequest>): SagaGenerator {
   // Who has no token sees what guests see, until it comes.
   yield* fork(waitForProfile);
   const left = take(...logoutActions.ssoLogout);
@@ -142,29 +142,29 @@ function* getCommentsOfReader(request: ActionOf<typeof commentListRequest>): Sag
   if (hasLeft) yield* put(request);
 }
 
-function* takeWriterBack(): SagaGenerator {
-  yield* put(UnsentActions.writerReturned(yield* select(writerOf)));
+function* markDraftOwnerSignedIn(): SagaGenerator {
+  yield* put(DraftActions.draftOwnerSignedIn(yield* select(getDraftOwner)));
 }
 
 export const commentSagas = [
   takeLatestBy(
     commentListRequest,
     ({ article }) => article.articleId,
-    getCommentsOfReader,
+    getCommentsAndRefetchOnLogout,
     (error, { article }) => commentListFailure(article, String(error)),
   ),
-  takeEvery(commentListSuccess, seeArrivals),
+  takeEvery(commentListSuccess, removePostedDrafts),
   ...cancelOn(
     'ssoLogout',
     runInSequenceBy(
-      ({ comment }: Liking) => comment.id,
+      ({ comment }: LikeAction) => comment.id,
       takeEvery(likeCommentRequest, sendLike(true)),
       takeEvery(unlikeCommentRequest, sendLike(false)),
     ),
-    takeEvery(addCommentRequest, adding),
-    takeEvery(commentLost, awaitComment),
+    takeEvery(addCommentRequest, sendComment),
+    takeEvery(commentOutcomeUnknown, waitForPostedComment),
   ),
-  takeEvery(AuthActions.authLogout, () => call(() => heldLikes.clear())),
+  takeEvery(AuthActions.authLogout, () => call(() => confirmedLikes.clear())),
   // Not on `authLogIn`: the token is in the store only now.
-  takeEvery(AuthActions.updateAuthToken, takeWriterBack),
+  takeEvery(AuthActions.updateAuthToken, markDraftOwnerSignedIn),
 ];

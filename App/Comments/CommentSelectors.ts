@@ -5,12 +5,12 @@ import type { CommentListState, StoredComment } from './CommentRedux';
 import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
 
 /** On a first start the settings come late, and the thread of an article moves with them. */
-export const threadAddressSelector =
+export const threadUrlSelector =
   (state: StoreState) =>
   ({ articleId, commentUrl }: CommentArticle) =>
     commentUrl ?? getArticleUrlById(articleId, defaultWebHostSelector(state));
 
-const listOf =
+const createListSelector =
   <Value>(read: (list: CommentListState) => Value, withoutList: Value) =>
   ({ comments }: StoreState) =>
   (articleId: string): Value => {
@@ -21,13 +21,13 @@ const listOf =
 const none: readonly string[] = [];
 
 /** The comments that stand below an article itself, from top to bottom. */
-export const commentIdsSelector = listOf(({ commentIds }) => commentIds, none);
-export const commentCountSelector = listOf(({ count }) => count, 0);
-export const isFetchingCommentsSelector = listOf((list) => list.isFetchingComments, false);
-export const isCommentReloadSelector = listOf(({ isReload }) => isReload, true);
-export const isEndOfCommentsSelector = listOf(({ isEndOfComments }) => isEndOfComments, false);
-export const commentProblemSelector = listOf(({ problem }) => problem, null);
-export const newCommentIdSelector = listOf(({ newCommentId }) => newCommentId, null);
+export const commentIdsSelector = createListSelector(({ commentIds }) => commentIds, none);
+export const commentCountSelector = createListSelector(({ count }) => count, 0);
+export const isFetchingCommentsSelector = createListSelector((list) => list.isFetchingComments, false);
+export const isCommentReloadSelector = createListSelector(({ isReload }) => isReload, true);
+export const isEndOfCommentsSelector = createListSelector(({ isEndOfComments }) => isEndOfComments, false);
+export const commentProblemSelector = createListSelector(({ problem }) => problem, null);
+export const newCommentIdSelector = createListSelector(({ newCommentId }) => newCommentId, null);
 
 /** Known only once the service has said so. */
 export const isNoCommentSelector =
@@ -36,12 +36,12 @@ export const isNoCommentSelector =
     isEndOfCommentsSelector(state)(articleId) && commentIdsSelector(state)(articleId).length === 0;
 
 /** They were refused and none are held, though there may be some: the service has never said that there are none. */
-export const areCommentsMissingSelector = listOf(
+export const isCommentLoadErrorSelector = createListSelector(
   ({ problem, count, isEndOfComments }) => problem !== null && !(count > 0) && !isEndOfComments,
   false,
 );
 
-const shown = new WeakMap<StoredComment, CommentRenderObject>();
+const renderObjects = new WeakMap<StoredComment, CommentRenderObject>();
 
 /** A comment with its replies. As long as none of them changes it is the same object. */
 export const commentSelector =
@@ -50,9 +50,9 @@ export const commentSelector =
     const stored = state.comments.commentMap.get(id);
     if (!stored) return;
     const replies = stored.replies.flatMap((reply) => commentSelector(state)(reply) ?? []);
-    const before = shown.get(stored);
+    const before = renderObjects.get(stored);
     if (before && replies.every((reply, at) => reply === before.replies[at])) return before;
     const comment = { ...stored, replies };
-    shown.set(stored, comment);
+    renderObjects.set(stored, comment);
     return comment;
   };

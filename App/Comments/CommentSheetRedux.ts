@@ -1,9 +1,9 @@
 import { defineSlice } from '@/Store/slice';
 import type { BarArticle } from './ArticleInput';
-import type { Commented } from './commentArticle';
+import type { CommentableArticle } from './commentArticle';
 
 export type OpenedComments = {
-  article: BarArticle & Commented;
+  article: BarArticle & CommentableArticle;
   /** The screen over which the sheet lies. It closes with it, and steps aside while another is in front. */
   screenKey: string;
 };

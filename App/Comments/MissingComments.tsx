@@ -10,14 +10,14 @@ type Props = { articleId: string; onPress: () => void };
  * Stands below a text whose comments were refused. While the app asks again by itself it stays as it is, and
  * after a tap as high: the end of the text would jump.
  */
-export function MissingComments({ articleId, onPress }: Props) {
+export function CommentLoadError({ articleId, onPress }: Props) {
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));
-  const [isAwaited, setAwaited] = useState(false);
-  if (isAwaited && !isLoading) setAwaited(false);
-  if (isAwaited) return <Spinner style={{ height: retryButtonHeight }} />;
-  const tryAgain = () => {
+  const [isRetrying, setIsRetrying] = useState(false);
+  if (isRetrying && !isLoading) setIsRetrying(false);
+  if (isRetrying) return <Spinner style={{ height: retryButtonHeight }} />;
+  const retry = () => {
     onPress();
-    setAwaited(true);
+    setIsRetrying(true);
   };
-  return <RetryButton onPress={tryAgain} />;
+  return <RetryButton onPress={retry} />;
 }

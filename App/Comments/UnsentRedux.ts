@@ -10,34 +10,34 @@ import {
   undefinedIfEmpty,
 } from '@/Backend/parsers';
 import { defineSlice } from '@/Store/slice';
-import type { Typing } from './ArticleDetailAction';
+import type { CommentDraft } from './ArticleDetailAction';
 import { parseHotComment } from './hot/HotComment';
-import type { AnsweredComment } from './hot/HotCommentRedux';
+import type { HotCommentTarget } from './hot/HotCommentRedux';
 
 /** What somebody writes: below an article, or in answer to a hot comment. */
-export type Words = Typing | HotReply;
-type HotReply = { type: 'hotReply'; comment: AnsweredComment; text?: string };
+export type Draft = CommentDraft | HotReplyDraft;
+type HotReplyDraft = { type: 'hotReply'; comment: HotCommentTarget; text?: string };
 
 /** A field below an article has the article's id; all hot comments are answered in one. */
-export type Field = {
-  writer: string;
+export type DraftField = {
+  owner: string;
   field: string;
   /** He has signed out since. */
-  hasLeft?: boolean;
+  isSignedOut?: boolean;
 };
-export const HOT = 'hot';
+export const HOT_COMMENT_FIELD = 'hot';
 
-export type Note = Field & {
-  words: Words;
+export type StoredDraft = DraftField & {
+  draft: Draft;
   /** What waits is given back when he writes in its field again. */
-  is: 'waiting' | 'inField' | 'onItsWay';
+  is: 'saved' | 'inField' | 'sending';
   /** For what was sent: when the newest comment was written that stood in the thread then, in seconds. */
   sentAfter?: number;
 };
 
 const INITIAL_STATE = {
   /** What was written last stands first. */
-  notes: [] as readonly Note[],
+  entries: [] as readonly StoredDraft[],
 };
 type State = typeof INITIAL_STATE;
 
@@ -47,11 +47,11 @@ const parseComment = fields({
 });
 const parseReason = fields({ reportCommentType: fields({ id, title: text }) });
 const parseArticleId = fields({ articleId: id });
-const parseHot = fields({
-  comment: (value): AnsweredComment => ({ ...parseHotComment(value), ...parseArticleId(value) }),
+const parseHotReplyComment = fields({
+  comment: (value): HotCommentTarget => ({ ...parseHotComment(value), ...parseArticleId(value) }),
 });
 
-const kinds: { readonly [Type in Words['type']]: Parser<Words> } = {
+const draftParsers: { readonly [Type in Draft['type']]: Parser<Draft> } = {
   comment: (value) => ({ type: 'comment', ...parseText(value) }),
   reply: (value) => ({ type: 'reply', ...parseText(value), ...parseComment(value) }),
   report: (value) => ({
@@ -60,140 +60,140 @@ const kinds: { readonly [Type in Words['type']]: Parser<Words> } = {
     ...parseComment(value),
     ...parseReason(value),
   }),
-  hotReply: (value) => ({ type: 'hotReply', ...parseText(value), ...parseHot(value) }),
+  hotReply: (value) => ({ type: 'hotReply', ...parseText(value), ...parseHotReplyComment(value) }),
 };
 
-const isKnown = (type: string): type is Words['type'] => Object.hasOwn(kinds, type);
+const isKnown = (type: string): type is Draft['type'] => Object.hasOwn(draftParsers, type);
 const parseType = fields({ type: text });
 
-const parseNote = fields({
-  writer: id,
+const parseStoredDraft = fields({
+  owner: id,
   field: id,
-  words(value): Words {
+  draft(value): Draft {
     const { type } = parseType(value);
     if (!isKnown(type)) throw new ParseError('is of an unknown kind');
-    return kinds[type](value);
+    return draftParsers[type](value);
   },
-  is: (): Note['is'] => 'waiting',
+  is: (): StoredDraft['is'] => 'saved',
   sentAfter: undefinedIfEmpty(number),
 });
 
 /** In letters; the service takes far fewer. */
-const LONGEST = 10_000;
+const MAX_TEXT_LENGTH = 10_000;
 /** So many texts are kept on the device. */
-const KEPT_NOTES = 20;
+const MAX_STORED_DRAFTS = 20;
 
-const textOf = ({ words }: Note) => words.text ?? '';
+const getText = ({ draft }: StoredDraft) => draft.text ?? '';
 /** A report may have been sent without a word: what is empty would only come before what waits. */
-const isToKeep = ({ length }: string) => length > 0 && length <= LONGEST;
+const isStorable = ({ length }: string) => length > 0 && length <= MAX_TEXT_LENGTH;
 
 /**
  * The device holds nothing of who has signed out. Of too many, those that were only begun make room first, but never
  * the latest.
  */
-const kept = ({ notes }: State): State => {
-  const his = notes.filter((note) => !note.hasLeft && isToKeep(textOf(note)));
-  const staysFirst = ({ sentAfter }: Note, at: number) => at === 0 || sentAfter !== undefined;
-  const others = his.filter((note, at) => !staysFirst(note, at));
-  return { notes: [...his.filter(staysFirst), ...others].slice(0, KEPT_NOTES) };
+const getDraftsToStore = ({ entries }: State): State => {
+  const his = entries.filter((entry) => !entry.isSignedOut && isStorable(getText(entry)));
+  const staysFirst = ({ sentAfter }: StoredDraft, at: number) => at === 0 || sentAfter !== undefined;
+  const others = his.filter((entry, at) => !staysFirst(entry, at));
+  return { entries: [...his.filter(staysFirst), ...others].slice(0, MAX_STORED_DRAFTS) };
 };
 
-const parseStored = ({ notes }: State): State => ({ notes: list(parseNote)(notes) });
+const parseStored = ({ entries }: State): State => ({ entries: list(parseStoredDraft)(entries) });
 
-const isOf =
-  ({ writer, field }: Field) =>
-  (note: Note) =>
-    note.writer === writer && note.field === field;
+const isInField =
+  ({ owner, field }: DraftField) =>
+  (entry: StoredDraft) =>
+    entry.owner === owner && entry.field === field;
 
 /** Who turns from one hot comment to another has both answers in the field for a moment. */
-const isAnotherAnswer = (one: Words, other: Words) =>
+const areRepliesToDifferentComments = (one: Draft, other: Draft) =>
   one.type === 'hotReply' &&
   other.type === 'hotReply' &&
   one.comment.comment_id !== other.comment.comment_id;
 
 /** Below which article it stands, or will. */
-export const articleIdOf = ({ field, words }: Note) =>
-  words.type === 'hotReply' ? words.comment.articleId : field;
+export const getDraftArticleId = ({ field, draft }: StoredDraft) =>
+  draft.type === 'hotReply' ? draft.comment.articleId : field;
 
 /** What readers have written, and nobody has taken. */
-export const Unsent = defineSlice(
+export const Drafts = defineSlice(
   {
-    key: 'unsentWords',
+    key: 'drafts',
     initial: INITIAL_STATE,
-    stored: { secret: true, write: (state) => parseStored(kept(state)), read: parseStored },
+    stored: { secret: true, write: (state) => parseStored(getDraftsToStore(state)), read: parseStored },
     resetOn: 'ssoLogout',
     // They wait for him as long as the app runs.
-    afterLogout: ({ notes }) => ({ notes: notes.map((note) => ({ ...note, hasLeft: true })) }),
+    afterLogout: ({ entries }) => ({ entries: entries.map((entry) => ({ ...entry, isSignedOut: true })) }),
   },
   (on) => ({
-    wordsSent: on(
-      (field: Field, words: Words, sentAfter: number) => ({ field, words, sentAfter }),
-      ({ notes }, { field, words, sentAfter }) => ({
-        notes: [
-          { ...field, words, sentAfter, is: 'onItsWay' },
-          ...notes.filter((note) => note.is !== 'inField' || !isOf(field)(note)),
+    draftSent: on(
+      (field: DraftField, draft: Draft, sentAfter: number) => ({ field, draft, sentAfter }),
+      ({ entries }, { field, draft, sentAfter }) => ({
+        entries: [
+          { ...field, draft, sentAfter, is: 'sending' },
+          ...entries.filter((entry) => entry.is !== 'inField' || !isInField(field)(entry)),
         ],
       }),
     ),
-    wordsTaken: on(
-      (words: Words) => ({ words }),
-      ({ notes }, { words }) => ({
-        notes: notes.filter((note) => note.words !== words || note.is !== 'onItsWay'),
+    draftAccepted: on(
+      (draft: Draft) => ({ draft }),
+      ({ entries }, { draft }) => ({
+        entries: entries.filter((entry) => entry.draft !== draft || entry.is !== 'sending'),
       }),
     ),
     /** With the reader again: in his field, or waiting for him. A report may have been sent without a word. */
-    wordsBack: on(
-      (words: Words, is: 'waiting' | 'inField') => ({ words, is }),
-      ({ notes }, { words, is }) => ({
-        notes: notes.flatMap((note) => {
-          if (note.words !== words) return note;
-          return words.text === '' ? [] : { ...note, is };
+    draftReturned: on(
+      (draft: Draft, is: 'saved' | 'inField') => ({ draft, is }),
+      ({ entries }, { draft, is }) => ({
+        entries: entries.flatMap((entry) => {
+          if (entry.draft !== draft) return entry;
+          return draft.text === '' ? [] : { ...entry, is };
         }),
       }),
     ),
     /** He has signed in again: the device may hold what is his. */
-    writerReturned: on(
-      (writer: string) => ({ writer }),
-      ({ notes }, { writer }) => ({
-        notes: notes.map((note) => (note.writer === writer ? { ...note, hasLeft: false } : note)),
+    draftOwnerSignedIn: on(
+      (owner: string) => ({ owner }),
+      ({ entries }, { owner }) => ({
+        entries: entries.map((entry) => (entry.owner === owner ? { ...entry, isSignedOut: false } : entry)),
       }),
     ),
     /**
-     * He turns away from a field in which these words stand, or none. They stay in it when the whole app goes to rest,
+     * He turns away from a field in which these draft stand, or none. They stay in it when the whole app goes to rest,
      * where the phone may end it.
      */
-    wordsLeft: on(
-      (field: Field, words: Words, is: 'waiting' | 'inField' = 'waiting') => ({ field, words, is }),
-      (state, { field, words, is }) => {
-        const stoodThere = (note: Note) =>
-          isOf(field)(note) && note.is === 'inField' && !isAnotherAnswer(note.words, words);
-        const before = state.notes.find(stoodThere);
-        const isEmpty = !words.text?.trim();
+    draftSaved: on(
+      (field: DraftField, draft: Draft, is: 'saved' | 'inField' = 'saved') => ({ field, draft, is }),
+      (state, { field, draft, is }) => {
+        const stoodThere = (entry: StoredDraft) =>
+          isInField(field)(entry) && entry.is === 'inField' && !areRepliesToDifferentComments(entry.draft, draft);
+        const before = state.entries.find(stoodThere);
+        const isEmpty = !draft.text?.trim();
         if (isEmpty && !before) return state;
-        const others = state.notes.filter((note) => !stoodThere(note));
-        return { notes: isEmpty ? others : [{ ...before, ...field, words, is }, ...others] };
+        const others = state.entries.filter((entry) => !stoodThere(entry));
+        return { entries: isEmpty ? others : [{ ...before, ...field, draft, is }, ...others] };
       },
     ),
     /** They stand in the thread after all. */
-    wordsArrived: on(
-      (articleId: string, writer: string, content: string) => ({ articleId, writer, content }),
-      ({ notes }, { articleId, writer, content }) => ({
-        notes: notes.filter(
-          (note) =>
-            note.is === 'onItsWay' ||
-            note.writer !== writer ||
-            articleIdOf(note) !== articleId ||
-            textOf(note).trim() !== content.trim(),
+    draftFoundInThread: on(
+      (articleId: string, owner: string, content: string) => ({ articleId, owner, content }),
+      ({ entries }, { articleId, owner, content }) => ({
+        entries: entries.filter(
+          (entry) =>
+            entry.is === 'sending' ||
+            entry.owner !== owner ||
+            getDraftArticleId(entry) !== articleId ||
+            getText(entry).trim() !== content.trim(),
         ),
       }),
     ),
   }),
 );
 
-export const { Actions: UnsentActions } = Unsent;
+export const { Actions: DraftActions } = Drafts;
 
 declare module '@/Store/state' {
   interface StoreState {
-    unsentWords: State;
+    drafts: State;
   }
 }

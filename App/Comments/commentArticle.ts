@@ -1,10 +1,10 @@
 import type { CommentArticle } from './CommentRenderObject';
 
 /** What a screen shows, as far as it is known. */
-export type Commented = Partial<CommentArticle> & { blockComment?: boolean };
+export type CommentableArticle = Partial<CommentArticle> & { blockComment?: boolean };
 
 /** Nothing for what takes no comments: under an empty address they would be filed nowhere. */
-export const commentArticleOf = (shown: Commented | undefined): CommentArticle | undefined => {
+export const getCommentArticle = (shown: CommentableArticle | undefined): CommentArticle | undefined => {
   const { articleId, serviceId, title = '', commentUrl, blockComment } = shown ?? {};
   if (!articleId || commentUrl === '' || blockComment) return;
   return { articleId, serviceId, title, commentUrl };

@@ -76,7 +76,7 @@ export const commentBars: Record<string, ReactNode> = {
       {...host}
       {...buttons}
       articleDetailAction={{ type: 'idle' }}
-      waiting="下周就去坐慢车，带上孩子和外婆"
+      savedText="下周就去坐慢车，带上孩子和外婆"
     />
   ),
   'no comments wanted': (

@@ -17,17 +17,17 @@ import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDeta
 import { CommentActions } from './CommentRedux';
 import type { CommentRenderObject } from './CommentRenderObject';
 import {
-  areCommentsMissingSelector,
+  isCommentLoadErrorSelector,
   commentCountSelector,
   commentIdsSelector,
   commentSelector,
 } from './CommentSelectors';
 import { comments } from './feature';
 import { parseHotComment } from './hot/HotComment';
-import { type AnsweredComment, HotCommentActions } from './hot/HotCommentRedux';
+import { type HotCommentTarget, HotCommentActions } from './hot/HotCommentRedux';
 import { ReportActions } from './ReportRedux';
-import { HOT, UnsentActions } from './UnsentRedux';
-import { waitingAnswer, waitingBelow } from './unsentWords';
+import { HOT_COMMENT_FIELD, DraftActions } from './UnsentRedux';
+import { getSavedHotReply, getSavedDraft } from './unsentWords';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
 
@@ -92,8 +92,8 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
     /** What waits below the article, by who wrote it. */
     unsent: () =>
       Object.fromEntries(
-        getState().unsentWords.notes.flatMap(({ writer, field, words, is }) =>
-          field === '7' && is === 'waiting' ? [[writer, words]] : [],
+        getState().drafts.entries.flatMap(({ owner, field, draft, is }) =>
+          field === '7' && is === 'saved' ? [[owner, draft]] : [],
         ),
       ),
     toast: () => getState().toastr.currentMessage.message,
@@ -105,7 +105,7 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
   };
 }
 
-const hotComment = (comment_id: number): AnsweredComment => ({
+const hotComment = (comment_id: number): HotCommentTarget => ({
   ...parseHotComment({ comment_id }),
   articleId: '7',
 });
@@ -150,7 +150,7 @@ test('comments that are refused are missing, but not where the service has said 
   const refused = { status: 503 };
   let answer: Answer = refused;
   const { run, getState } = await start({ get_article_comment_info: () => answer });
-  const isMissing = () => areCommentsMissingSelector(getState())('7');
+  const isMissing = () => isCommentLoadErrorSelector(getState())('7');
   expect(isMissing()).toBe(true);
   for (answer of [{ body: { ...page(), hasMore: false } }, refused]) {
     await run(CommentActions.commentListRequest(article, true));
@@ -187,16 +187,16 @@ test('of the threads that were left the last fifteen stay, with those that are o
   const { run, getState } = await start({
     get_article_comment_info: ({ key = '' }) => ({ body: page(written(Number(key))) }),
   });
-  const { openThread, leaveThread, commentListRequest } = CommentActions;
+  const { openThread, closeThread, commentListRequest } = CommentActions;
   const open = (id: string) =>
     run(openThread(id), commentListRequest({ articleId: id, title: '灯塔', commentUrl: id }, true));
   // One article on two screens, of which one is closed again.
   await open('101');
-  await run(openThread('101'), leaveThread('101'));
+  await run(openThread('101'), closeThread('101'));
   const read = Array.from({ length: 20 }, (_, at) => String(at + 1));
   for (const id of [...read, '6', '21']) {
     await open(id);
-    await run(leaveThread(id));
+    await run(closeThread(id));
   }
   const { articleComments, commentMap } = getState().comments;
   const kept = ['101', ...read.slice(7), '6', '21'];
@@ -267,13 +267,13 @@ describe('a comment whose answer is lost', () => {
     expect(toast()).toBeUndefined();
   });
 
-  test('may have arrived otherwise, and its words go when it turns up', async () => {
+  test('may have arrived otherwise, and its draft go when it turns up', async () => {
     const { send, held, bar, toast, getState, run } = await lose(own);
     held.push(...others);
     await send();
     expect(bar()).toEqual(ERROR);
     expect(toast()?.title).toBe(UNKNOWN);
-    const arrived = () => getState().comments.articleComments.get('7')?.arrived;
+    const arrived = () => getState().comments.articleComments.get('7')?.foundComment;
     await jest.advanceTimersByTimeAsync(5000);
     await run();
     expect(arrived()).toBeUndefined();
@@ -355,8 +355,8 @@ test('a report that is refused when the reader has left waits for him as well', 
   await begin(deleteScreenState(front));
   slow.letGo();
   await run();
-  const words = { type: 'report', comment, reportCommentType, text: '重复发布' };
-  expect(unsent()).toEqual({ 7: words });
+  const draft = { type: 'report', comment, reportCommentType, text: '重复发布' };
+  expect(unsent()).toEqual({ 7: draft });
 });
 
 test('an answer to a hot comment that is refused when its bar is closed waits for him as well', async () => {
@@ -367,7 +367,7 @@ test('an answer to a hot comment that is refused when its bar is closed waits fo
   await begin(HotCommentActions.setHotCommentAction({ type: 'idle' }));
   slow.letGo();
   await run();
-  expect(waitingAnswer(getState(), comment)?.text).toBe('好');
+  expect(getSavedHotReply(getState(), comment)?.text).toBe('好');
 });
 
 test('an answer to a hot comment that is refused under another screen waits for him after the next sign-in', async () => {
@@ -375,9 +375,9 @@ test('an answer to a hot comment that is refused under another screen waits for 
   const comment = hotComment(1);
   await run(HotCommentActions.addHotCommentRequest('好', comment));
   await run(AuthActions.authLogout());
-  expect(waitingAnswer(getState(), comment)).toBeUndefined();
+  expect(getSavedHotReply(getState(), comment)).toBeUndefined();
   await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
-  expect(waitingAnswer(getState(), comment)?.text).toBe('好');
+  expect(getSavedHotReply(getState(), comment)?.text).toBe('好');
 });
 
 test('right after a sign-in a comment waits for the token with which it is accepted', async () => {
@@ -496,7 +496,7 @@ describe('a token that the service refuses', () => {
     const times = (token: string) => Array(5).fill(token);
     expect(askedWith()).toEqual([...times('me'), 'VX_PROFILE_API', ...times('next')]);
     expect(getState().auth.authorization).not.toBeNull();
-    expect(getState().unsentWords.notes).toEqual([]);
+    expect(getState().drafts.entries).toEqual([]);
   });
 
   test.each<[string, Answer]>([
@@ -539,7 +539,7 @@ test('an expired sign-in ends, and the comment waits for who wrote it', async ()
   expect(toast()?.title).toBe('用户登录超时，请重新登录');
 });
 
-test('what a reader sends ends with him, and his words wait for him', async () => {
+test('what a reader sends ends with him, and his draft wait for him', async () => {
   const slow = held({ status: 500 });
   const { run, begin, at, bar, unsent, sent } = await start({
     insert_comment_info: slow.answer,
@@ -580,9 +580,9 @@ test('a thread that a reader has asked for is asked for anew when he leaves: it 
 test('an answer that was begun waits for its own hot comment, one that was not taken before any other', async () => {
   const [first, second] = [hotComment(1), hotComment(2)];
   const { run, begin, getState } = await start();
-  const waiting = () => [first, second].map((comment) => waitingAnswer(getState(), comment)?.text);
+  const waiting = () => [first, second].map((comment) => getSavedHotReply(getState(), comment)?.text);
   const begun = { type: 'hotReply', comment: first, text: '半句' } as const;
-  await run(UnsentActions.wordsLeft({ writer: '7', field: HOT }, begun));
+  await run(DraftActions.draftSaved({ owner: '7', field: HOT_COMMENT_FIELD }, begun));
   expect(waiting()).toEqual(['半句', undefined]);
   server.respond = () => new Promise<never>(() => {});
   await begin(HotCommentActions.addHotCommentRequest('好', first), AuthActions.authLogout());
@@ -606,9 +606,9 @@ describe('what was being sent when the app ended', () => {
   const reported = { articleId: '7', id: '1', username: null };
   const report = { type: 'report', comment: reported, reportCommentType: reason } as const;
   const waiting = ({ getState }: { getState: () => StoreState }) =>
-    waitingBelow(getState(), '7') ??
-    waitingBelow(getState(), '7', report) ??
-    waitingAnswer(getState(), hot);
+    getSavedDraft(getState(), '7') ??
+    getSavedDraft(getState(), '7', report) ??
+    getSavedHotReply(getState(), hot);
 
   test.each<[string, (comment: CommentRenderObject) => Action, object]>([
     ['a comment', send, { type: 'comment' }],
@@ -627,10 +627,10 @@ describe('what was being sent when the app ended', () => {
       () => HotCommentActions.addHotCommentRequest('好', hot),
       { type: 'hotReply', comment: hot },
     ],
-  ])('%s waits for who wrote it alone, and is not sent by itself', async (_, ask, words) => {
+  ])('%s waits for who wrote it alone, and is not sent by itself', async (_, ask, draft) => {
     await end(ask);
     const next = await start();
-    expect(waiting(next)).toMatchObject({ ...words, text: '好' });
+    expect(waiting(next)).toMatchObject({ ...draft, text: '好' });
     expect(server.requests.flatMap(({ body }) => Object(body).do)).not.toContain(
       'insert_comment_info',
     );
@@ -659,7 +659,7 @@ describe('what was being sent when the app ended', () => {
 
   test('a sign-out leaves nothing of it on the device, and it waits for him as long as the app runs', async () => {
     const app = await end(send);
-    const stored = async () => decryptText((await storage.get('slice:unsentWords')) ?? '');
+    const stored = async () => decryptText((await storage.get('slice:drafts')) ?? '');
     expect(await stored()).toContain('好');
     await app.begin(AuthActions.authLogout());
     expect(await stored()).not.toContain('好');
@@ -676,7 +676,7 @@ describe('what was being sent when the app ended', () => {
     const sendAt = (articleId: string, text: string) =>
       CommentActions.addCommentRequest({ ...article, articleId }, text);
     const beginAt = (field: string) =>
-      UnsentActions.wordsLeft({ writer: '7', field }, { type: 'comment', text: '半句' });
+      DraftActions.draftSaved({ owner: '7', field }, { type: 'comment', text: '半句' });
     await app.begin(
       beginAt('10'),
       sendAt('8', '长'.repeat(100_000)),
@@ -685,17 +685,17 @@ describe('what was being sent when the app ended', () => {
     );
     const fields = async () => {
       const { getState } = await start();
-      return getState().unsentWords.notes.map(({ field }) => field);
+      return getState().drafts.entries.map(({ field }) => field);
     };
     const kept = await fields();
     expect([kept.length, kept.at(-1), kept.includes('8')]).toEqual([20, '7', false]);
-    const text = await decryptText((await storage.get('slice:unsentWords')) ?? '');
+    const text = await decryptText((await storage.get('slice:drafts')) ?? '');
     for (const [part, by] of [
       ['"type":"comment"', '"type":"toString"'],
-      ['"words":{"type":"comment","text":"早"}', '"words":null'],
+      ['"draft":{"type":"comment","text":"早"}', '"draft":null'],
       ['"sentAfter":0', '"sentAfter":"x"'],
     ] as const) {
-      await storage.set('slice:unsentWords', await encryptText(text.replace(part, by)));
+      await storage.set('slice:drafts', await encryptText(text.replace(part, by)));
       expect(await fields()).toEqual(kept.slice(1));
     }
     await app.begin(beginAt('11'));

@@ -14,7 +14,7 @@ import { hotCommentList } from './hot/hotCommentList';
 import { Report } from './ReportRedux';
 import { reportSagas } from './ReportSagas';
 import { ReactionCounts, Reactions } from './reactions';
-import { Unsent } from './UnsentRedux';
+import { Drafts } from './UnsentRedux';
 
 carousels.add('hotComment', {
   component: HotCommentCarousel,
@@ -33,7 +33,7 @@ export const comments: Feature = {
     ReactionCounts,
     Reactions,
     Report,
-    Unsent,
+    Drafts,
   ],
   sagas: [...commentSagas, ...hotCommentSagas, ...reportSagas],
   routes: {

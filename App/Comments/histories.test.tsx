@@ -46,7 +46,7 @@ type Article = (typeof articles)[number];
 type Sent = { text: string; aim: string; answer: (isTaken: boolean) => void };
 const server = fakeServer();
 
-/** What a text is for, in the words of the bar, and below which article. */
+/** What a text is for, in the draft of the bar, and below which article. */
 const aimIn = (article: string, note = '') => `${article} ${note}`;
 
 function readForm(form: Record<string, string>): Pick<Sent, 'text' | 'aim'> | undefined {
@@ -176,11 +176,11 @@ test('whatever he does meanwhile, each text goes out once, as what he wrote it f
   const rewrite = async () => {
     if (!reader.isTyping()) return;
     meant.delete(text());
-    const words = `第${++count}句`;
-    meant.set(words, aim());
-    begun.set(words, aim());
-    if (sent.has(text())) sent.add(words);
-    await reader.write(words);
+    const draft = `第${++count}句`;
+    meant.set(draft, aim());
+    begun.set(draft, aim());
+    if (sent.has(text())) sent.add(draft);
+    await reader.write(draft);
   };
   const erase = async () => {
     if (!reader.isTyping()) return;

@@ -1,19 +1,19 @@
 import { parseResponse } from '@/Backend/client';
 import { collectActionsDuring } from '@/Store/collectActionsDuring';
 import { put, type SagaGenerator, select } from '@/Store/effects';
-import { commentApi, resultCode } from './CommentApi';
+import { commentApi, getResultCode } from './CommentApi';
 import { CommentActions } from './CommentRedux';
 import type { CommentArticle } from './CommentRenderObject';
-import { threadAddressSelector } from './CommentSelectors';
+import { threadUrlSelector } from './CommentSelectors';
 import { renderGetCommentResponse } from './CommentTransforms';
 
 /** What the reader does with a thread while a page of it is on its way. */
-const deeds = [
+const replayedActions = [
   CommentActions.likeCommentRequest,
   CommentActions.likeCommentFailure,
   CommentActions.unlikeCommentRequest,
   CommentActions.unlikeCommentFailure,
-  CommentActions.likeAnswered,
+  CommentActions.likeConfirmed,
   CommentActions.addCommentSuccess,
   CommentActions.didDisplayNewComment,
 ];
@@ -26,14 +26,14 @@ export function* loadThread(
   pageSize: number,
   loadMoreKey: string | null = null,
 ): SagaGenerator<Failure | undefined> {
-  const address = (yield* select(threadAddressSelector))(article);
-  const asking = commentApi.getComments(article, pageSize, loadMoreKey);
-  const [response, since] = yield* collectActionsDuring(asking, ...deeds);
+  const threadUrl = (yield* select(threadUrlSelector))(article);
+  const request = commentApi.getComments(article, pageSize, loadMoreKey);
+  const [response, since] = yield* collectActionsDuring(request, ...replayedActions);
   // It has moved meanwhile: this is a page of another one. An open thread would be asked for anew, a lost comment not.
-  if (address !== (yield* select(threadAddressSelector))(article)) {
+  if (threadUrl !== (yield* select(threadUrlSelector))(article)) {
     return yield* loadThread(article, pageSize);
   }
-  const code = resultCode(response) ?? 'P0000';
+  const code = getResultCode(response) ?? 'P0000';
   if (code === 'P0000') {
     const page = parseResponse(response, renderGetCommentResponse(article.articleId));
     if (page.ok) {

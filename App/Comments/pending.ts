@@ -1,7 +1,7 @@
 import { put, type SagaGenerator, select } from '@/Store/effects';
 import { type ArticleDetailAction, idle, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
-import { UnsentActions } from './UnsentRedux';
+import { DraftActions } from './UnsentRedux';
 
 const { setArticleDetailAction } = ArticleDetailActions;
 
@@ -21,6 +21,6 @@ export function* showPending(
     const isInFront = isOpen && state.navigation.currentRouteKey === key;
     if (isOpen) yield* put(setArticleDetailAction(key, isTyping(next) && !isInFront ? idle : next));
     if (isTyping(next))
-      yield* put(UnsentActions.wordsBack(next, isInFront ? 'inField' : 'waiting'));
+      yield* put(DraftActions.draftReturned(next, isInFront ? 'inField' : 'saved'));
   };
 }

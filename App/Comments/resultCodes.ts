@@ -47,7 +47,7 @@ export function errorMessageFromCode(code: string, language?: Language): string 
 }
 
 /** Says what the service means by its code. */
-export function* tellCode(code = '', type: 'ERROR' | 'SUCCESS' = 'ERROR'): SagaGenerator {
+export function* showResultCode(code = '', type: 'ERROR' | 'SUCCESS' = 'ERROR'): SagaGenerator {
   const language = yield* select((state) => state.language.current);
   yield* put(ToastrActions.addToast(errorMessageFromCode(code, language), type));
 }

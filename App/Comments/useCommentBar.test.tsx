@@ -15,7 +15,7 @@ import { startApp, withSlicesOnly } from '@/Store/startApp';
 import type { ArticleDetailAction } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { comments } from './feature';
-import { UnsentActions } from './UnsentRedux';
+import { DraftActions } from './UnsentRedux';
 import { useCommentBar } from './useCommentBar';
 
 jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.web'));
@@ -32,7 +32,7 @@ const start = () =>
 
 /** What an app finds that starts now. */
 const textsOnDevice = async () =>
-  (await start()).getState().unsentWords.notes.map(({ words }) => words.text);
+  (await start()).getState().drafts.entries.map(({ draft }) => draft.text);
 
 async function openBar() {
   const app = await start();
@@ -51,19 +51,19 @@ async function openBar() {
   return { app, become, signIn, ...bar };
 }
 
-test('an article that closes above itself takes no words out of the field below', async () => {
+test('an article that closes above itself takes no draft out of the field below', async () => {
   const { app, become, unmount } = await openBar();
-  const words = { type: 'comment', text: '好' } as const;
-  const below = { writer: '', field: '7' };
+  const draft = { type: 'comment', text: '好' } as const;
+  const below = { owner: '', field: '7' };
   await act(() =>
-    app.begin(UnsentActions.wordsSent(below, words, 1), UnsentActions.wordsBack(words, 'inField')),
+    app.begin(DraftActions.draftSent(below, draft, 1), DraftActions.draftReturned(draft, 'inField')),
   );
   await become({ type: 'comment' });
   await unmount();
-  expect(app.getState().unsentWords.notes).toMatchObject([{ words, sentAfter: 1 }]);
+  expect(app.getState().drafts.entries).toMatchObject([{ draft, sentAfter: 1 }]);
 });
 
-test('a letter that comes just after the press on the send button stays when the words come back', async () => {
+test('a letter that comes just after the press on the send button stays when the draft come back', async () => {
   const { become, result } = await openBar();
   await become({ type: 'comment' });
   await act(() => result.current.onChangeText('好'));

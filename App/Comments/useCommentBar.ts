@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
 import { useRequireSignIn } from '@/Account';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { type ArticleDetailAction, idle, isTyping, type Typing } from './ArticleDetailAction';
+import { type ArticleDetailAction, idle, isTyping, type CommentDraft } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import type { ArticleInputProps } from './ArticleInput';
 import { CommentActions } from './CommentRedux';
 import type { CommentArticle } from './CommentRenderObject';
 import { isNoCommentSelector } from './CommentSelectors';
-import { type Commented, commentArticleOf } from './commentArticle';
+import { type CommentableArticle, getCommentArticle } from './commentArticle';
 import { ReportActions } from './ReportRedux';
-import { sentBelow, waitingBelow } from './unsentWords';
-import { useField } from './useField';
+import { getSendingDraft, getSavedDraft } from './unsentWords';
+import { useDraftField } from './useField';
 import { useReportSheet } from './useReportSheet';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
@@ -21,18 +21,18 @@ const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
  */
 export function useCommentBar(
   screenKey: string,
-  commented: Commented | undefined,
+  commented: CommentableArticle | undefined,
 ): Omit<ArticleInputProps, 'article'> {
   const dispatch = useDispatch();
-  const signInFirst = useRequireSignIn();
-  const article = commentArticleOf(commented);
-  const ofScreen = useSelector((state) => articleDetailActionSelector(state)(screenKey));
+  const requireSignIn = useRequireSignIn();
+  const article = getCommentArticle(commented);
+  const screenAction = useSelector((state) => articleDetailActionSelector(state)(screenKey));
   /** Pages that are turned share the key: at first it still holds what was done below the one before. */
-  const [ofPageBefore] = useState(ofScreen);
-  const action = ofScreen === ofPageBefore ? idle : ofScreen;
+  const [initialAction] = useState(screenAction);
+  const action = screenAction === initialAction ? idle : screenAction;
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
-  const sent = useSelector((state) => article && sentBelow(state, article.articleId));
-  const waiting = useSelector((state) => article && waitingBelow(state, article.articleId)?.text);
+  const sent = useSelector((state) => article && getSendingDraft(state, article.articleId));
+  const waiting = useSelector((state) => article && getSavedDraft(state, article.articleId)?.text);
 
   useEffect(() => {
     dispatch(setArticleDetailAction(screenKey, idle));
@@ -46,33 +46,33 @@ export function useCommentBar(
   }, [dispatch, screenKey, isDone]);
   useReportSheet(screenKey, action);
 
-  const { text, aim, onChangeText } = useField(screenKey, article?.articleId, action);
+  const { text, purpose, onChangeText } = useDraftField(screenKey, article?.articleId, action);
   const write = () => {
-    const next: Typing = text && aim ? { ...aim, text: undefined } : { type: 'comment' };
+    const next: CommentDraft = text && purpose ? { ...purpose, text: undefined } : { type: 'comment' };
     dispatch(setArticleDetailAction(screenKey, next));
   };
 
   return {
-    // Who comes back while his words are on their way finds them as he left them.
-    articleDetailAction: action.type === 'idle' && sent && !text ? pendingOf(sent) : action,
+    // Who comes back while his draft are on their way finds them as he left them.
+    articleDetailAction: action.type === 'idle' && sent && !text ? getPendingAction(sent) : action,
     isNoComment,
     text,
     onChangeText,
-    waiting: sent?.text ?? waiting,
-    onPressCommentButton: article && (() => signInFirst(write)),
+    savedText: sent?.text ?? waiting,
+    onPressCommentButton: article && (() => requireSignIn(write)),
     onPressSendButton() {
-      if (article && isTyping(action)) dispatch(sendingOf(action, article, text));
+      if (article && isTyping(action)) dispatch(createSendAction(action, article, text));
     },
     onEndEditing: () => dispatch(setArticleDetailAction(screenKey, idle)),
   };
 }
 
-const pendingOf = (words: Typing): ArticleDetailAction =>
-  words.type === 'reply'
-    ? { type: 'pendingReply', comment: words.comment }
+const getPendingAction = (draft: CommentDraft): ArticleDetailAction =>
+  draft.type === 'reply'
+    ? { type: 'pendingReply', comment: draft.comment }
     : { type: 'pendingComment' };
 
-function sendingOf(action: Typing, article: CommentArticle, text: string) {
+function createSendAction(action: CommentDraft, article: CommentArticle, text: string) {
   switch (action.type) {
     case 'comment':
       return CommentActions.addCommentRequest(article, text);

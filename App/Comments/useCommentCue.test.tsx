@@ -9,12 +9,12 @@ import { ArticleDetailActions } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
 import { comments } from './feature';
 import { sampleComment } from './sampleComments';
-import { UnsentActions } from './UnsentRedux';
-import { useCommentCue } from './useCommentCue';
+import { DraftActions } from './UnsentRedux';
+import { useShowComments } from './useCommentCue';
 
 const article = { articleId: '7', title: '灯塔' };
-const words = { type: 'comment', text: '好' } as const;
-const send = UnsentActions.wordsSent({ writer: '', field: '7' }, words, 0);
+const draft = { type: 'comment', text: '好' } as const;
+const send = DraftActions.draftSent({ owner: '', field: '7' }, draft, 0);
 const arrive = CommentActions.addCommentSuccess(article, sampleComment({ articleId: '7' }));
 const become = (bar: ArticleDetailAction) =>
   ArticleDetailActions.setArticleDetailAction('above', bar);
@@ -28,15 +28,15 @@ test.each<[string, Step[], number]>([
   ['is back when it is there is shown it', [send, arrive, 'opens the page'], 1],
   ['sends it from over the page reads on there', ['opens the page', send, arrive], 0],
   [
-    'sees his words come back reads on, until he takes them up again',
+    'sees his draft come back reads on, until he takes them up again',
     [
       'opens the page',
       press,
       pending,
-      become(words),
+      become(draft),
       become({ type: 'idle' }),
       press,
-      become(words),
+      become(draft),
     ],
     2,
   ],
@@ -51,7 +51,7 @@ test.each<[string, Step[], number]>([
     if (typeof step !== 'string') await act(() => app.begin(step));
     else {
       const isOwnShown = step === 'opens the page';
-      await renderHook(() => useCommentCue('above', '7', show, isOwnShown), { wrapper });
+      await renderHook(() => useShowComments('above', '7', show, isOwnShown), { wrapper });
     }
   }
   expect(show).toHaveBeenCalledTimes(times);

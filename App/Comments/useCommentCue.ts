@@ -3,47 +3,47 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
 import { newCommentIdSelector } from './CommentSelectors';
-import { sentBelow } from './unsentWords';
+import { getSendingDraft } from './unsentWords';
 
 /**
  * Tells the screen that the reader wants to see the comments: he begins to write one, or his own is there. Where
  * `isOwnShown` is false, his own moves nobody. What `show` gives back is called when he no longer writes.
  */
-export function useCommentCue(
+export function useShowComments(
   screenKey: string,
   articleId: string,
   show: (() => () => void) | undefined,
-  isOwnShown = true,
+  showOwnComment = true,
 ) {
   const type = useSelector((state) => articleDetailActionSelector(state)(screenKey).type);
-  const [bar, setBar] = useState({ type, hasBegun: type === 'comment' });
+  const [bar, setBar] = useState({ type, hasStartedComment: type === 'comment' });
   // What is refused opens the field again: he has not asked for that, and may read elsewhere by now.
   if (bar.type !== type)
-    setBar({ type, hasBegun: type === 'comment' && bar.type !== 'pendingComment' });
-  const { hasBegun } = bar;
+    setBar({ type, hasStartedComment: type === 'comment' && bar.type !== 'pendingComment' });
+  const { hasStartedComment } = bar;
   const isWaiting = useSelector(
     (state) =>
-      newCommentIdSelector(state)(articleId) !== null || sentBelow(state, articleId) !== undefined,
+      newCommentIdSelector(state)(articleId) !== null || getSendingDraft(state, articleId) !== undefined,
   );
   /**
    * Who comes back to his comment, or before it has arrived, is shown it. Who wrote it in the sheet over the
    * pictures reads on here: nobody calls him away when it has come.
    */
-  const isAwaited = useRef(isWaiting);
+  const shouldShowOwn = useRef(isWaiting);
   useEffect(() => {
-    if (!hasBegun || !show) return;
-    isAwaited.current = true;
+    if (!hasStartedComment || !show) return;
+    shouldShowOwn.current = true;
     return show();
-  }, [hasBegun, show]);
+  }, [hasStartedComment, show]);
   const showOwn = useCallback(() => {
-    if (isAwaited.current && isOwnShown) show?.();
-    isAwaited.current = false;
-  }, [show, isOwnShown]);
-  useNewComment(articleId, show && showOwn);
+    if (shouldShowOwn.current && showOwnComment) show?.();
+    shouldShowOwn.current = false;
+  }, [show, showOwnComment]);
+  useShowNewComment(articleId, show && showOwn);
 }
 
 /** Has the comment shown that the reader has just written. */
-export function useNewComment(articleId: string, show: (() => void) | undefined) {
+export function useShowNewComment(articleId: string, show: (() => void) | undefined) {
   const dispatch = useDispatch();
   const newCommentId = useSelector((state) => newCommentIdSelector(state)(articleId));
   useEffect(() => {

@@ -20,7 +20,7 @@ import { CommentItem } from './CommentItem';
 import { CommentActions } from './CommentRedux';
 import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
 import {
-  areCommentsMissingSelector,
+  isCommentLoadErrorSelector,
   commentCountSelector,
   commentIdsSelector,
   commentProblemSelector,
@@ -28,16 +28,16 @@ import {
   isCommentReloadSelector,
   isEndOfCommentsSelector,
   isFetchingCommentsSelector,
-  threadAddressSelector,
+  threadUrlSelector,
 } from './CommentSelectors';
-import { type Commented, commentArticleOf } from './commentArticle';
+import { type CommentableArticle, getCommentArticle } from './commentArticle';
 import { LoadMoreCommentButton } from './LoadMoreCommentButton';
-import { MissingComments } from './MissingComments';
+import { CommentLoadError } from './MissingComments';
 
-const { openThread, leaveThread, commentListRequest, likeCommentRequest, unlikeCommentRequest } =
+const { openThread, closeThread, commentListRequest, likeCommentRequest, unlikeCommentRequest } =
   CommentActions;
 
-type Own = {
+type RowOptions = {
   /** In place of the heading that counts the comments. Give it the same element every time. */
   header?: ReactElement;
   /** Who signs in to like a comment has liked it when he comes back. */
@@ -48,11 +48,11 @@ type Own = {
  * The comments as rows for the list of a screen, each with its key, and what loads them anew. The rows stay
  * the same while comments only change: each draws itself. `screenKey` names the bar in which is answered.
  */
-export function useCommentRows(screenKey: string, commented: Commented | undefined, own?: Own) {
+export function useCommentRows(screenKey: string, commented: CommentableArticle | undefined, own?: RowOptions) {
   const dispatch = useDispatch();
-  const held = useHeldCommentRows(screenKey, commented, own);
+  const held = useStoredCommentRows(screenKey, commented, own);
   const { reload } = held;
-  const article = commentArticleOf(commented);
+  const article = getCommentArticle(commented);
   const { articleId = '' } = article ?? {};
   // A headline that is corrected later opens no other thread: who reads far down stays there.
   const loadFirst = useEffectEvent(reload);
@@ -60,7 +60,7 @@ export function useCommentRows(screenKey: string, commented: Commented | undefin
     if (!articleId) return;
     dispatch(openThread(articleId));
     loadFirst();
-    return () => void dispatch(leaveThread(articleId));
+    return () => void dispatch(closeThread(articleId));
   }, [dispatch, articleId]);
   const isReload = useSelector((state) => isCommentReloadSelector(state)(articleId));
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));
@@ -69,13 +69,13 @@ export function useCommentRows(screenKey: string, commented: Commented | undefin
     { isLoading, problem },
     () => article && dispatch(commentListRequest(article, isReload, true)),
   );
-  useThreadOfNow(article);
+  useRefetchThread(article);
   // With the key of the heading, whose place it holds: what comes after a tap comes below that.
   const missing = useMemo(
-    () => [<MissingComments key="header" articleId={articleId} onPress={reload} />],
+    () => [<CommentLoadError key="header" articleId={articleId} onPress={reload} />],
     [articleId, reload],
   );
-  const isMissing = useSelector((state) => areCommentsMissingSelector(state)(articleId));
+  const isMissing = useSelector((state) => isCommentLoadErrorSelector(state)(articleId));
   return isMissing ? { rows: missing, reload } : held;
 }
 
@@ -83,11 +83,11 @@ export function useCommentRows(screenKey: string, commented: Commented | undefin
  * Asks again when another thread has to stand there. Which likes are the reader's own the service tells only who
  * reads as himself, and settings that come late may name another address.
  */
-function useThreadOfNow(article: CommentArticle | undefined) {
+function useRefetchThread(article: CommentArticle | undefined) {
   const dispatch = useDispatch();
   const accountId = useSelector(({ auth }) => getSignOnId(auth));
   const reader = useSelector(commentTokenSelector) && accountId;
-  const address = useSelector((state) => article && threadAddressSelector(state)(article));
+  const address = useSelector((state) => article && threadUrlSelector(state)(article));
   const shown = useRef({ accountId, reader, address });
   const loadAgain = useEffectEvent(() => {
     if (article) dispatch(commentListRequest(article, true, true));
@@ -104,15 +104,15 @@ function useThreadOfNow(article: CommentArticle | undefined) {
 }
 
 /** For what lies over a screen that has loaded them. */
-export function useHeldCommentRows(
+export function useStoredCommentRows(
   screenKey: string,
-  commented: Commented | undefined,
-  { header, likesAfterSignIn = false }: Own = {},
+  commented: CommentableArticle | undefined,
+  { header, likesAfterSignIn = false }: RowOptions = {},
 ) {
   const dispatch = useDispatch();
-  const { articleId, serviceId, title, commentUrl } = commentArticleOf(commented) ?? {};
+  const { articleId, serviceId, title, commentUrl } = getCommentArticle(commented) ?? {};
   const article = useMemo(
-    () => commentArticleOf({ articleId, serviceId, title, commentUrl }),
+    () => getCommentArticle({ articleId, serviceId, title, commentUrl }),
     [articleId, serviceId, title, commentUrl],
   );
   const reload = useCallback(() => {
@@ -171,18 +171,18 @@ const Comment = memo(({ id, screenKey, likesAfterSignIn }: CommentProps) => {
 function useHandlers(screenKey: string, likesAfterSignIn: boolean) {
   const { getState } = useStore();
   const { navigate } = useNavigation();
-  const signInFirst = useRequireSignIn();
+  const requireSignIn = useRequireSignIn();
   return useMemo(() => {
     const start = (type: 'reply' | 'chooseReportType') => (comment: CommentRenderObject) =>
-      signInFirst(ArticleDetailActions.setArticleDetailAction(screenKey, { type, comment }));
+      requireSignIn(ArticleDetailActions.setArticleDetailAction(screenKey, { type, comment }));
     return {
       onPressLikeComment(comment: CommentRenderObject) {
         const next = comment.liked ? unlikeCommentRequest(comment) : likeCommentRequest(comment);
-        if (likesAfterSignIn || isSignedOn(getState().auth)) signInFirst(next);
+        if (likesAfterSignIn || isSignedOn(getState().auth)) requireSignIn(next);
         else navigate('Auth');
       },
       onPressReplyComment: start('reply'),
       onPressReportAbuseComment: start('chooseReportType'),
     };
-  }, [screenKey, likesAfterSignIn, getState, navigate, signInFirst]);
+  }, [screenKey, likesAfterSignIn, getState, navigate, requireSignIn]);
 }

@@ -5,23 +5,23 @@ import { idle } from './ArticleDetailAction';
 import type { ArticleInputProps, BarArticle } from './ArticleInput';
 import { isNoCommentSelector } from './CommentSelectors';
 import { CommentSheetActions } from './CommentSheetRedux';
-import { type Commented, commentArticleOf } from './commentArticle';
-import { sentBelow, waitingBelow } from './unsentWords';
+import { type CommentableArticle, getCommentArticle } from './commentArticle';
+import { getSendingDraft, getSavedDraft } from './unsentWords';
 
 /** For a bar below pictures: there is no room to write, so a tap on it opens the comment sheet. */
 export function useCommentSheet(
-  article: (BarArticle & Commented) | undefined,
+  article: (BarArticle & CommentableArticle) | undefined,
 ): Omit<ArticleInputProps, 'article'> {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const { navigate } = useNavigation();
   const { key } = useScreen();
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
-  const words = useSelector(
+  const draft = useSelector(
     (state) =>
-      article && (sentBelow(state, article.articleId) ?? waitingBelow(state, article.articleId)),
+      article && (getSendingDraft(state, article.articleId) ?? getSavedDraft(state, article.articleId)),
   );
-  const open = (commented: BarArticle & Commented) => {
+  const open = (commented: BarArticle & CommentableArticle) => {
     if (isSignedOn(getState().auth)) dispatch(CommentSheetActions.openComment(commented, key));
     else navigate('Auth');
   };
@@ -30,8 +30,8 @@ export function useCommentSheet(
     text: '',
     onChangeText() {},
     isNoComment,
-    waiting: words?.text,
-    onPressCommentButton: article && commentArticleOf(article) && (() => open(article)),
+    savedText: draft?.text,
+    onPressCommentButton: article && getCommentArticle(article) && (() => open(article)),
     onPressSendButton() {},
     onEndEditing() {},
   };

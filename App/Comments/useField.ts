@@ -1,25 +1,25 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { onAppStateChange } from '@/Platform/appState';
 import { useSelector, useStore } from '@/Store/hooks';
-import { type ArticleDetailAction, isTyping, type Typing } from './ArticleDetailAction';
+import { type ArticleDetailAction, isTyping, type CommentDraft } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
-import { UnsentActions } from './UnsentRedux';
-import { fieldOf, joined, waitingBelow, writerOf } from './unsentWords';
+import { DraftActions } from './UnsentRedux';
+import { getDraftField, mergeText, getSavedDraft, getDraftOwner } from './unsentWords';
 
-type Field = {
+type FieldState = {
   text: string;
   /** What the text is for, also while nobody writes. */
-  aim?: Typing;
+  purpose?: CommentDraft;
   /** What it was when it came in. Unchanged, it is still that. */
-  begun?: Typing;
-  writer: string;
-  isBeingSent: boolean;
+  restoredDraft?: CommentDraft;
+  owner: string;
+  isSending: boolean;
 };
 
-const emptyOf = (writer: string): Field => ({ text: '', writer, isBeingSent: false });
+const createEmptyField = (owner: string): FieldState => ({ text: '', owner, isSending: false });
 
 /**
- * The words in the field of a comment bar. They follow what the bar is doing:
+ * The draft in the field of a comment bar. They follow what the bar is doing:
  *
  * 1. They are what he wrote them for. When he begins something else they go along; unchanged, they are again what
  *    they were as soon as he leaves them.
@@ -27,64 +27,64 @@ const emptyOf = (writer: string): Field => ({ text: '', writer, isBeingSent: fal
  * 3. What he sends is out of his hands until it comes back. The reason of a report also leaves the field when he turns
  *    away: the next press begins a comment.
  */
-export function useField(
+export function useDraftField(
   screenKey: string,
   articleId: string | undefined,
   action: ArticleDetailAction,
 ) {
   const { dispatch, getState } = useStore();
-  const writer = useSelector(writerOf);
-  const [field, setField] = useState(() => emptyOf(writer));
+  const owner = useSelector(getDraftOwner);
+  const [field, setField] = useState(() => createEmptyField(owner));
 
-  const leave = ({ text, aim, begun, writer, isBeingSent }: Field, is?: 'inField') => {
-    // The same article may be open below this one, with words in its field.
-    if (!articleId || !aim || isBeingSent || (!text && !begun)) return;
-    const words = begun?.text === text ? begun : { ...aim, text };
-    dispatch(UnsentActions.wordsLeft(fieldOf(getState(), writer, articleId), words, is));
-    return words;
+  const saveDraft = ({ text, purpose, restoredDraft, owner, isSending }: FieldState, is?: 'inField') => {
+    // The same article may be open below this one, with draft in its field.
+    if (!articleId || !purpose || isSending || (!text && !restoredDraft)) return;
+    const draft = restoredDraft?.text === text ? restoredDraft : { ...purpose, text };
+    dispatch(DraftActions.draftSaved(getDraftField(getState(), owner, articleId), draft, is));
+    return draft;
   };
 
-  const takeUp = (held: Field, aim: Typing): Field => {
+  const startTyping = (held: FieldState, purpose: CommentDraft): FieldState => {
     const { text } = held;
-    if (aim.text !== undefined) return { ...held, text: joined(text, aim.text), aim, begun: aim };
-    const words = text ? leave(held) : articleId && waitingBelow(getState(), articleId, aim);
-    if (!words) return { ...held, aim };
-    dispatch(UnsentActions.wordsBack(words, 'inField'));
+    if (purpose.text !== undefined) return { ...held, text: mergeText(text, purpose.text), purpose, restoredDraft: purpose };
+    const draft = text ? saveDraft(held) : articleId && getSavedDraft(getState(), articleId, purpose);
+    if (!draft) return { ...held, purpose };
+    dispatch(DraftActions.draftReturned(draft, 'inField'));
     if (!text) {
-      const found = aim.type === 'comment' ? words : { ...aim, text: words.text };
+      const found = purpose.type === 'comment' ? draft : { ...purpose, text: draft.text };
       dispatch(ArticleDetailActions.setArticleDetailAction(screenKey, found));
     }
-    return { ...held, aim, begun: words };
+    return { ...held, purpose, restoredDraft: draft };
   };
 
-  const follow = useEffectEvent(() => {
-    const isBeingSent = action.type.startsWith('pending');
-    const isAnothers = field.writer !== writer;
-    if (isAnothers) leave(field);
+  const syncWithAction = useEffectEvent(() => {
+    const isSending = action.type.startsWith('pending');
+    const hasOwnerChanged = field.owner !== owner;
+    if (hasOwnerChanged) saveDraft(field);
     const isBack = isTyping(action) && action.text !== undefined;
-    const isGone = field.isBeingSent && !isBeingSent && !isBack;
-    let held = isAnothers || isGone ? emptyOf(writer) : field;
-    if (isTyping(action)) return setField({ ...takeUp(held, action), isBeingSent });
-    if (action.type === 'idle' && held.aim && (!held.text || held.aim.type === 'report')) {
-      leave(held);
-      held = emptyOf(writer);
+    const isSent = field.isSending && !isSending && !isBack;
+    let held = hasOwnerChanged || isSent ? createEmptyField(owner) : field;
+    if (isTyping(action)) return setField({ ...startTyping(held, action), isSending });
+    if (action.type === 'idle' && held.purpose && (!held.text || held.purpose.type === 'report')) {
+      saveDraft(held);
+      held = createEmptyField(owner);
     }
-    setField(held.isBeingSent === isBeingSent ? held : { ...held, isBeingSent });
+    setField(held.isSending === isSending ? held : { ...held, isSending });
   });
   // Before the next letter: on a slow device it would find the field of before.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each step of his is followed
-  useLayoutEffect(() => follow(), [action, writer]);
-  const end = useEffectEvent(() => void leave(field));
-  useLayoutEffect(() => () => end(), []);
-  /** The phone may end the app then. What is kept counts as begun: once he empties the field, it goes, too. */
-  const rest = useEffectEvent(() => {
-    const begun = leave(field, 'inField');
-    if (begun) setField((held) => ({ ...held, begun }));
+  useLayoutEffect(() => syncWithAction(), [action, owner]);
+  const saveOnUnmount = useEffectEvent(() => void saveDraft(field));
+  useLayoutEffect(() => () => saveOnUnmount(), []);
+  /** The phone may end the app then. What is kept counts as restoredDraft: once he empties the field, it goes, too. */
+  const saveInBackground = useEffectEvent(() => {
+    const restoredDraft = saveDraft(field, 'inField');
+    if (restoredDraft) setField((held) => ({ ...held, restoredDraft }));
   });
-  useEffect(() => onAppStateChange((state) => state !== 'active' && rest()), []);
+  useEffect(() => onAppStateChange((state) => state !== 'active' && saveInBackground()), []);
 
   const arrived = useSelector(
-    ({ comments }) => articleId && comments.articleComments.get(articleId)?.arrived,
+    ({ comments }) => articleId && comments.articleComments.get(articleId)?.foundComment,
   );
   useLayoutEffect(() => {
     // Unless he has changed them.
@@ -93,7 +93,7 @@ export function useField(
 
   return {
     text: field.text,
-    aim: field.aim,
+    purpose: field.purpose,
     onChangeText: (text: string) => setField((held) => ({ ...held, text })),
   };
 }

@@ -15,17 +15,17 @@ export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
   const showActionSheet = useActionSheet();
   const isOpen = useRef(false);
   /** The press for which the service was asked already. */
-  const asked = useRef<ArticleDetailAction>(null);
+  const requestedFor = useRef<ArticleDetailAction>(null);
   const types = useSelector(({ report }) => report.reportCommentTypes);
 
-  const ask = useEffectEvent(() => {
+  const openSheet = useEffectEvent(() => {
     if (action.type !== 'chooseReportType') return;
     const { comment } = action;
     const become = (next: ArticleDetailAction) =>
       dispatch(ArticleDetailActions.setArticleDetailAction(screenKey, next));
     if (isOwnComment(comment, getSignOnId(getState().auth))) return become(idle);
-    if (types.length === 0 && asked.current !== action) {
-      asked.current = action;
+    if (types.length === 0 && requestedFor.current !== action) {
+      requestedFor.current = action;
       return void dispatch(ReportActions.getReportCommentTypesRequest());
     }
     if (isOpen.current) return;
@@ -45,6 +45,6 @@ export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each press asks, and so do types that have come
   useEffect(() => {
-    ask();
+    openSheet();
   }, [action, types]);
 }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useCommentCue } from '@/Comments/views';
+import { useShowComments } from '@/Comments/views';
 import type { VisibilityTracker } from '@/Lists';
 import { useIsPageFocused } from '@/Navigation/useIsPageFocused';
 import { useScreen } from '@/Navigation/useNavigation';
@@ -12,17 +12,17 @@ type Props = {
 };
 
 /** What a page does when the reader comes to see it. By itself, so that the text is not drawn anew for it. */
-export function PageSight({ threadId, visibility, showComments }: Props) {
-  const isSeen = useIsPageFocused();
-  useEffect(() => visibility.setSeen(isSeen), [visibility, isSeen]);
+export function PageFocusEffects({ threadId, visibility, showComments }: Props) {
+  const isFocused = useIsPageFocused();
+  useEffect(() => visibility.setSeen(isFocused), [visibility, isFocused]);
 
   const { key, routeName, params } = useScreen<'ArticleDetail' | 'VxGuestDetail' | 'VideoDetail'>();
-  const [isOpenedForComments] = useState(isSeen && params?.isScrollToCommentSection === true);
+  const [isOpenedForComments] = useState(isFocused && params?.isScrollToCommentSection === true);
   useEffect(() => {
     if (isOpenedForComments) showComments();
   }, [isOpenedForComments, showComments]);
   // Who has gone back to the film of an episode while his comment is sent watches on.
-  const isOwnShown = routeName !== 'VideoDetail';
-  useCommentCue(key, threadId, isSeen ? showComments : undefined, isOwnShown);
+  const showOwnComment = routeName !== 'VideoDetail';
+  useShowComments(key, threadId, isFocused ? showComments : undefined, showOwnComment);
   return null;
 }

@@ -11,11 +11,11 @@ import type { CustomParams } from '@/Player';
 import { useDispatch } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { PageSight } from './PageSight';
+import { PageFocusEffects } from './PageSight';
 import { getRowKey, type TextRow } from './textRows';
-import { useReach } from './useReach';
+import { useReadingProgress } from './useReach';
 import { useScrollToComments } from './useScrollToComments';
-import { useSteadyText } from './useSteadyText';
+import { useStableRows } from './useSteadyText';
 
 /** What a page reports of its reader. */
 export type ReadingTracking = {
@@ -48,7 +48,7 @@ type Props = {
   /** Opens a picture of the text; without it those of the article. */
   openPicture?: (mediaId: string) => void;
   /** Takes the position of the lowest row in sight among those that are shown, whenever the page has moved. */
-  onMove?: (lowest: number, shown: readonly TextRow[]) => void;
+  onVisibleRowsChange?: (lowest: number, shown: readonly TextRow[]) => void;
   /** Floats over the text. */
   children?: ReactNode;
 };
@@ -63,21 +63,21 @@ export function TextPage({
   reports,
   onRefresh,
   openPicture,
-  onMove,
+  onVisibleRowsChange,
   children,
 }: Props) {
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
   const backToListing = useBackToListing();
 
-  const { rows, follow } = useSteadyText(current);
-  const { reach, isEndInSight } = useReach({
+  const { rows, onVisibleRowsChange: updateStableRows } = useStableRows(current);
+  const { updateProgress, isEndVisible } = useReadingProgress({
     rows,
     onReach: reports.reach,
     onReachEnd: reports.reachEnd,
   });
   const list = useRef<FlatListInstance>(null);
-  const { scrolling, showComments } = useScrollToComments({ list, rows, visibility });
+  const { scrollProps, showComments } = useScrollToComments({ list, rows, visibility });
   const [refreshing, setRefreshing] = useState(false);
   const refresh = () => {
     onRefresh();
@@ -99,11 +99,11 @@ export function TextPage({
   );
   return (
     <View style={style.page}>
-      <PageSight {...{ threadId, visibility, showComments }} />
+      <PageFocusEffects {...{ threadId, visibility, showComments }} />
       <BlockHostProvider value={host}>
         <List
           ref={list}
-          {...scrolling}
+          {...scrollProps}
           data={rows}
           renderItem={renderRow}
           keyExtractor={getRowKey}
@@ -113,15 +113,15 @@ export function TextPage({
           refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
           onViewableItemsChanged={({ viewableItems }) => {
             const inSight = viewableItems.map(({ index }) => index ?? 0);
-            follow(inSight);
+            updateStableRows(inSight);
             visibility.update(inSight);
-            reach(inSight);
-            onMove?.(inSight.at(-1) ?? 0, rows);
+            updateProgress(inSight);
+            onVisibleRowsChange?.(inSight.at(-1) ?? 0, rows);
           }}
         />
       </BlockHostProvider>
       {children}
-      {backToListing && isEndInSight && (
+      {backToListing && isEndVisible && (
         <BackToListingButton
           style={style.shortCut}
           onPress={() => {

@@ -6,51 +6,51 @@ import { makeUniqueKeys } from '@/Components/makeUniqueKeys';
  */
 
 /** A row, and its place among those of its section. */
-export type TextRow = { section: string; at: number; element: ReactElement };
+export type TextRow = { section: string; index: number; element: ReactElement };
 
-export const getRowKey = ({ section, at, element }: TextRow) => `${section}-${element.key ?? at}`;
+export const getRowKey = ({ section, index: index, element }: TextRow) => `${section}-${element.key ?? index}`;
 
 /** `row` counts the rows above it. */
-export type Section<Page> = (page: Page, row: number) => Drawn | readonly Drawn[];
-type Drawn = ReactElement | false | null;
+export type Section<Page> = (page: Page, row: number) => RowElement | readonly RowElement[];
+type RowElement = ReactElement | false | null;
 
 /** A section with one row for each entry. It stays the same row when a correction brings others above it. */
 export const oneRowPerItem =
   <Page, Entry extends object | null>(
-    entriesOf: (page: Page) => readonly Entry[],
-    draw: (entry: Entry, at: number, page: Page) => Drawn,
+    getEntries: (page: Page) => readonly Entry[],
+    renderEntry: (entry: Entry, index: number, page: Page) => RowElement,
   ): Section<Page> =>
   (page) => {
-    const entries = entriesOf(page);
-    const keys = makeUniqueKeys(entries.map(nameOf));
-    return entries.map((entry, at) => {
-      const drawn = draw(entry, at, page);
-      return drawn && cloneElement(drawn, { key: keys[at] });
+    const entries = getEntries(page);
+    const keys = makeUniqueKeys(entries.map(getContentKey));
+    return entries.map((entry, index) => {
+      const drawn = renderEntry(entry, index, page);
+      return drawn && cloneElement(drawn, { key: keys[index] });
     });
   };
 
 /** Rows are made anew with each comment, and long texts take their time. */
-const names = new WeakMap<object, string>();
+const contentKeys = new WeakMap<object, string>();
 
 /** What an entry says, in short. */
-function nameOf(entry: object | null) {
+function getContentKey(entry: object | null) {
   if (!entry) return '';
-  const known = names.get(entry);
+  const known = contentKeys.get(entry);
   if (known !== undefined) return known;
-  const told = JSON.stringify(entry, nameParts);
+  const told = JSON.stringify(entry, ignoreUrls);
   const name = `${told.length} ${told.slice(0, 150)}`;
-  names.set(entry, name);
+  contentKeys.set(entry, name);
   return name;
 }
 
 type Part = { media_id?: string; videoId?: string } | null | undefined;
 
 /** Of pictures, films and embedded pages the addresses may be new each time. */
-const nameParts = (field: string, part: Part) =>
+const ignoreUrls = (field: string, part: Part) =>
   field === 'htmlString' ? undefined : (part?.videoId ?? part?.media_id ?? part);
 
 export const buildRows = <Page>(sections: Record<string, Section<Page>>, page: Page) =>
   Object.entries(sections).reduce<TextRow[]>((rows, [section, draw]) => {
     const drawn = [draw(page, rows.length)].flat();
-    return rows.concat(drawn.flatMap((element, at) => (element ? { section, at, element } : [])));
+    return rows.concat(drawn.flatMap((element, index) => (element ? { section, index, element } : [])));
   }, []);

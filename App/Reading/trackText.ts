@@ -4,31 +4,31 @@ import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 
 /** Category, action, and the names of what is told. Their order is part of the report. */
-type Report = readonly [category: string, action: string, fields: string];
+type EventDefinition = readonly [category: string, action: string, fields: string];
 
 /** Every report of a kind of text. The four are sent for all kinds. */
-type Reports<Names extends PropertyKey> = Readonly<
-  Record<Names | 'view' | 'share' | 'reachShortCut' | 'back', Report>
+type EventTable<Names extends PropertyKey> = Readonly<
+  Record<Names | 'view' | 'share' | 'reachShortCut' | 'back', EventDefinition>
 >;
 
-type Words<Text extends string> = Text extends `${infer Word} ${infer Rest}`
-  ? Word | Words<Rest>
+type SplitFields<Text extends string> = Text extends `${infer Word} ${infer Rest}`
+  ? Word | SplitFields<Rest>
   : Text;
 
 /** What a report needs beside the facts that are known of the text and of its reader. */
-type Own<Fields extends string, Facts> = {
-  [Field in Exclude<Words<Fields>, keyof Facts>]: string | number;
+type ExtraFields<Fields extends string, Facts> = {
+  [Field in Exclude<SplitFields<Fields>, keyof Facts>]: string | number;
 };
 
 /** As little of a text as a link tells. */
-type Told = { articleId: string; mainCategory?: string; title?: string };
+type TextInfo = { articleId: string; mainCategory?: string; title?: string };
 
 type Options<Table, Text, Facts> = {
   routeKey: string;
   reports: Table;
-  factsOf: (text: Text | undefined) => Facts;
+  getFacts: (text: Text | undefined) => Facts;
   /** Under which a screen view is sent. */
-  viewNameOf?: (screenName: string) => string;
+  getViewName?: (screenName: string) => string;
 };
 
 /** The last screen view of each open text, by the key of its route. */
@@ -36,18 +36,18 @@ export const textScreenNames = new Map<string, string>();
 
 /** Reports what the reader does on one screen with a text, or with several. */
 export function trackText<
-  Table extends Reports<keyof Table>,
-  Text extends Told,
+  Table extends EventTable<keyof Table>,
+  Text extends TextInfo,
   Facts extends Record<string, unknown>,
 >({
   routeKey,
   reports,
-  factsOf,
-  viewNameOf = (screenName) => screenName,
+  getFacts: factsOf,
+  getViewName: viewNameOf = (screenName) => screenName,
 }: Options<Table, Text, Facts>) {
-  let isShortCutReported = false;
+  let isBackButtonTracked = false;
 
-  function send([category, action, fields]: Report, text: Text | undefined, own: object = {}) {
+  function send([category, action, fields]: EventDefinition, text: Text | undefined, own: object = {}) {
     const facts: Record<string, unknown> = { ...factsOf(text), ...own };
     const told = fields.split(' ').map((field) => [field, facts[field]]);
     Tracker.trackEvent(category, action, toGaPiwikData(Object.fromEntries(told)));
@@ -57,7 +57,7 @@ export function trackText<
     report: <Name extends keyof Table & string>(
       name: Name,
       text: Text | undefined,
-      own: Own<Table[Name][2], Facts>,
+      own: ExtraFields<Table[Name][2], Facts>,
     ) => send(reports[name], text, own),
     /** A text is shown. The same name twice in a row is one view. */
     view(text: Text) {
@@ -84,11 +84,11 @@ export function trackText<
     },
     /** The way back to the listing has come into sight: told once, and not to a reader who has turned back. */
     reachShortCut(text: Text) {
-      if (!isShortCutReported) send(reports.reachShortCut, text);
-      isShortCutReported = true;
+      if (!isBackButtonTracked) send(reports.reachShortCut, text);
+      isBackButtonTracked = true;
     },
     back(text: Text | undefined) {
-      isShortCutReported = true;
+      isBackButtonTracked = true;
       send(reports.back, text);
     },
   };

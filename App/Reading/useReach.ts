@@ -10,24 +10,24 @@ type Options = {
 };
 
 /** Follows the reader down the page. The text ends with the section `end`; without one it has not come yet. */
-export function useReach({ rows, onReach, onReachEnd }: Options) {
+export function useReadingProgress({ rows, onReach, onReachEnd }: Options) {
   const reached = useRef(new Set<string>());
-  const [isEndInSight, setEndInSight] = useState(false);
+  const [isEndVisible, setIsEndVisible] = useState(false);
 
   /** Takes the positions of the rows in sight. */
-  const reach = (inSight: readonly number[]) => {
+  const updateProgress = (inSight: readonly number[]) => {
     const end = rows.findIndex(({ section }) => section === 'end');
     if (inSight.length === 0 || end < 0) return;
     for (const position of inSight) {
       const row = rows[position];
-      const key = row && `${row.section}-${row.at}`;
+      const key = row && `${row.section}-${row.index}`;
       if (!key || reached.current.has(key)) continue;
       reached.current.add(key);
       onReach(row);
     }
     const isAtEnd = (inSight.at(-1) ?? 0) >= end;
     if (isAtEnd) onReachEnd();
-    setEndInSight(isAtEnd);
+    setIsEndVisible(isAtEnd);
   };
-  return { reach, isEndInSight };
+  return { updateProgress, isEndVisible };
 }

@@ -10,18 +10,18 @@ const scrollTo: jest.Mock = Reflect.get(ScrollView, 'prototype').scrollTo;
 
 const rows: TextRow[] = ['header', 'block', 'comments'].map((section) => ({
   section,
-  at: 0,
+  index: 0,
   element: <Text>{section}</Text>,
 }));
 const visibility = createVisibilityTracker();
 const list = createRef<FlatListInstance>();
 
 function Page() {
-  const { scrolling, showComments } = useScrollToComments({ list, rows, visibility });
+  const { scrollProps, showComments } = useScrollToComments({ list, rows, visibility });
   return (
     <>
       <Text onPress={showComments}>press</Text>
-      <List ref={list} {...scrolling} data={rows} renderItem={({ item }) => item.element} />
+      <List ref={list} {...scrollProps} data={rows} renderItem={({ item }) => item.element} />
     </>
   );
 }

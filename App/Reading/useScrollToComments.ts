@@ -18,48 +18,48 @@ type Options = {
 
 /** Brings the comments to the top for a reader who wants to see them. The wish waits until they are there. */
 export function useScrollToComments({ list, rows, visibility }: Options) {
-  const [isWanted, setWanted] = useState(false);
+  const [isRequested, setIsRequested] = useState(false);
   /** Gives back what takes the wish away. */
   const showComments = useCallback(() => {
-    setWanted(true);
-    return () => setWanted(false);
+    setIsRequested(true);
+    return () => setIsRequested(false);
   }, []);
 
   const first = rows.findIndex(({ section }) => section === 'comments');
-  const mayScroll = useSyncExternalStore(
+  const canScroll = useSyncExternalStore(
     visibility.subscribe,
-    () => isWanted && visibility.isSeen(),
+    () => isRequested && visibility.isSeen(),
   );
-  const isOnItsWay = mayScroll && first >= 0;
+  const isScrolling = canScroll && first >= 0;
   /** What is drawn above the comments pushes them down, on a slow phone for some time. */
-  const hasGrown = useRef(true);
-  const grow = () => {
-    hasGrown.current = true;
+  const hasLayoutChanged = useRef(true);
+  const markLayoutChanged = () => {
+    hasLayoutChanged.current = true;
   };
   useEffect(() => {
-    if (!isOnItsWay) return;
-    hasGrown.current = true;
+    if (!isScrolling) return;
+    hasLayoutChanged.current = true;
     // The rows up to there are drawn first, and the keyboard takes its room.
     const timer = setInterval(() => {
-      if (!hasGrown.current) return setWanted(false);
-      hasGrown.current = false;
+      if (!hasLayoutChanged.current) return setIsRequested(false);
+      hasLayoutChanged.current = false;
       // A slow way would end beside them: pictures and embedded pages on it still grow.
       list.current?.scrollToIndex({ index: first, animated: false });
     }, 500);
     return () => clearInterval(timer);
-  }, [isOnItsWay, first, list]);
-  const leave = () => setWanted(false);
+  }, [isScrolling, first, list]);
+  const cancel = () => setIsRequested(false);
   const scrolling = {
     // With fewer rows below it the first comment does not reach the top.
     initialNumToRender: first + 10,
-    onContentSizeChange: grow,
+    onContentSizeChange: markLayoutChanged,
     // Until the rows have been measured there is no place to go to.
-    onScrollToIndexFailed: grow,
+    onScrollToIndexFailed: markLayoutChanged,
     // A reader who goes his own way is not called back.
-    onScrollBeginDrag: leave,
+    onScrollBeginDrag: cancel,
     // Browsers tell of no drag, but of what does it.
-    onTouchMove: leave,
-    onWheel: leave,
+    onTouchMove: cancel,
+    onWheel: cancel,
   };
-  return { scrolling: isOnItsWay ? scrolling : {}, showComments };
+  return { scrollProps: isScrolling ? scrolling : {}, showComments };
 }

@@ -5,27 +5,27 @@ import { getRowKey, type TextRow } from './textRows';
  * A text that is corrected while he reads would push his line away. Once its head is out of sight he keeps the one
  * that he has begun; the new one stands there when he comes back to the top, or opens the page again.
  */
-export function useSteadyText(rows: readonly TextRow[]) {
-  const [isBelow, setIsBelow] = useState(false);
+export function useStableRows(rows: readonly TextRow[]) {
+  const [isHeaderHidden, setIsHeaderHidden] = useState(false);
   const last = useRef(rows);
-  const steady = useMemo(() => (isBelow ? withTextOf(last.current, rows) : rows), [isBelow, rows]);
+  const stableRows = useMemo(() => (isHeaderHidden ? keepText(last.current, rows) : rows), [isHeaderHidden, rows]);
   useLayoutEffect(() => {
-    last.current = steady;
-  }, [steady]);
+    last.current = stableRows;
+  }, [stableRows]);
   /** Takes the positions of the rows in sight; there are none while the page is hidden. */
-  const follow = ([first]: readonly number[]) => {
-    if (first !== undefined) setIsBelow(steady.slice(0, first + 1).some(isBlock));
+  const onVisibleRowsChange = ([first]: readonly number[]) => {
+    if (first !== undefined) setIsHeaderHidden(stableRows.slice(0, first + 1).some(isBlock));
   };
-  return { rows: steady, follow };
+  return { rows: stableRows, onVisibleRowsChange };
 }
 
 /** What follows the text, such as comments, changes as it likes. */
-function withTextOf(before: readonly TextRow[], rows: readonly TextRow[]) {
-  const isCorrected = isWhole(before) && isWhole(rows) && blocksOf(before) !== blocksOf(rows);
-  return isCorrected ? [...before.slice(0, endOf(before)), ...rows.slice(endOf(rows))] : rows;
+function keepText(before: readonly TextRow[], rows: readonly TextRow[]) {
+  const isCorrected = isComplete(before) && isComplete(rows) && getBlockKeys(before) !== getBlockKeys(rows);
+  return isCorrected ? [...before.slice(0, findEnd(before)), ...rows.slice(findEnd(rows))] : rows;
 }
 
-const endOf = (rows: readonly TextRow[]) => rows.findIndex(({ section }) => section === 'end');
-const isWhole = (rows: readonly TextRow[]) => endOf(rows) !== -1;
+const findEnd = (rows: readonly TextRow[]) => rows.findIndex(({ section }) => section === 'end');
+const isComplete = (rows: readonly TextRow[]) => findEnd(rows) !== -1;
 const isBlock = ({ section }: TextRow) => section === 'block';
-const blocksOf = (rows: readonly TextRow[]) => rows.filter(isBlock).map(getRowKey).join();
+const getBlockKeys = (rows: readonly TextRow[]) => rows.filter(isBlock).map(getRowKey).join();

@@ -5,8 +5,8 @@ import { languageSlot } from '@/Backend/languageSlot';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { getArticleUrlById } from '@/Backend/webUrls';
 import type { StoreState } from '@/Store/state';
-import { writer } from '../CommentApi';
-import type { AnsweredComment } from './HotCommentRedux';
+import { requireCommentToken } from '../CommentApi';
+import type { HotCommentTarget } from './HotCommentRedux';
 
 const inLanguage = (state: StoreState) => ({ language: languageSlot.get()(state) });
 
@@ -24,9 +24,9 @@ export const HotCommentApi = defineClient(
       get('news_list_comment', {
         params: (state) => ({ ...inLanguage(state), articleId, loadMoreKey }),
       }),
-    addHotComment: (content: string, comment: AnsweredComment) =>
+    addHotComment: (content: string, comment: HotCommentTarget) =>
       post('api/', {
-        ...writer,
+        ...requireCommentToken,
         urlEncoded(state) {
           const url = getArticleUrlById(comment.articleId, defaultWebHostSelector(state));
           return {

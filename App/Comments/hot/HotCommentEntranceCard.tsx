@@ -12,26 +12,26 @@ import type { HotComment, HotCommentEntrance } from './HotComment';
 import { HotCommentCard } from './HotCommentCard';
 import { HotCommentTicker } from './HotCommentTicker';
 import type { trackCarousel } from './HotCommentTracking';
-import { entryAfter, type Turning } from './turning';
-import { useReply } from './useReply';
+import { getEntryAtStep, type CommentRotation } from './turning';
+import { useHotCommentReply } from './useReply';
 
 type Props = {
   entrance: HotCommentEntrance;
   position: number;
-  turning: Turning;
+  rotation: CommentRotation;
   tracking: ReturnType<typeof trackCarousel>;
 };
 
 /** An article, and above it what its readers say. */
-export function HotCommentEntranceCard({ entrance, position, turning, tracking }: Props) {
+export function HotCommentEntranceCard({ entrance, position, rotation, tracking }: Props) {
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
   const { getState } = useStore();
-  const startReply = useReply();
+  const startReply = useHotCommentReply();
   const { articleId, title, comments } = entrance;
 
   const openRanking = () => {
-    const shown = entryAfter(turning.getTurns(), comments);
+    const shown = getEntryAtStep(rotation.getStep(), comments);
     if (!shown) return;
     navigate('HotCommentListScreen', {
       listType: ListType.VX_HOT_COMMENT,
@@ -48,7 +48,7 @@ export function HotCommentEntranceCard({ entrance, position, turning, tracking }
   return (
     // Whoever uses no finger opens the ranking by the article below.
     <Pressable accessible={false} tabIndex={-1} onPress={openRanking} style={style.card}>
-      <HotCommentTicker comments={comments} turning={turning} onPressReply={reply} />
+      <HotCommentTicker comments={comments} rotation={rotation} onPressReply={reply} />
       <HotCommentCard
         surface="background"
         width={CARD_WIDTH - 2 * PADDING}

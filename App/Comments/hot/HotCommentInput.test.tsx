@@ -66,8 +66,8 @@ test('half an answer stays in its field at rest, and waits for its comment when 
     await act(() => browserDevice.setAppState('background'));
     await app.begin();
     expect(field().props.value).toBe(text);
-    const { notes } = (await start()).getState().unsentWords;
-    const answer = { is: 'waiting', words: { text, comment: { comment_id: '1' } } };
-    expect(notes).toMatchObject(text ? [answer] : []);
+    const { entries } = (await start()).getState().drafts;
+    const answer = { is: 'saved', draft: { text, comment: { comment_id: '1' } } };
+    expect(entries).toMatchObject(text ? [answer] : []);
   }
 });

@@ -12,8 +12,8 @@ import { onAppStateChange } from '@/Platform/appState';
 import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { CommentInput } from '../CommentInput';
-import { HOT, UnsentActions } from '../UnsentRedux';
-import { fieldOf, joined, writerOf } from '../unsentWords';
+import { HOT_COMMENT_FIELD, DraftActions } from '../UnsentRedux';
+import { getDraftField, mergeText, getDraftOwner } from '../unsentWords';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
 
 const { addHotCommentRequest, setHotCommentAction } = HotCommentActions;
@@ -28,15 +28,15 @@ type Props = {
  * long as the reader writes, on the screen in front.
  */
 export function HotCommentInput({ bottom }: Props) {
-  const isInFront = useIsScreenFocused();
+  const isFocused = useIsScreenFocused();
   const action = useSelector(({ hotComment }) => hotComment.hotCommentAction);
-  if (!isInFront || action.type === 'idle') return null;
+  if (!isFocused || action.type === 'idle') return null;
   return <Bar action={action} bottom={bottom} />;
 }
 
-type Answering = Exclude<HotCommentAction, { type: 'idle' }>;
+type ActiveHotCommentAction = Exclude<HotCommentAction, { type: 'idle' }>;
 
-function Bar({ action, bottom }: Props & { action: Answering }) {
+function Bar({ action, bottom }: Props & { action: ActiveHotCommentAction }) {
   const t = useTranslate();
   const dispatch = useDispatch();
   const keyboardHeight = useKeyboardHeight();
@@ -62,30 +62,30 @@ function Bar({ action, bottom }: Props & { action: Answering }) {
         onEndEditing={end}
         style={{ paddingBottom: Math.max(0, keyboardHeight - bottom) }}
       />
-      <Answer key={comment.comment_id} action={action} text={text} setText={setText} />
+      <ReplyDraft key={comment.comment_id} action={action} text={text} setText={setText} />
     </>
   );
 }
 
-type AnswerProps = {
-  action: Answering;
+type ReplyDraftProps = {
+  action: ActiveHotCommentAction;
   text: string;
   setText: Dispatch<SetStateAction<string>>;
 };
 
 /** Half an answer stays with its comment when the reader turns to another one. The field stays, with its keyboard. */
-function Answer({ action, text, setText }: AnswerProps) {
+function ReplyDraft({ action, text, setText }: ReplyDraftProps) {
   const { dispatch, getState } = useStore();
   const { type, comment } = action;
-  const writer = useSelector(writerOf);
+  const owner = useSelector(getDraftOwner);
   const back = 'text' in action ? action.text : undefined;
-  // Once the field has the focus: a browser leaves the caret before words that stood there earlier.
-  useLayoutEffect(() => setText((written) => joined(written, back)), [back, setText]);
+  // Once the field has the focus: a browser leaves the caret before draft that stood there earlier.
+  useLayoutEffect(() => setText((written) => mergeText(written, back)), [back, setText]);
 
-  const keep = (is?: 'inField') => {
+  const saveDraft = (is?: 'inField') => {
     if (type !== 'reply') return;
-    const words = { type: 'hotReply', comment, text } as const;
-    dispatch(UnsentActions.wordsLeft(fieldOf(getState(), writer, HOT), words, is));
+    const draft = { type: 'hotReply', comment, text } as const;
+    dispatch(DraftActions.draftSaved(getDraftField(getState(), owner, HOT_COMMENT_FIELD), draft, is));
   };
   const leave = useEffectEvent(() => {
     const { hotCommentAction: now } = getState().hotComment;
@@ -94,10 +94,10 @@ function Answer({ action, text, setText }: AnswerProps) {
       dispatch(setHotCommentAction({ type: 'idle' }));
     }
     setText('');
-    keep();
+    saveDraft();
   });
   useLayoutEffect(() => () => leave(), []);
-  const rest = useEffectEvent(() => keep('inField'));
-  useEffect(() => onAppStateChange((state) => state !== 'active' && rest()), []);
+  const saveInBackground = useEffectEvent(() => saveDraft('inField'));
+  useEffect(() => onAppStateChange((state) => state !== 'active' && saveInBackground()), []);
   return null;
 }

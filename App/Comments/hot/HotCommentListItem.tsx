@@ -13,7 +13,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { HotCommentCard } from './HotCommentCard';
 import type { trackRanking } from './HotCommentTracking';
 import { HotCommentView } from './HotCommentView';
-import { useReply } from './useReply';
+import { useHotCommentReply } from './useReply';
 
 type Props = EntryData['hotCommentList'] & {
   position: number;
@@ -25,7 +25,7 @@ export const HotCommentListItem = memo(({ article, comment, position, tracking }
   const style = useThemeStyle(styles);
   const { getState } = useStore();
   const { navigate } = useNavigation();
-  const reply = useReply();
+  const reply = useHotCommentReply();
   const { articleId, title } = article;
   return (
     <>

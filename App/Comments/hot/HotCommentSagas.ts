@@ -8,11 +8,11 @@ import type { ActionOf } from '@/Store/action';
 import { put, type SagaGenerator, select } from '@/Store/effects';
 import { retryOnReconnect } from '@/Store/retryOnReconnect';
 import { cancelOn, takeEvery, takeLatest } from '@/Store/sagas';
-import { fateOf, resultCode } from '../CommentApi';
-import { tellCode } from '../resultCodes';
-import { tellFailure } from '../tellFailure';
-import { UnsentActions } from '../UnsentRedux';
-import { sendWords } from '../unsentWords';
+import { getCommentOutcome, getResultCode } from '../CommentApi';
+import { showResultCode } from '../resultCodes';
+import { showFailure } from '../tellFailure';
+import { DraftActions } from '../UnsentRedux';
+import { createSendSaga } from '../unsentWords';
 import { parseEntrances } from './HotComment';
 import { HotCommentApi } from './HotCommentApi';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
@@ -38,14 +38,14 @@ function* getHotComments(): SagaGenerator<boolean> {
   return isConnectionError(response.problem);
 }
 
-type Answering = ActionOf<typeof addHotCommentRequest>;
+type AddHotCommentAction = ActionOf<typeof addHotCommentRequest>;
 
-const wordsOf = ({ content: text, replyComment: comment }: Answering) =>
+const toDraft = ({ content: text, replyComment: comment }: AddHotCommentAction) =>
   ({ type: 'hotReply', comment, text }) as const;
 
 function* addHotComment(
-  { content, replyComment: comment }: Answering,
-  words: ReturnType<typeof wordsOf>,
+  { content, replyComment: comment }: AddHotCommentAction,
+  draft: ReturnType<typeof toDraft>,
 ): SagaGenerator {
   const pending: HotCommentAction = { type: 'pendingReply', comment };
   yield* put(setHotCommentAction(pending));
@@ -53,8 +53,8 @@ function* addHotComment(
   const isConnected = yield* select(({ networkState }) => networkState.isConnected);
   if (isConnected) yield* waitForProfile();
   const response = yield* commentService.addHotComment(content, comment);
-  const code = resultCode(response);
-  const fate = fateOf(response);
+  const code = getResultCode(response);
+  const fate = getCommentOutcome(response);
 
   const isRefused = fate === 'refused';
   const isOpen = pending === (yield* select(({ hotComment }) => hotComment.hotCommentAction));
@@ -63,10 +63,10 @@ function* addHotComment(
       setHotCommentAction(isRefused ? { type: 'reply', comment, text: content } : { type: 'idle' }),
     );
   }
-  if (isRefused) yield* put(UnsentActions.wordsBack(words, isOpen ? 'inField' : 'waiting'));
+  if (isRefused) yield* put(DraftActions.draftReturned(draft, isOpen ? 'inField' : 'saved'));
   if (fate === 'shown') yield* put(ToastrActions.addToast(t('replySuccess'), 'SUCCESS'));
-  else if (fate === 'awaitingApproval') yield* tellCode(code, 'SUCCESS');
-  else yield* isConnected ? tellFailure(response) : tellCode(code);
+  else if (fate === 'awaitingApproval') yield* showResultCode(code, 'SUCCESS');
+  else yield* isConnected ? showFailure(response) : showResultCode(code);
 }
 
 export const hotCommentSagas = [
@@ -79,9 +79,9 @@ export const hotCommentSagas = [
     'ssoLogout',
     takeEvery(
       addHotCommentRequest,
-      sendWords({
-        articleId: ({ replyComment }: Answering) => replyComment.articleId,
-        wordsOf,
+      createSendSaga({
+        articleId: ({ replyComment }: AddHotCommentAction) => replyComment.articleId,
+        toDraft,
         send: addHotComment,
       }),
     ),

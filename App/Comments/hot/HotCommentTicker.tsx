@@ -6,18 +6,18 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { HotComment } from './HotComment';
 import { HotCommentView } from './HotCommentView';
-import { entryAfter, type Turning } from './turning';
+import { getEntryAtStep, type CommentRotation } from './turning';
 
 type Props = {
   comments: readonly HotComment[];
-  turning: Turning;
+  rotation: CommentRotation;
   onPressReply: (comment: HotComment) => void;
 };
 
 /** A window one comment high, in which the comments of an article roll upwards one after another. */
-export function HotCommentTicker({ comments, turning, onPressReply }: Props) {
+export function HotCommentTicker({ comments, rotation, onPressReply }: Props) {
   const style = useThemeStyle(styles);
-  const turns = useSyncExternalStore(turning.subscribe, turning.getTurns);
+  const turns = useSyncExternalStore(rotation.subscribe, rotation.getStep);
   const view = (comment: HotComment) => (
     <HotCommentView
       comment={comment}
@@ -32,12 +32,12 @@ export function HotCommentTicker({ comments, turning, onPressReply }: Props) {
       {comments.length === 1 && first
         ? view(first)
         : [turns, turns + 1].map((turn) => {
-            const comment = entryAfter(turn, comments);
+            const comment = getEntryAtStep(turn, comments);
             return (
               comment && (
-                <Rolling key={turn} turn={turn} position={turning.position} isNext={turn > turns}>
+                <RollingComment key={turn} turn={turn} position={rotation.position} isNext={turn > turns}>
                   {view(comment)}
-                </Rolling>
+                </RollingComment>
               )
             );
           })}
@@ -45,15 +45,15 @@ export function HotCommentTicker({ comments, turning, onPressReply }: Props) {
   );
 }
 
-type RollingProps = {
+type RollingCommentProps = {
   turn: number;
-  position: Turning['position'];
+  position: CommentRotation['position'];
   isNext: boolean;
   children: ReactNode;
 };
 
 /** Lies below the window before its turn, and above it afterwards. */
-function Rolling({ turn, position, isNext, children }: RollingProps) {
+function RollingComment({ turn, position, isNext, children }: RollingCommentProps) {
   const style = useThemeStyle(styles);
   const [translateY] = useState(() =>
     position.interpolate({

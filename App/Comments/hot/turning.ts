@@ -2,33 +2,33 @@ import { Animated } from 'react-native';
 import { nativeDriver } from '@/Platform/Display/nativeDriver';
 
 /** From one turn to the next, in milliseconds; the move is a part of it. */
-export const PERIOD = 3000;
-const MOVE = 500;
+export const ROTATION_INTERVAL = 3000;
+const ANIMATION_DURATION = 500;
 
 /**
  * Turns the comments of all cards of a carousel at once. So the card that stands twice in the swiper
  * shows the same comment in both places.
  */
-export function createTurning() {
+export function createCommentRotation() {
   /** Comes from one whole number to the next during a move. */
   const position = new Animated.Value(0);
-  let turns = 0;
+  let step = 0;
   const listeners = new Set<() => void>();
 
-  const turn = () =>
-    Animated.timing(position, { toValue: turns + 1, duration: MOVE, ...nativeDriver }).start(
+  const showNext = () =>
+    Animated.timing(position, { toValue: step + 1, duration: ANIMATION_DURATION, ...nativeDriver }).start(
       ({ finished }) => {
         if (!finished) return;
-        turns += 1;
+        step += 1;
         for (const listener of listeners) listener();
       },
     );
 
   return {
     position,
-    turn,
+    showNext,
     /** How many moves have ended. */
-    getTurns: () => turns,
+    getStep: () => step,
     subscribe(listener: () => void) {
       listeners.add(listener);
       return () => void listeners.delete(listener);
@@ -36,8 +36,8 @@ export function createTurning() {
   };
 }
 
-export type Turning = ReturnType<typeof createTurning>;
+export type CommentRotation = ReturnType<typeof createCommentRotation>;
 
 /** The entry that shows after so many turns. */
-export const entryAfter = <Entry>(turns: number, entries: readonly Entry[]): Entry | undefined =>
+export const getEntryAtStep = <Entry>(turns: number, entries: readonly Entry[]): Entry | undefined =>
   entries[turns % entries.length];

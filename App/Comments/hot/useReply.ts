@@ -1,23 +1,23 @@
 import { useCallback } from 'react';
 import { useRequireSignIn } from '@/Account';
 import { useStore } from '@/Store/hooks';
-import { UnsentActions } from '../UnsentRedux';
-import { waitingAnswer } from '../unsentWords';
-import { type AnsweredComment, HotCommentActions } from './HotCommentRedux';
+import { DraftActions } from '../UnsentRedux';
+import { getSavedHotReply } from '../unsentWords';
+import { type HotCommentTarget, HotCommentActions } from './HotCommentRedux';
 
 /** Opens the bar in which a hot comment is answered. While one answer is on its way no other begins. */
-export function useReply(): (comment: AnsweredComment) => void {
+export function useHotCommentReply(): (comment: HotCommentTarget) => void {
   const { dispatch, getState } = useStore();
-  const signInFirst = useRequireSignIn();
+  const requireSignIn = useRequireSignIn();
   return useCallback(
     (comment) => {
       if (getState().hotComment.hotCommentAction.type === 'pendingReply') return;
-      signInFirst(() => {
-        const words = waitingAnswer(getState(), comment);
-        dispatch(HotCommentActions.setHotCommentAction({ comment, ...words, type: 'reply' }));
-        if (words) dispatch(UnsentActions.wordsBack(words, 'inField'));
+      requireSignIn(() => {
+        const draft = getSavedHotReply(getState(), comment);
+        dispatch(HotCommentActions.setHotCommentAction({ comment, ...draft, type: 'reply' }));
+        if (draft) dispatch(DraftActions.draftReturned(draft, 'inField'));
       });
     },
-    [dispatch, getState, signInFirst],
+    [dispatch, getState, requireSignIn],
   );
 }

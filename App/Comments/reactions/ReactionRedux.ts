@@ -31,12 +31,12 @@ export type ReactionConfig = {
 
 type Entries = readonly ReactionEntry[];
 /** What somebody says of a reaction. A missing number counts as 0. */
-export type Told = Pick<ReactionEntry, 'reactionId'> & Partial<ReactionEntry>;
+export type ReactionUpdate = Pick<ReactionEntry, 'reactionId'> & Partial<ReactionEntry>;
 
 const ReactionsRecord = defineRecord('ReactionsStateRecord', {
   isLoadingMyReactions: false,
   /** By what they are reactions to. */
-  myReactions: {} as Readonly<Record<string, readonly Told[]>>,
+  myReactions: {} as Readonly<Record<string, readonly ReactionUpdate[]>>,
   /** By app id. While nobody gives any, nothing of the reactions shows. */
   configs: {} as Readonly<Record<string, ReactionConfig>>,
 });
@@ -44,7 +44,7 @@ const ReactionsRecord = defineRecord('ReactionsStateRecord', {
 const INITIAL_STATE = ReactionsRecord();
 type State = typeof INITIAL_STATE;
 
-const none = { count: 0, totalCount: 0, pendingIncrement: 0 };
+const emptyCounts = { count: 0, totalCount: 0, pendingIncrement: 0 };
 
 /** The entry as it then is, at its place or at the end. */
 const withEntry = (
@@ -53,13 +53,13 @@ const withEntry = (
   change: (entry: ReactionEntry) => Partial<ReactionEntry>,
 ): Entries => {
   const isThere = entries.some((entry) => entry.reactionId === reactionId);
-  const all = isThere ? entries : [...entries, { ...none, reactionId }];
+  const all = isThere ? entries : [...entries, { ...emptyCounts, reactionId }];
   return all.map((entry) =>
     entry.reactionId === reactionId ? { ...entry, ...change(entry) } : entry,
   );
 };
 
-const withdrawn = (entry: ReactionEntry): ReactionEntry => ({
+const withoutOwnReaction = (entry: ReactionEntry): ReactionEntry => ({
   ...entry,
   count: 0,
   totalCount: Math.max(0, entry.totalCount - entry.count),
@@ -68,7 +68,7 @@ const withdrawn = (entry: ReactionEntry): ReactionEntry => ({
 
 function changeEntries(state: State, refId: string, change: (entries: Entries) => Entries) {
   const known = state.myReactions[refId] ?? [];
-  const entries = change(known.map((entry) => ({ ...none, ...entry })));
+  const entries = change(known.map((entry) => ({ ...emptyCounts, ...entry })));
   if (entries.length === 0) return state;
   return state.set('myReactions', { ...state.myReactions, [refId]: entries });
 }
@@ -81,7 +81,7 @@ const changeExisting =
     );
 
 /** What the reader gave: nobody else knows it. The totals come again with each article. */
-const given = (all: State['myReactions']): State['myReactions'] =>
+const getOwnReactions = (all: State['myReactions']): State['myReactions'] =>
   Object.fromEntries(
     Object.entries(all).flatMap(([refId, entries]) => {
       const own = entries.flatMap(({ reactionId, count = 0 }) =>
@@ -91,7 +91,7 @@ const given = (all: State['myReactions']): State['myReactions'] =>
     }),
   );
 
-const parseGiven = record(optional(list(fields({ reactionId: text, count: number })), []));
+const parseOwnReactions = record(optional(list(fields({ reactionId: text, count: number })), []));
 
 const parseConfig: Parser<ReactionConfig> = fields({
   mode: text,
@@ -116,14 +116,14 @@ const withoutOwnCounts = (state: State) =>
   );
 
 /** Of what the reader gave to one thing and the app knows already, the last one counts. */
-function withOwn(entries: Entries, { reactionId, count = 0, ...told }: Told): Entries {
+function setOwnReaction(entries: Entries, { reactionId, count = 0, ...told }: ReactionUpdate): Entries {
   const isKnown = entries.some((entry) => entry.reactionId === reactionId);
   const others = isKnown ? entries.map((entry) => ({ ...entry, count: 0 })) : entries;
   return withEntry(others, reactionId, () => ({ ...(isKnown ? {} : told), count }));
 }
 
-const about = (refId: string, reactionId: string) => ({ refId, reactionId });
-const confirm = changeExisting((entry) => ({ ...entry, pendingIncrement: 0 }));
+const toReactionPayload = (refId: string, reactionId: string) => ({ refId, reactionId });
+const confirmReaction = changeExisting((entry) => ({ ...entry, pendingIncrement: 0 }));
 
 type Addition = {
   appId: string;
@@ -142,10 +142,10 @@ export const Reactions = defineSlice(
     initial: INITIAL_STATE,
     stored: {
       transient: ['isLoadingMyReactions'],
-      write: (state) => state.set('myReactions', given(state.myReactions)),
+      write: (state) => state.set('myReactions', getOwnReactions(state.myReactions)),
       read: (state) =>
         state
-          .update('myReactions', parseGiven)
+          .update('myReactions', parseOwnReactions)
           .update('configs', optional(record(parseConfig), {})),
     },
     resetOn: 'anyLogout',
@@ -162,7 +162,7 @@ export const Reactions = defineSlice(
           const isPatch = shouldPatch(state.configs[appId]?.mode ?? '', recentReactionId);
           const others = isPatch
             ? entries.map((entry) =>
-                entry.reactionId !== reactionId && entry.count > 0 ? withdrawn(entry) : entry,
+                entry.reactionId !== reactionId && entry.count > 0 ? withoutOwnReaction(entry) : entry,
               )
             : entries;
           return withEntry(others, reactionId, ({ count, totalCount, pendingIncrement }) => {
@@ -175,12 +175,12 @@ export const Reactions = defineSlice(
           });
         }),
     ),
-    addReactionSuccess: on(about, confirm),
-    patchReactionSuccess: on(about, confirm),
-    patchReactionFailure: on(about),
+    addReactionSuccess: on(toReactionPayload, confirmReaction),
+    patchReactionSuccess: on(toReactionPayload, confirmReaction),
+    patchReactionFailure: on(toReactionPayload),
     /** The totals that came with an article. */
     updateArticleReactionTotalCount: on(
-      (refId: string, reactions: readonly Told[]) => ({ refId, reactions }),
+      (refId: string, reactions: readonly ReactionUpdate[]) => ({ refId, reactions }),
       (state, { refId, reactions }) =>
         changeEntries(state, refId, (entries) =>
           reactions.reduce<Entries>(
@@ -195,15 +195,15 @@ export const Reactions = defineSlice(
       refId,
       reactionId,
     })),
-    revokeReactionSuccess: on(about, changeExisting(withdrawn)),
+    revokeReactionSuccess: on(toReactionPayload, changeExisting(withoutOwnReaction)),
     loadMyReactionsRequest: on(undefined, (state) => state.set('isLoadingMyReactions', true)),
     loadMyReactionsSuccess: on(
-      (reactions: Readonly<Record<string, readonly Told[]>>) => ({ reactions }),
+      (reactions: Readonly<Record<string, readonly ReactionUpdate[]>>) => ({ reactions }),
       (state, { reactions }) =>
         Object.entries(reactions)
           .reduce(
             (all, [refId, told]) =>
-              changeEntries(all, refId, (entries) => told.reduce<Entries>(withOwn, entries)),
+              changeEntries(all, refId, (entries) => told.reduce<Entries>(setOwnReaction, entries)),
             withoutOwnCounts(state),
           )
           .set('isLoadingMyReactions', false),

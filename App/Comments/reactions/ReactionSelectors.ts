@@ -1,7 +1,7 @@
 import { buildConfig } from '@/Backend/buildConfig';
 import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
 import type { StoreState } from '@/Store/state';
-import type { ReactionConfig, Told } from './ReactionRedux';
+import type { ReactionConfig, ReactionUpdate } from './ReactionRedux';
 
 const {
   SOCIAL_REACTION_CONFIG_APP_ID_PGC: articles,
@@ -13,7 +13,7 @@ type Counts = Readonly<Record<string, number>>;
 /** Of every reaction that is offered: what the reader gave, and what all readers did as far as anybody knows. */
 export function combineReactionData(
   { allowedReactions }: Pick<ReactionConfig, 'allowedReactions'>,
-  entries: readonly Told[] = [],
+  entries: readonly ReactionUpdate[] = [],
   serverCounts: Counts = {},
 ) {
   const offered = allowedReactions.map(({ reactionId }) => {
