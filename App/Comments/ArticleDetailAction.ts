@@ -1,4 +1,4 @@
-import type { CommentTarget, CommentRenderObject } from './CommentRenderObject';
+import type { CommentRenderObject, CommentTarget } from './CommentRenderObject';
 
 export type ReportCommentType = { id: string; title: string };
 

@@ -5,7 +5,7 @@ import { type ApiResponse, type Fields, isOutcomeKnown, isOutcomeUnknown } from 
 import { fields, optional, text } from '@/Backend/parsers';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import type { StoreState } from '@/Store/state';
-import type { CommentTarget, CommentArticle } from './CommentRenderObject';
+import type { CommentArticle, CommentTarget } from './CommentRenderObject';
 import { threadUrlSelector } from './CommentSelectors';
 import { errorMessageFromCode } from './resultCodes';
 
@@ -75,9 +75,15 @@ const CommentApi = defineClient(
         }),
       }),
     likeComment: (id: string, form_user_id: string) =>
-      post('', { ...requireCommentToken, ...createForm(getUserParams, { do: 'support_comment_info', id, form_user_id }) }),
+      post('', {
+        ...requireCommentToken,
+        ...createForm(getUserParams, { do: 'support_comment_info', id, form_user_id }),
+      }),
     unlikeComment: (id: string) =>
-      post('', { ...requireCommentToken, ...createForm(getUserParams, { do: 'unsupport_comment_info', id }) }),
+      post('', {
+        ...requireCommentToken,
+        ...createForm(getUserParams, { do: 'unsupport_comment_info', id }),
+      }),
     addComment: (article: CommentArticle, content: string, replyComment?: CommentTarget) =>
       post('', {
         ...requireCommentToken,

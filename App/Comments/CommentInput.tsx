@@ -148,7 +148,12 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     backgroundColor: colors.foreground,
   },
   note: { ...style.p3Dim, marginTop: 8, paddingHorizontal: Metrics.smallSpace },
-  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 9, paddingVertical: VERTICAL_PADDING },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 9,
+    paddingVertical: VERTICAL_PADDING,
+  },
   area: { flex: 1, minHeight: FIELD_HEIGHT, paddingLeft: 3, paddingVertical: 3, marginRight: 14 },
   input: {
     ...style.p1Dim,

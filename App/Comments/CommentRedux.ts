@@ -2,7 +2,7 @@ import { Map, OrderedMap } from 'immutable';
 import type { Action } from '@/Store/action';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import type { CommentTarget, CommentArticle, CommentRenderObject } from './CommentRenderObject';
+import type { CommentArticle, CommentRenderObject, CommentTarget } from './CommentRenderObject';
 import type { CommentPage } from './CommentTransforms';
 
 /** As the store holds it: the replies by their ids. */
@@ -217,7 +217,8 @@ export const Comments = defineSlice(
     commentOutcomeUnknown: on((sent: SentComment, known: State['commentMap']) => ({ sent, known })),
     commentFoundInThread: on(
       (articleId: string, content: string) => ({ articleId, content }),
-      (state, { articleId, content }) => updateList(state, articleId, { foundComment: { content } }),
+      (state, { articleId, content }) =>
+        updateList(state, articleId, { foundComment: { content } }),
     ),
   }),
 );

@@ -10,16 +10,21 @@ import { call, fork, put, race, type SagaGenerator, select, take } from '@/Store
 import { logoutActions } from '@/Store/logoutActions';
 import { cancelOn, runInSequenceBy, takeEvery, takeLatestBy } from '@/Store/sagas';
 import type { CommentDraft } from './ArticleDetailAction';
-import { waitForPostedComment, findPostedComment, removePostedDrafts } from './arrival';
-import { commentApi, getCommentOutcome, isCommentOutcomeUnknown, getResultCode } from './CommentApi';
+import {
+  commentApi,
+  getCommentOutcome,
+  getResultCode,
+  isCommentOutcomeUnknown,
+} from './CommentApi';
 import { CommentActions } from './CommentRedux';
 import { renderCommentObject } from './CommentTransforms';
+import { DraftActions } from './DraftRedux';
+import { createSendSaga, getDraftOwner } from './drafts';
 import { loadThread } from './loadThread';
-import { showPending } from './pending';
+import { findPostedComment, removePostedDrafts, waitForPostedComment } from './postedComments';
 import { showResultCode } from './resultCodes';
-import { showFailure } from './tellFailure';
-import { DraftActions } from './UnsentRedux';
-import { createSendSaga, getDraftOwner } from './unsentWords';
+import { showFailure } from './showFailure';
+import { showPending } from './showPending';
 
 const {
   commentListRequest,
@@ -134,7 +139,9 @@ const sendComment = createSendSaga({
 });
 
 /** Everybody reads the comments, but each with his own likes. */
-function* getCommentsAndRefetchOnLogout(request: ActionOf<typeof commentListRequest>): SagaGenerator {
+function* getCommentsAndRefetchOnLogout(
+  request: ActionOf<typeof commentListRequest>,
+): SagaGenerator {
   // Who has no token sees what guests see, until it comes.
   yield* fork(waitForProfile);
   const left = take(...logoutActions.ssoLogout);

@@ -23,9 +23,15 @@ const none: readonly string[] = [];
 /** The comments that stand below an article itself, from top to bottom. */
 export const commentIdsSelector = createListSelector(({ commentIds }) => commentIds, none);
 export const commentCountSelector = createListSelector(({ count }) => count, 0);
-export const isFetchingCommentsSelector = createListSelector((list) => list.isFetchingComments, false);
+export const isFetchingCommentsSelector = createListSelector(
+  (list) => list.isFetchingComments,
+  false,
+);
 export const isCommentReloadSelector = createListSelector(({ isReload }) => isReload, true);
-export const isEndOfCommentsSelector = createListSelector(({ isEndOfComments }) => isEndOfComments, false);
+export const isEndOfCommentsSelector = createListSelector(
+  ({ isEndOfComments }) => isEndOfComments,
+  false,
+);
 export const commentProblemSelector = createListSelector(({ problem }) => problem, null);
 export const newCommentIdSelector = createListSelector(({ newCommentId }) => newCommentId, null);
 

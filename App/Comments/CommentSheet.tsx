@@ -15,8 +15,8 @@ import { isCommentLoadErrorSelector, isFetchingCommentsSelector } from './Commen
 import { CommentSheetActions, type OpenedComments } from './CommentSheetRedux';
 import { SlidingSheet } from './SlidingSheet';
 import { useCommentBar } from './useCommentBar';
-import { useShowNewComment } from './useCommentCue';
 import { useStoredCommentRows } from './useCommentRows';
+import { useShowNewComment } from './useShowComments';
 
 /** The comments on an article, over the screen that asked for them. */
 export function CommentSheet() {

@@ -7,14 +7,14 @@ import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
 import { put, type SagaGenerator, select } from '@/Store/effects';
 import { cancelOn, takeEvery, takeLatest } from '@/Store/sagas';
-import { idle, type CommentDraft } from './ArticleDetailAction';
+import { type CommentDraft, idle } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { commentApi, getResultCode } from './CommentApi';
-import { showPending } from './pending';
+import { createSendSaga } from './drafts';
 import { ReportActions } from './ReportRedux';
 import { showResultCode } from './resultCodes';
-import { showFailure } from './tellFailure';
-import { createSendSaga } from './unsentWords';
+import { showFailure } from './showFailure';
+import { showPending } from './showPending';
 
 const { getReportCommentTypesRequest, getReportCommentTypesSuccess, reportCommentRequest } =
   ReportActions;
@@ -49,7 +49,11 @@ function* cancelWaitingReport(code?: string): SagaGenerator {
 
 type ReportCommentAction = ActionOf<typeof reportCommentRequest>;
 
-const toDraft = ({ comment, reportCommentType, reportContent: text }: ReportCommentAction): CommentDraft => ({
+const toDraft = ({
+  comment,
+  reportCommentType,
+  reportContent: text,
+}: ReportCommentAction): CommentDraft => ({
   type: 'report',
   comment,
   reportCommentType,

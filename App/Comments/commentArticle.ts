@@ -4,7 +4,9 @@ import type { CommentArticle } from './CommentRenderObject';
 export type CommentableArticle = Partial<CommentArticle> & { blockComment?: boolean };
 
 /** Nothing for what takes no comments: under an empty address they would be filed nowhere. */
-export const getCommentArticle = (shown: CommentableArticle | undefined): CommentArticle | undefined => {
+export const getCommentArticle = (
+  shown: CommentableArticle | undefined,
+): CommentArticle | undefined => {
   const { articleId, serviceId, title = '', commentUrl, blockComment } = shown ?? {};
   if (!articleId || commentUrl === '' || blockComment) return;
   return { articleId, serviceId, title, commentUrl };

@@ -17,17 +17,17 @@ import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDeta
 import { CommentActions } from './CommentRedux';
 import type { CommentRenderObject } from './CommentRenderObject';
 import {
-  isCommentLoadErrorSelector,
   commentCountSelector,
   commentIdsSelector,
   commentSelector,
+  isCommentLoadErrorSelector,
 } from './CommentSelectors';
+import { DraftActions, HOT_COMMENT_FIELD } from './DraftRedux';
+import { getSavedDraft, getSavedHotReply } from './drafts';
 import { comments } from './feature';
 import { parseHotComment } from './hot/HotComment';
-import { type HotCommentTarget, HotCommentActions } from './hot/HotCommentRedux';
+import { HotCommentActions, type HotCommentTarget } from './hot/HotCommentRedux';
 import { ReportActions } from './ReportRedux';
-import { HOT_COMMENT_FIELD, DraftActions } from './UnsentRedux';
-import { getSavedHotReply, getSavedDraft } from './unsentWords';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
 
@@ -580,7 +580,8 @@ test('a thread that a reader has asked for is asked for anew when he leaves: it 
 test('an answer that was begun waits for its own hot comment, one that was not taken before any other', async () => {
   const [first, second] = [hotComment(1), hotComment(2)];
   const { run, begin, getState } = await start();
-  const waiting = () => [first, second].map((comment) => getSavedHotReply(getState(), comment)?.text);
+  const waiting = () =>
+    [first, second].map((comment) => getSavedHotReply(getState(), comment)?.text);
   const begun = { type: 'hotReply', comment: first, text: '半句' } as const;
   await run(DraftActions.draftSaved({ owner: '7', field: HOT_COMMENT_FIELD }, begun));
   expect(waiting()).toEqual(['半句', undefined]);

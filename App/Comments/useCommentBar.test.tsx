@@ -14,8 +14,8 @@ import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import type { ArticleDetailAction } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
+import { DraftActions } from './DraftRedux';
 import { comments } from './feature';
-import { DraftActions } from './UnsentRedux';
 import { useCommentBar } from './useCommentBar';
 
 jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.web'));
@@ -56,7 +56,10 @@ test('an article that closes above itself takes no draft out of the field below'
   const draft = { type: 'comment', text: '好' } as const;
   const below = { owner: '', field: '7' };
   await act(() =>
-    app.begin(DraftActions.draftSent(below, draft, 1), DraftActions.draftReturned(draft, 'inField')),
+    app.begin(
+      DraftActions.draftSent(below, draft, 1),
+      DraftActions.draftReturned(draft, 'inField'),
+    ),
   );
   await become({ type: 'comment' });
   await unmount();

@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
 import { useRequireSignIn } from '@/Account';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { type ArticleDetailAction, idle, isTyping, type CommentDraft } from './ArticleDetailAction';
+import { type ArticleDetailAction, type CommentDraft, idle, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import type { ArticleInputProps } from './ArticleInput';
 import { CommentActions } from './CommentRedux';
 import type { CommentArticle } from './CommentRenderObject';
 import { isNoCommentSelector } from './CommentSelectors';
 import { type CommentableArticle, getCommentArticle } from './commentArticle';
+import { getSavedDraft, getSendingDraft } from './drafts';
 import { ReportActions } from './ReportRedux';
-import { getSendingDraft, getSavedDraft } from './unsentWords';
-import { useDraftField } from './useField';
+import { useDraftField } from './useDraftField';
 import { useReportSheet } from './useReportSheet';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
@@ -48,7 +48,8 @@ export function useCommentBar(
 
   const { text, purpose, onChangeText } = useDraftField(screenKey, article?.articleId, action);
   const write = () => {
-    const next: CommentDraft = text && purpose ? { ...purpose, text: undefined } : { type: 'comment' };
+    const next: CommentDraft =
+      text && purpose ? { ...purpose, text: undefined } : { type: 'comment' };
     dispatch(setArticleDetailAction(screenKey, next));
   };
 

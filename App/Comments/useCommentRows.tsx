@@ -17,14 +17,15 @@ import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { CommentHeader } from './CommentHeader';
 import { CommentItem } from './CommentItem';
+import { CommentLoadError } from './CommentLoadError';
 import { CommentActions } from './CommentRedux';
 import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
 import {
-  isCommentLoadErrorSelector,
   commentCountSelector,
   commentIdsSelector,
   commentProblemSelector,
   commentSelector,
+  isCommentLoadErrorSelector,
   isCommentReloadSelector,
   isEndOfCommentsSelector,
   isFetchingCommentsSelector,
@@ -32,7 +33,6 @@ import {
 } from './CommentSelectors';
 import { type CommentableArticle, getCommentArticle } from './commentArticle';
 import { LoadMoreCommentButton } from './LoadMoreCommentButton';
-import { CommentLoadError } from './MissingComments';
 
 const { openThread, closeThread, commentListRequest, likeCommentRequest, unlikeCommentRequest } =
   CommentActions;
@@ -48,7 +48,11 @@ type RowOptions = {
  * The comments as rows for the list of a screen, each with its key, and what loads them anew. The rows stay
  * the same while comments only change: each draws itself. `screenKey` names the bar in which is answered.
  */
-export function useCommentRows(screenKey: string, commented: CommentableArticle | undefined, own?: RowOptions) {
+export function useCommentRows(
+  screenKey: string,
+  commented: CommentableArticle | undefined,
+  own?: RowOptions,
+) {
   const dispatch = useDispatch();
   const held = useStoredCommentRows(screenKey, commented, own);
   const { reload } = held;

@@ -6,7 +6,7 @@ import type { ArticleInputProps, BarArticle } from './ArticleInput';
 import { isNoCommentSelector } from './CommentSelectors';
 import { CommentSheetActions } from './CommentSheetRedux';
 import { type CommentableArticle, getCommentArticle } from './commentArticle';
-import { getSendingDraft, getSavedDraft } from './unsentWords';
+import { getSavedDraft, getSendingDraft } from './drafts';
 
 /** For a bar below pictures: there is no room to write, so a tap on it opens the comment sheet. */
 export function useCommentSheet(
@@ -19,7 +19,8 @@ export function useCommentSheet(
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
   const draft = useSelector(
     (state) =>
-      article && (getSendingDraft(state, article.articleId) ?? getSavedDraft(state, article.articleId)),
+      article &&
+      (getSendingDraft(state, article.articleId) ?? getSavedDraft(state, article.articleId)),
   );
   const open = (commented: BarArticle & CommentableArticle) => {
     if (isSignedOn(getState().auth)) dispatch(CommentSheetActions.openComment(commented, key));

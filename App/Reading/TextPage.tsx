@@ -11,11 +11,11 @@ import type { CustomParams } from '@/Player';
 import { useDispatch } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { PageFocusEffects } from './PageSight';
+import { PageFocusEffects } from './PageFocusEffects';
 import { getRowKey, type TextRow } from './textRows';
-import { useReadingProgress } from './useReach';
+import { useReadingProgress } from './useReadingProgress';
 import { useScrollToComments } from './useScrollToComments';
-import { useStableRows } from './useSteadyText';
+import { useStableRows } from './useStableRows';
 
 /** What a page reports of its reader. */
 export type ReadingTracking = {

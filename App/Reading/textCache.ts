@@ -32,7 +32,12 @@ export const createTextCache = <Text extends CachedText<unknown>>(initialText: T
     texts.update(articleId, initialText, (text) => ({ ...text, fetching: true, error: null })),
   /** Once the room is full, only those stay that have come last, with what is under way and what did not come. */
   success(texts: Texts<Text>, { articleId, detail }: ArticlePayload<Pick<Text, 'detail'>>) {
-    const text = { ...texts.get(articleId, initialText), detail, loadedAt: Date.now(), fetching: false };
+    const text = {
+      ...texts.get(articleId, initialText),
+      detail,
+      loadedAt: Date.now(),
+      fetching: false,
+    };
     const all = texts.delete(articleId).set(articleId, text);
     const latest = all.filter((one) => one.detail !== undefined).takeLast(MAX_TEXTS);
     if (latest.size < MAX_TEXTS) return all;

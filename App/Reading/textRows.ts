@@ -8,7 +8,8 @@ import { makeUniqueKeys } from '@/Components/makeUniqueKeys';
 /** A row, and its place among those of its section. */
 export type TextRow = { section: string; index: number; element: ReactElement };
 
-export const getRowKey = ({ section, index: index, element }: TextRow) => `${section}-${element.key ?? index}`;
+export const getRowKey = ({ section, index, element }: TextRow) =>
+  `${section}-${element.key ?? index}`;
 
 /** `row` counts the rows above it. */
 export type Section<Page> = (page: Page, row: number) => RowElement | readonly RowElement[];
@@ -52,5 +53,7 @@ const ignoreUrls = (field: string, part: Part) =>
 export const buildRows = <Page>(sections: Record<string, Section<Page>>, page: Page) =>
   Object.entries(sections).reduce<TextRow[]>((rows, [section, draw]) => {
     const drawn = [draw(page, rows.length)].flat();
-    return rows.concat(drawn.flatMap((element, index) => (element ? { section, index, element } : [])));
+    return rows.concat(
+      drawn.flatMap((element, index) => (element ? { section, index, element } : [])),
+    );
   }, []);

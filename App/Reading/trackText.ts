@@ -47,7 +47,11 @@ export function trackText<
 }: Options<Table, Text, Facts>) {
   let isBackButtonTracked = false;
 
-  function send([category, action, fields]: EventDefinition, text: Text | undefined, own: object = {}) {
+  function send(
+    [category, action, fields]: EventDefinition,
+    text: Text | undefined,
+    own: object = {},
+  ) {
     const facts: Record<string, unknown> = { ...factsOf(text), ...own };
     const told = fields.split(' ').map((field) => [field, facts[field]]);
     Tracker.trackEvent(category, action, toGaPiwikData(Object.fromEntries(told)));

@@ -11,10 +11,10 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
+import { createCommentRotation, ROTATION_INTERVAL } from './commentRotation';
 import type { HotCommentEntrance } from './HotComment';
 import { CARD_HEIGHT, CARD_WIDTH, HotCommentEntranceCard } from './HotCommentEntranceCard';
 import { trackCarousel } from './HotCommentTracking';
-import { createCommentRotation, ROTATION_INTERVAL } from './turning';
 
 /** What readers say about the news, card by card between the recommendations. */
 export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {

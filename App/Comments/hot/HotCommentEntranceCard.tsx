@@ -8,12 +8,12 @@ import { useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { type CommentRotation, getEntryAtStep } from './commentRotation';
 import type { HotComment, HotCommentEntrance } from './HotComment';
 import { HotCommentCard } from './HotCommentCard';
 import { HotCommentTicker } from './HotCommentTicker';
 import type { trackCarousel } from './HotCommentTracking';
-import { getEntryAtStep, type CommentRotation } from './turning';
-import { useHotCommentReply } from './useReply';
+import { useHotCommentReply } from './useHotCommentReply';
 
 type Props = {
   entrance: HotCommentEntrance;

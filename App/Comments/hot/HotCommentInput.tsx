@@ -12,8 +12,8 @@ import { onAppStateChange } from '@/Platform/appState';
 import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { CommentInput } from '../CommentInput';
-import { HOT_COMMENT_FIELD, DraftActions } from '../UnsentRedux';
-import { getDraftField, mergeText, getDraftOwner } from '../unsentWords';
+import { DraftActions, HOT_COMMENT_FIELD } from '../DraftRedux';
+import { getDraftField, getDraftOwner, mergeText } from '../drafts';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
 
 const { addHotCommentRequest, setHotCommentAction } = HotCommentActions;
@@ -85,7 +85,9 @@ function ReplyDraft({ action, text, setText }: ReplyDraftProps) {
   const saveDraft = (is?: 'inField') => {
     if (type !== 'reply') return;
     const draft = { type: 'hotReply', comment, text } as const;
-    dispatch(DraftActions.draftSaved(getDraftField(getState(), owner, HOT_COMMENT_FIELD), draft, is));
+    dispatch(
+      DraftActions.draftSaved(getDraftField(getState(), owner, HOT_COMMENT_FIELD), draft, is),
+    );
   };
   const leave = useEffectEvent(() => {
     const { hotCommentAction: now } = getState().hotComment;

@@ -13,7 +13,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { HotCommentCard } from './HotCommentCard';
 import type { trackRanking } from './HotCommentTracking';
 import { HotCommentView } from './HotCommentView';
-import { useHotCommentReply } from './useReply';
+import { useHotCommentReply } from './useHotCommentReply';
 
 type Props = EntryData['hotCommentList'] & {
   position: number;

@@ -4,9 +4,9 @@ import { InertView } from '@/Components/InertView';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { type CommentRotation, getEntryAtStep } from './commentRotation';
 import type { HotComment } from './HotComment';
 import { HotCommentView } from './HotCommentView';
-import { getEntryAtStep, type CommentRotation } from './turning';
 
 type Props = {
   comments: readonly HotComment[];
@@ -35,7 +35,12 @@ export function HotCommentTicker({ comments, rotation, onPressReply }: Props) {
             const comment = getEntryAtStep(turn, comments);
             return (
               comment && (
-                <RollingComment key={turn} turn={turn} position={rotation.position} isNext={turn > turns}>
+                <RollingComment
+                  key={turn}
+                  turn={turn}
+                  position={rotation.position}
+                  isNext={turn > turns}
+                >
                   {view(comment)}
                 </RollingComment>
               )

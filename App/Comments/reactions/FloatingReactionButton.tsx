@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
 import { useTranslate } from '@/I18n/translator';
-import { floatingButtonStyle, FLOATING_BUTTON_SIZE } from './floatingStyle';
+import { FLOATING_BUTTON_SIZE, floatingButtonStyle } from './floatingButtonStyle';
 import { MultiReactionBar } from './MultiReactionBar';
-import { ReactionImage } from './ReactionPicture';
+import { ReactionImage } from './ReactionImage';
 import { ThumbsUpButton } from './ThumbsUpButton';
 import { type ReactionHost, useReactions } from './useReactions';
 
@@ -68,5 +68,10 @@ export function FloatingReactionButton({
 }
 
 const styles = StyleSheet.create({
-  button: { ...floatingButtonStyle, height: FLOATING_BUTTON_SIZE, alignItems: 'center', justifyContent: 'center' },
+  button: {
+    ...floatingButtonStyle,
+    height: FLOATING_BUTTON_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

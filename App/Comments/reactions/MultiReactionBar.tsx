@@ -3,8 +3,8 @@ import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
 import { useTranslate } from '@/I18n/translator';
 import { Images } from '@/Themes/Images';
-import { floatingButtonStyle } from './floatingStyle';
-import { ReactionImage } from './ReactionPicture';
+import { floatingButtonStyle } from './floatingButtonStyle';
+import { ReactionImage } from './ReactionImage';
 import { isLike } from './ReactionRules';
 import type { OfferedReactions } from './useReactions';
 

@@ -4,7 +4,7 @@ import { testProps } from '@/Components/testProps';
 import { useTranslate } from '@/I18n/translator';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { ReactionImage } from './ReactionPicture';
+import { ReactionImage } from './ReactionImage';
 import { isLike } from './ReactionRules';
 import { SingleLikeButton } from './SingleLikeButton';
 import { type ReactionHost, useReactions } from './useReactions';

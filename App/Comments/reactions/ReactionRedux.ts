@@ -116,7 +116,10 @@ const withoutOwnCounts = (state: State) =>
   );
 
 /** Of what the reader gave to one thing and the app knows already, the last one counts. */
-function setOwnReaction(entries: Entries, { reactionId, count = 0, ...told }: ReactionUpdate): Entries {
+function setOwnReaction(
+  entries: Entries,
+  { reactionId, count = 0, ...told }: ReactionUpdate,
+): Entries {
   const isKnown = entries.some((entry) => entry.reactionId === reactionId);
   const others = isKnown ? entries.map((entry) => ({ ...entry, count: 0 })) : entries;
   return withEntry(others, reactionId, () => ({ ...(isKnown ? {} : told), count }));
@@ -162,7 +165,9 @@ export const Reactions = defineSlice(
           const isPatch = shouldPatch(state.configs[appId]?.mode ?? '', recentReactionId);
           const others = isPatch
             ? entries.map((entry) =>
-                entry.reactionId !== reactionId && entry.count > 0 ? withoutOwnReaction(entry) : entry,
+                entry.reactionId !== reactionId && entry.count > 0
+                  ? withoutOwnReaction(entry)
+                  : entry,
               )
             : entries;
           return withEntry(others, reactionId, ({ count, totalCount, pendingIncrement }) => {

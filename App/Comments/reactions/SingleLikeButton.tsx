@@ -5,8 +5,8 @@ import { useTranslate } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { convertAbbrNumber } from './bigNumbers';
-import { ReactionImage } from './ReactionPicture';
+import { convertAbbrNumber } from './formatNumbers';
+import { ReactionImage } from './ReactionImage';
 import { isLike } from './ReactionRules';
 import type { OfferedReactions } from './useReactions';
 

@@ -4,8 +4,8 @@ import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
 import { useTranslate } from '@/I18n/translator';
 import { nativeDriver } from '@/Platform/Display/nativeDriver';
-import { floatingButtonStyle, FLOATING_BUTTON_SIZE } from './floatingStyle';
-import { ReactionImage } from './ReactionPicture';
+import { FLOATING_BUTTON_SIZE, floatingButtonStyle } from './floatingButtonStyle';
+import { ReactionImage } from './ReactionImage';
 import { isLike } from './ReactionRules';
 import type { OfferedReactions } from './useReactions';
 
@@ -43,6 +43,11 @@ export function ThumbsUpButton({ reactions, testId }: Props) {
 }
 
 const styles = StyleSheet.create({
-  button: { width: FLOATING_BUTTON_SIZE, height: FLOATING_BUTTON_SIZE, alignItems: 'center', justifyContent: 'center' },
+  button: {
+    width: FLOATING_BUTTON_SIZE,
+    height: FLOATING_BUTTON_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   circle: { ...floatingButtonStyle, ...StyleSheet.absoluteFill },
 });

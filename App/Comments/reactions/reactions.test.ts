@@ -1,6 +1,6 @@
 import { storage } from '@/Platform/Storage/storage';
 import { startApp } from '@/Store/startApp';
-import { convertAbbrNumber, formatBigNumber } from './bigNumbers';
+import { convertAbbrNumber, formatBigNumber } from './formatNumbers';
 import { ReactionActions, Reactions } from './ReactionRedux';
 import { combineReactionData } from './ReactionSelectors';
 

@@ -59,7 +59,8 @@ export function useReactions(host: ReactionHost) {
   });
   const areOwnReactionsLoaded = !disableCount && !isLoading;
   useEffect(() => {
-    if (areOwnReactionsLoaded && reactionAfterSignIn !== undefined) addAfterSignIn(reactionAfterSignIn);
+    if (areOwnReactionsLoaded && reactionAfterSignIn !== undefined)
+      addAfterSignIn(reactionAfterSignIn);
   }, [areOwnReactionsLoaded, reactionAfterSignIn]);
 
   const press = (reactionId: string) => {

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { onAppStateChange } from '@/Platform/appState';
 import { useSelector, useStore } from '@/Store/hooks';
-import { type ArticleDetailAction, isTyping, type CommentDraft } from './ArticleDetailAction';
+import { type ArticleDetailAction, type CommentDraft, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
-import { DraftActions } from './UnsentRedux';
-import { getDraftField, mergeText, getSavedDraft, getDraftOwner } from './unsentWords';
+import { DraftActions } from './DraftRedux';
+import { getDraftField, getDraftOwner, getSavedDraft, mergeText } from './drafts';
 
 type FieldState = {
   text: string;
@@ -36,7 +36,10 @@ export function useDraftField(
   const owner = useSelector(getDraftOwner);
   const [field, setField] = useState(() => createEmptyField(owner));
 
-  const saveDraft = ({ text, purpose, restoredDraft, owner, isSending }: FieldState, is?: 'inField') => {
+  const saveDraft = (
+    { text, purpose, restoredDraft, owner, isSending }: FieldState,
+    is?: 'inField',
+  ) => {
     // The same article may be open below this one, with draft in its field.
     if (!articleId || !purpose || isSending || (!text && !restoredDraft)) return;
     const draft = restoredDraft?.text === text ? restoredDraft : { ...purpose, text };
@@ -46,8 +49,11 @@ export function useDraftField(
 
   const startTyping = (held: FieldState, purpose: CommentDraft): FieldState => {
     const { text } = held;
-    if (purpose.text !== undefined) return { ...held, text: mergeText(text, purpose.text), purpose, restoredDraft: purpose };
-    const draft = text ? saveDraft(held) : articleId && getSavedDraft(getState(), articleId, purpose);
+    if (purpose.text !== undefined)
+      return { ...held, text: mergeText(text, purpose.text), purpose, restoredDraft: purpose };
+    const draft = text
+      ? saveDraft(held)
+      : articleId && getSavedDraft(getState(), articleId, purpose);
     if (!draft) return { ...held, purpose };
     dispatch(DraftActions.draftReturned(draft, 'inField'));
     if (!text) {

@@ -93,7 +93,8 @@ const isStorable = ({ length }: string) => length > 0 && length <= MAX_TEXT_LENG
  */
 const getDraftsToStore = ({ entries }: State): State => {
   const his = entries.filter((entry) => !entry.isSignedOut && isStorable(getText(entry)));
-  const staysFirst = ({ sentAfter }: StoredDraft, at: number) => at === 0 || sentAfter !== undefined;
+  const staysFirst = ({ sentAfter }: StoredDraft, at: number) =>
+    at === 0 || sentAfter !== undefined;
   const others = his.filter((entry, at) => !staysFirst(entry, at));
   return { entries: [...his.filter(staysFirst), ...others].slice(0, MAX_STORED_DRAFTS) };
 };
@@ -120,10 +121,16 @@ export const Drafts = defineSlice(
   {
     key: 'drafts',
     initial: INITIAL_STATE,
-    stored: { secret: true, write: (state) => parseStored(getDraftsToStore(state)), read: parseStored },
+    stored: {
+      secret: true,
+      write: (state) => parseStored(getDraftsToStore(state)),
+      read: parseStored,
+    },
     resetOn: 'ssoLogout',
     // They wait for him as long as the app runs.
-    afterLogout: ({ entries }) => ({ entries: entries.map((entry) => ({ ...entry, isSignedOut: true })) }),
+    afterLogout: ({ entries }) => ({
+      entries: entries.map((entry) => ({ ...entry, isSignedOut: true })),
+    }),
   },
   (on) => ({
     draftSent: on(
@@ -155,7 +162,9 @@ export const Drafts = defineSlice(
     draftOwnerSignedIn: on(
       (owner: string) => ({ owner }),
       ({ entries }, { owner }) => ({
-        entries: entries.map((entry) => (entry.owner === owner ? { ...entry, isSignedOut: false } : entry)),
+        entries: entries.map((entry) =>
+          entry.owner === owner ? { ...entry, isSignedOut: false } : entry,
+        ),
       }),
     ),
     /**
@@ -163,10 +172,16 @@ export const Drafts = defineSlice(
      * where the phone may end it.
      */
     draftSaved: on(
-      (field: DraftField, draft: Draft, is: 'saved' | 'inField' = 'saved') => ({ field, draft, is }),
+      (field: DraftField, draft: Draft, is: 'saved' | 'inField' = 'saved') => ({
+        field,
+        draft,
+        is,
+      }),
       (state, { field, draft, is }) => {
         const stoodThere = (entry: StoredDraft) =>
-          isInField(field)(entry) && entry.is === 'inField' && !areRepliesToDifferentComments(entry.draft, draft);
+          isInField(field)(entry) &&
+          entry.is === 'inField' &&
+          !areRepliesToDifferentComments(entry.draft, draft);
         const before = state.entries.find(stoodThere);
         const isEmpty = !draft.text?.trim();
         if (isEmpty && !before) return state;

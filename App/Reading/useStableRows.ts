@@ -8,7 +8,10 @@ import { getRowKey, type TextRow } from './textRows';
 export function useStableRows(rows: readonly TextRow[]) {
   const [isHeaderHidden, setIsHeaderHidden] = useState(false);
   const last = useRef(rows);
-  const stableRows = useMemo(() => (isHeaderHidden ? keepText(last.current, rows) : rows), [isHeaderHidden, rows]);
+  const stableRows = useMemo(
+    () => (isHeaderHidden ? keepText(last.current, rows) : rows),
+    [isHeaderHidden, rows],
+  );
   useLayoutEffect(() => {
     last.current = stableRows;
   }, [stableRows]);
@@ -21,7 +24,8 @@ export function useStableRows(rows: readonly TextRow[]) {
 
 /** What follows the text, such as comments, changes as it likes. */
 function keepText(before: readonly TextRow[], rows: readonly TextRow[]) {
-  const isCorrected = isComplete(before) && isComplete(rows) && getBlockKeys(before) !== getBlockKeys(rows);
+  const isCorrected =
+    isComplete(before) && isComplete(rows) && getBlockKeys(before) !== getBlockKeys(rows);
   return isCorrected ? [...before.slice(0, findEnd(before)), ...rows.slice(findEnd(rows))] : rows;
 }
 

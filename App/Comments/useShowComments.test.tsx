@@ -7,10 +7,10 @@ import { startApp, withSlicesOnly } from '@/Store/startApp';
 import type { ArticleDetailAction } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
+import { DraftActions } from './DraftRedux';
 import { comments } from './feature';
 import { sampleComment } from './sampleComments';
-import { DraftActions } from './UnsentRedux';
-import { useShowComments } from './useCommentCue';
+import { useShowComments } from './useShowComments';
 
 const article = { articleId: '7', title: '灯塔' };
 const draft = { type: 'comment', text: '好' } as const;

@@ -5,10 +5,10 @@ import type { StoreState } from '@/Store/state';
 import { CommentActions, type SentComment, type StoredComment } from './CommentRedux';
 import type { CommentRenderObject } from './CommentRenderObject';
 import { commentIdsSelector, commentSelector } from './CommentSelectors';
+import { DraftActions, getDraftArticleId } from './DraftRedux';
+import { getDraftOwner } from './drafts';
 import { isOwnComment } from './isOwnComment';
 import { loadThread } from './loadThread';
-import { getDraftArticleId, DraftActions } from './UnsentRedux';
-import { getDraftOwner } from './unsentWords';
 
 /*
  * The service may have taken a comment whose answer got lost. Then it stands in the thread: a new one of the
@@ -82,7 +82,11 @@ export function* removePostedDrafts({
     const { is, sentAfter, draft } = entry;
     if (is === 'sending' || sentAfter === undefined || draft.type === 'report') continue;
     if (entry.owner !== owner || getDraftArticleId(entry) !== articleId || !draft.text) continue;
-    const isHere = findOwnComment(articleId, draft.text, (one) => Number(one.createdAt) > sentAfter);
+    const isHere = findOwnComment(
+      articleId,
+      draft.text,
+      (one) => Number(one.createdAt) > sentAfter,
+    );
     if (isHere(state)) yield* removePostedDraft(articleId, draft.text);
   }
 }

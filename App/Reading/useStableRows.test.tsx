@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { buildRows, oneRowPerItem } from './textRows';
-import { useStableRows } from './useSteadyText';
+import { useStableRows } from './useStableRows';
 
 type Page = { blocks: object[]; comments: object[] };
 const sections = {

@@ -3,8 +3,14 @@ import type { Action } from '@/Store/action';
 import { put, type SagaGenerator, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import type { CommentDraft } from './ArticleDetailAction';
+import {
+  type Draft,
+  DraftActions,
+  type DraftField,
+  HOT_COMMENT_FIELD,
+  type StoredDraft,
+} from './DraftRedux';
 import type { HotCommentTarget } from './hot/HotCommentRedux';
-import { type DraftField, HOT_COMMENT_FIELD, type StoredDraft, DraftActions, type Draft } from './UnsentRedux';
 
 /** The account under which what somebody wrote waits for him. */
 export const getDraftOwner = (state: StoreState) => getSignInOwner('sso', state) ?? '';
@@ -53,8 +59,9 @@ export function getSavedDraft(
 export function getSavedHotReply(state: StoreState, { comment_id }: HotCommentTarget) {
   const isBarOpen = state.hotComment.hotCommentAction.type !== 'idle';
   const inField = isBarOpen ? [] : getDraftsInField(state, HOT_COMMENT_FIELD, 'inField');
-  const answers = [...inField, ...getDraftsInField(state, HOT_COMMENT_FIELD, 'saved')].flatMap(({ draft, sentAfter }) =>
-    draft.type === 'hotReply' ? [{ draft, wasSent: sentAfter !== undefined }] : [],
+  const answers = [...inField, ...getDraftsInField(state, HOT_COMMENT_FIELD, 'saved')].flatMap(
+    ({ draft, sentAfter }) =>
+      draft.type === 'hotReply' ? [{ draft, wasSent: sentAfter !== undefined }] : [],
   );
   const answer =
     answers.find(({ wasSent }) => wasSent) ??

@@ -2,11 +2,12 @@ import type { ApiResponse } from '@/Backend/http';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import { put, type SagaGenerator } from '@/Store/effects';
-import { isCommentOutcomeUnknown, getResultCode } from './CommentApi';
+import { getResultCode, isCommentOutcomeUnknown } from './CommentApi';
 import { showResultCode } from './resultCodes';
 
 /** Says why something came to nothing; not that it did when nobody knows. */
 export function* showFailure(response: ApiResponse): SagaGenerator {
-  if (isCommentOutcomeUnknown(response)) yield* put(ToastrActions.addToast(t('mayHaveArrived'), 'ERROR'));
+  if (isCommentOutcomeUnknown(response))
+    yield* put(ToastrActions.addToast(t('mayHaveArrived'), 'ERROR'));
   else yield* showResultCode(getResultCode(response));
 }

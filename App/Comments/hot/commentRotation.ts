@@ -16,13 +16,15 @@ export function createCommentRotation() {
   const listeners = new Set<() => void>();
 
   const showNext = () =>
-    Animated.timing(position, { toValue: step + 1, duration: ANIMATION_DURATION, ...nativeDriver }).start(
-      ({ finished }) => {
-        if (!finished) return;
-        step += 1;
-        for (const listener of listeners) listener();
-      },
-    );
+    Animated.timing(position, {
+      toValue: step + 1,
+      duration: ANIMATION_DURATION,
+      ...nativeDriver,
+    }).start(({ finished }) => {
+      if (!finished) return;
+      step += 1;
+      for (const listener of listeners) listener();
+    });
 
   return {
     position,
@@ -39,5 +41,7 @@ export function createCommentRotation() {
 export type CommentRotation = ReturnType<typeof createCommentRotation>;
 
 /** The entry that shows after so many turns. */
-export const getEntryAtStep = <Entry>(turns: number, entries: readonly Entry[]): Entry | undefined =>
-  entries[turns % entries.length];
+export const getEntryAtStep = <Entry>(
+  turns: number,
+  entries: readonly Entry[],
+): Entry | undefined => entries[turns % entries.length];

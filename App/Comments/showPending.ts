@@ -1,7 +1,7 @@
 import { put, type SagaGenerator, select } from '@/Store/effects';
 import { type ArticleDetailAction, idle, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
-import { DraftActions } from './UnsentRedux';
+import { DraftActions } from './DraftRedux';
 
 const { setArticleDetailAction } = ArticleDetailActions;
 

@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
 import { newCommentIdSelector } from './CommentSelectors';
-import { getSendingDraft } from './unsentWords';
+import { getSendingDraft } from './drafts';
 
 /**
  * Tells the screen that the reader wants to see the comments: he begins to write one, or his own is there. Where
@@ -23,7 +23,8 @@ export function useShowComments(
   const { hasStartedComment } = bar;
   const isWaiting = useSelector(
     (state) =>
-      newCommentIdSelector(state)(articleId) !== null || getSendingDraft(state, articleId) !== undefined,
+      newCommentIdSelector(state)(articleId) !== null ||
+      getSendingDraft(state, articleId) !== undefined,
   );
   /**
    * Who comes back to his comment, or before it has arrived, is shown it. Who wrote it in the sheet over the

@@ -1,9 +1,9 @@
 import { useCallback } from 'react';
 import { useRequireSignIn } from '@/Account';
 import { useStore } from '@/Store/hooks';
-import { DraftActions } from '../UnsentRedux';
-import { getSavedHotReply } from '../unsentWords';
-import { type HotCommentTarget, HotCommentActions } from './HotCommentRedux';
+import { DraftActions } from '../DraftRedux';
+import { getSavedHotReply } from '../drafts';
+import { HotCommentActions, type HotCommentTarget } from './HotCommentRedux';
 
 /** Opens the bar in which a hot comment is answered. While one answer is on its way no other begins. */
 export function useHotCommentReply(): (comment: HotCommentTarget) => void {
