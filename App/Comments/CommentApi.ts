@@ -54,10 +54,12 @@ export const isCommentOutcomeUnknown = (response: ApiResponse) =>
 const awaitingApproval = ['P0022', 'P0023'];
 
 /** What becomes of a comment that was sent. */
-export function getCommentOutcome(response: ApiResponse): 'shown' | 'awaitingApproval' | 'refused' {
+export function getCommentOutcome(
+  response: ApiResponse,
+): 'published' | 'awaitingApproval' | 'failed' {
   const code = getResultCode(response) ?? '';
-  if (response.ok && code === 'P0000') return 'shown';
-  return response.ok && awaitingApproval.includes(code) ? 'awaitingApproval' : 'refused';
+  if (response.ok && code === 'P0000') return 'published';
+  return response.ok && awaitingApproval.includes(code) ? 'awaitingApproval' : 'failed';
 }
 
 const CommentApi = defineClient(

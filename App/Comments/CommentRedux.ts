@@ -84,19 +84,19 @@ type AddedComment = ArticlePayload & CommentPayload & { replyComment?: CommentTa
 /** One that a page of the thread has brought already is not counted again. */
 function addComment(state: State, { article: { articleId }, comment, replyComment }: AddedComment) {
   const { count, commentIds } = getList(state, articleId);
-  const answered = replyComment && state.commentMap.get(replyComment.id);
-  const isThere = (answered ? answered.replies : commentIds).includes(comment.id);
-  if (isThere) return answered ? state : updateList(state, articleId, { newCommentId: comment.id });
-  const holding = storeComments(state, [comment]);
-  if (answered) {
-    const replies = [comment.id, ...answered.replies];
+  const parent = replyComment && state.commentMap.get(replyComment.id);
+  const exists = (parent ? parent.replies : commentIds).includes(comment.id);
+  if (exists) return parent ? state : updateList(state, articleId, { newCommentId: comment.id });
+  const withComment = storeComments(state, [comment]);
+  if (parent) {
+    const replies = [comment.id, ...parent.replies];
     return updateList(
-      holding.setIn(['commentMap', answered.id], { ...answered, replies }),
+      withComment.setIn(['commentMap', parent.id], { ...parent, replies }),
       articleId,
       { count: count + 1 },
     );
   }
-  return updateList(holding, articleId, {
+  return updateList(withComment, articleId, {
     count: count + 1,
     commentIds: [comment.id, ...commentIds],
     newCommentId: comment.id,
@@ -104,8 +104,8 @@ function addComment(state: State, { article: { articleId }, comment, replyCommen
 }
 
 /** What the reader has done since a page was asked for. */
-function replayActions(state: State, since: readonly Action[]): State {
-  return since.reduce<State>(Comments.reducer, state);
+function replayActions(state: State, concurrentActions: readonly Action[]): State {
+  return concurrentActions.reduce<State>(Comments.reducer, state);
 }
 
 /** So many threads stay when no page has them any more. */

@@ -51,8 +51,8 @@ function* getComments({
   const pageSize = yield* select(
     loadMoreKey ? defaultCommentLoadMoreCountSelector : defaultCommentCountSelector,
   );
-  const shown = reload && isAutomatic ? (list?.commentIds.length ?? 0) : 0;
-  const failure = yield* loadThread(article, Math.max(pageSize, shown), loadMoreKey);
+  const loadedCount = reload && isAutomatic ? (list?.commentIds.length ?? 0) : 0;
+  const failure = yield* loadThread(article, Math.max(pageSize, loadedCount), loadMoreKey);
   if (!failure) return;
   yield* put(commentListFailure(article, failure.problem));
   if (!isAutomatic) yield* showResultCode(failure.code);
@@ -64,7 +64,7 @@ type LikeAction = ActionOf<typeof likeCommentRequest>;
 const confirmedLikes = new Map<string, boolean>();
 
 const sendLike = (isLike: boolean) =>
-  function* ({ comment }: LikeAction, waiting: readonly Action[]): SagaGenerator {
+  function* ({ comment }: LikeAction, queued: readonly Action[]): SagaGenerator {
     const { id, userId } = comment;
     yield* waitForProfile();
     // What a member has liked is not sent once he is signed out.
@@ -76,7 +76,7 @@ const sendLike = (isLike: boolean) =>
     // The second codes say that it is so already.
     const isAccepted = response.ok && ['P0000', isLike ? 'P0012' : 'P0013'].includes(code);
     const isLikedOnServer = isAccepted ? isLike : (confirmedLikes.get(id) ?? comment.liked);
-    if (waiting.length) confirmedLikes.set(id, isLikedOnServer);
+    if (queued.length) confirmedLikes.set(id, isLikedOnServer);
     else {
       confirmedLikes.delete(id);
       if (isLikedOnServer === isLike) yield* put(likeConfirmed(comment, isLike));
@@ -93,47 +93,49 @@ const toDraft = ({ content: text, replyComment: comment }: AddCommentAction): Co
 function* addComment(action: AddCommentAction, draft: CommentDraft): SagaGenerator {
   const { article, content, replyComment } = action;
   const { articleId } = article;
-  const end = yield* showPending({
+  const finish = yield* showPending({
     type: replyComment ? 'pendingReply' : 'pendingComment',
     comment: replyComment,
   });
   yield* waitForProfile();
-  const known = yield* select(({ comments }) => comments.commentMap);
+  const knownComments = yield* select(({ comments }) => comments.commentMap);
   const response = yield* commentApi.addComment(article, content, replyComment);
-  const fate = getCommentOutcome(response);
+  const outcome = getCommentOutcome(response);
   const type = replyComment ? 'successReply' : 'successComment';
 
-  if (fate === 'refused') {
+  if (outcome === 'failed') {
     const isOutcomeUnknown = isCommentOutcomeUnknown(response);
-    const arrived = isOutcomeUnknown ? yield* findPostedComment(action, known) : undefined;
-    if (arrived) {
-      yield* put(addCommentSuccess(article, arrived, replyComment));
-      yield* end({ type, newComment: arrived });
+    const postedComment = isOutcomeUnknown
+      ? yield* findPostedComment(action, knownComments)
+      : undefined;
+    if (postedComment) {
+      yield* put(addCommentSuccess(article, postedComment, replyComment));
+      yield* finish({ type, newComment: postedComment });
       return;
     }
-    yield* end(draft);
+    yield* finish(draft);
     yield* showFailure(response);
-    if (isOutcomeUnknown) yield* put(commentOutcomeUnknown(action, known));
+    if (isOutcomeUnknown) yield* put(commentOutcomeUnknown(action, knownComments));
     return;
   }
 
-  if (fate === 'awaitingApproval') {
-    yield* end({ type });
+  if (outcome === 'awaitingApproval') {
+    yield* finish({ type });
     return yield* showResultCode(getResultCode(response), 'SUCCESS');
   }
-  const answer = parseResponse(response, fields({ comment: renderCommentObject(articleId) }));
-  if (answer.ok) {
-    const { comment } = answer.data;
+  const result = parseResponse(response, fields({ comment: renderCommentObject(articleId) }));
+  if (result.ok) {
+    const { comment } = result.data;
     yield* put(addCommentSuccess(article, comment, replyComment));
-    yield* end({ type, newComment: comment });
+    yield* finish({ type, newComment: comment });
   } else {
     yield* put(commentListRequest(article, true, true));
-    yield* end({ type });
+    yield* finish({ type });
   }
 }
 
 const sendComment = createSendSaga({
-  articleId: ({ article }: AddCommentAction) => article.articleId,
+  getArticleId: ({ article }: AddCommentAction) => article.articleId,
   toDraft,
   send: addComment,
 });
@@ -144,9 +146,9 @@ function* getCommentsAndRefetchOnLogout(
 ): SagaGenerator {
   // Who has no token sees what guests see, until it comes.
   yield* fork(waitForProfile);
-  const left = take(...logoutActions.ssoLogout);
-  const { hasLeft } = yield* race({ answered: getComments(request), hasLeft: left });
-  if (hasLeft) yield* put(request);
+  const logout = take(...logoutActions.ssoLogout);
+  const { hasLoggedOut } = yield* race({ finished: getComments(request), hasLoggedOut: logout });
+  if (hasLoggedOut) yield* put(request);
 }
 
 function* markDraftOwnerSignedIn(): SagaGenerator {

@@ -11,11 +11,11 @@ export const threadUrlSelector =
     commentUrl ?? getArticleUrlById(articleId, defaultWebHostSelector(state));
 
 const createListSelector =
-  <Value>(read: (list: CommentListState) => Value, withoutList: Value) =>
+  <Value>(select: (list: CommentListState) => Value, withoutList: Value) =>
   ({ comments }: StoreState) =>
   (articleId: string): Value => {
     const list = comments.articleComments.get(articleId);
-    return list ? read(list) : withoutList;
+    return list ? select(list) : withoutList;
   };
 
 const none: readonly string[] = [];
@@ -56,8 +56,8 @@ export const commentSelector =
     const stored = state.comments.commentMap.get(id);
     if (!stored) return;
     const replies = stored.replies.flatMap((reply) => commentSelector(state)(reply) ?? []);
-    const before = renderObjects.get(stored);
-    if (before && replies.every((reply, at) => reply === before.replies[at])) return before;
+    const previous = renderObjects.get(stored);
+    if (previous && replies.every((reply, at) => reply === previous.replies[at])) return previous;
     const comment = { ...stored, replies };
     renderObjects.set(stored, comment);
     return comment;

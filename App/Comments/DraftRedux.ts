@@ -21,7 +21,7 @@ type HotReplyDraft = { type: 'hotReply'; comment: HotCommentTarget; text?: strin
 /** A field below an article has the article's id; all hot comments are answered in one. */
 export type DraftField = {
   owner: string;
-  field: string;
+  fieldId: string;
   /** He has signed out since. */
   isSignedOut?: boolean;
 };
@@ -30,7 +30,7 @@ export const HOT_COMMENT_FIELD = 'hot';
 export type StoredDraft = DraftField & {
   draft: Draft;
   /** What waits is given back when he writes in its field again. */
-  is: 'saved' | 'inField' | 'sending';
+  status: 'saved' | 'inField' | 'sending';
   /** For what was sent: when the newest comment was written that stood in the thread then, in seconds. */
   sentAfter?: number;
 };
@@ -68,13 +68,13 @@ const parseType = fields({ type: text });
 
 const parseStoredDraft = fields({
   owner: id,
-  field: id,
+  fieldId: id,
   draft(value): Draft {
     const { type } = parseType(value);
     if (!isKnown(type)) throw new ParseError('is of an unknown kind');
     return draftParsers[type](value);
   },
-  is: (): StoredDraft['is'] => 'saved',
+  status: (): StoredDraft['status'] => 'saved',
   sentAfter: undefinedIfEmpty(number),
 });
 
@@ -92,29 +92,33 @@ const isStorable = ({ length }: string) => length > 0 && length <= MAX_TEXT_LENG
  * the latest.
  */
 const getDraftsToStore = ({ entries }: State): State => {
-  const his = entries.filter((entry) => !entry.isSignedOut && isStorable(getText(entry)));
-  const staysFirst = ({ sentAfter }: StoredDraft, at: number) =>
+  const storableEntries = entries.filter(
+    (entry) => !entry.isSignedOut && isStorable(getText(entry)),
+  );
+  const isPriority = ({ sentAfter }: StoredDraft, at: number) =>
     at === 0 || sentAfter !== undefined;
-  const others = his.filter((entry, at) => !staysFirst(entry, at));
-  return { entries: [...his.filter(staysFirst), ...others].slice(0, MAX_STORED_DRAFTS) };
+  const others = storableEntries.filter((entry, at) => !isPriority(entry, at));
+  return {
+    entries: [...storableEntries.filter(isPriority), ...others].slice(0, MAX_STORED_DRAFTS),
+  };
 };
 
 const parseStored = ({ entries }: State): State => ({ entries: list(parseStoredDraft)(entries) });
 
 const isInField =
-  ({ owner, field }: DraftField) =>
+  ({ owner, fieldId }: DraftField) =>
   (entry: StoredDraft) =>
-    entry.owner === owner && entry.field === field;
+    entry.owner === owner && entry.fieldId === fieldId;
 
 /** Who turns from one hot comment to another has both answers in the field for a moment. */
-const areRepliesToDifferentComments = (one: Draft, other: Draft) =>
-  one.type === 'hotReply' &&
-  other.type === 'hotReply' &&
-  one.comment.comment_id !== other.comment.comment_id;
+const areRepliesToDifferentComments = (first: Draft, second: Draft) =>
+  first.type === 'hotReply' &&
+  second.type === 'hotReply' &&
+  first.comment.comment_id !== second.comment.comment_id;
 
 /** Below which article it stands, or will. */
-export const getDraftArticleId = ({ field, draft }: StoredDraft) =>
-  draft.type === 'hotReply' ? draft.comment.articleId : field;
+export const getDraftArticleId = ({ fieldId, draft }: StoredDraft) =>
+  draft.type === 'hotReply' ? draft.comment.articleId : fieldId;
 
 /** What readers have written, and nobody has taken. */
 export const Drafts = defineSlice(
@@ -137,24 +141,24 @@ export const Drafts = defineSlice(
       (field: DraftField, draft: Draft, sentAfter: number) => ({ field, draft, sentAfter }),
       ({ entries }, { field, draft, sentAfter }) => ({
         entries: [
-          { ...field, draft, sentAfter, is: 'sending' },
-          ...entries.filter((entry) => entry.is !== 'inField' || !isInField(field)(entry)),
+          { ...field, draft, sentAfter, status: 'sending' },
+          ...entries.filter((entry) => entry.status !== 'inField' || !isInField(field)(entry)),
         ],
       }),
     ),
     draftAccepted: on(
       (draft: Draft) => ({ draft }),
       ({ entries }, { draft }) => ({
-        entries: entries.filter((entry) => entry.draft !== draft || entry.is !== 'sending'),
+        entries: entries.filter((entry) => entry.draft !== draft || entry.status !== 'sending'),
       }),
     ),
     /** With the reader again: in his field, or waiting for him. A report may have been sent without a word. */
     draftReturned: on(
-      (draft: Draft, is: 'saved' | 'inField') => ({ draft, is }),
-      ({ entries }, { draft, is }) => ({
+      (draft: Draft, status: 'saved' | 'inField') => ({ draft, status }),
+      ({ entries }, { draft, status }) => ({
         entries: entries.flatMap((entry) => {
           if (entry.draft !== draft) return entry;
-          return draft.text === '' ? [] : { ...entry, is };
+          return draft.text === '' ? [] : { ...entry, status };
         }),
       }),
     ),
@@ -172,21 +176,21 @@ export const Drafts = defineSlice(
      * where the phone may end it.
      */
     draftSaved: on(
-      (field: DraftField, draft: Draft, is: 'saved' | 'inField' = 'saved') => ({
+      (field: DraftField, draft: Draft, status: 'saved' | 'inField' = 'saved') => ({
         field,
         draft,
-        is,
+        status,
       }),
-      (state, { field, draft, is }) => {
-        const stoodThere = (entry: StoredDraft) =>
+      (state, { field, draft, status }) => {
+        const isReplaced = (entry: StoredDraft) =>
           isInField(field)(entry) &&
-          entry.is === 'inField' &&
+          entry.status === 'inField' &&
           !areRepliesToDifferentComments(entry.draft, draft);
-        const before = state.entries.find(stoodThere);
+        const before = state.entries.find(isReplaced);
         const isEmpty = !draft.text?.trim();
         if (isEmpty && !before) return state;
-        const others = state.entries.filter((entry) => !stoodThere(entry));
-        return { entries: isEmpty ? others : [{ ...before, ...field, draft, is }, ...others] };
+        const others = state.entries.filter((entry) => !isReplaced(entry));
+        return { entries: isEmpty ? others : [{ ...before, ...field, draft, status }, ...others] };
       },
     ),
     /** They stand in the thread after all. */
@@ -195,7 +199,7 @@ export const Drafts = defineSlice(
       ({ entries }, { articleId, owner, content }) => ({
         entries: entries.filter(
           (entry) =>
-            entry.is === 'sending' ||
+            entry.status === 'sending' ||
             entry.owner !== owner ||
             getDraftArticleId(entry) !== articleId ||
             getText(entry).trim() !== content.trim(),

@@ -28,12 +28,12 @@ function* getReportCommentTypes(): SagaGenerator {
   const response = yield* commentApi.getReportCommentTypes();
   const code = getResultCode(response) ?? 'P0000';
   if (code !== 'P0000') return yield* cancelWaitingReport(code);
-  const answer = parseResponse(response, parseFirstList);
-  if (!answer.ok) return yield* cancelWaitingReport();
-  const offered = answer.data.filter((type) => type.reportTypeState === '1');
+  const result = parseResponse(response, parseFirstList);
+  if (!result.ok) return yield* cancelWaitingReport();
+  const activeTypes = result.data.filter((type) => type.reportTypeState === '1');
   yield* put(
     getReportCommentTypesSuccess(
-      offered.map(({ id, reportTypeTitle }) => ({ id, title: reportTypeTitle })),
+      activeTypes.map(({ id, reportTypeTitle }) => ({ id, title: reportTypeTitle })),
     ),
   );
 }
@@ -62,7 +62,7 @@ const toDraft = ({
 
 function* reportComment(action: ReportCommentAction, draft: CommentDraft): SagaGenerator {
   const { comment, reportCommentType, reportContent } = action;
-  const end = yield* showPending({ type: 'pendingReport', comment });
+  const finish = yield* showPending({ type: 'pendingReport', comment });
   yield* waitForProfile();
   const response = yield* commentApi.reportComment({
     commentId: comment.id,
@@ -71,16 +71,16 @@ function* reportComment(action: ReportCommentAction, draft: CommentDraft): SagaG
   });
   const code = getResultCode(response) ?? '';
   if (code === 'P0000') {
-    yield* end({ type: 'successReport' });
+    yield* finish({ type: 'successReport' });
     yield* put(ToastrActions.addToast(t('reportAbuseMessageSent'), 'SUCCESS'));
   } else {
-    yield* end(draft);
+    yield* finish(draft);
     yield* showFailure(response);
   }
 }
 
 const sendReport = createSendSaga({
-  articleId: ({ comment }: ReportCommentAction) => comment.articleId,
+  getArticleId: ({ comment }: ReportCommentAction) => comment.articleId,
   toDraft,
   send: reportComment,
 });

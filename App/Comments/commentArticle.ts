@@ -5,9 +5,9 @@ export type CommentableArticle = Partial<CommentArticle> & { blockComment?: bool
 
 /** Nothing for what takes no comments: under an empty address they would be filed nowhere. */
 export const getCommentArticle = (
-  shown: CommentableArticle | undefined,
+  commentable: CommentableArticle | undefined,
 ): CommentArticle | undefined => {
-  const { articleId, serviceId, title = '', commentUrl, blockComment } = shown ?? {};
+  const { articleId, serviceId, title = '', commentUrl, blockComment } = commentable ?? {};
   if (!articleId || commentUrl === '' || blockComment) return;
   return { articleId, serviceId, title, commentUrl };
 };

@@ -5,7 +5,7 @@ import type { CommentRenderObject } from './CommentRenderObject';
 import { LoadMoreCommentButton } from './LoadMoreCommentButton';
 import { sampleComment } from './sampleComments';
 
-const nothing = () => undefined;
+const noop = () => undefined;
 
 const replies = (count: number) =>
   Array.from({ length: count }, (_, at) =>
@@ -24,8 +24,8 @@ function Item({ comment }: { comment: CommentRenderObject }) {
       accountId="100"
       defaultReplyCount={1}
       onPressLikeComment={like}
-      onPressReplyComment={nothing}
-      onPressReportAbuseComment={nothing}
+      onPressReplyComment={noop}
+      onPressReportAbuseComment={noop}
     />
   );
 }
@@ -38,6 +38,6 @@ export const comments: Record<string, ReactNode> = {
   'with one reply': <Item comment={sampleComment({ replies: replies(1) }, 2)} />,
   'with fifteen replies': <Item comment={sampleComment({ replies: replies(15) }, 3)} />,
   'by nobody, long ago': <Item comment={sampleComment({ createdAt: '1700000000' }, 4)} />,
-  'there are more': <LoadMoreCommentButton isFetchingComments={false} onPress={nothing} />,
-  'more are coming': <LoadMoreCommentButton isFetchingComments onPress={nothing} />,
+  'there are more': <LoadMoreCommentButton isFetchingComments={false} onPress={noop} />,
+  'more are coming': <LoadMoreCommentButton isFetchingComments onPress={noop} />,
 };

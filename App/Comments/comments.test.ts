@@ -92,8 +92,8 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
     /** What waits below the article, by who wrote it. */
     unsent: () =>
       Object.fromEntries(
-        getState().drafts.entries.flatMap(({ owner, field, draft, is }) =>
-          field === '7' && is === 'saved' ? [[owner, draft]] : [],
+        getState().drafts.entries.flatMap(({ owner, fieldId, draft, status }) =>
+          fieldId === '7' && status === 'saved' ? [[owner, draft]] : [],
         ),
       ),
     toast: () => getState().toastr.currentMessage.message,
@@ -583,7 +583,7 @@ test('an answer that was begun waits for its own hot comment, one that was not t
   const waiting = () =>
     [first, second].map((comment) => getSavedHotReply(getState(), comment)?.text);
   const begun = { type: 'hotReply', comment: first, text: '半句' } as const;
-  await run(DraftActions.draftSaved({ owner: '7', field: HOT_COMMENT_FIELD }, begun));
+  await run(DraftActions.draftSaved({ owner: '7', fieldId: HOT_COMMENT_FIELD }, begun));
   expect(waiting()).toEqual(['半句', undefined]);
   server.respond = () => new Promise<never>(() => {});
   await begin(HotCommentActions.addHotCommentRequest('好', first), AuthActions.authLogout());
@@ -676,8 +676,8 @@ describe('what was being sent when the app ended', () => {
     const app = await end(send);
     const sendAt = (articleId: string, text: string) =>
       CommentActions.addCommentRequest({ ...article, articleId }, text);
-    const beginAt = (field: string) =>
-      DraftActions.draftSaved({ owner: '7', field }, { type: 'comment', text: '半句' });
+    const beginAt = (fieldId: string) =>
+      DraftActions.draftSaved({ owner: '7', fieldId }, { type: 'comment', text: '半句' });
     await app.begin(
       beginAt('10'),
       sendAt('8', '长'.repeat(100_000)),
@@ -686,7 +686,7 @@ describe('what was being sent when the app ended', () => {
     );
     const fields = async () => {
       const { getState } = await start();
-      return getState().drafts.entries.map(({ field }) => field);
+      return getState().drafts.entries.map(({ fieldId }) => fieldId);
     };
     const kept = await fields();
     expect([kept.length, kept.at(-1), kept.includes('8')]).toEqual([20, '7', false]);

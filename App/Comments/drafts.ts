@@ -16,16 +16,16 @@ import type { HotCommentTarget } from './hot/HotCommentRedux';
 export const getDraftOwner = (state: StoreState) => getSignInOwner('sso', state) ?? '';
 
 /** A field in which he writes, or wrote until he signed out. */
-export const getDraftField = (state: StoreState, owner: string, field: string): DraftField => ({
+export const getDraftField = (state: StoreState, owner: string, fieldId: string): DraftField => ({
   owner,
-  field,
+  fieldId,
   isSignedOut: owner !== getDraftOwner(state),
 });
 
-const getDraftsInField = (state: StoreState, field: string, is: StoredDraft['is']) => {
+const getDraftsInField = (state: StoreState, fieldId: string, status: StoredDraft['status']) => {
   const owner = getDraftOwner(state);
   return state.drafts.entries.filter(
-    (entry) => entry.is === is && entry.owner === owner && entry.field === field,
+    (entry) => entry.status === status && entry.owner === owner && entry.fieldId === fieldId,
   );
 };
 
@@ -42,12 +42,12 @@ export const getSendingDraft = (state: StoreState, articleId: string): CommentDr
 export function getSavedDraft(
   state: StoreState,
   articleId: string,
-  pressed: CommentDraft = { type: 'comment' },
+  purpose: CommentDraft = { type: 'comment' },
 ): CommentDraft | undefined {
   const found = getDraftsInField(state, articleId, 'saved').find(({ draft, sentAfter }) =>
-    pressed.type === 'comment'
+    purpose.type === 'comment'
       ? draft.type === 'comment' || (draft.type === 'reply' && sentAfter !== undefined)
-      : draft.type === pressed.type && draft.comment.id === pressed.comment.id,
+      : draft.type === purpose.type && draft.comment.id === purpose.comment.id,
   );
   return found?.draft.type === 'hotReply' ? undefined : found?.draft;
 }
@@ -59,23 +59,23 @@ export function getSavedDraft(
 export function getSavedHotReply(state: StoreState, { comment_id }: HotCommentTarget) {
   const isBarOpen = state.hotComment.hotCommentAction.type !== 'idle';
   const inField = isBarOpen ? [] : getDraftsInField(state, HOT_COMMENT_FIELD, 'inField');
-  const answers = [...inField, ...getDraftsInField(state, HOT_COMMENT_FIELD, 'saved')].flatMap(
+  const replies = [...inField, ...getDraftsInField(state, HOT_COMMENT_FIELD, 'saved')].flatMap(
     ({ draft, sentAfter }) =>
       draft.type === 'hotReply' ? [{ draft, wasSent: sentAfter !== undefined }] : [],
   );
-  const answer =
-    answers.find(({ wasSent }) => wasSent) ??
-    answers.find(({ draft }) => draft.comment.comment_id === comment_id);
-  return answer?.draft;
+  const reply =
+    replies.find(({ wasSent }) => wasSent) ??
+    replies.find(({ draft }) => draft.comment.comment_id === comment_id);
+  return reply?.draft;
 }
 
 /** A text that comes back to the reader. What he has written since stays above it. */
-export const mergeText = (text: string, back = '') =>
-  text.includes(back) ? text : [text, back].filter(Boolean).join('\n');
+export const mergeText = (text: string, restoredText = '') =>
+  text.includes(restoredText) ? text : [text, restoredText].filter(Boolean).join('\n');
 
 type SendOptions<A, W> = {
   /** The article whose thread will show it. */
-  articleId(action: A): string;
+  getArticleId(action: A): string;
   toDraft(action: A): W;
   /** Words that the service refuses it gives back by `wordsBack`. */
   send(action: A, draft: W): SagaGenerator;
@@ -83,24 +83,26 @@ type SendOptions<A, W> = {
 
 /** Sends what a reader wrote, and keeps it for him until it was taken, also when he leaves or the app ends. */
 export const createSendSaga = <A extends Action, W extends Draft>({
-  articleId,
+  getArticleId,
   toDraft,
   send,
 }: SendOptions<A, W>) =>
   function* (action: A): SagaGenerator {
     const state = yield* select((whole) => whole);
     const draft = toDraft(action);
-    const field = draft.type === 'hotReply' ? HOT_COMMENT_FIELD : articleId(action);
-    const newest = state.comments.commentMap
-      .filter((comment) => comment.articleId === articleId(action))
+    const fieldId = draft.type === 'hotReply' ? HOT_COMMENT_FIELD : getArticleId(action);
+    const newestCommentTime = state.comments.commentMap
+      .filter((comment) => comment.articleId === getArticleId(action))
       .reduce((latest, { createdAt }) => Math.max(latest, Number(createdAt) || 0), 0);
-    yield* put(DraftActions.draftSent({ owner: getDraftOwner(state), field }, draft, newest));
-    let hasEnded = false;
+    yield* put(
+      DraftActions.draftSent({ owner: getDraftOwner(state), fieldId }, draft, newestCommentTime),
+    );
+    let hasFinished = false;
     try {
       yield* send(action, draft);
-      hasEnded = true;
+      hasFinished = true;
     } finally {
       const { draftAccepted, draftReturned } = DraftActions;
-      yield* put(hasEnded ? draftAccepted(draft) : draftReturned(draft, 'saved'));
+      yield* put(hasFinished ? draftAccepted(draft) : draftReturned(draft, 'saved'));
     }
   };

@@ -59,12 +59,12 @@ export function* waitForPostedComment({
   known,
 }: ActionOf<typeof CommentActions.commentOutcomeUnknown>): SagaGenerator {
   const { article, content } = sent;
-  const { isHere } = yield* race({
-    isHere: waitUntilInThread(sent, known),
-    looks: pollThread(sent, known),
-    next: waitForNextComment(article.articleId),
+  const { isPosted } = yield* race({
+    isPosted: waitUntilInThread(sent, known),
+    polling: pollThread(sent, known),
+    nextComment: waitForNextComment(article.articleId),
   });
-  if (isHere) yield* removePostedDraft(article.articleId, content);
+  if (isPosted) yield* removePostedDraft(article.articleId, content);
 }
 
 function* removePostedDraft(articleId: string, content: string): SagaGenerator {
@@ -79,8 +79,8 @@ export function* removePostedDrafts({
   const state = yield* select((whole) => whole);
   const owner = getDraftOwner(state);
   for (const entry of state.drafts.entries) {
-    const { is, sentAfter, draft } = entry;
-    if (is === 'sending' || sentAfter === undefined || draft.type === 'report') continue;
+    const { status, sentAfter, draft } = entry;
+    if (status === 'sending' || sentAfter === undefined || draft.type === 'report') continue;
     if (entry.owner !== owner || getDraftArticleId(entry) !== articleId || !draft.text) continue;
     const isHere = findOwnComment(
       articleId,

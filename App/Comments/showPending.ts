@@ -17,10 +17,11 @@ export function* showPending(
   yield* put(setArticleDetailAction(key, pending));
   return function* (next) {
     const state = yield* select((whole) => whole);
-    const isOpen = articleDetailActionSelector(state)(key) === pending;
-    const isInFront = isOpen && state.navigation.currentRouteKey === key;
-    if (isOpen) yield* put(setArticleDetailAction(key, isTyping(next) && !isInFront ? idle : next));
+    const isStillPending = articleDetailActionSelector(state)(key) === pending;
+    const isFocused = isStillPending && state.navigation.currentRouteKey === key;
+    if (isStillPending)
+      yield* put(setArticleDetailAction(key, isTyping(next) && !isFocused ? idle : next));
     if (isTyping(next))
-      yield* put(DraftActions.draftReturned(next, isInFront ? 'inField' : 'saved'));
+      yield* put(DraftActions.draftReturned(next, isFocused ? 'inField' : 'saved'));
   };
 }

@@ -54,7 +54,7 @@ async function openBar() {
 test('an article that closes above itself takes no draft out of the field below', async () => {
   const { app, become, unmount } = await openBar();
   const draft = { type: 'comment', text: '好' } as const;
-  const below = { owner: '', field: '7' };
+  const below = { owner: '', fieldId: '7' };
   await act(() =>
     app.begin(
       DraftActions.draftSent(below, draft, 1),

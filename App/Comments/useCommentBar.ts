@@ -21,18 +21,20 @@ const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
  */
 export function useCommentBar(
   screenKey: string,
-  commented: CommentableArticle | undefined,
+  commentable: CommentableArticle | undefined,
 ): Omit<ArticleInputProps, 'article'> {
   const dispatch = useDispatch();
   const requireSignIn = useRequireSignIn();
-  const article = getCommentArticle(commented);
+  const article = getCommentArticle(commentable);
   const screenAction = useSelector((state) => articleDetailActionSelector(state)(screenKey));
   /** Pages that are turned share the key: at first it still holds what was done below the one before. */
   const [initialAction] = useState(screenAction);
   const action = screenAction === initialAction ? idle : screenAction;
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
-  const sent = useSelector((state) => article && getSendingDraft(state, article.articleId));
-  const waiting = useSelector((state) => article && getSavedDraft(state, article.articleId)?.text);
+  const sendingDraft = useSelector((state) => article && getSendingDraft(state, article.articleId));
+  const savedText = useSelector(
+    (state) => article && getSavedDraft(state, article.articleId)?.text,
+  );
 
   useEffect(() => {
     dispatch(setArticleDetailAction(screenKey, idle));
@@ -47,7 +49,7 @@ export function useCommentBar(
   useReportSheet(screenKey, action);
 
   const { text, purpose, onChangeText } = useDraftField(screenKey, article?.articleId, action);
-  const write = () => {
+  const startTyping = () => {
     const next: CommentDraft =
       text && purpose ? { ...purpose, text: undefined } : { type: 'comment' };
     dispatch(setArticleDetailAction(screenKey, next));
@@ -55,12 +57,13 @@ export function useCommentBar(
 
   return {
     // Who comes back while his draft are on their way finds them as he left them.
-    articleDetailAction: action.type === 'idle' && sent && !text ? getPendingAction(sent) : action,
+    articleDetailAction:
+      action.type === 'idle' && sendingDraft && !text ? getPendingAction(sendingDraft) : action,
     isNoComment,
     text,
     onChangeText,
-    savedText: sent?.text ?? waiting,
-    onPressCommentButton: article && (() => requireSignIn(write)),
+    savedText: sendingDraft?.text ?? savedText,
+    onPressCommentButton: article && (() => requireSignIn(startTyping)),
     onPressSendButton() {
       if (article && isTyping(action)) dispatch(createSendAction(action, article, text));
     },

@@ -50,20 +50,20 @@ type RowOptions = {
  */
 export function useCommentRows(
   screenKey: string,
-  commented: CommentableArticle | undefined,
+  commentable: CommentableArticle | undefined,
   own?: RowOptions,
 ) {
   const dispatch = useDispatch();
-  const held = useStoredCommentRows(screenKey, commented, own);
-  const { reload } = held;
-  const article = getCommentArticle(commented);
+  const stored = useStoredCommentRows(screenKey, commentable, own);
+  const { reload } = stored;
+  const article = getCommentArticle(commentable);
   const { articleId = '' } = article ?? {};
   // A headline that is corrected later opens no other thread: who reads far down stays there.
-  const loadFirst = useEffectEvent(reload);
+  const loadInitially = useEffectEvent(reload);
   useEffect(() => {
     if (!articleId) return;
     dispatch(openThread(articleId));
-    loadFirst();
+    loadInitially();
     return () => void dispatch(closeThread(articleId));
   }, [dispatch, articleId]);
   const isReload = useSelector((state) => isCommentReloadSelector(state)(articleId));
@@ -75,12 +75,12 @@ export function useCommentRows(
   );
   useRefetchThread(article);
   // With the key of the heading, whose place it holds: what comes after a tap comes below that.
-  const missing = useMemo(
-    () => [<CommentLoadError key="header" articleId={articleId} onPress={reload} />],
+  const errorRows = useMemo(
+    () => [<CommentLoadError key="header" articleId={articleId} onRetry={reload} />],
     [articleId, reload],
   );
-  const isMissing = useSelector((state) => isCommentLoadErrorSelector(state)(articleId));
-  return isMissing ? { rows: missing, reload } : held;
+  const hasLoadError = useSelector((state) => isCommentLoadErrorSelector(state)(articleId));
+  return hasLoadError ? { rows: errorRows, reload } : stored;
 }
 
 /**
@@ -90,31 +90,31 @@ export function useCommentRows(
 function useRefetchThread(article: CommentArticle | undefined) {
   const dispatch = useDispatch();
   const accountId = useSelector(({ auth }) => getSignOnId(auth));
-  const reader = useSelector(commentTokenSelector) && accountId;
-  const address = useSelector((state) => article && threadUrlSelector(state)(article));
-  const shown = useRef({ accountId, reader, address });
-  const loadAgain = useEffectEvent(() => {
+  const authenticatedId = useSelector(commentTokenSelector) && accountId;
+  const threadUrl = useSelector((state) => article && threadUrlSelector(state)(article));
+  const previousRef = useRef({ accountId, authenticatedId, threadUrl });
+  const refetch = useEffectEvent(() => {
     if (article) dispatch(commentListRequest(article, true, true));
   });
   useEffect(() => {
-    const { current: before } = shown;
-    shown.current = { accountId, reader, address };
-    const hasMoved = before.address !== undefined && before.address !== address;
-    const hasLeft = before.accountId && before.accountId !== accountId;
+    const { current: previous } = previousRef;
+    previousRef.current = { accountId, authenticatedId, threadUrl };
+    const hasUrlChanged = previous.threadUrl !== undefined && previous.threadUrl !== threadUrl;
+    const hasAccountChanged = previous.accountId && previous.accountId !== accountId;
     // Who has only lost his token still sees his likes.
-    const isKnown = reader && before.reader !== reader;
-    if (hasMoved || hasLeft || isKnown) loadAgain();
-  }, [accountId, reader, address]);
+    const isNowAuthenticated = authenticatedId && previous.authenticatedId !== authenticatedId;
+    if (hasUrlChanged || hasAccountChanged || isNowAuthenticated) refetch();
+  }, [accountId, authenticatedId, threadUrl]);
 }
 
 /** For what lies over a screen that has loaded them. */
 export function useStoredCommentRows(
   screenKey: string,
-  commented: CommentableArticle | undefined,
+  commentable: CommentableArticle | undefined,
   { header, likesAfterSignIn = false }: RowOptions = {},
 ) {
   const dispatch = useDispatch();
-  const { articleId, serviceId, title, commentUrl } = getCommentArticle(commented) ?? {};
+  const { articleId, serviceId, title, commentUrl } = getCommentArticle(commentable) ?? {};
   const article = useMemo(
     () => getCommentArticle({ articleId, serviceId, title, commentUrl }),
     [articleId, serviceId, title, commentUrl],
@@ -177,7 +177,7 @@ function useHandlers(screenKey: string, likesAfterSignIn: boolean) {
   const { navigate } = useNavigation();
   const requireSignIn = useRequireSignIn();
   return useMemo(() => {
-    const start = (type: 'reply' | 'chooseReportType') => (comment: CommentRenderObject) =>
+    const createHandler = (type: 'reply' | 'chooseReportType') => (comment: CommentRenderObject) =>
       requireSignIn(ArticleDetailActions.setArticleDetailAction(screenKey, { type, comment }));
     return {
       onPressLikeComment(comment: CommentRenderObject) {
@@ -185,8 +185,8 @@ function useHandlers(screenKey: string, likesAfterSignIn: boolean) {
         if (likesAfterSignIn || isSignedOn(getState().auth)) requireSignIn(next);
         else navigate('Auth');
       },
-      onPressReplyComment: start('reply'),
-      onPressReportAbuseComment: start('chooseReportType'),
+      onPressReplyComment: createHandler('reply'),
+      onPressReportAbuseComment: createHandler('chooseReportType'),
     };
   }, [screenKey, likesAfterSignIn, getState, navigate, requireSignIn]);
 }

@@ -17,13 +17,13 @@ export function useCommentSheet(
   const { navigate } = useNavigation();
   const { key } = useScreen();
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
-  const draft = useSelector(
+  const currentDraft = useSelector(
     (state) =>
       article &&
       (getSendingDraft(state, article.articleId) ?? getSavedDraft(state, article.articleId)),
   );
-  const open = (commented: BarArticle & CommentableArticle) => {
-    if (isSignedOn(getState().auth)) dispatch(CommentSheetActions.openComment(commented, key));
+  const open = (commentable: BarArticle & CommentableArticle) => {
+    if (isSignedOn(getState().auth)) dispatch(CommentSheetActions.openComment(commentable, key));
     else navigate('Auth');
   };
   return {
@@ -31,7 +31,7 @@ export function useCommentSheet(
     text: '',
     onChangeText() {},
     isNoComment,
-    savedText: draft?.text,
+    savedText: currentDraft?.text,
     onPressCommentButton: article && getCommentArticle(article) && (() => open(article)),
     onPressSendButton() {},
     onEndEditing() {},

@@ -47,28 +47,28 @@ export function useDraftField(
     return draft;
   };
 
-  const startTyping = (held: FieldState, purpose: CommentDraft): FieldState => {
-    const { text } = held;
+  const startTyping = (current: FieldState, purpose: CommentDraft): FieldState => {
+    const { text } = current;
     if (purpose.text !== undefined)
-      return { ...held, text: mergeText(text, purpose.text), purpose, restoredDraft: purpose };
+      return { ...current, text: mergeText(text, purpose.text), purpose, restoredDraft: purpose };
     const draft = text
-      ? saveDraft(held)
+      ? saveDraft(current)
       : articleId && getSavedDraft(getState(), articleId, purpose);
-    if (!draft) return { ...held, purpose };
+    if (!draft) return { ...current, purpose };
     dispatch(DraftActions.draftReturned(draft, 'inField'));
     if (!text) {
       const found = purpose.type === 'comment' ? draft : { ...purpose, text: draft.text };
       dispatch(ArticleDetailActions.setArticleDetailAction(screenKey, found));
     }
-    return { ...held, purpose, restoredDraft: draft };
+    return { ...current, purpose, restoredDraft: draft };
   };
 
   const syncWithAction = useEffectEvent(() => {
     const isSending = action.type.startsWith('pending');
     const hasOwnerChanged = field.owner !== owner;
     if (hasOwnerChanged) saveDraft(field);
-    const isBack = isTyping(action) && action.text !== undefined;
-    const isSent = field.isSending && !isSending && !isBack;
+    const isRestored = isTyping(action) && action.text !== undefined;
+    const isSent = field.isSending && !isSending && !isRestored;
     let held = hasOwnerChanged || isSent ? createEmptyField(owner) : field;
     if (isTyping(action)) return setField({ ...startTyping(held, action), isSending });
     if (action.type === 'idle' && held.purpose && (!held.text || held.purpose.type === 'report')) {
@@ -89,13 +89,14 @@ export function useDraftField(
   });
   useEffect(() => onAppStateChange((state) => state !== 'active' && saveInBackground()), []);
 
-  const arrived = useSelector(
+  const foundComment = useSelector(
     ({ comments }) => articleId && comments.articleComments.get(articleId)?.foundComment,
   );
   useLayoutEffect(() => {
     // Unless he has changed them.
-    if (arrived) setField((held) => (held.text === arrived.content ? { ...held, text: '' } : held));
-  }, [arrived]);
+    if (foundComment)
+      setField((held) => (held.text === foundComment.content ? { ...held, text: '' } : held));
+  }, [foundComment]);
 
   return {
     text: field.text,

@@ -13,33 +13,33 @@ export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const showActionSheet = useActionSheet();
-  const isOpen = useRef(false);
+  const isOpenRef = useRef(false);
   /** The press for which the service was asked already. */
-  const requestedFor = useRef<ArticleDetailAction>(null);
+  const requestedForRef = useRef<ArticleDetailAction>(null);
   const types = useSelector(({ report }) => report.reportCommentTypes);
 
   const openSheet = useEffectEvent(() => {
     if (action.type !== 'chooseReportType') return;
     const { comment } = action;
-    const become = (next: ArticleDetailAction) =>
+    const setAction = (next: ArticleDetailAction) =>
       dispatch(ArticleDetailActions.setArticleDetailAction(screenKey, next));
-    if (isOwnComment(comment, getSignOnId(getState().auth))) return become(idle);
-    if (types.length === 0 && requestedFor.current !== action) {
-      requestedFor.current = action;
+    if (isOwnComment(comment, getSignOnId(getState().auth))) return setAction(idle);
+    if (types.length === 0 && requestedForRef.current !== action) {
+      requestedForRef.current = action;
       return void dispatch(ReportActions.getReportCommentTypesRequest());
     }
-    if (isOpen.current) return;
-    isOpen.current = true;
+    if (isOpenRef.current) return;
+    isOpenRef.current = true;
     showActionSheet(
       {
         title: t('reportAbuseComment'),
         options: [...types.map(({ title }) => title), t('cancel')],
         cancelButtonIndex: types.length,
       },
-      (chosen = types.length) => {
-        isOpen.current = false;
-        const reportCommentType = types[chosen];
-        become(reportCommentType ? { type: 'report', comment, reportCommentType } : idle);
+      (chosenIndex = types.length) => {
+        isOpenRef.current = false;
+        const reportCommentType = types[chosenIndex];
+        setAction(reportCommentType ? { type: 'report', comment, reportCommentType } : idle);
       },
     );
   });

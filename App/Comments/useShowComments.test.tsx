@@ -14,7 +14,7 @@ import { useShowComments } from './useShowComments';
 
 const article = { articleId: '7', title: '灯塔' };
 const draft = { type: 'comment', text: '好' } as const;
-const send = DraftActions.draftSent({ owner: '', field: '7' }, draft, 0);
+const send = DraftActions.draftSent({ owner: '', fieldId: '7' }, draft, 0);
 const arrive = CommentActions.addCommentSuccess(article, sampleComment({ articleId: '7' }));
 const become = (bar: ArticleDetailAction) =>
   ArticleDetailActions.setArticleDetailAction('above', bar);

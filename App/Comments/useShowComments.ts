@@ -21,7 +21,7 @@ export function useShowComments(
   if (bar.type !== type)
     setBar({ type, hasStartedComment: type === 'comment' && bar.type !== 'pendingComment' });
   const { hasStartedComment } = bar;
-  const isWaiting = useSelector(
+  const hasOwnNewComment = useSelector(
     (state) =>
       newCommentIdSelector(state)(articleId) !== null ||
       getSendingDraft(state, articleId) !== undefined,
@@ -30,17 +30,17 @@ export function useShowComments(
    * Who comes back to his comment, or before it has arrived, is shown it. Who wrote it in the sheet over the
    * pictures reads on here: nobody calls him away when it has come.
    */
-  const shouldShowOwn = useRef(isWaiting);
+  const shouldShowOwnRef = useRef(hasOwnNewComment);
   useEffect(() => {
     if (!hasStartedComment || !show) return;
-    shouldShowOwn.current = true;
+    shouldShowOwnRef.current = true;
     return show();
   }, [hasStartedComment, show]);
-  const showOwn = useCallback(() => {
-    if (shouldShowOwn.current && showOwnComment) show?.();
-    shouldShowOwn.current = false;
+  const showOwnOnce = useCallback(() => {
+    if (shouldShowOwnRef.current && showOwnComment) show?.();
+    shouldShowOwnRef.current = false;
   }, [show, showOwnComment]);
-  useShowNewComment(articleId, show && showOwn);
+  useShowNewComment(articleId, show && showOwnOnce);
 }
 
 /** Has the comment shown that the reader has just written. */

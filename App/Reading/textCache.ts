@@ -39,11 +39,11 @@ export const createTextCache = <Text extends CachedText<unknown>>(initialText: T
       fetching: false,
     };
     const all = texts.delete(articleId).set(articleId, text);
-    const latest = all.filter((one) => one.detail !== undefined).takeLast(MAX_TEXTS);
-    if (latest.size < MAX_TEXTS) return all;
+    const newest = all.filter((one) => one.detail !== undefined).takeLast(MAX_TEXTS);
+    if (newest.size < MAX_TEXTS) return all;
     return all.filter(
       ({ fetching, detail, error }, id) =>
-        fetching || latest.has(id) || (detail === undefined && error !== null),
+        fetching || newest.has(id) || (detail === undefined && error !== null),
     );
   },
   failure: (texts: Texts<Text>, { articleId, error }: ArticlePayload<{ error: string }>) =>

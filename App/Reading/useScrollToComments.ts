@@ -25,12 +25,12 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     return () => setIsRequested(false);
   }, []);
 
-  const first = rows.findIndex(({ section }) => section === 'comments');
+  const firstComment = rows.findIndex(({ section }) => section === 'comments');
   const canScroll = useSyncExternalStore(
     visibility.subscribe,
     () => isRequested && visibility.isSeen(),
   );
-  const isScrolling = canScroll && first >= 0;
+  const isScrolling = canScroll && firstComment >= 0;
   /** What is drawn above the comments pushes them down, on a slow phone for some time. */
   const hasLayoutChanged = useRef(true);
   const markLayoutChanged = () => {
@@ -44,14 +44,14 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
       if (!hasLayoutChanged.current) return setIsRequested(false);
       hasLayoutChanged.current = false;
       // A slow way would end beside them: pictures and embedded pages on it still grow.
-      list.current?.scrollToIndex({ index: first, animated: false });
+      list.current?.scrollToIndex({ index: firstComment, animated: false });
     }, 500);
     return () => clearInterval(timer);
-  }, [isScrolling, first, list]);
+  }, [isScrolling, firstComment, list]);
   const cancel = () => setIsRequested(false);
   const scrolling = {
     // With fewer rows below it the first comment does not reach the top.
-    initialNumToRender: first + 10,
+    initialNumToRender: firstComment + 10,
     onContentSizeChange: markLayoutChanged,
     // Until the rows have been measured there is no place to go to.
     onScrollToIndexFailed: markLayoutChanged,

@@ -24,9 +24,11 @@ export function useStableRows(rows: readonly TextRow[]) {
 
 /** What follows the text, such as comments, changes as it likes. */
 function keepText(before: readonly TextRow[], rows: readonly TextRow[]) {
-  const isCorrected =
+  const hasTextChanged =
     isComplete(before) && isComplete(rows) && getBlockKeys(before) !== getBlockKeys(rows);
-  return isCorrected ? [...before.slice(0, findEnd(before)), ...rows.slice(findEnd(rows))] : rows;
+  return hasTextChanged
+    ? [...before.slice(0, findEnd(before)), ...rows.slice(findEnd(rows))]
+    : rows;
 }
 
 const findEnd = (rows: readonly TextRow[]) => rows.findIndex(({ section }) => section === 'end');

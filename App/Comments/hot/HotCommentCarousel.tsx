@@ -30,10 +30,10 @@ export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
   useAutoAdvance(isInView && isOnScreen && !isReplying, ROTATION_INTERVAL, rotation.showNext);
 
   const renderEntrance = useCallback(
-    (entrance: HotCommentEntrance, at: number) => (
+    (entrance: HotCommentEntrance, position: number) => (
       <HotCommentEntranceCard
         entrance={entrance}
-        position={at}
+        position={position}
         rotation={rotation}
         tracking={tracking}
       />

@@ -78,9 +78,12 @@ function ReplyDraft({ action, text, setText }: ReplyDraftProps) {
   const { dispatch, getState } = useStore();
   const { type, comment } = action;
   const owner = useSelector(getDraftOwner);
-  const back = 'text' in action ? action.text : undefined;
+  const restoredText = 'text' in action ? action.text : undefined;
   // Once the field has the focus: a browser leaves the caret before draft that stood there earlier.
-  useLayoutEffect(() => setText((written) => mergeText(written, back)), [back, setText]);
+  useLayoutEffect(
+    () => setText((written) => mergeText(written, restoredText)),
+    [restoredText, setText],
+  );
 
   const saveDraft = (is?: 'inField') => {
     if (type !== 'reply') return;
@@ -89,7 +92,7 @@ function ReplyDraft({ action, text, setText }: ReplyDraftProps) {
       DraftActions.draftSaved(getDraftField(getState(), owner, HOT_COMMENT_FIELD), draft, is),
     );
   };
-  const leave = useEffectEvent(() => {
+  const stopReplying = useEffectEvent(() => {
     const { hotCommentAction: now } = getState().hotComment;
     // What is on its way goes on, and so does what he has turned to.
     if (now.type === 'reply' && now.comment === comment) {
@@ -98,7 +101,7 @@ function ReplyDraft({ action, text, setText }: ReplyDraftProps) {
     setText('');
     saveDraft();
   });
-  useLayoutEffect(() => () => leave(), []);
+  useLayoutEffect(() => () => stopReplying(), []);
   const saveInBackground = useEffectEvent(() => saveDraft('inField'));
   useEffect(() => onAppStateChange((state) => state !== 'active' && saveInBackground()), []);
   return null;

@@ -54,18 +54,20 @@ function* addHotComment(
   if (isConnected) yield* waitForProfile();
   const response = yield* commentService.addHotComment(content, comment);
   const code = getResultCode(response);
-  const fate = getCommentOutcome(response);
+  const outcome = getCommentOutcome(response);
 
-  const isRefused = fate === 'refused';
-  const isOpen = pending === (yield* select(({ hotComment }) => hotComment.hotCommentAction));
-  if (isOpen) {
+  const hasFailed = outcome === 'failed';
+  const isStillPending =
+    pending === (yield* select(({ hotComment }) => hotComment.hotCommentAction));
+  if (isStillPending) {
     yield* put(
-      setHotCommentAction(isRefused ? { type: 'reply', comment, text: content } : { type: 'idle' }),
+      setHotCommentAction(hasFailed ? { type: 'reply', comment, text: content } : { type: 'idle' }),
     );
   }
-  if (isRefused) yield* put(DraftActions.draftReturned(draft, isOpen ? 'inField' : 'saved'));
-  if (fate === 'shown') yield* put(ToastrActions.addToast(t('replySuccess'), 'SUCCESS'));
-  else if (fate === 'awaitingApproval') yield* showResultCode(code, 'SUCCESS');
+  if (hasFailed)
+    yield* put(DraftActions.draftReturned(draft, isStillPending ? 'inField' : 'saved'));
+  if (outcome === 'published') yield* put(ToastrActions.addToast(t('replySuccess'), 'SUCCESS'));
+  else if (outcome === 'awaitingApproval') yield* showResultCode(code, 'SUCCESS');
   else yield* isConnected ? showFailure(response) : showResultCode(code);
 }
 
@@ -80,7 +82,7 @@ export const hotCommentSagas = [
     takeEvery(
       addHotCommentRequest,
       createSendSaga({
-        articleId: ({ replyComment }: AddHotCommentAction) => replyComment.articleId,
+        getArticleId: ({ replyComment }: AddHotCommentAction) => replyComment.articleId,
         toDraft,
         send: addHotComment,
       }),

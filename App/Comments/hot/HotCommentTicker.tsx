@@ -17,7 +17,7 @@ type Props = {
 /** A window one comment high, in which the comments of an article roll upwards one after another. */
 export function HotCommentTicker({ comments, rotation, onPressReply }: Props) {
   const style = useThemeStyle(styles);
-  const turns = useSyncExternalStore(rotation.subscribe, rotation.getStep);
+  const step = useSyncExternalStore(rotation.subscribe, rotation.getStep);
   const view = (comment: HotComment) => (
     <HotCommentView
       comment={comment}
@@ -31,15 +31,15 @@ export function HotCommentTicker({ comments, rotation, onPressReply }: Props) {
     <View style={style.window}>
       {comments.length === 1 && first
         ? view(first)
-        : [turns, turns + 1].map((turn) => {
-            const comment = getEntryAtStep(turn, comments);
+        : [step, step + 1].map((itemStep) => {
+            const comment = getEntryAtStep(itemStep, comments);
             return (
               comment && (
                 <RollingComment
-                  key={turn}
-                  turn={turn}
+                  key={itemStep}
+                  itemStep={itemStep}
                   position={rotation.position}
-                  isNext={turn > turns}
+                  isNext={itemStep > step}
                 >
                   {view(comment)}
                 </RollingComment>
@@ -51,18 +51,18 @@ export function HotCommentTicker({ comments, rotation, onPressReply }: Props) {
 }
 
 type RollingCommentProps = {
-  turn: number;
+  itemStep: number;
   position: CommentRotation['position'];
   isNext: boolean;
   children: ReactNode;
 };
 
 /** Lies below the window before its turn, and above it afterwards. */
-function RollingComment({ turn, position, isNext, children }: RollingCommentProps) {
+function RollingComment({ itemStep, position, isNext, children }: RollingCommentProps) {
   const style = useThemeStyle(styles);
   const [translateY] = useState(() =>
     position.interpolate({
-      inputRange: [turn - 1, turn + 1],
+      inputRange: [itemStep - 1, itemStep + 1],
       outputRange: [WINDOW_HEIGHT, -WINDOW_HEIGHT],
     }),
   );

@@ -41,7 +41,5 @@ export function createCommentRotation() {
 export type CommentRotation = ReturnType<typeof createCommentRotation>;
 
 /** The entry that shows after so many turns. */
-export const getEntryAtStep = <Entry>(
-  turns: number,
-  entries: readonly Entry[],
-): Entry | undefined => entries[turns % entries.length];
+export const getEntryAtStep = <Entry>(step: number, entries: readonly Entry[]): Entry | undefined =>
+  entries[step % entries.length];
