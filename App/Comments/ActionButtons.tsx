@@ -14,18 +14,18 @@ import { type BarArticle, getGtmContent } from './ArticleInput';
 export type ActionButtonsProps = {
   article?: BarArticle;
   shared: { url: string; message: string; footer?: string };
-  /** Hears of the press before the share sheet opens. */
+  /** Called before the share sheet opens. */
   onPressShare?: () => void;
   isBookmarked?: boolean;
-  /** Without it there is nothing to keep, and no button for it. */
+  /** Without it there is no bookmark button. */
   onPressBookmarkButton?: () => void;
-  /** Begins the test identifiers. */
+  /** Prefix of the test ids. */
   testIdScreenName: string;
 };
 
 type Props = ActionButtonsProps & { onPressCommentButton?: () => void };
 
-/** What a reader does with an article beside reading it: comments on it, keeps it, passes it on. */
+/** The comment, bookmark and share buttons of an article. */
 export function ActionButtons({
   article,
   shared,

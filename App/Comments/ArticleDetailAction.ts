@@ -2,10 +2,10 @@ import type { CommentRenderObject, CommentTarget } from './CommentRenderObject';
 
 export type ReportCommentType = { id: string; title: string };
 
-/** A text that comes back because it was not sent: the bar puts it into its input. */
+/** The text of a draft that is restored: the bar puts it into its input. */
 type RestoredText = { text?: string };
 
-/** What the reader writes in the comment bar. */
+/** What the user writes in a comment bar. */
 export type CommentDraft = RestoredText &
   (
     | { type: 'comment' }
@@ -13,7 +13,7 @@ export type CommentDraft = RestoredText &
     | { type: 'report'; comment: CommentTarget; reportCommentType: ReportCommentType }
   );
 
-/** What a screen's comment bar is doing. */
+/** The state of a screen's comment bar. */
 export type ArticleDetailAction =
   | { type: 'idle' }
   | { type: 'chooseReportType'; comment: CommentRenderObject }

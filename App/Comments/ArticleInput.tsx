@@ -8,19 +8,19 @@ import { Metrics } from '@/Themes/Metrics';
 import type { ArticleDetailAction } from './ArticleDetailAction';
 import { CommentInput, type CommentInputProps, IDLE_HEIGHT, type InputPhase } from './CommentInput';
 
-/** What is read and written about. */
+/** The article that a comment bar belongs to. */
 export type BarArticle = { articleId: string; mainCategory: string; title: string };
 
 export type ArticleInputProps = {
-  /** Nothing as long as it is unknown. */
+  /** Undefined until the article has loaded. */
   article?: BarArticle;
   articleDetailAction: ArticleDetailAction;
   text: CommentInputProps['text'];
   onChangeText: CommentInputProps['onChangeText'];
   savedText?: CommentInputProps['savedText'];
-  /** The reader would be the first. */
+  /** The article has no comments yet. */
   isNoComment: boolean;
-  /** The reader wants to comment. Left out where nobody can. */
+  /** Called when the user wants to write a comment. Undefined if comments are disabled. */
   onPressCommentButton?: () => void;
   onPressSendButton: () => void;
   onEndEditing: () => void;
@@ -32,7 +32,7 @@ type Props = ArticleInputProps & {
   onFocus?: () => void;
 };
 
-/** Comments, replies and reports about an article are written here. */
+/** The input for comments, replies and reports. */
 export function ArticleInput({
   article,
   articleDetailAction: action,
@@ -65,7 +65,6 @@ export function ArticleInput({
   );
 }
 
-/** What reports say of the article. */
 export const getGtmContent = (article: BarArticle | undefined) => ({
   ContentID: article?.articleId ?? '',
   ContentType: article?.mainCategory ?? '',
@@ -100,9 +99,9 @@ const inputStates: Readonly<Record<ArticleDetailAction['type'], InputState>> = {
   successReport: { phase: 'success' },
 };
 
-/** An iPhone's own bar is thin: it needs less room than the system keeps free for it. */
+/** The iOS home indicator needs less space than the safe area reserves. */
 const bottomPadding =
   os === 'ios' ? Math.min(25, Metrics.bottomSafeAreaPadding) : Metrics.bottomSafeAreaPadding;
 
-/** What the bar takes of a screen. */
+/** The height of the idle bar. */
 export const barHeight = IDLE_HEIGHT + bottomPadding;

@@ -9,7 +9,7 @@ import type { CommentArticle, CommentTarget } from './CommentRenderObject';
 import { threadUrlSelector } from './CommentSelectors';
 import { errorMessageFromCode } from './resultCodes';
 
-/** Where the service files the comments of the app. */
+/** The app's category in the comment API. */
 const form_category_id = 64;
 
 const getAppParams = (state: StoreState) => ({ access_token: commentAccessTokenSelector(state) });
@@ -18,21 +18,24 @@ const getUserParams = (state: StoreState) => ({
   user_id: commentTokenSelector(state),
 });
 
-/** All operations go to one address; the field "do" names them. */
+/** All operations use the same URL. The field `do` selects the operation. */
 const createForm = (whose: (state: StoreState) => Fields, rest: Fields) => ({
   urlEncoded: (state: StoreState) => ({ ...whose(state), ...rest }),
 });
 
 const parseCode = fields({ applicationCode: optional(text, undefined) });
 
-/** What the service says of a call, whatever its status. */
+/** The API's own result code, which is independent of the HTTP status. */
 export function getResultCode({ data }: ApiResponse): string | undefined {
   return optional(parseCode, { applicationCode: undefined })(data).applicationCode;
 }
 
 const TOKEN_REJECTED = 'P0026';
 
-/** What every server of the comment service knows a member by. It comes with his profile, and runs out by itself. */
+/**
+ * Identifies the member to all comment servers. The token is part of the profile and can expire during a
+ * sign-in.
+ */
 const commentToken: TokenOptions = {
   signIn: 'sso',
   getToken: commentTokenSelector,
@@ -41,19 +44,18 @@ const commentToken: TokenOptions = {
   rejectionMessage: ({ language }) => errorMessageFromCode(TOKEN_REJECTED, language.current),
 };
 
-/** For what he does. Who only reads sees without it what guests see. */
+/** For requests that write. Without a token, requests that only read get the guests' version. */
 export const requireCommentToken = { token: { ...commentToken, isRequired: true } };
 
-/** The service may have done it, and its answer is not here. */
+/** Whether the server may have processed the request, although its response is missing. */
 export const isCommentOutcomeUnknown = (response: ApiResponse) =>
   response.problem !== 'NOT_SENT' &&
   isOutcomeUnknown(response) &&
   getResultCode(response) === undefined;
 
-/** Taken, but seen by others only once somebody has approved it. */
+/** Accepted, but hidden from other users until a moderator has approved it. */
 const awaitingApproval = ['P0022', 'P0023'];
 
-/** What becomes of a comment that was sent. */
 export function getCommentOutcome(
   response: ApiResponse,
 ): 'published' | 'awaitingApproval' | 'failed' {
@@ -89,7 +91,7 @@ const CommentApi = defineClient(
     addComment: (article: CommentArticle, content: string, replyComment?: CommentTarget) =>
       post('', {
         ...requireCommentToken,
-        // What the service may have taken would stand there twice.
+        // If the server may have accepted the comment, a retry could post it twice.
         retry: isOutcomeKnown,
         urlEncoded: (state) => ({
           ...getUserParams(state),

@@ -11,40 +11,40 @@ import { useTheme } from '@/Themes/ThemeContext';
 
 const FIELD_HEIGHT = 36;
 const VERTICAL_PADDING = 6;
-/** Of the bar while nobody writes. */
+/** The height of the idle bar, without bottom padding. */
 export const IDLE_HEIGHT = FIELD_HEIGHT + 2 * VERTICAL_PADDING + Metrics.borderHeight;
 
 export type InputPhase = 'idle' | 'typing' | 'pending' | 'success';
 
 export type CommentInputProps = {
-  /** Nobody writes; the reader does; the text is being sent; it was taken. */
+  /** `success`: the server has accepted the text. */
   phase: InputPhase;
   text: string;
   onChangeText: (text: string) => void;
-  /** What he gets back with a press on the idle field, or what is being sent since before: it stands there already. */
+  /** A saved draft, or a text that is already being sent. Shown in place of the placeholder. */
   savedText?: string;
-  /** Stands above the field. */
+  /** Shown above the input. */
   note?: string;
   placeholder: string;
   sendLabel: string;
-  /** Nothing has to be written. */
+  /** If true, the user can send without entering a text. */
   isTextOptional?: boolean;
-  /** There is nothing to write to, and no field. */
+  /** If true, comments are disabled. */
   hideInput?: boolean;
-  /** Stand in place of the send button while the bar is idle. */
+  /** Replace the send button while the bar is idle. */
   actions?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** A press on the idle field. */
+  /** Called when the user taps the idle input. */
   onPress?: () => void;
   onFocus?: () => void;
   onPressSendButton: () => void;
-  /** The reader has turned away from what he was writing. It is not called while that is being sent. */
+  /** Called when the user leaves the input, but not while the text is being sent. */
   onEndEditing: () => void;
-  /** Putting the keyboard away doesn't end editing. */
+  /** If true, the input keeps its focus when the keyboard is hidden. */
   keepFocusWithoutKeyboard?: boolean;
 };
 
-/** The field and the send button of every bar in which readers write. */
+/** The input and the send button of all comment bars. */
 export function CommentInput({
   phase,
   text,
@@ -69,7 +69,7 @@ export function CommentInput({
 
   useLayoutEffect(() => {
     if (phase === 'idle') field.current?.blur();
-    // The keyboard may be gone when a text comes back that was refused.
+    // The keyboard may be hidden when a rejected text returns to the input.
     if (phase === 'typing') field.current?.focus();
   }, [phase]);
   useEffect(
@@ -126,7 +126,8 @@ export function CommentInput({
             label={sendLabel}
             disabled={!canSend}
             aria-busy={isPending}
-            // At rest nobody knows what the text is for: the reader takes it up again first.
+            // An idle bar doesn't know whether its text is a comment, reply or report. `onPress` resumes
+            // the draft first.
             onPress={phase === 'idle' ? onPress : onPressSendButton}
             style={[style.send, !canSend && style.disabled]}
           >

@@ -7,8 +7,8 @@ import { isFetchingCommentsSelector } from './CommentSelectors';
 type Props = { articleId: string; onRetry: () => void };
 
 /**
- * Stands below a text whose comments were refused. While the app asks again by itself it stays as it is, and
- * after a tap as high: the end of the text would jump.
+ * Shown below a text if its comments failed to load. It doesn't change during automatic retries, and the
+ * spinner after a tap is as high as the button: otherwise the end of the text would jump.
  */
 export function CommentLoadError({ articleId, onRetry }: Props) {
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));

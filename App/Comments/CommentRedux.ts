@@ -5,36 +5,38 @@ import { defineSlice } from '@/Store/slice';
 import type { CommentArticle, CommentRenderObject, CommentTarget } from './CommentRenderObject';
 import type { CommentPage } from './CommentTransforms';
 
-/** As the store holds it: the replies by their ids. */
+/** A comment in the store, with the ids of its replies. */
 export type StoredComment = Omit<CommentRenderObject, 'replies'> & { replies: readonly string[] };
 
-/** What is known of the thread of one article. */
+/** The comment thread of one article. */
 const initialListState = {
   isFetchingComments: false,
-  /** The last request was for the thread anew, not for its next page. */
+  /** Whether the last request was for the first page. */
   isReload: true,
-  /** Why the last request failed; it stays until one succeeds. */
+  /** The error of the last request, until a request succeeds. */
   problem: null as string | null,
   isEndOfComments: false,
-  /** Asks the service for the next page. */
+  /** Requests the next page. */
   loadMoreKey: null as string | null,
-  /** The reader has just written it, and the screen has not shown it yet. */
+  /** The user's new comment, until the screen has scrolled to it. */
   newCommentId: null as string | null,
-  /** Those that answer no other, from top to bottom. */
+  /** Without replies, from top to bottom. */
   commentIds: [] as readonly string[],
-  /** As the service counts them, and what the reader has written since; NaN when it does not say. */
+  /**
+   * The server's count, plus the comments that the user has added since. NaN if the server sends no count.
+   */
   count: 0,
-  /** A comment that turned up here after all: nobody has to send it again. */
+  /** A comment without a response that was found in the thread later. The input removes its text. */
   foundComment: undefined as { content: string } | undefined,
-  /** So many pages have it below their text, also under other screens. */
+  /** The number of mounted pages with this thread, including those on covered screens. */
   openPages: 0,
 };
 export type CommentListState = typeof initialListState;
 
 const CommentStateRecord = defineRecord('CommentStateRecord', {
-  /** Of all these threads. */
+  /** The comments and replies of all threads, by id. */
   commentMap: Map<string, StoredComment>(),
-  /** The one that was left last stands last. */
+  /** By article id. The thread that was closed last is the last entry. */
   articleComments: OrderedMap<string, CommentListState>(),
 });
 
@@ -56,7 +58,7 @@ const updateList = (state: State, articleId: string, changes: Partial<CommentLis
 
 const getIds = (comments: readonly CommentRenderObject[]) => comments.map(({ id }) => id);
 
-/** Also holds the replies. What was held under the same id is replaced. */
+/** Stores comments and their replies. Replaces those with the same id. */
 const storeComments = (state: State, comments: readonly CommentRenderObject[]) =>
   state.update('commentMap', (held) =>
     held.withMutations((map) => {
@@ -68,7 +70,7 @@ const storeComments = (state: State, comments: readonly CommentRenderObject[]) =
     }),
   );
 
-/** Changes nothing that is so already: a failure that comes late takes back nothing but its own change. */
+/** Does nothing if `liked` has this value already, so a late failure reverts only its own change. */
 const setLiked =
   (liked: boolean) =>
   (state: State, { comment: { id } }: CommentPayload) => {
@@ -81,7 +83,7 @@ const setLiked =
 export type SentComment = ArticlePayload & { content: string };
 type AddedComment = ArticlePayload & CommentPayload & { replyComment?: CommentTarget };
 
-/** One that a page of the thread has brought already is not counted again. */
+/** A comment that has already arrived with a page of the thread is not counted again. */
 function addComment(state: State, { article: { articleId }, comment, replyComment }: AddedComment) {
   const { count, commentIds } = getList(state, articleId);
   const parent = replyComment && state.commentMap.get(replyComment.id);
@@ -103,12 +105,12 @@ function addComment(state: State, { article: { articleId }, comment, replyCommen
   });
 }
 
-/** What the reader has done since a page was asked for. */
+/** Applies the actions again that were dispatched while a page was being requested. */
 function replayActions(state: State, concurrentActions: readonly Action[]): State {
   return concurrentActions.reduce<State>(Comments.reducer, state);
 }
 
-/** So many threads stay when no page has them any more. */
+/** The number of threads that stay in the store although no page shows them. */
 const MAX_UNUSED_THREADS = 15;
 
 const isUnused = ({ openPages, isFetchingComments }: CommentListState) =>
@@ -127,27 +129,30 @@ function removePageFromThread(state: State, { articleId }: ThreadPayload) {
   );
 }
 
-/** The threads below articles, posts and programmes. The requests start workers. */
+/** The comment threads of articles, posts and episodes. The `…Request` actions start sagas. */
 export const Comments = defineSlice(
   {
     key: 'comments',
     initial: INITIAL_STATE,
     resetOn: 'ssoLogout',
-    // Whose likes they were is signed out.
+    // The likes belong to the user who has signed out.
     afterLogout: (state) =>
       state.update('commentMap', (held) =>
         held.map((comment) => (comment.liked ? { ...comment, liked: false } : comment)),
       ),
   },
   (on) => ({
-    /** A page has the thread below its text, until it leaves it. */
+    /** Dispatched when a page with this thread is mounted. `closeThread` is its counterpart. */
     openThread: on(toThreadPayload, (state, { articleId }) =>
       updateList(state, articleId, { openPages: getList(state, articleId).openPages + 1 }),
     ),
     closeThread: on(toThreadPayload, removePageFromThread),
 
     commentListRequest: on(
-      /** `isAutomatic` when nobody but the app asks: the reader keeps his place, and hears of no failure. */
+      /**
+       * `isAutomatic`: requested by the app, not by the user. Keeps the number of loaded comments and shows
+       * no error.
+       */
       (article: CommentArticle, reload: boolean, isAutomatic = false) => ({
         article,
         reload,
@@ -172,7 +177,7 @@ export const Comments = defineSlice(
           isEndOfComments: !hasMore,
           loadMoreKey,
           commentIds: [...new Set([...held.commentIds, ...getIds(comments)])],
-          // What he wrote meanwhile stands among those that are held, and the service may not have counted it.
+          // The stored count includes new comments that the server may not have counted yet.
           count: Math.max(count, held.count),
           newCommentId: held.newCommentId,
         });
@@ -189,7 +194,10 @@ export const Comments = defineSlice(
     likeCommentFailure: on(toCommentPayload, setLiked(false)),
     unlikeCommentRequest: on(toCommentPayload, setLiked(false)),
     unlikeCommentFailure: on(toCommentPayload, setLiked(true)),
-    /** The service holds it so; a page that was asked for before that may say otherwise. */
+    /**
+     * The server has confirmed this like. A comment page requested earlier may have overwritten it
+     * meanwhile, so set it again.
+     */
     likeConfirmed: on(
       (comment: CommentRenderObject, liked: boolean) => ({ comment, liked }),
       (state, { comment, liked }) => setLiked(liked)(state, { comment }),
@@ -213,7 +221,10 @@ export const Comments = defineSlice(
     didDisplayNewComment: on(toThreadPayload, (state, { articleId }) =>
       updateList(state, articleId, { newCommentId: null }),
     ),
-    /** Nobody can tell whether the service has taken it. `known` is what stood there before. */
+    /**
+     * The response is missing, so the comment may have been posted. `known`: the stored comments before the
+     * request.
+     */
     commentOutcomeUnknown: on((sent: SentComment, known: State['commentMap']) => ({ sent, known })),
     commentFoundInThread: on(
       (articleId: string, content: string) => ({ articleId, content }),

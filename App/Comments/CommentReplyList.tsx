@@ -11,18 +11,18 @@ import type { CommentRenderObject } from './CommentRenderObject';
 const PAGE_SIZE = 10;
 
 type Props = CommentHandlers & {
-  /** The newest first. */
+  /** Newest first. */
   replies: readonly CommentRenderObject[];
   defaultReplyCount: number;
   accountId: string | null;
 };
 
-/** The newest replies, the last one written at the end; a press brings older ones above them. */
+/** The newest replies in chronological order. A button shows older replies above them. */
 export function CommentReplyList({ replies, defaultReplyCount, ...props }: Props) {
   const [currentCount, setCurrentCount] = useState(defaultReplyCount || 1);
   const showMore = () => {
     const next = currentCount + PAGE_SIZE;
-    // Who has seen all of them goes on seeing all.
+    // Once all replies are visible, new ones stay visible too.
     setCurrentCount(next < replies.length ? next : Number.POSITIVE_INFINITY);
   };
   return (

@@ -60,20 +60,23 @@ function* getComments({
 
 type LikeAction = ActionOf<typeof likeCommentRequest>;
 
-/** What the service holds of a comment whose like was refused while the next tap was waiting already. */
+/**
+ * By comment id: whether the server has the user's like. Only for comments whose next like action is
+ * queued.
+ */
 const confirmedLikes = new Map<string, boolean>();
 
 const sendLike = (isLike: boolean) =>
   function* ({ comment }: LikeAction, queued: readonly Action[]): SagaGenerator {
     const { id, userId } = comment;
     yield* waitForProfile();
-    // What a member has liked is not sent once he is signed out.
+    // If the user has signed out meanwhile, the like is not sent.
     if (!isSignedOn(yield* select(({ auth }) => auth))) return;
     const response = isLike
       ? yield* commentApi.likeComment(id, userId)
       : yield* commentApi.unlikeComment(id);
     const code = getResultCode(response) ?? '';
-    // The second codes say that it is so already.
+    // P0012 and P0013: the comment was already liked or not liked.
     const isAccepted = response.ok && ['P0000', isLike ? 'P0012' : 'P0013'].includes(code);
     const isLikedOnServer = isAccepted ? isLike : (confirmedLikes.get(id) ?? comment.liked);
     if (queued.length) confirmedLikes.set(id, isLikedOnServer);
@@ -140,11 +143,11 @@ const sendComment = createSendSaga({
   send: addComment,
 });
 
-/** Everybody reads the comments, but each with his own likes. */
+/** The response contains the user's own likes, so a logout cancels the request and starts it again. */
 function* getCommentsAndRefetchOnLogout(
   request: ActionOf<typeof commentListRequest>,
 ): SagaGenerator {
-  // Who has no token sees what guests see, until it comes.
+  // Don't wait for the profile. Until the comment token is available, the user gets the guests' version.
   yield* fork(waitForProfile);
   const logout = take(...logoutActions.ssoLogout);
   const { hasLoggedOut } = yield* race({ finished: getComments(request), hasLoggedOut: logout });
@@ -174,6 +177,6 @@ export const commentSagas = [
     takeEvery(commentOutcomeUnknown, waitForPostedComment),
   ),
   takeEvery(AuthActions.authLogout, () => call(() => confirmedLikes.clear())),
-  // Not on `authLogIn`: the token is in the store only now.
+  // Not on `authLogIn`: the store doesn't contain the new token yet.
   takeEvery(AuthActions.updateAuthToken, markDraftOwnerSignedIn),
 ];

@@ -4,7 +4,7 @@ import type { StoreState } from '@/Store/state';
 import type { CommentListState, StoredComment } from './CommentRedux';
 import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
 
-/** On a first start the settings come late, and the thread of an article moves with them. */
+/** An article's thread URL depends on the app config, which loads later on the first app launch. */
 export const threadUrlSelector =
   (state: StoreState) =>
   ({ articleId, commentUrl }: CommentArticle) =>
@@ -20,7 +20,7 @@ const createListSelector =
 
 const none: readonly string[] = [];
 
-/** The comments that stand below an article itself, from top to bottom. */
+/** Without replies, from top to bottom. */
 export const commentIdsSelector = createListSelector(({ commentIds }) => commentIds, none);
 export const commentCountSelector = createListSelector(({ count }) => count, 0);
 export const isFetchingCommentsSelector = createListSelector(
@@ -35,13 +35,16 @@ export const isEndOfCommentsSelector = createListSelector(
 export const commentProblemSelector = createListSelector(({ problem }) => problem, null);
 export const newCommentIdSelector = createListSelector(({ newCommentId }) => newCommentId, null);
 
-/** Known only once the service has said so. */
+/** True only after the server has confirmed that the thread is empty. */
 export const isNoCommentSelector =
   (state: StoreState) =>
   (articleId = '') =>
     isEndOfCommentsSelector(state)(articleId) && commentIdsSelector(state)(articleId).length === 0;
 
-/** They were refused and none are held, though there may be some: the service has never said that there are none. */
+/**
+ * The request failed and no comments are stored. False if an earlier response said that the thread is
+ * empty.
+ */
 export const isCommentLoadErrorSelector = createListSelector(
   ({ problem, count, isEndOfComments }) => problem !== null && !(count > 0) && !isEndOfComments,
   false,
@@ -49,7 +52,7 @@ export const isCommentLoadErrorSelector = createListSelector(
 
 const renderObjects = new WeakMap<StoredComment, CommentRenderObject>();
 
-/** A comment with its replies. As long as none of them changes it is the same object. */
+/** A comment with its replies. Returns the same object until one of them changes. */
 export const commentSelector =
   (state: StoreState) =>
   (id: string): CommentRenderObject | undefined => {

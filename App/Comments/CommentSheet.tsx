@@ -18,7 +18,7 @@ import { useCommentBar } from './useCommentBar';
 import { useStoredCommentRows } from './useCommentRows';
 import { useShowNewComment } from './useShowComments';
 
-/** The comments on an article, over the screen that asked for them. */
+/** An article's comments, in a sheet above the screen that opened it. */
 export function CommentSheet() {
   const t = useTranslate();
   const dispatch = useDispatch();
@@ -66,12 +66,12 @@ function Content({ article, screenKey }: OpenedComments) {
   );
 }
 
-/** By itself: each letter draws it anew. */
+/** A separate component, because it re-renders with each key press. */
 function Bar({ article, screenKey }: OpenedComments) {
   return <ArticleActionBar {...useCommentBar(screenKey, article)} article={article} isInModel />;
 }
 
-/** What is not here may be on its way, lost, or not yet written. */
+/** A spinner while the comments load, and a retry button after an error. An empty thread shows neither. */
 function EmptyContent({ articleId, onRetry }: { articleId: string; onRetry: () => void }) {
   const style = useThemeStyle(styles);
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));

@@ -4,11 +4,14 @@ import type { CommentableArticle } from './commentArticle';
 
 export type OpenedComments = {
   article: BarArticle & CommentableArticle;
-  /** The screen over which the sheet lies. It closes with it, and steps aside while another is in front. */
+  /**
+   * The screen below the sheet. The sheet closes with this screen and is hidden while another screen is
+   * focused.
+   */
   screenKey: string;
 };
 
-/** The comments that lie over a screen. */
+/** The sheet with an article's comments. */
 export const CommentSheetSlice = defineSlice(
   {
     key: 'ui.commentSheet',

@@ -24,7 +24,7 @@ const parseComment = fields({
   commentCreatedAt: optional(text, ''),
 });
 
-/** Reads a comment of the article's thread as the service sends it. */
+/** Returns a parser for a comment of this article's thread. */
 export function renderCommentObject(articleId: string): Parser<CommentRenderObject> {
   const parseReplies = fields({
     children: optional(
@@ -51,7 +51,7 @@ export function renderCommentObject(articleId: string): Parser<CommentRenderObje
   };
 }
 
-/** A part of a thread, as the service sends it page by page. */
+/** A page of a thread. */
 export type CommentPage = ReturnType<ReturnType<typeof renderGetCommentResponse>>;
 
 export function renderGetCommentResponse(articleId: string) {

@@ -8,7 +8,7 @@ import { ArticleInput, type ArticleInputProps } from './ArticleInput';
 
 type Props = ArticleInputProps & ActionButtonsProps;
 
-/** Lies below what is read: the reader comments on it, keeps it, or passes it on. */
+/** The bar below an article, with a comment input and action buttons. */
 export function DetailActionBar(props: Props) {
   const { article, onPressCommentButton } = props;
   const trackArticleEvent = (action: string) => {
@@ -22,7 +22,8 @@ export function DetailActionBar(props: Props) {
       trackArticleEvent(EVT_ACTION.TAP_ARTICLEVIEW_COMMENTICON);
       onPressCommentButton();
     });
-  // The article itself comes first. Beside a field the buttons don't wait: it would take their room.
+  // Render the buttons after the article. If there is an input beside them, render them at once to reserve
+  // their space.
   const isArticleRendered = useDeferredValue(true, false);
   const shouldShowButtons = isArticleRendered || comment !== undefined;
   return (

@@ -14,29 +14,35 @@ import type { CommentDraft } from './ArticleDetailAction';
 import { parseHotComment } from './hot/HotComment';
 import type { HotCommentTarget } from './hot/HotCommentRedux';
 
-/** What somebody writes: below an article, or in answer to a hot comment. */
+/** A text that the user writes below an article or in reply to a hot comment. */
 export type Draft = CommentDraft | HotReplyDraft;
 type HotReplyDraft = { type: 'hotReply'; comment: HotCommentTarget; text?: string };
 
-/** A field below an article has the article's id; all hot comments are answered in one. */
+/**
+ * Where a draft was written. `fieldId` is an article id or, for all replies to hot comments,
+ * `HOT_COMMENT_FIELD`.
+ */
 export type DraftField = {
   owner: string;
   fieldId: string;
-  /** He has signed out since. */
+  /** Whether the owner has signed out since. */
   isSignedOut?: boolean;
 };
 export const HOT_COMMENT_FIELD = 'hot';
 
 export type StoredDraft = DraftField & {
   draft: Draft;
-  /** What waits is given back when he writes in its field again. */
+  /** `saved` drafts are restored when the user opens their field again. */
   status: 'saved' | 'inField' | 'sending';
-  /** For what was sent: when the newest comment was written that stood in the thread then, in seconds. */
+  /**
+   * For drafts that were sent: when the newest comment stored at that time was written. Unix time in
+   * seconds.
+   */
   sentAfter?: number;
 };
 
 const INITIAL_STATE = {
-  /** What was written last stands first. */
+  /** Newest first. */
   entries: [] as readonly StoredDraft[],
 };
 type State = typeof INITIAL_STATE;
@@ -78,18 +84,18 @@ const parseStoredDraft = fields({
   sentAfter: undefinedIfEmpty(number),
 });
 
-/** In letters; the service takes far fewer. */
+/** In characters. The server accepts far fewer. */
 const MAX_TEXT_LENGTH = 10_000;
-/** So many texts are kept on the device. */
+/** The maximum number of drafts on the device. */
 const MAX_STORED_DRAFTS = 20;
 
 const getText = ({ draft }: StoredDraft) => draft.text ?? '';
-/** A report may have been sent without a word: what is empty would only come before what waits. */
+/** Reports can be sent without a text. An empty draft would only be restored in place of an older one. */
 const isStorable = ({ length }: string) => length > 0 && length <= MAX_TEXT_LENGTH;
 
 /**
- * The device holds nothing of who has signed out. Of too many, those that were only begun make room first, but never
- * the latest.
+ * Returns the drafts to store on the device, without those of signed-out users. If there are too many,
+ * drafts that were never sent are dropped first, but not the newest draft.
  */
 const getDraftsToStore = ({ entries }: State): State => {
   const storableEntries = entries.filter(
@@ -110,17 +116,17 @@ const isInField =
   (entry: StoredDraft) =>
     entry.owner === owner && entry.fieldId === fieldId;
 
-/** Who turns from one hot comment to another has both answers in the field for a moment. */
+/** When the user switches from one hot comment to another, the field contains both replies for a moment. */
 const areRepliesToDifferentComments = (first: Draft, second: Draft) =>
   first.type === 'hotReply' &&
   second.type === 'hotReply' &&
   first.comment.comment_id !== second.comment.comment_id;
 
-/** Below which article it stands, or will. */
+/** The article whose thread the draft belongs to. */
 export const getDraftArticleId = ({ fieldId, draft }: StoredDraft) =>
   draft.type === 'hotReply' ? draft.comment.articleId : fieldId;
 
-/** What readers have written, and nobody has taken. */
+/** Texts that the user has written and the server has not accepted yet. */
 export const Drafts = defineSlice(
   {
     key: 'drafts',
@@ -131,7 +137,7 @@ export const Drafts = defineSlice(
       read: parseStored,
     },
     resetOn: 'ssoLogout',
-    // They wait for him as long as the app runs.
+    // Keep the drafts in memory, in case their owner signs in again.
     afterLogout: ({ entries }) => ({
       entries: entries.map((entry) => ({ ...entry, isSignedOut: true })),
     }),
@@ -152,7 +158,10 @@ export const Drafts = defineSlice(
         entries: entries.filter((entry) => entry.draft !== draft || entry.status !== 'sending'),
       }),
     ),
-    /** With the reader again: in his field, or waiting for him. A report may have been sent without a word. */
+    /**
+     * Returns a draft that was not accepted to its field, or saves it for later. Reports without a text are
+     * removed.
+     */
     draftReturned: on(
       (draft: Draft, status: 'saved' | 'inField') => ({ draft, status }),
       ({ entries }, { draft, status }) => ({
@@ -162,7 +171,7 @@ export const Drafts = defineSlice(
         }),
       }),
     ),
-    /** He has signed in again: the device may hold what is his. */
+    /** The owner has signed in again, so the device may store the drafts. */
     draftOwnerSignedIn: on(
       (owner: string) => ({ owner }),
       ({ entries }, { owner }) => ({
@@ -172,8 +181,9 @@ export const Drafts = defineSlice(
       }),
     ),
     /**
-     * He turns away from a field in which these draft stand, or none. They stay in it when the whole app goes to rest,
-     * where the phone may end it.
+     * Saves the text of a field. An empty text removes the draft that was in the field. With the status
+     * `inField` the text also stays in the field: the app moves to the background, where the OS may kill
+     * it.
      */
     draftSaved: on(
       (field: DraftField, draft: Draft, status: 'saved' | 'inField' = 'saved') => ({
@@ -193,7 +203,7 @@ export const Drafts = defineSlice(
         return { entries: isEmpty ? others : [{ ...before, ...field, draft, status }, ...others] };
       },
     ),
-    /** They stand in the thread after all. */
+    /** The thread contains this text, so the draft was posted. */
     draftFoundInThread: on(
       (articleId: string, owner: string, content: string) => ({ articleId, owner, content }),
       ({ entries }, { articleId, owner, content }) => ({

@@ -11,7 +11,7 @@ import type { Theme } from '@/Themes/themes';
 
 type Props = { isFetchingComments: boolean; onPress: () => void };
 
-/** Ends the comments as long as there are more. */
+/** Shown below the comments if there are more pages. */
 export function LoadMoreCommentButton({ isFetchingComments, onPress }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);

@@ -5,7 +5,7 @@ import type { ReportCommentType } from './ArticleDetailAction';
 import type { CommentTarget } from './CommentRenderObject';
 
 const ReportStateRecord = defineRecord('ReportStateRecord', {
-  /** For what a comment can be reported, in the order of the service. */
+  /** The reasons for a report, in the order of the API. */
   reportCommentTypes: [] as readonly ReportCommentType[],
 });
 

@@ -20,7 +20,7 @@ const { getReportCommentTypesRequest, getReportCommentTypesSuccess, reportCommen
   ReportActions;
 
 const parseTypes = list(fields({ id, reportTypeTitle: text, reportTypeState: unchecked }));
-/** The one list of the answer; only the service knows how it is called. */
+/** The name of the field with the list is unknown, so use the first list in the response. */
 const parseFirstList = (body: unknown) =>
   parseTypes(Object.values(Object(body)).find(Array.isArray));
 
@@ -38,7 +38,10 @@ function* getReportCommentTypes(): SagaGenerator {
   );
 }
 
-/** Who has pressed the button before there were any reasons sees no sheet, and presses again. */
+/**
+ * If the user is waiting for the reasons, resets the comment bar and shows the error. The next tap requests
+ * them again.
+ */
 function* cancelWaitingReport(code?: string): SagaGenerator {
   const { report, ui } = yield* select((state) => state);
   const key = ui.articleDetail.findKey(({ type }) => type === 'chooseReportType');

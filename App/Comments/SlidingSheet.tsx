@@ -10,33 +10,33 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
 
-/** How far down the sheet is out of sight. */
+/** The vertical offset of the closed sheet. */
 const HIDDEN_OFFSET = Metrics.screenHeight;
-/** A finger that goes farther, in points, or lets go faster, in points a millisecond, closes the sheet. */
+/** Dragging farther (in points) or releasing faster (in points per millisecond) closes the sheet. */
 const CLOSE_DISTANCE = 300;
 const CLOSE_VELOCITY = 2;
 
 type Props = {
   title: string;
   isOpen: boolean;
-  /** It is out of the way for now, and its content goes on. */
+  /** Hides the sheet for now. Its content stays mounted. */
   isHidden: boolean;
   onClose: () => void;
   children: ReactNode;
 };
 
-/** Comes up from the lower edge and covers the view that holds it, but for a strip at the top. */
+/** Slides up from the bottom and covers its parent, except for a strip at the top. */
 export function SlidingSheet({ title, isOpen, isHidden, onClose, children }: Props) {
   const style = useThemeStyle(styles);
   const t = useTranslate();
   const isShown = isOpen && !isHidden;
   const { progress, isVisible, settle } = useOpenCloseAnimation(isShown, 300, easing);
-  // What was shown last stays while the sheet goes, though its owner has forgotten it.
+  // Keep the last content during the closing animation, when `children` may already be empty.
   const content = useRef(children);
   if (isOpen) content.current = children;
   useEffect(() => (isShown ? Keyboard.dismiss : undefined), [isShown]);
 
-  // A finger can rest on the sheet while something else closes it.
+  // The sheet can be closed while the user is still dragging it.
   const drag = useEffectEvent((dy: number) => {
     if (isShown) progress.setValue(1 - Math.max(0, dy) / HIDDEN_OFFSET);
   });
@@ -102,7 +102,7 @@ const styles = StyleFactory.createStyle(({ colors, style, getValue }) => ({
   title: {
     ...style.p1Heavy,
     flex: 1,
-    // As wide as the button on the other side, so that it stands in the middle.
+    // As wide as the close button, to center the title.
     marginRight: Metrics.smallIconDimen,
     textAlign: 'center',
   },

@@ -1,9 +1,9 @@
 import type { CommentArticle } from './CommentRenderObject';
 
-/** What a screen shows, as far as it is known. */
+/** The article of a screen, as far as it has loaded. */
 export type CommentableArticle = Partial<CommentArticle> & { blockComment?: boolean };
 
-/** Nothing for what takes no comments: under an empty address they would be filed nowhere. */
+/** Returns undefined if the article accepts no comments. This includes an empty `commentUrl`. */
 export const getCommentArticle = (
   commentable: CommentableArticle | undefined,
 ): CommentArticle | undefined => {

@@ -31,7 +31,7 @@ const nextActions = {
 } as const;
 type TypingAction = Extract<ArticleDetailAction, { type: keyof typeof nextActions }>;
 
-/** A bar and a service that takes a second, and then the text or not. */
+/** A comment bar with a mocked server that responds after one second. */
 function BarWithMockedServer({
   action: first,
   isRejected,
@@ -67,7 +67,7 @@ function BarWithMockedServer({
 const comment: CommentRenderObject = sampleComment();
 const reportCommentType = { id: '1', title: '广告' };
 
-/** The bars in which readers write. */
+/** The states of the comment bars. */
 export const commentBars: Record<string, ReactNode> = {
   'a comment; it takes a second': <BarWithMockedServer action={{ type: 'comment' }} />,
   'a reply that the service refuses': (

@@ -30,7 +30,7 @@ function Item({ comment }: { comment: CommentRenderObject }) {
   );
 }
 
-/** What stands below an article that readers talk about. */
+/** The components of a comment thread. */
 export const comments: Record<string, ReactNode> = {
   header: <CommentHeader commentCount={25} />,
   "the reader's own": <Item comment={sampleComment()} />,

@@ -57,7 +57,7 @@ const says = (applicationCode: string) => ({ body: { applicationCode } });
 type Form = Record<string, string>;
 type Answer = ReturnType<typeof says> | { status: number } | { body: object };
 
-/** Member 7 with the comments 1 and 2 before him; the service answers by operation. */
+/** Signs in member 7 and loads the comments 1 and 2. `answers` contains the responses by operation. */
 async function start(answers: Record<string, (form: Form) => Answer | Promise<Answer>> = {}) {
   const others = withSlicesOnly(backend, components, i18n, navigation);
   const app = await startApp(account, comments, others);
@@ -89,7 +89,7 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
     },
     front,
     bar: (key = front) => articleDetailActionSelector(getState())(key),
-    /** What waits below the article, by who wrote it. */
+    /** The saved drafts below the article, by owner. */
     unsent: () =>
       Object.fromEntries(
         getState().drafts.entries.flatMap(({ owner, fieldId, draft, status }) =>
@@ -110,7 +110,7 @@ const hotComment = (comment_id: number): HotCommentTarget => ({
   articleId: '7',
 });
 
-/** An answer that waits until it is let go. */
+/** A response that is delayed until `letGo` is called. */
 function held(answer: Answer) {
   const { promise: gone, resolve: letGo } = Promise.withResolvers<void>();
   return { answer: () => gone.then(() => answer), letGo };
@@ -190,7 +190,7 @@ test('of the threads that were left the last fifteen stay, with those that are o
   const { openThread, closeThread, commentListRequest } = CommentActions;
   const open = (id: string) =>
     run(openThread(id), commentListRequest({ articleId: id, title: '灯塔', commentUrl: id }, true));
-  // One article on two screens, of which one is closed again.
+  // Open one article on two screens, then close one of them.
   await open('101');
   await run(openThread('101'), closeThread('101'));
   const read = Array.from({ length: 20 }, (_, at) => String(at + 1));
@@ -463,7 +463,7 @@ test.each([
 });
 
 describe('a token that the service refuses', () => {
-  /** The service takes any but the one that he has. */
+  /** The server rejects the current token and accepts any other. */
   const refuse = async (nextProfile: () => Answer | Promise<Answer>) => {
     const app = await start();
     server.requests = [];
@@ -594,7 +594,7 @@ test('an answer that was begun waits for its own hot comment, one that was not t
 describe('what was being sent when the app ended', () => {
   const reason = { id: '1', title: '垃圾广告' };
   const hot = hotComment(1);
-  /** Nothing is answered any more, and the next run finds what this one has stored. */
+  /** Sends a draft without getting a response. The next app launch finds what this one has stored. */
   const end = async (ask: (comment: CommentRenderObject) => Action) => {
     const never = () => new Promise<never>(() => {});
     const forms = { insert_comment_info: never, report_comment_info: never };

@@ -12,10 +12,10 @@ import {
 } from './DraftRedux';
 import type { HotCommentTarget } from './hot/HotCommentRedux';
 
-/** The account under which what somebody wrote waits for him. */
+/** The owner of the drafts that are shown and saved now. */
 export const getDraftOwner = (state: StoreState) => getSignInOwner('sso', state) ?? '';
 
-/** A field in which he writes, or wrote until he signed out. */
+/** `owner` may have signed out after writing the text. */
 export const getDraftField = (state: StoreState, owner: string, fieldId: string): DraftField => ({
   owner,
   fieldId,
@@ -29,15 +29,17 @@ const getDraftsInField = (state: StoreState, fieldId: string, status: StoredDraf
   );
 };
 
-/** What others will read below an article, and is on its way there. */
+/**
+ * The comment or reply that is being sent below an article. Reports don't count: they never appear there.
+ */
 export const getSendingDraft = (state: StoreState, articleId: string): CommentDraft | undefined =>
   getDraftsInField(state, articleId, 'sending')
     .map(({ draft }) => draft)
     .find((draft) => draft.type === 'comment' || draft.type === 'reply');
 
 /**
- * What comes back with a press below an article. By the field that is a comment, or an answer that was sent; by the
- * buttons at a comment it is what he began there.
+ * Returns the draft to restore when the user taps the input, or the reply or report button of a comment.
+ * The input also restores replies that were sent but not accepted.
  */
 export function getSavedDraft(
   state: StoreState,
@@ -53,8 +55,10 @@ export function getSavedDraft(
 }
 
 /**
- * Hot comments come and go: an answer that was sent waits before any other, one begun for its own comment. Without a
- * bar nothing stands in its field: one that was refused under another screen waits, too.
+ * Returns the draft to restore when the user replies to a hot comment. A reply that was sent but not
+ * accepted is restored for any comment, because its own may no longer be listed. Other drafts are restored
+ * only for their own comment. While the bar is closed, `inField` drafts count too: their request failed
+ * below another screen.
  */
 export function getSavedHotReply(state: StoreState, { comment_id }: HotCommentTarget) {
   const isBarOpen = state.hotComment.hotCommentAction.type !== 'idle';
@@ -69,19 +73,22 @@ export function getSavedHotReply(state: StoreState, { comment_id }: HotCommentTa
   return reply?.draft;
 }
 
-/** A text that comes back to the reader. What he has written since stays above it. */
+/** Appends a restored text to what the user has typed meanwhile. */
 export const mergeText = (text: string, restoredText = '') =>
   text.includes(restoredText) ? text : [text, restoredText].filter(Boolean).join('\n');
 
 type SendOptions<A, W> = {
-  /** The article whose thread will show it. */
+  /** The article whose thread will contain the text. */
   getArticleId(action: A): string;
   toDraft(action: A): W;
-  /** Words that the service refuses it gives back by `wordsBack`. */
+  /** Must dispatch `draftReturned` if the server doesn't accept the draft. */
   send(action: A, draft: W): SagaGenerator;
 };
 
-/** Sends what a reader wrote, and keeps it for him until it was taken, also when he leaves or the app ends. */
+/**
+ * Returns a saga that sends a draft. The draft stays in the store until the server has accepted it, even if
+ * the user signs out or the OS kills the app.
+ */
 export const createSendSaga = <A extends Action, W extends Draft>({
   getArticleId,
   toDraft,

@@ -7,7 +7,7 @@ import type { CommentArticle } from './CommentRenderObject';
 import { threadUrlSelector } from './CommentSelectors';
 import { renderGetCommentResponse } from './CommentTransforms';
 
-/** What the reader does with a thread while a page of it is on its way. */
+/** The requested page may not include these changes yet, so the reducer applies them again. */
 const replayedActions = [
   CommentActions.likeCommentRequest,
   CommentActions.likeCommentFailure,
@@ -20,7 +20,10 @@ const replayedActions = [
 
 type Failure = { code: string; problem: string };
 
-/** Brings a page of a thread, the first one without a key. Tells why when it can't. */
+/**
+ * Loads a page of a thread into the store: without `loadMoreKey` the first page. Returns the error if it
+ * fails.
+ */
 export function* loadThread(
   article: CommentArticle,
   pageSize: number,
@@ -29,7 +32,8 @@ export function* loadThread(
   const threadUrl = (yield* select(threadUrlSelector))(article);
   const request = commentApi.getComments(article, pageSize, loadMoreKey);
   const [response, since] = yield* collectActionsDuring(request, ...replayedActions);
-  // It has moved meanwhile: this is a page of another one. An open thread would be asked for anew, a lost comment not.
+  // The thread's URL has changed meanwhile, so this page belongs to another thread. Retry here: an open
+  // thread is refetched anyway, but the search for a posted comment is not.
   if (threadUrl !== (yield* select(threadUrlSelector))(article)) {
     return yield* loadThread(article, pageSize);
   }

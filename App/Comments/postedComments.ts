@@ -11,13 +11,13 @@ import { isOwnComment } from './isOwnComment';
 import { loadThread } from './loadThread';
 
 /*
- * The service may have taken a comment whose answer got lost. Then it stands in the thread: a new one of the
- * reader's own with this text.
+ * If the response to a new comment is missing, the server may still have posted it. Then the thread
+ * contains a new comment by this user with the same text.
  */
 
 type KnownComments = StoreState['comments']['commentMap'];
 
-/** A comment of his with this text, of those that are new. */
+/** Finds a new comment by the user with this text. */
 const findOwnComment =
   (articleId: string, content: string, isNew: (comment: StoredComment) => boolean) =>
   (state: StoreState) => {
@@ -32,16 +32,18 @@ const findOwnComment =
     return found && commentSelector(state)(found.id);
   };
 
-/** What has turned up since all that was `known`. */
+/** `known`: the stored comments before the request. */
 const findOwnCommentSince = ({ article, content }: SentComment, known: KnownComments) =>
   findOwnComment(article.articleId, content, (comment) => isNewComment(known, comment));
 
-/** He may have written the same long ago, further down than he has read. */
+/**
+ * A comment that is not in the store can still be an old one further down the thread, so compare the dates.
+ */
 const isNewComment = (known: KnownComments, { id, articleId, createdAt }: StoredComment) =>
   !known.has(id) &&
   !known.some((one) => one.articleId === articleId && Number(one.createdAt) > Number(createdAt));
 
-/** Looks as far down as the reader has read: what he answers may stand there. */
+/** Refetches as many comments as are loaded: the parent of a reply may be the last of them. */
 export function* findPostedComment(
   sent: SentComment,
   known: KnownComments,
@@ -53,7 +55,10 @@ export function* findPostedComment(
 
 const MIN_COMMENTS = 3;
 
-/** A slow service may take it later. Its draft go as soon as it is seen, unless he sends something else before. */
+/**
+ * A slow server may post the comment later. Polls the thread until the comment appears, then removes its
+ * draft. Stops when the user sends another comment below the same article.
+ */
 export function* waitForPostedComment({
   sent,
   known,
@@ -72,7 +77,7 @@ function* removePostedDraft(articleId: string, content: string): SagaGenerator {
   yield* put(CommentActions.commentFoundInThread(articleId, content));
 }
 
-/** The app may have ended before it heard of them. */
+/** For drafts of an earlier app launch: the OS may have killed the app before the response arrived. */
 export function* removePostedDrafts({
   article: { articleId },
 }: ActionOf<typeof CommentActions.commentListSuccess>): SagaGenerator {
@@ -97,7 +102,7 @@ function* waitUntilInThread(sent: SentComment, known: KnownComments): SagaGenera
   return true;
 }
 
-/** In milliseconds. */
+/** In milliseconds. The delay triples after each attempt. */
 const FIRST_DELAY = 5000;
 
 function* pollThread(sent: SentComment, known: KnownComments): SagaGenerator<never> {

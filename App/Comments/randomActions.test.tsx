@@ -21,7 +21,7 @@ import { useCommentBar } from './useCommentBar';
 
 jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.web'));
 
-/** The phone's sheet of reasons for a report. */
+/** The native action sheet with the reasons for a report. */
 let mockChoose: (index: number) => void = () => {};
 jest.mock('@/Components/useActionSheet', () => ({
   useActionSheet: () => (_: object, answer: typeof mockChoose) => {
@@ -31,7 +31,7 @@ jest.mock('@/Components/useActionSheet', () => ({
 const reason = { id: '1', title: '垃圾广告' };
 const [REASON, CANCEL] = [0, 1];
 
-/** A swipe apart, each with two comments by others. */
+/** Two pages of a pager, each with two comments by other users. */
 const articles = ['灯塔', '渡口'].map((title) => ({
   articleId: title,
   title,
@@ -46,7 +46,7 @@ type Article = (typeof articles)[number];
 type Sent = { text: string; aim: string; answer: (isTaken: boolean) => void };
 const server = fakeServer();
 
-/** What a text is for, in the draft of the bar, and below which article. */
+/** What a text is for: the article, and the note above the input. */
 const aimIn = (article: string, note = '') => `${article} ${note}`;
 
 function readForm(form: Record<string, string>): Pick<Sent, 'text' | 'aim'> | undefined {
@@ -63,14 +63,14 @@ const Bar = ({ article, screenKey }: { article: Article; screenKey: string }) =>
   <ArticleInput article={article} {...useCommentBar(screenKey, article)} />
 );
 
-/** A member reads, and does what he is told. */
+/** Signs in a member and opens a comment bar. Returns what the user can do and see. */
 async function startReading() {
   const start = () =>
     startApp(account, comments, withSlicesOnly(backend, components, i18n, navigation));
   let app = await start();
   const key = app.getState().navigation.currentRouteKey ?? '';
   const onTheirWay: Sent[] = [];
-  /** Those that the service has, and for what. */
+  /** The texts that the server has accepted, and what each was for. */
   const taken: [text: string, aim: string][] = [];
   server.respond = async ({ service, body }) => {
     if (service === 'VX_PROFILE_API')
@@ -81,7 +81,7 @@ async function startReading() {
     onTheirWay.push({ ...sent, answer });
     if (!(await promise)) return { body: { applicationCode: 'P0018' } };
     if (sent.text !== reason.title) taken.push([sent.text, sent.aim]);
-    // Comments are shown once somebody has approved them.
+    // The server holds comments for approval, so they don't appear in the thread.
     return { body: { applicationCode: sent.aim.includes('举报') ? 'P0000' : 'P0022' } };
   };
   await app.run(
@@ -120,7 +120,7 @@ async function startReading() {
     hint: (): string => field().props.placeholder,
     aim: () => aimIn(article.title, screen.queryByText(/^正在/)?.children.join('')),
     isTyping: () => field().props.onChangeText !== undefined,
-    /** Others will read it below this article. */
+    /** Whether other users will see the text below the current article. */
     isPublicHere: ({ aim }: Sent) => aim.startsWith(article.title) && !aim.includes('举报'),
     write: (text: string) => fireEvent.changeText(field(), text),
     pressField: () => press(/^发表评论/),
@@ -144,7 +144,7 @@ async function startReading() {
       await screen.rerender(page(article));
     },
     rest,
-    /** The phone ends the app at rest, and nobody hears what became of what was on its way. */
+    /** The OS kills the app in the background, before the pending responses arrive. */
     async end() {
       await rest();
       const keys = await AsyncStorage.getAllKeys();
@@ -164,9 +164,12 @@ async function startReading() {
 test('whatever he does meanwhile, each text goes out once, as what he wrote it for', async () => {
   const reader = await startReading();
   const { text, aim, taken, onTheirWay } = reader;
-  /** For what each text is. */
+  /** What each text is for now. */
   const meant = new Map<string, string>();
-  /** For what he wrote it, or sent it last: what went along to something else is that again when he leaves it. */
+  /**
+   * What each text was written for or last sent for. If the user has reused it for something else and
+   * leaves the input, this applies again.
+   */
   const begun = new Map<string, string>();
   const sent = new Set<string>();
   const isCalledRight = () => {
@@ -187,7 +190,10 @@ test('whatever he does meanwhile, each text goes out once, as what he wrote it f
     meant.delete(text());
     await reader.write('');
   };
-  /** The field begins a comment, or goes on with what he sees in it. What is on its way can't be written again. */
+  /**
+   * Taps the input, which starts a comment or resumes the visible draft. A text that is being sent can't be
+   * edited.
+   */
   const comment = async () => {
     if (reader.isTyping()) return;
     const before = text();
@@ -199,7 +205,7 @@ test('whatever he does meanwhile, each text goes out once, as what he wrote it f
     expect(aim()).not.toContain('举报');
     if (!before && aim().includes('回复')) expect(sent).toContain(text());
   };
-  /** What stands in the field goes along to what he does next. */
+  /** The text in the input is reused for what the user does next. */
   const takingAlong = (begin: (nth: number) => Promise<void>) => async (nth: number) => {
     const along = onTheirWay.some((one) => one.text === text()) ? '' : text();
     await begin(nth);
@@ -275,5 +281,5 @@ test('whatever he does meanwhile, each text goes out once, as what he wrote it f
     }
     expect(taken.toSorted()).toEqual([...meant].toSorted());
   }
-  // On a busy machine these few seconds become many.
+  // Takes a few seconds, but much longer on a busy machine.
 }, 180_000);

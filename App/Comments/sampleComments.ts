@@ -14,7 +14,7 @@ const NAMES = [
   null,
 ];
 
-/** A comment for galleries and tests; what is given replaces what it would be. */
+/** A comment for galleries and tests. */
 export const sampleComment = (
   given: Partial<CommentRenderObject> = {},
   at = 0,

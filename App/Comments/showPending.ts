@@ -6,9 +6,9 @@ import { DraftActions } from './DraftRedux';
 const { setArticleDetailAction } = ArticleDetailActions;
 
 /**
- * Shows in the comment bar of the screen in front that something is being sent below an article. What is given
- * back ends that. Once the reader has left or does something else, his bar is not touched and no text calls him
- * back: what was not taken waits for him.
+ * Shows in the focused screen's comment bar that a text is being sent. Call the returned saga with the
+ * bar's next state when the request has finished. If the user has left the screen or started something
+ * else, the bar doesn't change, and a rejected text is saved as a draft.
  */
 export function* showPending(
   pending: ArticleDetailAction,

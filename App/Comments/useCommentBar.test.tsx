@@ -30,7 +30,7 @@ const { setArticleDetailAction } = ArticleDetailActions;
 const start = () =>
   startApp(comments, withSlicesOnly(account, backend, components, i18n, navigation));
 
-/** What an app finds that starts now. */
+/** The drafts that the next app launch restores. */
 const textsOnDevice = async () =>
   (await start()).getState().drafts.entries.map(({ draft }) => draft.text);
 

@@ -16,8 +16,8 @@ import { useReportSheet } from './useReportSheet';
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
 
 /**
- * What a screen's comment bar is doing, and what its buttons do. `screenKey` is the key of the screen's
- * route; the rows of `useCommentRows` with the same key work with this bar.
+ * The state and the callbacks of a screen's comment bar. `screenKey` is the key of the screen's route. Pass
+ * the same key to `useCommentRows`, so that its reply and report buttons use this bar.
  */
 export function useCommentBar(
   screenKey: string,
@@ -27,7 +27,9 @@ export function useCommentBar(
   const requireSignIn = useRequireSignIn();
   const article = getCommentArticle(commentable);
   const screenAction = useSelector((state) => articleDetailActionSelector(state)(screenKey));
-  /** Pages that are turned share the key: at first it still holds what was done below the one before. */
+  /**
+   * The pages of a pager share `screenKey`. On mount the store still contains the previous page's action.
+   */
   const [initialAction] = useState(screenAction);
   const action = screenAction === initialAction ? idle : screenAction;
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
@@ -56,7 +58,7 @@ export function useCommentBar(
   };
 
   return {
-    // Who comes back while his draft are on their way finds them as he left them.
+    // If the user returns while a draft is being sent, show it as pending.
     articleDetailAction:
       action.type === 'idle' && sendingDraft && !text ? getPendingAction(sendingDraft) : action,
     isNoComment,

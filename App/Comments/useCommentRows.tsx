@@ -38,15 +38,16 @@ const { openThread, closeThread, commentListRequest, likeCommentRequest, unlikeC
   CommentActions;
 
 type RowOptions = {
-  /** In place of the heading that counts the comments. Give it the same element every time. */
+  /** Replaces the heading with the comment count. Must be a stable element. */
   header?: ReactElement;
-  /** Who signs in to like a comment has liked it when he comes back. */
+  /** If a guest likes a comment and signs in, send the like afterwards. */
   likesAfterSignIn?: boolean;
 };
 
 /**
- * The comments as rows for the list of a screen, each with its key, and what loads them anew. The rows stay
- * the same while comments only change: each draws itself. `screenKey` names the bar in which is answered.
+ * Loads an article's comments and returns them as list rows with keys. The rows don't change when only the
+ * content of a comment changes: each row reads its comment from the store. `screenKey` selects the comment
+ * bar for replies and reports.
  */
 export function useCommentRows(
   screenKey: string,
@@ -58,7 +59,7 @@ export function useCommentRows(
   const { reload } = stored;
   const article = getCommentArticle(commentable);
   const { articleId = '' } = article ?? {};
-  // A headline that is corrected later opens no other thread: who reads far down stays there.
+  // A corrected title doesn't reload the thread: the user would lose the scroll position.
   const loadInitially = useEffectEvent(reload);
   useEffect(() => {
     if (!articleId) return;
@@ -74,7 +75,8 @@ export function useCommentRows(
     () => article && dispatch(commentListRequest(article, isReload, true)),
   );
   useRefetchThread(article);
-  // With the key of the heading, whose place it holds: what comes after a tap comes below that.
+  // Uses the key of the heading, so that the list inserts the comments below this row when they have
+  // loaded.
   const errorRows = useMemo(
     () => [<CommentLoadError key="header" articleId={articleId} onRetry={reload} />],
     [articleId, reload],
@@ -84,8 +86,8 @@ export function useCommentRows(
 }
 
 /**
- * Asks again when another thread has to stand there. Which likes are the reader's own the service tells only who
- * reads as himself, and settings that come late may name another address.
+ * Refetches the thread when its URL or the account changes. Also when the comment token becomes available:
+ * only then does the response contain the user's own likes.
  */
 function useRefetchThread(article: CommentArticle | undefined) {
   const dispatch = useDispatch();
@@ -101,13 +103,13 @@ function useRefetchThread(article: CommentArticle | undefined) {
     previousRef.current = { accountId, authenticatedId, threadUrl };
     const hasUrlChanged = previous.threadUrl !== undefined && previous.threadUrl !== threadUrl;
     const hasAccountChanged = previous.accountId && previous.accountId !== accountId;
-    // Who has only lost his token still sees his likes.
+    // A token that was only lost changes nothing: the stored likes are still the user's.
     const isNowAuthenticated = authenticatedId && previous.authenticatedId !== authenticatedId;
     if (hasUrlChanged || hasAccountChanged || isNowAuthenticated) refetch();
   }, [accountId, authenticatedId, threadUrl]);
 }
 
-/** For what lies over a screen that has loaded them. */
+/** Like `useCommentRows`, but doesn't load the comments. For views above a screen that has loaded them. */
 export function useStoredCommentRows(
   screenKey: string,
   commentable: CommentableArticle | undefined,

@@ -8,7 +8,7 @@ import { CommentSheetActions } from './CommentSheetRedux';
 import { type CommentableArticle, getCommentArticle } from './commentArticle';
 import { getSavedDraft, getSendingDraft } from './drafts';
 
-/** For a bar below pictures: there is no room to write, so a tap on it opens the comment sheet. */
+/** For bars below photos, which have no space for an input: a tap opens the comment sheet. */
 export function useCommentSheet(
   article: (BarArticle & CommentableArticle) | undefined,
 ): Omit<ArticleInputProps, 'article'> {

@@ -8,9 +8,9 @@ import { getDraftField, getDraftOwner, getSavedDraft, mergeText } from './drafts
 
 type FieldState = {
   text: string;
-  /** What the text is for, also while nobody writes. */
+  /** The comment, reply or report that the text is for. Also set while the bar is idle. */
   purpose?: CommentDraft;
-  /** What it was when it came in. Unchanged, it is still that. */
+  /** The draft that the text was restored from. An unchanged text is saved as this draft again. */
   restoredDraft?: CommentDraft;
   owner: string;
   isSending: boolean;
@@ -19,13 +19,13 @@ type FieldState = {
 const createEmptyField = (owner: string): FieldState => ({ text: '', owner, isSending: false });
 
 /**
- * The draft in the field of a comment bar. They follow what the bar is doing:
+ * The text in the input of a comment bar. It depends on the state of the bar:
  *
- * 1. They are what he wrote them for. When he begins something else they go along; unchanged, they are again what
- *    they were as soon as he leaves them.
- * 2. An empty field gives back what waits for him there.
- * 3. What he sends is out of his hands until it comes back. The reason of a report also leaves the field when he turns
- *    away: the next press begins a comment.
+ * 1. If the user starts something else, for example a reply, the text is reused for it. An unchanged text
+ *    is saved for its original purpose again when the user leaves the input.
+ * 2. An empty input restores the saved draft.
+ * 3. A text that is being sent isn't saved until it is returned. The text of a report is also removed from
+ *    the input when the user leaves it, because the next tap starts a comment.
  */
 export function useDraftField(
   screenKey: string,
@@ -40,7 +40,7 @@ export function useDraftField(
     { text, purpose, restoredDraft, owner, isSending }: FieldState,
     is?: 'inField',
   ) => {
-    // The same article may be open below this one, with draft in its field.
+    // Don't overwrite the draft of a covered screen with the same article.
     if (!articleId || !purpose || isSending || (!text && !restoredDraft)) return;
     const draft = restoredDraft?.text === text ? restoredDraft : { ...purpose, text };
     dispatch(DraftActions.draftSaved(getDraftField(getState(), owner, articleId), draft, is));
@@ -77,12 +77,16 @@ export function useDraftField(
     }
     setField(held.isSending === isSending ? held : { ...held, isSending });
   });
-  // Before the next letter: on a slow device it would find the field of before.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each step of his is followed
+  // A layout effect runs before the next key press is handled. On slow devices that key press would get the
+  // old state.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs after each change of the action or the owner
   useLayoutEffect(() => syncWithAction(), [action, owner]);
   const saveOnUnmount = useEffectEvent(() => void saveDraft(field));
   useLayoutEffect(() => () => saveOnUnmount(), []);
-  /** The phone may end the app then. What is kept counts as restoredDraft: once he empties the field, it goes, too. */
+  /**
+   * The OS may kill the app in the background. Setting `restoredDraft` removes the saved draft if the user
+   * then clears the input.
+   */
   const saveInBackground = useEffectEvent(() => {
     const restoredDraft = saveDraft(field, 'inField');
     if (restoredDraft) setField((held) => ({ ...held, restoredDraft }));
@@ -93,7 +97,7 @@ export function useDraftField(
     ({ comments }) => articleId && comments.articleComments.get(articleId)?.foundComment,
   );
   useLayoutEffect(() => {
-    // Unless he has changed them.
+    // Keep the text if the user has changed it.
     if (foundComment)
       setField((held) => (held.text === foundComment.content ? { ...held, text: '' } : held));
   }, [foundComment]);

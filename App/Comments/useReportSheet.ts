@@ -8,13 +8,13 @@ import { ArticleDetailActions } from './ArticleDetailRedux';
 import { isOwnComment } from './isOwnComment';
 import { ReportActions } from './ReportRedux';
 
-/** Asks for what a comment is reported. */
+/** Lets the user choose the reason for a report. */
 export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const showActionSheet = useActionSheet();
   const isOpenRef = useRef(false);
-  /** The press for which the service was asked already. */
+  /** The action for which the reasons have already been requested. */
   const requestedForRef = useRef<ArticleDetailAction>(null);
   const types = useSelector(({ report }) => report.reportCommentTypes);
 
@@ -43,7 +43,7 @@ export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
       },
     );
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each press asks, and so do types that have come
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each tap and when the reasons have loaded
   useEffect(() => {
     openSheet();
   }, [action, types]);

@@ -6,8 +6,9 @@ import { newCommentIdSelector } from './CommentSelectors';
 import { getSendingDraft } from './drafts';
 
 /**
- * Tells the screen that the reader wants to see the comments: he begins to write one, or his own is there. Where
- * `isOwnShown` is false, his own moves nobody. What `show` gives back is called when he no longer writes.
+ * Calls `show` when the user starts a comment, or when the user's new comment has been posted. With
+ * `showOwnComment: false` a posted comment is ignored. The function returned by `show` is called when the
+ * user stops writing.
  */
 export function useShowComments(
   screenKey: string,
@@ -17,7 +18,8 @@ export function useShowComments(
 ) {
   const type = useSelector((state) => articleDetailActionSelector(state)(screenKey).type);
   const [bar, setBar] = useState({ type, hasStartedComment: type === 'comment' });
-  // What is refused opens the field again: he has not asked for that, and may read elsewhere by now.
+  // A rejected comment reopens the input automatically. Don't call `show` for it: the user may be reading
+  // something else.
   if (bar.type !== type)
     setBar({ type, hasStartedComment: type === 'comment' && bar.type !== 'pendingComment' });
   const { hasStartedComment } = bar;
@@ -27,8 +29,8 @@ export function useShowComments(
       getSendingDraft(state, articleId) !== undefined,
   );
   /**
-   * Who comes back to his comment, or before it has arrived, is shown it. Who wrote it in the sheet over the
-   * pictures reads on here: nobody calls him away when it has come.
+   * Show the posted comment if the user started it on this page or opened the page afterwards. A comment
+   * written in the comment sheet doesn't scroll the page below it.
    */
   const shouldShowOwnRef = useRef(hasOwnNewComment);
   useEffect(() => {
@@ -43,7 +45,7 @@ export function useShowComments(
   useShowNewComment(articleId, show && showOwnOnce);
 }
 
-/** Has the comment shown that the reader has just written. */
+/** Calls `show` for the comment that the user has just posted. */
 export function useShowNewComment(articleId: string, show: (() => void) | undefined) {
   const dispatch = useDispatch();
   const newCommentId = useSelector((state) => newCommentIdSelector(state)(articleId));

@@ -7,11 +7,14 @@ import { useScreen } from '@/Navigation/useNavigation';
 type Props = {
   threadId: string;
   visibility: VisibilityTracker;
-  /** Gives back what takes the wish away. */
+  /** Returns a function that cancels the scrolling. */
   showComments: () => () => void;
 };
 
-/** What a page does when the reader comes to see it. By itself, so that the text is not drawn anew for it. */
+/**
+ * The effects that depend on the page's focus. A separate component, so that the text doesn't re-render
+ * with it.
+ */
 export function PageFocusEffects({ threadId, visibility, showComments }: Props) {
   const isFocused = useIsPageFocused();
   useEffect(() => visibility.setSeen(isFocused), [visibility, isFocused]);
@@ -21,7 +24,7 @@ export function PageFocusEffects({ threadId, visibility, showComments }: Props) 
   useEffect(() => {
     if (isOpenedForComments) showComments();
   }, [isOpenedForComments, showComments]);
-  // Who has gone back to the film of an episode while his comment is sent watches on.
+  // The user may have returned to the video while the comment is being sent, so don't scroll away from it.
   const showOwnComment = routeName !== 'VideoDetail';
   useShowComments(key, threadId, isFocused ? showComments : undefined, showOwnComment);
   return null;

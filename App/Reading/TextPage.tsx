@@ -17,7 +17,7 @@ import { useReadingProgress } from './useReadingProgress';
 import { useScrollToComments } from './useScrollToComments';
 import { useStableRows } from './useStableRows';
 
-/** What a page reports of its reader. */
+/** Callbacks that track what the user does on a page. */
 export type ReadingTracking = {
   link: (address: string) => void;
   reach: (row: TextRow) => void;
@@ -25,7 +25,7 @@ export type ReadingTracking = {
   backToListing: () => void;
 };
 
-/** For a page whose reader is followed by nobody. */
+/** For pages without tracking. */
 export const noTracking: ReadingTracking = {
   link() {},
   reach() {},
@@ -34,26 +34,25 @@ export const noTracking: ReadingTracking = {
 };
 
 type Props = {
-  /** What is read. */
   articleId: string;
-  /** Where the comments below are filed, when that is not the article itself. */
+  /** The id of the comment thread, if it differs from `articleId`. */
   threadId?: string;
-  /** What the videos on it say of themselves. Give it the same object every time. */
+  /** Custom parameters for the ads and events of the page's videos. Must be a stable object. */
   videoParams?: CustomParams;
   rows: readonly TextRow[];
-  /** For the rows that want to know whether they are in sight. */
+  /** Receives the visible rows. */
   visibility: VisibilityTracker;
   reports: ReadingTracking;
   onRefresh: () => void;
-  /** Opens a picture of the text; without it those of the article. */
+  /** Opens an image of the text. By default the images of the article are opened. */
   openPicture?: (mediaId: string) => void;
-  /** Takes the position of the lowest row in sight among those that are shown, whenever the page has moved. */
+  /** Called when the visible rows change. `lowest` is the index of the last visible row. */
   onVisibleRowsChange?: (lowest: number, shown: readonly TextRow[]) => void;
-  /** Floats over the text. */
+  /** Rendered above the text. */
   children?: ReactNode;
 };
 
-/** A long text with its comments, from the top down to where the way back to the listing waits. */
+/** A long text with its comments. At the end there is a button back to the listing. */
 export function TextPage({
   articleId,
   threadId = articleId,
@@ -108,7 +107,7 @@ export function TextPage({
           renderItem={renderRow}
           keyExtractor={getRowKey}
           contentContainerStyle={backToListing && style.roomForShortCut}
-          // What grows or arrives above the line that is read leaves that line where it is.
+          // Keeps the scroll position when rows above the visible one are inserted or grow.
           maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
           refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
           onViewableItemsChanged={({ viewableItems }) => {

@@ -1,21 +1,21 @@
 import type { OrderedMap } from 'immutable';
 import { timeSince } from '@/Platform/timeSince';
 
-/** A text of this run, as far as it has come. */
+/** A text that was requested since the app was launched. */
 export type CachedText<Detail> = {
   detail?: Detail;
-  /** When it did. */
+  /** When `detail` was loaded. Unix time in milliseconds. */
   loadedAt?: number;
   fetching: boolean;
   error: string | null;
 };
 
-/** In milliseconds. What came earlier may have been corrected since. */
+/** In milliseconds. Older texts may have been corrected on the server. */
 const MAX_AGE = 5 * 60_000;
 
 /**
- * Whether a page that opens asks for its text again. The old one stands until the new one is there, and who turns
- * back to a page that is still open finds it as he left it.
+ * Whether a page refetches its text when it opens. The cached text is shown until the response arrives.
+ * Pages that are already open don't refetch.
  */
 export const isStale = ({ loadedAt = 0 }: Pick<CachedText<unknown>, 'loadedAt'> = {}) =>
   timeSince(loadedAt) > MAX_AGE;
@@ -23,14 +23,16 @@ export const isStale = ({ loadedAt = 0 }: Pick<CachedText<unknown>, 'loadedAt'> 
 type Texts<Text> = OrderedMap<string, Text>;
 type ArticlePayload<Fields = object> = Fields & { articleId: string };
 
-/** So many whole texts of a kind are kept; lists keep their own summaries. */
+/** The maximum number of complete texts of each type. Lists store their own summaries. */
 const MAX_TEXTS = 15;
 
-/** How a slice holds the texts of a kind, by their ids. `blank` is one of which nothing is known. */
+/** Reducers for texts in the store, by article id. `initialText` is the state before the first request. */
 export const createTextCache = <Text extends CachedText<unknown>>(initialText: Text) => ({
   request: (texts: Texts<Text>, { articleId }: ArticlePayload) =>
     texts.update(articleId, initialText, (text) => ({ ...text, fetching: true, error: null })),
-  /** Once the room is full, only those stay that have come last, with what is under way and what did not come. */
+  /**
+   * If the cache is full, removes the oldest texts, but not those with a running or failed first request.
+   */
   success(texts: Texts<Text>, { articleId, detail }: ArticlePayload<Pick<Text, 'detail'>>) {
     const text = {
       ...texts.get(articleId, initialText),

@@ -2,20 +2,24 @@ import { cloneElement, type ReactElement } from 'react';
 import { makeUniqueKeys } from '@/Components/makeUniqueKeys';
 
 /*
- * A long text is a table of sections, from top to bottom. Each says what it draws for a page, if anything.
+ * A long text consists of sections, from top to bottom. Each section returns its rows for a page, if there
+ * are any.
  */
 
-/** A row, and its place among those of its section. */
+/** `index` is the position in the section. */
 export type TextRow = { section: string; index: number; element: ReactElement };
 
 export const getRowKey = ({ section, index, element }: TextRow) =>
   `${section}-${element.key ?? index}`;
 
-/** `row` counts the rows above it. */
+/** `row` is the number of rows above the section. */
 export type Section<Page> = (page: Page, row: number) => RowElement | readonly RowElement[];
 type RowElement = ReactElement | false | null;
 
-/** A section with one row for each entry. It stays the same row when a correction brings others above it. */
+/**
+ * A section with one row per item. The keys depend on the content, so a row stays the same when a
+ * correction inserts other rows above it.
+ */
 export const oneRowPerItem =
   <Page, Entry extends object | null>(
     getEntries: (page: Page) => readonly Entry[],
@@ -30,10 +34,10 @@ export const oneRowPerItem =
     });
   };
 
-/** Rows are made anew with each comment, and long texts take their time. */
+/** Cached, because the rows are rebuilt with each new comment and long texts take time. */
 const contentKeys = new WeakMap<object, string>();
 
-/** What an entry says, in short. */
+/** Returns a short key made from the JSON of an item. */
 function getContentKey(entry: object | null) {
   if (!entry) return '';
   const known = contentKeys.get(entry);
@@ -46,7 +50,7 @@ function getContentKey(entry: object | null) {
 
 type Part = { media_id?: string; videoId?: string } | null | undefined;
 
-/** Of pictures, films and embedded pages the addresses may be new each time. */
+/** The URLs of images, videos and embedded pages can change with each response, so use the ids. */
 const ignoreUrls = (field: string, part: Part) =>
   field === 'htmlString' ? undefined : (part?.videoId ?? part?.media_id ?? part);
 

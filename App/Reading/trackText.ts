@@ -3,10 +3,10 @@ import { GTMTracker } from '@/Analytics/GTMTracker';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 
-/** Category, action, and the names of what is told. Their order is part of the report. */
+/** `fields` contains field names, separated by spaces. Their order is part of the event. */
 type EventDefinition = readonly [category: string, action: string, fields: string];
 
-/** Every report of a kind of text. The four are sent for all kinds. */
+/** The events for one type of text. The four events in the type are required. */
 type EventTable<Names extends PropertyKey> = Readonly<
   Record<Names | 'view' | 'share' | 'reachShortCut' | 'back', EventDefinition>
 >;
@@ -15,26 +15,26 @@ type SplitFields<Text extends string> = Text extends `${infer Word} ${infer Rest
   ? Word | SplitFields<Rest>
   : Text;
 
-/** What a report needs beside the facts that are known of the text and of its reader. */
+/** The fields of an event that `getFacts` doesn't return. */
 type ExtraFields<Fields extends string, Facts> = {
   [Field in Exclude<SplitFields<Fields>, keyof Facts>]: string | number;
 };
 
-/** As little of a text as a link tells. */
+/** What is known about a text before it has loaded. */
 type TextInfo = { articleId: string; mainCategory?: string; title?: string };
 
 type Options<Table, Text, Facts> = {
   routeKey: string;
   reports: Table;
   getFacts: (text: Text | undefined) => Facts;
-  /** Under which a screen view is sent. */
+  /** Changes the name in the screen view event. */
   getViewName?: (screenName: string) => string;
 };
 
-/** The last screen view of each open text, by the key of its route. */
+/** The last tracked screen view of each open text, by route key. */
 export const textScreenNames = new Map<string, string>();
 
-/** Reports what the reader does on one screen with a text, or with several. */
+/** Tracks what the user does with the texts of one screen. */
 export function trackText<
   Table extends EventTable<keyof Table>,
   Text extends TextInfo,
@@ -63,7 +63,7 @@ export function trackText<
       text: Text | undefined,
       own: ExtraFields<Table[Name][2], Facts>,
     ) => send(reports[name], text, own),
-    /** A text is shown. The same name twice in a row is one view. */
+    /** Tracks a screen view, unless the previous one had the same name. */
     view(text: Text) {
       const { articleId, mainCategory, title } = text;
       const name = [mainCategory, articleId, title].join('/');
@@ -86,7 +86,10 @@ export function trackText<
       });
       send(reports.share, text);
     },
-    /** The way back to the listing has come into sight: told once, and not to a reader who has turned back. */
+    /**
+     * Tracks that the button back to the listing is visible. Only once, and not after the user has pressed
+     * it.
+     */
     reachShortCut(text: Text) {
       if (!isBackButtonTracked) send(reports.reachShortCut, text);
       isBackButtonTracked = true;

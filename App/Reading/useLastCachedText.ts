@@ -1,6 +1,8 @@
 import { useState } from 'react';
 
-/** The store lets go of old texts; a reader who comes back to one finds it as he left it. */
+/**
+ * Returns the last text even after it was removed from the cache, so that an open page keeps its content.
+ */
 export function useLastCachedText<Text>(held: Text | undefined): Text | undefined {
   const [last, setLast] = useState(held);
   if (held && held !== last) setLast(held);

@@ -3,18 +3,21 @@ import type { TextRow } from './textRows';
 
 type Options = {
   rows: readonly TextRow[];
-  /** A row has come into sight for the first time. */
+  /** Called when a row becomes visible for the first time. */
   onReach: (row: TextRow) => void;
-  /** The end of the text is in sight. */
+  /** Called when the visible rows change and the end of the text is visible. */
   onReachEnd: () => void;
 };
 
-/** Follows the reader down the page. The text ends with the section `end`; without one it has not come yet. */
+/**
+ * Tracks how far the user has scrolled. The text ends with the section `end`, which is missing until the
+ * text has loaded.
+ */
 export function useReadingProgress({ rows, onReach, onReachEnd }: Options) {
   const reached = useRef(new Set<string>());
   const [isEndVisible, setIsEndVisible] = useState(false);
 
-  /** Takes the positions of the rows in sight. */
+  /** Receives the indexes of the visible rows. */
   const updateProgress = (inSight: readonly number[]) => {
     const end = rows.findIndex(({ section }) => section === 'end');
     if (inSight.length === 0 || end < 0) return;

@@ -37,7 +37,7 @@ beforeEach(async () => {
 const wait = () => act(() => jest.advanceTimersByTimeAsync(500));
 const withProp = (name: string) => screen.root?.parent?.queryAll(({ props }) => props[name]) ?? [];
 
-/** All rows get this height, and the list hears of it. */
+/** Gives all rows this height and reports it to the list. */
 async function grow(height: number) {
   for (const [at, cell] of withProp('onFocusCapture').entries()) {
     const layout = { x: 0, y: at * height, width: 360, height };

@@ -16,10 +16,10 @@ type Options = {
   visibility: VisibilityTracker;
 };
 
-/** Brings the comments to the top for a reader who wants to see them. The wish waits until they are there. */
+/** Scrolls to the comments on request, as soon as they have loaded. */
 export function useScrollToComments({ list, rows, visibility }: Options) {
   const [isRequested, setIsRequested] = useState(false);
-  /** Gives back what takes the wish away. */
+  /** Returns a function that cancels the scrolling. */
   const showComments = useCallback(() => {
     setIsRequested(true);
     return () => setIsRequested(false);
@@ -31,7 +31,9 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     () => isRequested && visibility.isSeen(),
   );
   const isScrolling = canScroll && firstComment >= 0;
-  /** What is drawn above the comments pushes them down, on a slow phone for some time. */
+  /**
+   * Rows that render above the comments push them down, so repeat the scrolling until the layout is stable.
+   */
   const hasLayoutChanged = useRef(true);
   const markLayoutChanged = () => {
     hasLayoutChanged.current = true;
@@ -39,25 +41,25 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
   useEffect(() => {
     if (!isScrolling) return;
     hasLayoutChanged.current = true;
-    // The rows up to there are drawn first, and the keyboard takes its room.
+    // Wait until the rows above have rendered and the keyboard is open.
     const timer = setInterval(() => {
       if (!hasLayoutChanged.current) return setIsRequested(false);
       hasLayoutChanged.current = false;
-      // A slow way would end beside them: pictures and embedded pages on it still grow.
+      // No animation: images and embedded pages would load on the way and move the comments.
       list.current?.scrollToIndex({ index: firstComment, animated: false });
     }, 500);
     return () => clearInterval(timer);
   }, [isScrolling, firstComment, list]);
   const cancel = () => setIsRequested(false);
   const scrolling = {
-    // With fewer rows below it the first comment does not reach the top.
+    // With fewer rows below it, the first comment can't reach the top.
     initialNumToRender: firstComment + 10,
     onContentSizeChange: markLayoutChanged,
-    // Until the rows have been measured there is no place to go to.
+    // The rows have not been measured yet, so try again.
     onScrollToIndexFailed: markLayoutChanged,
-    // A reader who goes his own way is not called back.
+    // Stop when the user scrolls.
     onScrollBeginDrag: cancel,
-    // Browsers tell of no drag, but of what does it.
+    // Browsers don't emit drag events.
     onTouchMove: cancel,
     onWheel: cancel,
   };

@@ -2,8 +2,8 @@ import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { getRowKey, type TextRow } from './textRows';
 
 /**
- * A text that is corrected while he reads would push his line away. Once its head is out of sight he keeps the one
- * that he has begun; the new one stands there when he comes back to the top, or opens the page again.
+ * Keeps the rows of a text while the user reads, because a correction could move the visible line. The
+ * corrected text appears when the user scrolls back to the top or opens the page again.
  */
 export function useStableRows(rows: readonly TextRow[]) {
   const [isHeaderHidden, setIsHeaderHidden] = useState(false);
@@ -15,14 +15,14 @@ export function useStableRows(rows: readonly TextRow[]) {
   useLayoutEffect(() => {
     last.current = stableRows;
   }, [stableRows]);
-  /** Takes the positions of the rows in sight; there are none while the page is hidden. */
+  /** Receives the indexes of the visible rows. There are none while the page is hidden. */
   const onVisibleRowsChange = ([first]: readonly number[]) => {
     if (first !== undefined) setIsHeaderHidden(stableRows.slice(0, first + 1).some(isBlock));
   };
   return { rows: stableRows, onVisibleRowsChange };
 }
 
-/** What follows the text, such as comments, changes as it likes. */
+/** Keeps the old text, but updates the rows below it, for example the comments. */
 function keepText(before: readonly TextRow[], rows: readonly TextRow[]) {
   const hasTextChanged =
     isComplete(before) && isComplete(rows) && getBlockKeys(before) !== getBlockKeys(rows);

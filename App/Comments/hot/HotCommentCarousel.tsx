@@ -16,7 +16,7 @@ import type { HotCommentEntrance } from './HotComment';
 import { CARD_HEIGHT, CARD_WIDTH, HotCommentEntranceCard } from './HotCommentEntranceCard';
 import { trackCarousel } from './HotCommentTracking';
 
-/** What readers say about the news, card by card between the recommendations. */
+/** Articles with their hot comments, as a carousel between the recommended articles. */
 export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
   const style = useThemeStyle(styles);
   const isTraditional = useIsTraditionalChinese();

@@ -22,7 +22,7 @@ type Props = {
   tracking: ReturnType<typeof trackCarousel>;
 };
 
-/** An article, and above it what its readers say. */
+/** An article with its hot comments above it. */
 export function HotCommentEntranceCard({ entrance, position, rotation, tracking }: Props) {
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
@@ -46,7 +46,7 @@ export function HotCommentEntranceCard({ entrance, position, rotation, tracking 
     [articleId, tracking, startReply],
   );
   return (
-    // Whoever uses no finger opens the ranking by the article below.
+    // Users of a keyboard or screen reader open the ranking with the article card inside.
     <Pressable accessible={false} tabIndex={-1} onPress={openRanking} style={style.card}>
       <HotCommentTicker comments={comments} rotation={rotation} onPressReply={reply} />
       <HotCommentCard

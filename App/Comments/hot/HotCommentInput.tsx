@@ -19,13 +19,13 @@ import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
 const { addHotCommentRequest, setHotCommentAction } = HotCommentActions;
 
 type Props = {
-  /** How far above the screen's lower end the bar lies. */
+  /** The distance between the bar and the bottom of the screen. */
   bottom: number;
 };
 
 /**
- * Here hot comments are answered. Each screen that shows them has it below its list; it is there for as
- * long as the reader writes, on the screen in front.
+ * The bar for replies to hot comments. Render it below each list of hot comments. It is visible on the
+ * focused screen while the user writes.
  */
 export function HotCommentInput({ bottom }: Props) {
   const isFocused = useIsScreenFocused();
@@ -73,13 +73,17 @@ type ReplyDraftProps = {
   setText: Dispatch<SetStateAction<string>>;
 };
 
-/** Half an answer stays with its comment when the reader turns to another one. The field stays, with its keyboard. */
+/**
+ * Restores and saves the reply to one hot comment. It is remounted when the user switches to another
+ * comment, while the input stays mounted and keeps the keyboard open.
+ */
 function ReplyDraft({ action, text, setText }: ReplyDraftProps) {
   const { dispatch, getState } = useStore();
   const { type, comment } = action;
   const owner = useSelector(getDraftOwner);
   const restoredText = 'text' in action ? action.text : undefined;
-  // Once the field has the focus: a browser leaves the caret before draft that stood there earlier.
+  // Set the text after the input has received the focus, otherwise browsers place the cursor before the
+  // text.
   useLayoutEffect(
     () => setText((written) => mergeText(written, restoredText)),
     [restoredText, setText],
@@ -94,7 +98,7 @@ function ReplyDraft({ action, text, setText }: ReplyDraftProps) {
   };
   const stopReplying = useEffectEvent(() => {
     const { hotCommentAction: now } = getState().hotComment;
-    // What is on its way goes on, and so does what he has turned to.
+    // Keep the bar open if the reply is being sent or the user has switched to another comment.
     if (now.type === 'reply' && now.comment === comment) {
       dispatch(setHotCommentAction({ type: 'idle' }));
     }

@@ -20,7 +20,7 @@ type Props = EntryData['hotCommentList'] & {
   tracking: ReturnType<typeof trackRanking>;
 };
 
-/** An article of the ranking, and below it what is said most of all. */
+/** An article of the ranking with its top comment. */
 export const HotCommentListItem = memo(({ article, comment, position, tracking }: Props) => {
   const style = useThemeStyle(styles);
   const { getState } = useStore();

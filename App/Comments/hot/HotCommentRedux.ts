@@ -2,13 +2,13 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { HotComment, HotCommentEntrance } from './HotComment';
 
-/** A hot comment, and the article under which a reply to it is filed. */
+/** The hot comment that the user replies to, and the article whose thread will contain the reply. */
 export type HotCommentTarget = HotComment & { articleId: string };
 
-/** The one reply to a hot comment that can be under way, on whichever screen. */
+/** The state of the reply bar, which all screens share. */
 export type HotCommentAction =
   | { type: 'idle' }
-  /** The text is one that was not sent or taken: the bar puts it into its input. */
+  /** `text`: a draft that is restored. The bar puts it into its input. */
   | { type: 'reply'; comment: HotCommentTarget; text?: string }
   | { type: 'pendingReply'; comment: HotCommentTarget };
 

@@ -49,7 +49,8 @@ function* addHotComment(
 ): SagaGenerator {
   const pending: HotCommentAction = { type: 'pendingReply', comment };
   yield* put(setHotCommentAction(pending));
-  // Without a network the profile would be waited for, and the reply is to fail at once.
+  // When the device is offline, the reply must fail at once, but `waitForProfile` would wait for the
+  // network.
   const isConnected = yield* select(({ networkState }) => networkState.isConnected);
   if (isConnected) yield* waitForProfile();
   const response = yield* commentService.addHotComment(content, comment);

@@ -14,7 +14,7 @@ type Props = {
   onPressReply: (comment: HotComment) => void;
 };
 
-/** A window one comment high, in which the comments of an article roll upwards one after another. */
+/** Shows one comment of an article at a time. The next comment scrolls in from below. */
 export function HotCommentTicker({ comments, rotation, onPressReply }: Props) {
   const style = useThemeStyle(styles);
   const step = useSyncExternalStore(rotation.subscribe, rotation.getStep);
@@ -57,7 +57,7 @@ type RollingCommentProps = {
   children: ReactNode;
 };
 
-/** Lies below the window before its turn, and above it afterwards. */
+/** Moves from below the visible area to above it. */
 function RollingComment({ itemStep, position, isNext, children }: RollingCommentProps) {
   const style = useThemeStyle(styles);
   const [translateY] = useState(() =>

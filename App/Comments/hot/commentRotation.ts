@@ -1,16 +1,16 @@
 import { Animated } from 'react-native';
 import { nativeDriver } from '@/Platform/Display/nativeDriver';
 
-/** From one turn to the next, in milliseconds; the move is a part of it. */
+/** The time between two comments in milliseconds, including the animation. */
 export const ROTATION_INTERVAL = 3000;
 const ANIMATION_DURATION = 500;
 
 /**
- * Turns the comments of all cards of a carousel at once. So the card that stands twice in the swiper
- * shows the same comment in both places.
+ * Shows the next comment on all cards of a carousel at the same time. The carousel can render a card twice,
+ * and both copies must show the same comment.
  */
 export function createCommentRotation() {
-  /** Comes from one whole number to the next during a move. */
+  /** An integer that is animated to the next integer. */
   const position = new Animated.Value(0);
   let step = 0;
   const listeners = new Set<() => void>();
@@ -29,7 +29,7 @@ export function createCommentRotation() {
   return {
     position,
     showNext,
-    /** How many moves have ended. */
+    /** The number of finished animations. */
     getStep: () => step,
     subscribe(listener: () => void) {
       listeners.add(listener);
@@ -40,6 +40,6 @@ export function createCommentRotation() {
 
 export type CommentRotation = ReturnType<typeof createCommentRotation>;
 
-/** The entry that shows after so many turns. */
+/** Restarts with the first entry after the last one. */
 export const getEntryAtStep = <Entry>(step: number, entries: readonly Entry[]): Entry | undefined =>
   entries[step % entries.length];

@@ -5,7 +5,10 @@ import { DraftActions } from '../DraftRedux';
 import { getSavedHotReply } from '../drafts';
 import { HotCommentActions, type HotCommentTarget } from './HotCommentRedux';
 
-/** Opens the bar in which a hot comment is answered. While one answer is on its way no other begins. */
+/**
+ * Returns a function that opens the reply bar for a hot comment. It does nothing while another reply is
+ * being sent.
+ */
 export function useHotCommentReply(): (comment: HotCommentTarget) => void {
   const { dispatch, getState } = useStore();
   const requireSignIn = useRequireSignIn();

@@ -14,7 +14,7 @@ type Props = ReactionHost & {
   onCollapseReactionBar?: () => void;
 };
 
-/** Lets the reader react wherever he is on the page: one button, or one that opens to all reactions. */
+/** Floats above an article: one reaction button, or a button that expands to all reactions. */
 export function FloatingReactionButton({
   onExpandReactionBar,
   onCollapseReactionBar,

@@ -15,7 +15,7 @@ type Props = {
   getTestId: (part: string) => string;
 };
 
-/** All reactions, one below the other. */
+/** All reactions in a column. */
 export function MultiReactionBar({ reactions, onPress, onClose, getTestId }: Props) {
   const t = useTranslate();
   const { allowedReactions, myCounts } = reactions;

@@ -9,7 +9,7 @@ import { isLike } from './ReactionRules';
 import { SingleLikeButton } from './SingleLikeButton';
 import { type ReactionHost, useReactions } from './useReactions';
 
-/** Closes what was read: every reaction with the number of readers who gave it. */
+/** All reactions with their total counts, shown at the end of an article. */
 export function ReactionCountBar(host: ReactionHost) {
   const t = useTranslate();
   const style = useThemeStyle(styles);

@@ -1,10 +1,10 @@
 import { defineSlice } from '@/Store/slice';
 
-/** What the server last counted, by what was reacted to and by reaction. */
+/** The latest counts from the server, by reaction ref and reaction id. */
 type State = Readonly<Record<string, Readonly<Record<string, number>>>>;
 const INITIAL_STATE: State = {};
 
-/** Totals only grow: a late answer does not take back a newer one. */
+/** Totals only grow, so a late response doesn't overwrite a newer one. */
 const raiseTotal = (state: State, key: string, reactionId: string, count: number): State => {
   const counts = state[key] ?? {};
   return { ...state, [key]: { ...counts, [reactionId]: Math.max(counts[reactionId] ?? 0, count) } };

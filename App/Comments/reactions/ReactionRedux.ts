@@ -3,20 +3,20 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import { shouldPatch } from './ReactionRules';
 
-/** One reaction to one thing: how often the reader gave it, and all readers together. */
+/** How often the user and how often all users gave one reaction. */
 type ReactionEntry = {
   reactionId: string;
   count: number;
   totalCount: number;
-  /** The part of `count` that no server has confirmed. */
+  /** The part of `count` that the server has not confirmed. */
   pendingIncrement: number;
 };
 
-/** Names an article, or a reader's post, as what is reacted to. */
+/** Identifies an article or a user's post in the reactions API. */
 export const getReactionRef = (articleId: string) => `article/${articleId}`;
 
 export type ReactionConfig = {
-  /** "single" offers one button, "multiplePick1" lets the reader have one of several. */
+  /** `single`: there is one reaction. `multiplePick1`: the user can choose one of several. */
   mode: string;
   allowedReactions: readonly {
     reactionId: string;
@@ -30,14 +30,14 @@ export type ReactionConfig = {
 };
 
 type Entries = readonly ReactionEntry[];
-/** What somebody says of a reaction. A missing number counts as 0. */
+/** Missing numbers count as 0. */
 export type ReactionUpdate = Pick<ReactionEntry, 'reactionId'> & Partial<ReactionEntry>;
 
 const ReactionsRecord = defineRecord('ReactionsStateRecord', {
   isLoadingMyReactions: false,
-  /** By what they are reactions to. */
+  /** By reaction ref. */
   myReactions: {} as Readonly<Record<string, readonly ReactionUpdate[]>>,
-  /** By app id. While nobody gives any, nothing of the reactions shows. */
+  /** By app id. Reactions are hidden until their config has loaded. */
   configs: {} as Readonly<Record<string, ReactionConfig>>,
 });
 
@@ -46,7 +46,7 @@ type State = typeof INITIAL_STATE;
 
 const emptyCounts = { count: 0, totalCount: 0, pendingIncrement: 0 };
 
-/** The entry as it then is, at its place or at the end. */
+/** Changes the entry of a reaction. Appends it if it doesn't exist. */
 const withEntry = (
   entries: Entries,
   reactionId: string,
@@ -80,7 +80,7 @@ const changeExisting =
       entries.map((entry) => (entry.reactionId === reactionId ? change(entry) : entry)),
     );
 
-/** What the reader gave: nobody else knows it. The totals come again with each article. */
+/** Only the user's own reactions are stored on the device. The totals arrive with each article. */
 const getOwnReactions = (all: State['myReactions']): State['myReactions'] =>
   Object.fromEntries(
     Object.entries(all).flatMap(([refId, entries]) => {
@@ -115,7 +115,10 @@ const withoutOwnCounts = (state: State) =>
     ),
   );
 
-/** Of what the reader gave to one thing and the app knows already, the last one counts. */
+/**
+ * Sets the user's own count. If the entry exists already, the user's other reactions to the same article
+ * are reset.
+ */
 function setOwnReaction(
   entries: Entries,
   { reactionId, count = 0, ...told }: ReactionUpdate,
@@ -133,9 +136,9 @@ type Addition = {
   refId: string;
   reactionId: string;
   increment: number;
-  /** The total that the reader saw. */
+  /** The total that was shown before the tap. */
   rawTotalCount: number;
-  /** What he gave before, if anything. */
+  /** The user's previous reaction. */
   recentReactionId?: string;
 };
 
@@ -157,7 +160,7 @@ export const Reactions = defineSlice(
   (on, sets) => ({
     loadReactionConfigsRequest: on(),
     loadReactionConfigsSuccess: sets('configs'),
-    /** Counts at once; no answer is needed for it. */
+    /** Updates the counts without waiting for the response. */
     addReactionRequest: on(
       (addition: Addition) => addition,
       (state, { appId, refId, reactionId, increment, rawTotalCount, recentReactionId }) =>
@@ -183,7 +186,7 @@ export const Reactions = defineSlice(
     addReactionSuccess: on(toReactionPayload, confirmReaction),
     patchReactionSuccess: on(toReactionPayload, confirmReaction),
     patchReactionFailure: on(toReactionPayload),
-    /** The totals that came with an article. */
+    /** The totals from an article's response. */
     updateArticleReactionTotalCount: on(
       (refId: string, reactions: readonly ReactionUpdate[]) => ({ refId, reactions }),
       (state, { refId, reactions }) =>

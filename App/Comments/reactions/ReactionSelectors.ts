@@ -10,7 +10,7 @@ const {
 
 type Counts = Readonly<Record<string, number>>;
 
-/** Of every reaction that is offered: what the reader gave, and what all readers did as far as anybody knows. */
+/** The user's own count and the total of each available reaction. The highest known total is used. */
 export function combineReactionData(
   { allowedReactions }: Pick<ReactionConfig, 'allowedReactions'>,
   entries: readonly ReactionUpdate[] = [],
@@ -27,7 +27,7 @@ export function combineReactionData(
   };
 }
 
-/** What the reaction service asks for. */
+/** The token for the reactions API. */
 export function reactionJwtSelector(state: StoreState, appId: string) {
   const names = { [articles]: 'pgcReaction', [readersPosts]: 'ugcReaction' };
   return tokenSelector(names[appId] ?? '')(state);

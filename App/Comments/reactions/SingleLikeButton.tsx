@@ -10,7 +10,7 @@ import { ReactionImage } from './ReactionImage';
 import { isLike } from './ReactionRules';
 import type { OfferedReactions } from './useReactions';
 
-/** The end of an article with only one reaction. */
+/** Shown at the end of an article if there is only one reaction. */
 export function SingleLikeButton({ reactions }: { reactions: OfferedReactions }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);

@@ -1,6 +1,6 @@
 export const FLOATING_BUTTON_SIZE = 60;
 
-/** White on every ground, since the pictures of the reactions are made for it. */
+/** White in every theme, because the reaction images are made for a white background. */
 export const floatingButtonStyle = {
   width: FLOATING_BUTTON_SIZE,
   borderRadius: FLOATING_BUTTON_SIZE / 2,

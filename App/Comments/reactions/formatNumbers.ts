@@ -1,13 +1,13 @@
 import { t } from '@/I18n/translator';
 
-/** Cuts off what stands behind the last decimal: nothing is rounded up to more than there is. */
+/** Cuts off further decimals instead of rounding. */
 const truncate = (value: number, decimals: number) => {
-  // 1.15 * 100 is a little less than 115.
+  // Shift the decimal point in the string: 1.15 * 100 is a little less than 115.
   const shifted = Number(`${value}e${decimals}`);
   return Number(`${Math.trunc(shifted)}e-${decimals}`);
 };
 
-/** 12345 is "1.2万". */
+/** Formats 12345 as "1.2万". */
 export function formatBigNumber(count: number): string {
   if (count < 10_000) return String(count);
   const decimals = count % 10_000 >= 1000 ? 1 : 0;
@@ -20,7 +20,7 @@ const units = [
   { unit: 'k', size: 1e3 },
 ];
 
-/** 1999 is "1.9k". */
+/** Formats 1999 as "1.9k". */
 export function convertAbbrNumber(count: number, decimals = 1): string {
   const unit = count < 1e12 && units.find(({ size }) => count >= size);
   return unit ? `${truncate(count / unit.size, decimals)}${unit.unit}` : String(count);

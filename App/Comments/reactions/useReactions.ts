@@ -4,16 +4,19 @@ import { ReactionActions, type ReactionConfig } from './ReactionRedux';
 import { canRevoke, isLike } from './ReactionRules';
 import { combineReactionData } from './ReactionSelectors';
 
-/** What a page gives to whatever lets its reader react. */
+/** The props of all components with reactions. */
 export type ReactionHost = {
-  /** Names the configuration that holds. */
+  /** Selects the reaction config. */
   appId: string;
-  /** What is reacted to, by `reactionRefOf`. */
+  /** Created by `getReactionRef`. */
   refId: string;
-  /** Nobody is signed in: a press only reaches the page. */
+  /** For guests: a tap only calls `onPress`. */
   disableCount: boolean;
   testPropsScreenName?: string;
-  /** Every press that takes nothing back. A page that asks for a sign-in first calls `onLoggedIn` after it. */
+  /**
+   * Called for each tap that doesn't remove a reaction. If the user has to sign in first, call `onLoggedIn`
+   * afterwards.
+   */
   onPress?: (reactionId: string, onLoggedIn: (reactionId: string) => void) => void;
   onAddReaction?: (reactionId: string) => void;
   onRevokeReaction?: (reactionId: string) => void;
@@ -21,7 +24,9 @@ export type ReactionHost = {
 
 const noReactions: readonly ReactionConfig['allowedReactions'][number][] = [];
 
-/** The reactions to one thing, and what a press on one of them does. Without a `config` nothing is drawn. */
+/**
+ * The reactions to an article or a post, and a function for taps. Render nothing if `config` is undefined.
+ */
 export function useReactions(host: ReactionHost) {
   const { appId, refId, disableCount, onPress, onAddReaction, onRevokeReaction } = host;
   const dispatch = useDispatch();
@@ -51,7 +56,7 @@ export function useReactions(host: ReactionHost) {
     onAddReaction?.(reactionId);
   };
 
-  // What a guest signed in for counts as soon as it shows whether he has given it before.
+  // A guest's reaction is added after the sign-in, once the member's earlier reactions have loaded.
   const [reactionAfterSignIn, setReactionAfterSignIn] = useState<string>();
   const addAfterSignIn = useEffectEvent((reactionId: string) => {
     setReactionAfterSignIn(undefined);
