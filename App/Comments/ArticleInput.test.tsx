@@ -4,7 +4,7 @@ import { ArticleInput } from './ArticleInput';
 
 const noop = () => undefined;
 
-test('who writes sees his text: the bar stands on the keyboard as long as that is there', async () => {
+test('the bar moves above the keyboard while it is open', async () => {
   await render(
     <ArticleInput
       articleDetailAction={{ type: 'comment' }}

@@ -60,8 +60,8 @@ const getIds = (comments: readonly CommentRenderObject[]) => comments.map(({ id 
 
 /** Stores comments and their replies. Replaces those with the same id. */
 const storeComments = (state: State, comments: readonly CommentRenderObject[]) =>
-  state.update('commentMap', (held) =>
-    held.withMutations((map) => {
+  state.update('commentMap', (stored) =>
+    stored.withMutations((map) => {
       const add = (comment: CommentRenderObject) => {
         map.set(comment.id, { ...comment, replies: getIds(comment.replies) });
         comment.replies.forEach(add);
@@ -121,11 +121,11 @@ function removePageFromThread(state: State, { articleId }: ThreadPayload) {
   const threads = state.articleComments
     .delete(articleId)
     .set(articleId, { ...list, openPages: list.openPages - 1 });
-  const old = threads.filter(isUnused).skipLast(MAX_UNUSED_THREADS);
-  const kept = state.set('articleComments', threads.deleteAll(old.keys()));
-  if (old.isEmpty()) return kept;
-  return kept.update('commentMap', (comments) =>
-    comments.filter((comment) => kept.articleComments.has(comment.articleId)),
+  const unusedThreads = threads.filter(isUnused).skipLast(MAX_UNUSED_THREADS);
+  const nextState = state.set('articleComments', threads.deleteAll(unusedThreads.keys()));
+  if (unusedThreads.isEmpty()) return nextState;
+  return nextState.update('commentMap', (comments) =>
+    comments.filter((comment) => nextState.articleComments.has(comment.articleId)),
   );
 }
 
@@ -225,7 +225,10 @@ export const Comments = defineSlice(
      * The response is missing, so the comment may have been posted. `known`: the stored comments before the
      * request.
      */
-    commentOutcomeUnknown: on((sent: SentComment, known: State['commentMap']) => ({ sent, known })),
+    commentOutcomeUnknown: on((sent: SentComment, knownComments: State['commentMap']) => ({
+      sent,
+      knownComments,
+    })),
     commentFoundInThread: on(
       (articleId: string, content: string) => ({ articleId, content }),
       (state, { articleId, content }) =>

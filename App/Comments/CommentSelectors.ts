@@ -18,10 +18,10 @@ const createListSelector =
     return list ? select(list) : withoutList;
   };
 
-const none: readonly string[] = [];
+const noIds: readonly string[] = [];
 
 /** Without replies, from top to bottom. */
-export const commentIdsSelector = createListSelector(({ commentIds }) => commentIds, none);
+export const commentIdsSelector = createListSelector(({ commentIds }) => commentIds, noIds);
 export const commentCountSelector = createListSelector(({ count }) => count, 0);
 export const isFetchingCommentsSelector = createListSelector(
   (list) => list.isFetchingComments,

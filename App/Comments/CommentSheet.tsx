@@ -43,11 +43,11 @@ function Content({ article, screenKey }: OpenedComments) {
   const style = useThemeStyle(styles);
   const { rows, reload } = useStoredCommentRows(screenKey, article);
   const list = useRef<FlatListInstance>(null);
-  const showTop = useCallback(
+  const scrollToTop = useCallback(
     () => list.current?.scrollToOffset({ offset: 0, animated: false }),
     [],
   );
-  useShowNewComment(article.articleId, showTop);
+  useShowNewComment(article.articleId, scrollToTop);
   return (
     <View style={style.content}>
       <View style={style.content}>
@@ -55,7 +55,7 @@ function Content({ article, screenKey }: OpenedComments) {
           ref={list}
           data={rows}
           renderItem={renderRow}
-          keyExtractor={keyOf}
+          keyExtractor={getKey}
           ListEmptyComponent={<EmptyContent articleId={article.articleId} onRetry={reload} />}
           contentContainerStyle={style.rows}
         />
@@ -81,7 +81,7 @@ function EmptyContent({ articleId, onRetry }: { articleId: string; onRetry: () =
 }
 
 const renderRow = ({ item }: { item: ReactElement }) => item;
-const keyOf = ({ key }: ReactElement) => String(key);
+const getKey = ({ key }: ReactElement) => String(key);
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   content: { flex: 1, backgroundColor: colors.background },

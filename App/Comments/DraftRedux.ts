@@ -77,7 +77,7 @@ const parseStoredDraft = fields({
   fieldId: id,
   draft(value): Draft {
     const { type } = parseType(value);
-    if (!isKnown(type)) throw new ParseError('is of an unknown kind');
+    if (!isKnown(type)) throw new ParseError('has an unknown type');
     return draftParsers[type](value);
   },
   status: (): StoredDraft['status'] => 'saved',
@@ -158,10 +158,7 @@ export const Drafts = defineSlice(
         entries: entries.filter((entry) => entry.draft !== draft || entry.status !== 'sending'),
       }),
     ),
-    /**
-     * Returns a draft that was not accepted to its field, or saves it for later. Reports without a text are
-     * removed.
-     */
+    /** The draft is in its field again or saved for later. Reports without a text are removed. */
     draftReturned: on(
       (draft: Draft, status: 'saved' | 'inField') => ({ draft, status }),
       ({ entries }, { draft, status }) => ({

@@ -30,7 +30,7 @@ export function LoadMoreCommentButton({ isFetchingComments, onPress }: Props) {
           <ThemedTintImage
             source={Images.loadComment}
             style={style.icon}
-            tintColorMapping={brightInTheDark}
+            tintColorMapping={getIconTint}
           />
           {text}
         </Button>
@@ -39,7 +39,7 @@ export function LoadMoreCommentButton({ isFetchingComments, onPress }: Props) {
   );
 }
 
-const brightInTheDark = ({ colors, getValue }: Theme) =>
+const getIconTint = ({ colors, getValue }: Theme) =>
   getValue({ light: undefined, dark: colors.primaryText });
 
 const styles = StyleFactory.createStyle(({ style }) => ({

@@ -76,7 +76,7 @@ export function SlidingSheet({ title, isOpen, isHidden, onClose, children }: Pro
 
 const easing = Easing.out(Easing.quad);
 
-const safeTop = Metrics.statusBarHeight + Metrics.topSafeAreaPadding;
+const topInset = Metrics.statusBarHeight + Metrics.topSafeAreaPadding;
 
 const styles = StyleFactory.createStyle(({ colors, style, getValue }) => ({
   cover: { overflow: 'hidden' },
@@ -85,7 +85,7 @@ const styles = StyleFactory.createStyle(({ colors, style, getValue }) => ({
   sheet: {
     flex: 1,
     marginTop: Metrics.actionBarHeight,
-    paddingTop: Math.max(0, safeTop - Metrics.actionBarHeight),
+    paddingTop: Math.max(0, topInset - Metrics.actionBarHeight),
     borderTopLeftRadius: 12,
     borderTopRightRadius: 12,
     overflow: 'hidden',

@@ -69,17 +69,17 @@ const reportCommentType = { id: '1', title: '广告' };
 
 /** The states of the comment bars. */
 export const commentBars: Record<string, ReactNode> = {
-  'a comment; it takes a second': <BarWithMockedServer action={{ type: 'comment' }} />,
-  'a reply that the service refuses': (
+  'a comment, sent in one second': <BarWithMockedServer action={{ type: 'comment' }} />,
+  'a reply that the server rejects': (
     <BarWithMockedServer action={{ type: 'reply', comment }} isRejected />
   ),
-  'a report, with or without a word': (
+  'a report with an optional text': (
     <BarWithMockedServer action={{ type: 'report', comment, reportCommentType }} />
   ),
   'the first comment': (
     <DetailActionBar {...host} {...buttons} articleDetailAction={{ type: 'idle' }} isNoComment />
   ),
-  'a comment that waits': (
+  'a saved draft': (
     <DetailActionBar
       {...host}
       {...buttons}
@@ -87,7 +87,7 @@ export const commentBars: Record<string, ReactNode> = {
       savedText="下周就去坐慢车，带上孩子和外婆"
     />
   ),
-  'no comments wanted': (
+  'comments disabled': (
     <DetailActionBar
       {...host}
       {...buttons}

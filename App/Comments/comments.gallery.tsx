@@ -33,11 +33,11 @@ function Item({ comment }: { comment: CommentRenderObject }) {
 /** The components of a comment thread. */
 export const comments: Record<string, ReactNode> = {
   header: <CommentHeader commentCount={25} />,
-  "the reader's own": <Item comment={sampleComment()} />,
-  'of another, liked': <Item comment={sampleComment({ liked: true, likeCount: 1204 }, 1)} />,
+  "the user's own": <Item comment={sampleComment()} />,
+  'by another user, liked': <Item comment={sampleComment({ liked: true, likeCount: 1204 }, 1)} />,
   'with one reply': <Item comment={sampleComment({ replies: replies(1) }, 2)} />,
   'with fifteen replies': <Item comment={sampleComment({ replies: replies(15) }, 3)} />,
-  'by nobody, long ago': <Item comment={sampleComment({ createdAt: '1700000000' }, 4)} />,
-  'there are more': <LoadMoreCommentButton isFetchingComments={false} onPress={noop} />,
-  'more are coming': <LoadMoreCommentButton isFetchingComments onPress={noop} />,
+  'without a name, long ago': <Item comment={sampleComment({ createdAt: '1700000000' }, 4)} />,
+  'more comments available': <LoadMoreCommentButton isFetchingComments={false} onPress={noop} />,
+  'loading more comments': <LoadMoreCommentButton isFetchingComments onPress={noop} />,
 };

@@ -32,25 +32,27 @@ const findOwnComment =
     return found && commentSelector(state)(found.id);
   };
 
-/** `known`: the stored comments before the request. */
-const findOwnCommentSince = ({ article, content }: SentComment, known: KnownComments) =>
-  findOwnComment(article.articleId, content, (comment) => isNewComment(known, comment));
+/** `knownComments`: the stored comments before the request. */
+const findOwnCommentSince = ({ article, content }: SentComment, knownComments: KnownComments) =>
+  findOwnComment(article.articleId, content, (comment) => isNewComment(knownComments, comment));
 
 /**
  * A comment that is not in the store can still be an old one further down the thread, so compare the dates.
  */
-const isNewComment = (known: KnownComments, { id, articleId, createdAt }: StoredComment) =>
-  !known.has(id) &&
-  !known.some((one) => one.articleId === articleId && Number(one.createdAt) > Number(createdAt));
+const isNewComment = (knownComments: KnownComments, { id, articleId, createdAt }: StoredComment) =>
+  !knownComments.has(id) &&
+  !knownComments.some(
+    (comment) => comment.articleId === articleId && Number(comment.createdAt) > Number(createdAt),
+  );
 
 /** Refetches as many comments as are loaded: the parent of a reply may be the last of them. */
 export function* findPostedComment(
   sent: SentComment,
-  known: KnownComments,
+  knownComments: KnownComments,
 ): SagaGenerator<CommentRenderObject | undefined> {
   const { length } = (yield* select(commentIdsSelector))(sent.article.articleId);
   yield* loadThread(sent.article, Math.max(length, MIN_COMMENTS) + 1);
-  return yield* select(findOwnCommentSince(sent, known));
+  return yield* select(findOwnCommentSince(sent, knownComments));
 }
 
 const MIN_COMMENTS = 3;
@@ -61,12 +63,12 @@ const MIN_COMMENTS = 3;
  */
 export function* waitForPostedComment({
   sent,
-  known,
+  knownComments,
 }: ActionOf<typeof CommentActions.commentOutcomeUnknown>): SagaGenerator {
   const { article, content } = sent;
   const { isPosted } = yield* race({
-    isPosted: waitUntilInThread(sent, known),
-    polling: pollThread(sent, known),
+    isPosted: waitUntilInThread(sent, knownComments),
+    polling: pollThread(sent, knownComments),
     nextComment: waitForNextComment(article.articleId),
   });
   if (isPosted) yield* removePostedDraft(article.articleId, content);
@@ -96,8 +98,8 @@ export function* removePostedDrafts({
   }
 }
 
-function* waitUntilInThread(sent: SentComment, known: KnownComments): SagaGenerator<true> {
-  while (!(yield* select(findOwnCommentSince(sent, known))))
+function* waitUntilInThread(sent: SentComment, knownComments: KnownComments): SagaGenerator<true> {
+  while (!(yield* select(findOwnCommentSince(sent, knownComments))))
     yield* take(CommentActions.commentListSuccess);
   return true;
 }
@@ -105,10 +107,10 @@ function* waitUntilInThread(sent: SentComment, known: KnownComments): SagaGenera
 /** In milliseconds. The delay triples after each attempt. */
 const FIRST_DELAY = 5000;
 
-function* pollThread(sent: SentComment, known: KnownComments): SagaGenerator<never> {
+function* pollThread(sent: SentComment, knownComments: KnownComments): SagaGenerator<never> {
   for (let retryDelay = FIRST_DELAY; ; retryDelay *= 3) {
     yield* delay(retryDelay);
-    yield* findPostedComment(sent, known);
+    yield* findPostedComment(sent, knownComments);
   }
 }
 

@@ -22,10 +22,10 @@ import { useCommentBar } from './useCommentBar';
 jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.web'));
 
 /** The native action sheet with the reasons for a report. */
-let mockChoose: (index: number) => void = () => {};
+let mockSelectReason: (index: number) => void = () => {};
 jest.mock('@/Components/useActionSheet', () => ({
-  useActionSheet: () => (_: object, answer: typeof mockChoose) => {
-    mockChoose = answer;
+  useActionSheet: () => (_: object, answer: typeof mockSelectReason) => {
+    mockSelectReason = answer;
   },
 }));
 const reason = { id: '1', title: '垃圾广告' };
@@ -43,20 +43,24 @@ const articles = ['灯塔', '渡口'].map((title) => ({
 }));
 type Article = (typeof articles)[number];
 
-type Sent = { text: string; aim: string; answer: (isTaken: boolean) => void };
+type PendingRequest = { text: string; purpose: string; answer: (isAccepted: boolean) => void };
 const server = fakeServer();
 
 /** What a text is for: the article, and the note above the input. */
-const aimIn = (article: string, note = '') => `${article} ${note}`;
+const describePurpose = (article: string, note = '') => `${article} ${note}`;
 
-function readForm(form: Record<string, string>): Pick<Sent, 'text' | 'aim'> | undefined {
+function readForm(
+  form: Record<string, string>,
+): Pick<PendingRequest, 'text' | 'purpose'> | undefined {
   const { content, report_content, comment_id = '', comment_url = '', parent_id = '0' } = form;
   if (report_content !== undefined) {
-    const aim = aimIn(comment_id.slice(0, 2), `正在举报${comment_id}的评论`);
-    return { text: report_content, aim };
+    const purpose = describePurpose(comment_id.slice(0, 2), `正在举报${comment_id}的评论`);
+    return { text: report_content, purpose };
   }
   const note = parent_id === '0' ? '' : `正在回复${parent_id}`;
-  return content === undefined ? undefined : { text: content, aim: aimIn(comment_url, note) };
+  return content === undefined
+    ? undefined
+    : { text: content, purpose: describePurpose(comment_url, note) };
 }
 
 const Bar = ({ article, screenKey }: { article: Article; screenKey: string }) => (
@@ -64,25 +68,25 @@ const Bar = ({ article, screenKey }: { article: Article; screenKey: string }) =>
 );
 
 /** Signs in a member and opens a comment bar. Returns what the user can do and see. */
-async function startReading() {
+async function startUser() {
   const start = () =>
     startApp(account, comments, withSlicesOnly(backend, components, i18n, navigation));
   let app = await start();
   const key = app.getState().navigation.currentRouteKey ?? '';
-  const onTheirWay: Sent[] = [];
+  const pendingRequests: PendingRequest[] = [];
   /** The texts that the server has accepted, and what each was for. */
-  const taken: [text: string, aim: string][] = [];
+  const acceptedTexts: [text: string, purpose: string][] = [];
   server.respond = async ({ service, body }) => {
     if (service === 'VX_PROFILE_API')
       return { body: { result: { account: { tokens: { comment: 'me' } } } } };
     const sent = readForm(body as Record<string, string>);
     if (!sent) return { body: { applicationCode: 'P0000', commentList: [] } };
     const { promise, resolve: answer } = Promise.withResolvers<boolean>();
-    onTheirWay.push({ ...sent, answer });
+    pendingRequests.push({ ...sent, answer });
     if (!(await promise)) return { body: { applicationCode: 'P0018' } };
-    if (sent.text !== reason.title) taken.push([sent.text, sent.aim]);
+    if (sent.text !== reason.title) acceptedTexts.push([sent.text, sent.purpose]);
     // The server holds comments for approval, so they don't appear in the thread.
-    return { body: { applicationCode: sent.aim.includes('举报') ? 'P0000' : 'P0022' } };
+    return { body: { applicationCode: sent.purpose.includes('举报') ? 'P0000' : 'P0022' } };
   };
   await app.run(
     AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }),
@@ -99,11 +103,11 @@ async function startReading() {
   );
   await render(page(article));
   const settle = () => act(() => app.begin());
-  const rest = async () => {
+  const moveToBackground = async () => {
     await act(() => browserDevice.setAppState('background'));
     await settle();
   };
-  const field = () => screen.getByPlaceholderText(/./);
+  const getInput = () => screen.getByPlaceholderText(/./);
   const press = async (name: RegExp) => {
     const button = screen.queryByRole('button', { name, disabled: false });
     if (button) await fireEvent.press(button);
@@ -114,28 +118,29 @@ async function startReading() {
     await act(() => app.begin(action));
   };
   return {
-    taken,
-    onTheirWay,
-    text: (): string => field().props.value,
-    hint: (): string => field().props.placeholder,
-    aim: () => aimIn(article.title, screen.queryByText(/^正在/)?.children.join('')),
-    isTyping: () => field().props.onChangeText !== undefined,
+    acceptedTexts,
+    pendingRequests,
+    text: (): string => getInput().props.value,
+    hint: (): string => getInput().props.placeholder,
+    purpose: () => describePurpose(article.title, screen.queryByText(/^正在/)?.children.join('')),
+    isTyping: () => getInput().props.onChangeText !== undefined,
     /** Whether other users will see the text below the current article. */
-    isPublicHere: ({ aim }: Sent) => aim.startsWith(article.title) && !aim.includes('举报'),
-    write: (text: string) => fireEvent.changeText(field(), text),
+    isPublicBelowArticle: ({ purpose }: PendingRequest) =>
+      purpose.startsWith(article.title) && !purpose.includes('举报'),
+    write: (text: string) => fireEvent.changeText(getInput(), text),
     pressField: () => press(/^发表评论/),
-    putKeyboardAway: () => fireEvent(field(), 'endEditing'),
+    hideKeyboard: () => fireEvent(getInput(), 'endEditing'),
     reply: atComment('reply'),
     async report(nth: number, choice = REASON) {
       await atComment('chooseReportType')(nth);
-      await act(async () => mockChoose(choice));
+      await act(async () => mockSelectReason(choice));
     },
     send: () => press(/^发布|^举报/),
-    async answer(isTaken: boolean) {
-      onTheirWay.shift()?.answer(isTaken);
+    async answer(isAccepted: boolean) {
+      pendingRequests.shift()?.answer(isAccepted);
       await settle();
     },
-    async turn() {
+    async switchPage() {
       article = articles.find((one) => one !== article) ?? article;
       await screen.rerender(page(article));
     },
@@ -143,14 +148,14 @@ async function startReading() {
       await screen.rerender(page());
       await screen.rerender(page(article));
     },
-    rest,
+    moveToBackground,
     /** The OS kills the app in the background, before the pending responses arrive. */
-    async end() {
-      await rest();
+    async killApp() {
+      await moveToBackground();
       const keys = await AsyncStorage.getAllKeys();
       const stored = await AsyncStorage.multiGet(keys);
       await screen.unmount();
-      for (const { answer } of onTheirWay.splice(0)) answer(false);
+      for (const { answer } of pendingRequests.splice(0)) answer(false);
       await app.run();
       await AsyncStorage.multiSet(stored.map(([key, value]) => [key, value ?? '']));
       app = await start();
@@ -161,125 +166,127 @@ async function startReading() {
   };
 }
 
-test('whatever he does meanwhile, each text goes out once, as what he wrote it for', async () => {
-  const reader = await startReading();
-  const { text, aim, taken, onTheirWay } = reader;
+test('after random user actions each text is sent exactly once, for its correct purpose', async () => {
+  const user = await startUser();
+  const { text, purpose, acceptedTexts, pendingRequests } = user;
   /** What each text is for now. */
-  const meant = new Map<string, string>();
+  const purposes = new Map<string, string>();
   /**
    * What each text was written for or last sent for. If the user has reused it for something else and
    * leaves the input, this applies again.
    */
-  const begun = new Map<string, string>();
+  const originalPurposes = new Map<string, string>();
   const sent = new Set<string>();
-  const isCalledRight = () => {
-    if (text() && reader.isTyping()) expect([text(), aim()]).toEqual([text(), meant.get(text())]);
+  const expectCorrectPurpose = () => {
+    if (text() && user.isTyping())
+      expect([text(), purpose()]).toEqual([text(), purposes.get(text())]);
   };
   let count = 0;
   const rewrite = async () => {
-    if (!reader.isTyping()) return;
-    meant.delete(text());
+    if (!user.isTyping()) return;
+    purposes.delete(text());
     const draft = `第${++count}句`;
-    meant.set(draft, aim());
-    begun.set(draft, aim());
+    purposes.set(draft, purpose());
+    originalPurposes.set(draft, purpose());
     if (sent.has(text())) sent.add(draft);
-    await reader.write(draft);
+    await user.write(draft);
   };
   const erase = async () => {
-    if (!reader.isTyping()) return;
-    meant.delete(text());
-    await reader.write('');
+    if (!user.isTyping()) return;
+    purposes.delete(text());
+    await user.write('');
   };
   /**
    * Taps the input, which starts a comment or resumes the visible draft. A text that is being sent can't be
    * edited.
    */
   const comment = async () => {
-    if (reader.isTyping()) return;
+    if (user.isTyping()) return;
     const before = text();
-    const isSeen = onTheirWay.some((one) => one.text === (before || reader.hint()));
-    await reader.pressField();
-    if (isSeen) expect(reader.isTyping()).toBe(false);
-    if (!reader.isTyping()) return;
-    if (!before) expect(onTheirWay.filter(reader.isPublicHere)).toEqual([]);
-    expect(aim()).not.toContain('举报');
-    if (!before && aim().includes('回复')) expect(sent).toContain(text());
+    const isSeen = pendingRequests.some((one) => one.text === (before || user.hint()));
+    await user.pressField();
+    if (isSeen) expect(user.isTyping()).toBe(false);
+    if (!user.isTyping()) return;
+    if (!before) expect(pendingRequests.filter(user.isPublicBelowArticle)).toEqual([]);
+    expect(purpose()).not.toContain('举报');
+    if (!before && purpose().includes('回复')) expect(sent).toContain(text());
   };
   /** The text in the input is reused for what the user does next. */
-  const takingAlong = (begin: (nth: number) => Promise<void>) => async (nth: number) => {
-    const along = onTheirWay.some((one) => one.text === text()) ? '' : text();
+  const reuseText = (begin: (nth: number) => Promise<void>) => async (nth: number) => {
+    const reusedText = pendingRequests.some((one) => one.text === text()) ? '' : text();
     await begin(nth);
-    if (along && reader.isTyping()) meant.set(along, aim());
+    if (reusedText && user.isTyping()) purposes.set(reusedText, purpose());
   };
-  const reply = takingAlong(reader.reply);
-  const report = takingAlong(reader.report);
+  const reply = reuseText(user.reply);
+  const report = reuseText(user.report);
   const send = async () => {
-    if (reader.isTyping()) {
+    if (user.isTyping()) {
       sent.add(text());
-      begun.set(text(), aim());
+      originalPurposes.set(text(), purpose());
     }
-    await reader.send();
+    await user.send();
   };
-  const andWrite = (begin: (nth: number) => Promise<void>) => async (nth: number) => {
+  const thenWrite = (begin: (nth: number) => Promise<void>) => async (nth: number) => {
     await begin(nth);
-    await reader.settle();
-    isCalledRight();
+    await user.settle();
+    expectCorrectPurpose();
     if (!text()) await rewrite();
   };
-  const moves = [
+  const userActions = [
     comment,
     reply,
-    (nth: number) => reader.report(nth, CANCEL),
-    andWrite(comment),
-    andWrite(reply),
-    andWrite(report),
+    (nth: number) => user.report(nth, CANCEL),
+    thenWrite(comment),
+    thenWrite(reply),
+    thenWrite(report),
     rewrite,
     erase,
-    reader.putKeyboardAway,
+    user.hideKeyboard,
     send,
     send,
-    (nth: number) => reader.answer(nth === 0),
-    reader.turn,
-    reader.leaveAndReturn,
-    reader.rest,
-    reader.end,
+    (nth: number) => user.answer(nth === 0),
+    user.switchPage,
+    user.leaveAndReturn,
+    user.moveToBackground,
+    user.killApp,
   ];
-  const play = async (move: () => Promise<void> | undefined) => {
+  const runAction = async (move: () => Promise<void> | undefined) => {
     const before = text();
     await move();
-    await reader.settle();
-    const was = begun.get(before);
-    if (was && text() !== before && meant.has(before)) meant.set(before, was);
-    isCalledRight();
+    await user.settle();
+    const originalPurpose = originalPurposes.get(before);
+    if (originalPurpose && text() !== before && purposes.has(before))
+      purposes.set(before, originalPurpose);
+    expectCorrectPurpose();
   };
   const sendAll = async (begin: (nth: number) => Promise<void>, nth = 0) => {
-    let isFound = true;
-    while (isFound) {
+    let hasMoreDrafts = true;
+    while (hasMoreDrafts) {
       await begin(nth);
-      await reader.settle();
-      isCalledRight();
-      await reader.send();
-      await reader.settle();
-      isFound = onTheirWay.some((one) => meant.has(one.text));
-      while (onTheirWay.length) await reader.answer(true);
+      await user.settle();
+      expectCorrectPurpose();
+      await user.send();
+      await user.settle();
+      hasMoreDrafts = pendingRequests.some((one) => purposes.has(one.text));
+      while (pendingRequests.length) await user.answer(true);
     }
   };
 
   for (let seed = 1; seed <= 20; seed++) {
     const random = createSeededRandom(seed);
     for (let step = 0; step < 40; step++) {
-      await play(() => moves[random(moves.length)]?.(random(2)));
+      await runAction(() => userActions[random(userActions.length)]?.(random(2)));
     }
-    while (onTheirWay.length) await reader.answer(true);
+    while (pendingRequests.length) await user.answer(true);
     for (const _ of articles) {
-      await play(reader.turn);
+      await runAction(user.switchPage);
       await sendAll(comment);
       for (const nth of [0, 1]) {
         await sendAll(reply, nth);
         await sendAll(report, nth);
       }
     }
-    expect(taken.toSorted()).toEqual([...meant].toSorted());
+    expect(acceptedTexts.toSorted()).toEqual([...purposes].toSorted());
   }
   // Takes a few seconds, but much longer on a busy machine.
 }, 180_000);

@@ -57,8 +57,8 @@ export function useDraftField(
     if (!draft) return { ...current, purpose };
     dispatch(DraftActions.draftReturned(draft, 'inField'));
     if (!text) {
-      const found = purpose.type === 'comment' ? draft : { ...purpose, text: draft.text };
-      dispatch(ArticleDetailActions.setArticleDetailAction(screenKey, found));
+      const restoredAction = purpose.type === 'comment' ? draft : { ...purpose, text: draft.text };
+      dispatch(ArticleDetailActions.setArticleDetailAction(screenKey, restoredAction));
     }
     return { ...current, purpose, restoredDraft: draft };
   };

@@ -21,8 +21,8 @@ export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
   const openSheet = useEffectEvent(() => {
     if (action.type !== 'chooseReportType') return;
     const { comment } = action;
-    const setAction = (next: ArticleDetailAction) =>
-      dispatch(ArticleDetailActions.setArticleDetailAction(screenKey, next));
+    const setAction = (nextAction: ArticleDetailAction) =>
+      dispatch(ArticleDetailActions.setArticleDetailAction(screenKey, nextAction));
     if (isOwnComment(comment, getSignOnId(getState().auth))) return setAction(idle);
     if (types.length === 0 && requestedForRef.current !== action) {
       requestedForRef.current = action;

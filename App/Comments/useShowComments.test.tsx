@@ -14,34 +14,47 @@ import { useShowComments } from './useShowComments';
 
 const article = { articleId: '7', title: '灯塔' };
 const draft = { type: 'comment', text: '好' } as const;
-const send = DraftActions.draftSent({ owner: '', fieldId: '7' }, draft, 0);
-const arrive = CommentActions.addCommentSuccess(article, sampleComment({ articleId: '7' }));
-const become = (bar: ArticleDetailAction) =>
+const draftSent = DraftActions.draftSent({ owner: '', fieldId: '7' }, draft, 0);
+const commentPosted = CommentActions.addCommentSuccess(article, sampleComment({ articleId: '7' }));
+const setAction = (bar: ArticleDetailAction) =>
   ArticleDetailActions.setArticleDetailAction('above', bar);
-const press = become({ type: 'comment' });
-const pending = become({ type: 'pendingComment' });
+const commentStarted = setAction({ type: 'comment' });
+const pending = setAction({ type: 'pendingComment' });
 
-type Step = 'opens the page' | 'opens an episode' | typeof send | typeof arrive | typeof press;
+type Step =
+  | 'opens the page'
+  | 'opens an episode'
+  | typeof draftSent
+  | typeof commentPosted
+  | typeof commentStarted;
 
 test.each<[string, Step[], number]>([
-  ['is back before it arrives is shown it', [send, 'opens the page', arrive], 1],
-  ['is back when it is there is shown it', [send, arrive, 'opens the page'], 1],
-  ['sends it from over the page reads on there', ['opens the page', send, arrive], 0],
+  ['page opened while the comment is being sent', [draftSent, 'opens the page', commentPosted], 1],
+  ['page opened after the comment was posted', [draftSent, commentPosted, 'opens the page'], 1],
   [
-    'sees his draft come back reads on, until he takes them up again',
+    'comment sent from the comment sheet above the page',
+    ['opens the page', draftSent, commentPosted],
+    0,
+  ],
+  [
+    'rejected comment: only when the user taps the input again',
     [
       'opens the page',
-      press,
+      commentStarted,
       pending,
-      become(draft),
-      become({ type: 'idle' }),
-      press,
-      become(draft),
+      setAction(draft),
+      setAction({ type: 'idle' }),
+      commentStarted,
+      setAction(draft),
     ],
     2,
   ],
-  ['writes below an episode watches on when it arrives', ['opens an episode', press, arrive], 1],
-])('who %s', async (_, steps, times) => {
+  [
+    'comment below an episode: only when the user starts it',
+    ['opens an episode', commentStarted, commentPosted],
+    1,
+  ],
+])('calls `show` as often as expected: %s', async (_, steps, times) => {
   const app = await startApp(withSlicesOnly(account, backend, comments));
   const show = jest.fn(() => () => {});
   const wrapper = ({ children }: { children: ReactNode }) => (
@@ -50,8 +63,8 @@ test.each<[string, Step[], number]>([
   for (const step of steps) {
     if (typeof step !== 'string') await act(() => app.begin(step));
     else {
-      const isOwnShown = step === 'opens the page';
-      await renderHook(() => useShowComments('above', '7', show, isOwnShown), { wrapper });
+      const showOwnComment = step === 'opens the page';
+      await renderHook(() => useShowComments('above', '7', show, showOwnComment), { wrapper });
     }
   }
   expect(show).toHaveBeenCalledTimes(times);

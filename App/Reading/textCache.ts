@@ -30,9 +30,7 @@ const MAX_TEXTS = 15;
 export const createTextCache = <Text extends CachedText<unknown>>(initialText: Text) => ({
   request: (texts: Texts<Text>, { articleId }: ArticlePayload) =>
     texts.update(articleId, initialText, (text) => ({ ...text, fetching: true, error: null })),
-  /**
-   * If the cache is full, removes the oldest texts, but not those with a running or failed first request.
-   */
+  /** If the cache is full, removes the oldest texts. Texts that are being fetched or failed to load stay. */
   success(texts: Texts<Text>, { articleId, detail }: ArticlePayload<Pick<Text, 'detail'>>) {
     const text = {
       ...texts.get(articleId, initialText),

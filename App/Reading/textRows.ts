@@ -29,8 +29,8 @@ export const oneRowPerItem =
     const entries = getEntries(page);
     const keys = makeUniqueKeys(entries.map(getContentKey));
     return entries.map((entry, index) => {
-      const drawn = renderEntry(entry, index, page);
-      return drawn && cloneElement(drawn, { key: keys[index] });
+      const rendered = renderEntry(entry, index, page);
+      return rendered && cloneElement(rendered, { key: keys[index] });
     });
   };
 
@@ -40,12 +40,12 @@ const contentKeys = new WeakMap<object, string>();
 /** Returns a short key made from the JSON of an item. */
 function getContentKey(entry: object | null) {
   if (!entry) return '';
-  const known = contentKeys.get(entry);
-  if (known !== undefined) return known;
-  const told = JSON.stringify(entry, ignoreUrls);
-  const name = `${told.length} ${told.slice(0, 150)}`;
-  contentKeys.set(entry, name);
-  return name;
+  const cachedKey = contentKeys.get(entry);
+  if (cachedKey !== undefined) return cachedKey;
+  const json = JSON.stringify(entry, ignoreUrls);
+  const contentKey = `${json.length} ${json.slice(0, 150)}`;
+  contentKeys.set(entry, contentKey);
+  return contentKey;
 }
 
 type Part = { media_id?: string; videoId?: string } | null | undefined;

@@ -50,11 +50,11 @@ export function trackText<
   function send(
     [category, action, fields]: EventDefinition,
     text: Text | undefined,
-    own: object = {},
+    extraFields: object = {},
   ) {
-    const facts: Record<string, unknown> = { ...factsOf(text), ...own };
-    const told = fields.split(' ').map((field) => [field, facts[field]]);
-    Tracker.trackEvent(category, action, toGaPiwikData(Object.fromEntries(told)));
+    const facts: Record<string, unknown> = { ...factsOf(text), ...extraFields };
+    const eventFields = fields.split(' ').map((field) => [field, facts[field]]);
+    Tracker.trackEvent(category, action, toGaPiwikData(Object.fromEntries(eventFields)));
   }
 
   return {

@@ -19,7 +19,7 @@ const sections = {
 const page = (text: string, ...comments: string[]) =>
   buildRows(sections, { blocks: [{ text }], comments: comments.map((said) => ({ said })) });
 
-test('below its top a text stays as he has begun it, while comments come in', async () => {
+test('keeps the text but updates the comments while the header is not visible', async () => {
   const { result, rerender } = await renderHook(useStableRows, { initialProps: page('旧') });
   const shown = () =>
     result.current.rows.flatMap(

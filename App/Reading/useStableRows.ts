@@ -23,11 +23,11 @@ export function useStableRows(rows: readonly TextRow[]) {
 }
 
 /** Keeps the old text, but updates the rows below it, for example the comments. */
-function keepText(before: readonly TextRow[], rows: readonly TextRow[]) {
+function keepText(previous: readonly TextRow[], rows: readonly TextRow[]) {
   const hasTextChanged =
-    isComplete(before) && isComplete(rows) && getBlockKeys(before) !== getBlockKeys(rows);
+    isComplete(previous) && isComplete(rows) && getBlockKeys(previous) !== getBlockKeys(rows);
   return hasTextChanged
-    ? [...before.slice(0, findEnd(before)), ...rows.slice(findEnd(rows))]
+    ? [...previous.slice(0, findEnd(previous)), ...rows.slice(findEnd(rows))]
     : rows;
 }
 

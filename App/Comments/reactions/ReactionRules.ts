@@ -1,6 +1,6 @@
 import type { ReactionConfig } from './ReactionRedux';
 
-/** Whether a second tap removes the reaction. */
+/** Whether taps add and remove the reaction. Otherwise they only call `onPress`. */
 export const canRevoke = ({ isRevocable, upperLimitPerReaction }: Partial<ReactionConfig>) =>
   isRevocable === true && upperLimitPerReaction === 1;
 

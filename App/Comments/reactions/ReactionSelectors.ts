@@ -16,14 +16,14 @@ export function combineReactionData(
   entries: readonly ReactionUpdate[] = [],
   serverCounts: Counts = {},
 ) {
-  const offered = allowedReactions.map(({ reactionId }) => {
+  const counts = allowedReactions.map(({ reactionId }) => {
     const entry = entries.find((one) => one.reactionId === reactionId);
     const { count = 0, totalCount = 0 } = entry ?? {};
     return { reactionId, count, total: Math.max(serverCounts[reactionId] ?? 0, totalCount, count) };
   });
   return {
-    myCounts: Object.fromEntries(offered.map(({ reactionId, count }) => [reactionId, count])),
-    totalCounts: Object.fromEntries(offered.map(({ reactionId, total }) => [reactionId, total])),
+    myCounts: Object.fromEntries(counts.map(({ reactionId, count }) => [reactionId, count])),
+    totalCounts: Object.fromEntries(counts.map(({ reactionId, total }) => [reactionId, total])),
   };
 }
 
