@@ -19,8 +19,8 @@ const getUserParams = (state: StoreState) => ({
 });
 
 /** All operations use the same URL. The field `do` selects the operation. */
-const createForm = (whose: (state: StoreState) => Fields, rest: Fields) => ({
-  urlEncoded: (state: StoreState) => ({ ...whose(state), ...rest }),
+const createForm = (getParams: (state: StoreState) => Fields, fields: Fields) => ({
+  urlEncoded: (state: StoreState) => ({ ...getParams(state), ...fields }),
 });
 
 const parseCode = fields({ applicationCode: optional(text, undefined) });

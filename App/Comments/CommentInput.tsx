@@ -29,7 +29,7 @@ export type CommentInputProps = {
   sendLabel: string;
   /** If true, the user can send without entering a text. */
   isTextOptional?: boolean;
-  /** If true, comments are disabled. */
+  /** Set if comments are disabled. */
   hideInput?: boolean;
   /** Replace the send button while the bar is idle. */
   actions?: ReactNode;

@@ -74,10 +74,10 @@ const storeComments = (state: State, comments: readonly CommentRenderObject[]) =
 const setLiked =
   (liked: boolean) =>
   (state: State, { comment: { id } }: CommentPayload) => {
-    const held = state.commentMap.get(id);
-    if (!held || held.liked === liked) return state;
-    const likeCount = held.likeCount + (liked ? 1 : -1);
-    return state.setIn(['commentMap', id], { ...held, liked, likeCount });
+    const stored = state.commentMap.get(id);
+    if (!stored || stored.liked === liked) return state;
+    const likeCount = stored.likeCount + (liked ? 1 : -1);
+    return state.setIn(['commentMap', id], { ...stored, liked, likeCount });
   };
 
 export type SentComment = ArticlePayload & { content: string };
@@ -106,8 +106,8 @@ function addComment(state: State, { article: { articleId }, comment, replyCommen
 }
 
 /** Applies the actions again that were dispatched while a page was being requested. */
-function replayActions(state: State, concurrentActions: readonly Action[]): State {
-  return concurrentActions.reduce<State>(Comments.reducer, state);
+function replayActions(state: State, since: readonly Action[]): State {
+  return since.reduce<State>(Comments.reducer, state);
 }
 
 /** The number of threads that stay in the store although no page shows them. */
@@ -116,7 +116,7 @@ const MAX_UNUSED_THREADS = 15;
 const isUnused = ({ openPages, isFetchingComments }: CommentListState) =>
   openPages === 0 && !isFetchingComments;
 
-function removePageFromThread(state: State, { articleId }: ThreadPayload) {
+function closeThread(state: State, { articleId }: ThreadPayload) {
   const list = getList(state, articleId);
   const threads = state.articleComments
     .delete(articleId)
@@ -137,8 +137,8 @@ export const Comments = defineSlice(
     resetOn: 'ssoLogout',
     // The likes belong to the user who has signed out.
     afterLogout: (state) =>
-      state.update('commentMap', (held) =>
-        held.map((comment) => (comment.liked ? { ...comment, liked: false } : comment)),
+      state.update('commentMap', (comments) =>
+        comments.map((comment) => (comment.liked ? { ...comment, liked: false } : comment)),
       ),
   },
   (on) => ({
@@ -146,7 +146,7 @@ export const Comments = defineSlice(
     openThread: on(toThreadPayload, (state, { articleId }) =>
       updateList(state, articleId, { openPages: getList(state, articleId).openPages + 1 }),
     ),
-    closeThread: on(toThreadPayload, removePageFromThread),
+    closeThread: on(toThreadPayload, closeThread),
 
     commentListRequest: on(
       /**
@@ -170,18 +170,18 @@ export const Comments = defineSlice(
       ) => ({ article, page, reload, since }),
       (state, { article: { articleId }, page, reload, since }) => {
         const { comments, hasMore, loadMoreKey, count } = page;
-        const held = reload ? initialListState : getList(state, articleId);
-        const answered = updateList(storeComments(state, comments), articleId, {
+        const previous = reload ? initialListState : getList(state, articleId);
+        const withPage = updateList(storeComments(state, comments), articleId, {
           isFetchingComments: false,
           problem: null,
           isEndOfComments: !hasMore,
           loadMoreKey,
-          commentIds: [...new Set([...held.commentIds, ...getIds(comments)])],
+          commentIds: [...new Set([...previous.commentIds, ...getIds(comments)])],
           // The stored count includes new comments that the server may not have counted yet.
-          count: Math.max(count, held.count),
-          newCommentId: held.newCommentId,
+          count: Math.max(count, previous.count),
+          newCommentId: previous.newCommentId,
         });
-        return replayActions(answered, since);
+        return replayActions(withPage, since);
       },
     ),
     commentListFailure: on(

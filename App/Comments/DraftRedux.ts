@@ -35,8 +35,8 @@ export type StoredDraft = DraftField & {
   /** `saved` drafts are restored when the user opens their field again. */
   status: 'saved' | 'inField' | 'sending';
   /**
-   * For drafts that were sent: when the newest comment stored at that time was written. Unix time in
-   * seconds.
+   * For sent drafts: creation time of the newest comment that was loaded when the draft was sent.
+   * Unix time in seconds.
    */
   sentAfter?: number;
 };

@@ -267,20 +267,20 @@ describe('a comment without a response', () => {
     { ...own, id: 4, commentCreatedAt: 10 },
   ];
   const startWithoutResponse = async (...thread: object[]) => {
-    const held = [...thread];
+    const thread = [...thread];
     const app = await start({
       insert_comment_info: () => Promise.reject(new Error('connection lost')),
       get_article_comment_info: () => ({
-        body: page(...held, createRawComment(1), createRawComment(2)),
+        body: page(...thread, createRawComment(1), createRawComment(2)),
       }),
     });
-    return { ...app, held, send: () => app.run(CommentActions.addCommentRequest(article, '好')) };
+    return { ...app, thread, send: () => app.run(CommentActions.addCommentRequest(article, '好')) };
   };
 
   test('counts as posted if the thread contains it, like a reply', async () => {
     const {
       send,
-      held,
+      thread,
       getBarAction,
       getToast,
       getComments,
@@ -289,12 +289,12 @@ describe('a comment without a response', () => {
       getComment,
       getState,
     } = await startWithoutResponse();
-    held.push(own);
+    thread.push(own);
     await send();
     expect(getBarAction()).toMatchObject({ type: 'successComment', newComment: { id: '8' } });
     expect(getComments().map(({ id }) => id)).toEqual(['8', '1', '2']);
     expect(commentCountSelector(getState())('7')).toBe(3);
-    held.unshift({ ...createRawComment(1), children: [{ ...own, id: 9, commentParentId: 1 }] });
+    thread.unshift({ ...createRawComment(1), children: [{ ...own, id: 9, commentParentId: 1 }] });
     await run(CommentActions.addCommentRequest(article, '好', getComment(1)));
     expect(getBarAction()).toMatchObject({ type: 'successReply', newComment: { id: '9' } });
     expect(getRequests('insert_comment_info')).toHaveLength(2);
@@ -302,8 +302,8 @@ describe('a comment without a response', () => {
   });
 
   test('otherwise shows that the outcome is unknown, and removes the draft when the comment appears', async () => {
-    const { send, held, getBarAction, getToast, getState, run } = await startWithoutResponse(own);
-    held.push(...others);
+    const { send, thread, getBarAction, getToast, getState, run } = await startWithoutResponse(own);
+    thread.push(...others);
     await send();
     expect(getBarAction()).toEqual(ERROR);
     expect(getToast()?.title).toBe(UNKNOWN);
@@ -311,7 +311,7 @@ describe('a comment without a response', () => {
     await jest.advanceTimersByTimeAsync(5000);
     await run();
     expect(arrived()).toBeUndefined();
-    held.push({ ...own, id: 9 });
+    thread.push({ ...own, id: 9 });
     await jest.advanceTimersByTimeAsync(15_000);
     await run();
     expect(arrived()).toEqual({ content: '好' });
@@ -444,16 +444,16 @@ test('a comment sent right after the sign-in waits for the comment token', async
 
 describe('likes', () => {
   const { likeCommentRequest, unlikeCommentRequest } = CommentActions;
-  const held = (likeCount: number, liked: boolean) => ({ likeCount, liked });
+  const toLikeState = (likeCount: number, liked: boolean) => ({ likeCount, liked });
 
   test.each<[string, string[], object]>([
-    ['accepted', ['P0000'], held(5, true)],
-    ['already set on the server', ['P0012'], held(5, true)],
-    ['rejected', ['P0009'], held(4, false)],
-    ['rejected, then removed', ['P0009', 'P0013'], held(4, false)],
-    ['rejected, and its removal too', ['P0009', 'P0009'], held(4, false)],
-    ['accepted, but its removal rejected', ['P0000', 'P0009'], held(5, true)],
-    ['rejected at first', ['P0009', 'P0013', 'P0000'], held(5, true)],
+    ['accepted', ['P0000'], toLikeState(5, true)],
+    ['already set on the server', ['P0012'], toLikeState(5, true)],
+    ['rejected', ['P0009'], toLikeState(4, false)],
+    ['rejected, then removed', ['P0009', 'P0013'], toLikeState(4, false)],
+    ['rejected, and its removal too', ['P0009', 'P0009'], toLikeState(4, false)],
+    ['accepted, but its removal rejected', ['P0000', 'P0009'], toLikeState(5, true)],
+    ['rejected at first', ['P0009', 'P0013', 'P0000'], toLikeState(5, true)],
   ])('a like that is %s', async (_, codes, expected) => {
     const left = [...codes];
     const answer = () => respondWithCode(left.shift() ?? '');
@@ -479,7 +479,10 @@ describe('likes', () => {
       support_comment_info: ({ id }) => respondWithCode(id === '1' ? 'P0009' : 'P0000'),
     });
     await run(likeCommentRequest(getComment(0)), likeCommentRequest(getComment(1)));
-    expect([getComment(0), getComment(1)]).toMatchObject([held(4, false), held(5, true)]);
+    expect([getComment(0), getComment(1)]).toMatchObject([
+      toLikeState(4, false),
+      toLikeState(5, true),
+    ]);
   });
 });
 

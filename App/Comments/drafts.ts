@@ -95,7 +95,7 @@ export const createSendSaga = <A extends Action, W extends Draft>({
   send,
 }: SendOptions<A, W>) =>
   function* (action: A): SagaGenerator {
-    const state = yield* select((whole) => whole);
+    const state = yield* select((rootState) => rootState);
     const draft = toDraft(action);
     const fieldId = draft.type === 'hotReply' ? HOT_COMMENT_FIELD : getArticleId(action);
     const newestCommentTime = state.comments.commentMap

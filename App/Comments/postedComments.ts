@@ -83,18 +83,18 @@ function* removePostedDraft(articleId: string, content: string): SagaGenerator {
 export function* removePostedDrafts({
   article: { articleId },
 }: ActionOf<typeof CommentActions.commentListSuccess>): SagaGenerator {
-  const state = yield* select((whole) => whole);
+  const state = yield* select((rootState) => rootState);
   const owner = getDraftOwner(state);
   for (const entry of state.drafts.entries) {
     const { status, sentAfter, draft } = entry;
     if (status === 'sending' || sentAfter === undefined || draft.type === 'report') continue;
     if (entry.owner !== owner || getDraftArticleId(entry) !== articleId || !draft.text) continue;
-    const isHere = findOwnComment(
+    const findInThread = findOwnComment(
       articleId,
       draft.text,
-      (one) => Number(one.createdAt) > sentAfter,
+      (comment) => Number(comment.createdAt) > sentAfter,
     );
-    if (isHere(state)) yield* removePostedDraft(articleId, draft.text);
+    if (findInThread(state)) yield* removePostedDraft(articleId, draft.text);
   }
 }
 

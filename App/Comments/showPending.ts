@@ -16,7 +16,7 @@ export function* showPending(
   const key = (yield* select(({ navigation }) => navigation.currentRouteKey)) ?? '';
   yield* put(setArticleDetailAction(key, pending));
   return function* (next) {
-    const state = yield* select((whole) => whole);
+    const state = yield* select((rootState) => rootState);
     const isStillPending = articleDetailActionSelector(state)(key) === pending;
     const isFocused = isStillPending && state.navigation.currentRouteKey === key;
     if (isStillPending)

@@ -38,12 +38,12 @@ export function useDraftField(
 
   const saveDraft = (
     { text, purpose, restoredDraft, owner, isSending }: FieldState,
-    is?: 'inField',
+    status?: 'inField',
   ) => {
     // Don't overwrite the draft of a covered screen with the same article.
     if (!articleId || !purpose || isSending || (!text && !restoredDraft)) return;
     const draft = restoredDraft?.text === text ? restoredDraft : { ...purpose, text };
-    dispatch(DraftActions.draftSaved(getDraftField(getState(), owner, articleId), draft, is));
+    dispatch(DraftActions.draftSaved(getDraftField(getState(), owner, articleId), draft, status));
     return draft;
   };
 
@@ -69,13 +69,17 @@ export function useDraftField(
     if (hasOwnerChanged) saveDraft(field);
     const isRestored = isTyping(action) && action.text !== undefined;
     const isSent = field.isSending && !isSending && !isRestored;
-    let held = hasOwnerChanged || isSent ? createEmptyField(owner) : field;
-    if (isTyping(action)) return setField({ ...startTyping(held, action), isSending });
-    if (action.type === 'idle' && held.purpose && (!held.text || held.purpose.type === 'report')) {
-      saveDraft(held);
-      held = createEmptyField(owner);
+    let nextField = hasOwnerChanged || isSent ? createEmptyField(owner) : field;
+    if (isTyping(action)) return setField({ ...startTyping(nextField, action), isSending });
+    if (
+      action.type === 'idle' &&
+      nextField.purpose &&
+      (!nextField.text || nextField.purpose.type === 'report')
+    ) {
+      saveDraft(nextField);
+      nextField = createEmptyField(owner);
     }
-    setField(held.isSending === isSending ? held : { ...held, isSending });
+    setField(nextField.isSending === isSending ? nextField : { ...nextField, isSending });
   });
   // A layout effect runs before the next key press is handled. On slow devices that key press would get the
   // old state.
@@ -89,7 +93,7 @@ export function useDraftField(
    */
   const saveInBackground = useEffectEvent(() => {
     const restoredDraft = saveDraft(field, 'inField');
-    if (restoredDraft) setField((held) => ({ ...held, restoredDraft }));
+    if (restoredDraft) setField((current) => ({ ...current, restoredDraft }));
   });
   useEffect(() => onAppStateChange((state) => state !== 'active' && saveInBackground()), []);
 
@@ -99,12 +103,14 @@ export function useDraftField(
   useLayoutEffect(() => {
     // Keep the text if the user has changed it.
     if (foundComment)
-      setField((held) => (held.text === foundComment.content ? { ...held, text: '' } : held));
+      setField((current) =>
+        current.text === foundComment.content ? { ...current, text: '' } : current,
+      );
   }, [foundComment]);
 
   return {
     text: field.text,
     purpose: field.purpose,
-    onChangeText: (text: string) => setField((held) => ({ ...held, text })),
+    onChangeText: (text: string) => setField((current) => ({ ...current, text })),
   };
 }

@@ -40,15 +40,15 @@ type Props = {
   /** Custom parameters for the ads and events of the page's videos. Must be a stable object. */
   videoParams?: CustomParams;
   rows: readonly TextRow[];
-  /** Receives the visible rows. */
+  /** Tells the rows whether they are visible. */
   visibility: VisibilityTracker;
   reports: ReadingTracking;
   onRefresh: () => void;
-  /** Opens an image of the text. By default the images of the article are opened. */
+  /** Opens an image of the text. Default: the image viewer of the article. */
   openPicture?: (mediaId: string) => void;
-  /** Called when the visible rows change. `lowest` is the index of the last visible row. */
-  onVisibleRowsChange?: (lowest: number, shown: readonly TextRow[]) => void;
-  /** Rendered above the text. */
+  /** Called when the visible rows change. `lastVisible` is the index of the last visible row. */
+  onVisibleRowsChange?: (lastVisible: number, rows: readonly TextRow[]) => void;
+  /** Overlays the text. */
   children?: ReactNode;
 };
 
@@ -57,7 +57,7 @@ export function TextPage({
   articleId,
   threadId = articleId,
   videoParams,
-  rows: current,
+  rows: currentRows,
   visibility,
   reports,
   onRefresh,
@@ -69,7 +69,7 @@ export function TextPage({
   const dispatch = useDispatch();
   const backToListing = useBackToListing();
 
-  const { rows, onVisibleRowsChange: updateStableRows } = useStableRows(current);
+  const { rows, onVisibleRowsChange: updateStableRows } = useStableRows(currentRows);
   const { updateProgress, isEndVisible } = useReadingProgress({
     rows,
     onReach: reports.reach,
@@ -106,23 +106,23 @@ export function TextPage({
           data={rows}
           renderItem={renderRow}
           keyExtractor={getRowKey}
-          contentContainerStyle={backToListing && style.roomForShortCut}
+          contentContainerStyle={backToListing && style.contentAboveBackButton}
           // Keeps the scroll position when rows above the visible one are inserted or grow.
           maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
           refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
           onViewableItemsChanged={({ viewableItems }) => {
-            const inSight = viewableItems.map(({ index }) => index ?? 0);
-            updateStableRows(inSight);
-            visibility.update(inSight);
-            updateProgress(inSight);
-            onVisibleRowsChange?.(inSight.at(-1) ?? 0, rows);
+            const visibleIndexes = viewableItems.map(({ index }) => index ?? 0);
+            updateStableRows(visibleIndexes);
+            visibility.update(visibleIndexes);
+            updateProgress(visibleIndexes);
+            onVisibleRowsChange?.(visibleIndexes.at(-1) ?? 0, rows);
           }}
         />
       </BlockHostProvider>
       {children}
       {backToListing && isEndVisible && (
         <BackToListingButton
-          style={style.shortCut}
+          style={style.backButton}
           onPress={() => {
             reports.backToListing();
             backToListing();
@@ -137,6 +137,6 @@ const renderRow = ({ item }: { item: TextRow }) => item.element;
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.background },
-  roomForShortCut: { paddingBottom: 50 },
-  shortCut: { position: 'absolute', bottom: 5, alignSelf: 'center' },
+  contentAboveBackButton: { paddingBottom: 50 },
+  backButton: { position: 'absolute', bottom: 5, alignSelf: 'center' },
 }));

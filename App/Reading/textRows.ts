@@ -55,9 +55,9 @@ const ignoreUrls = (field: string, part: Part) =>
   field === 'htmlString' ? undefined : (part?.videoId ?? part?.media_id ?? part);
 
 export const buildRows = <Page>(sections: Record<string, Section<Page>>, page: Page) =>
-  Object.entries(sections).reduce<TextRow[]>((rows, [section, draw]) => {
-    const drawn = [draw(page, rows.length)].flat();
+  Object.entries(sections).reduce<TextRow[]>((rows, [section, renderSection]) => {
+    const elements = [renderSection(page, rows.length)].flat();
     return rows.concat(
-      drawn.flatMap((element, index) => (element ? { section, index, element } : [])),
+      elements.flatMap((element, index) => (element ? { section, index, element } : [])),
     );
   }, []);

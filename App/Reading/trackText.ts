@@ -42,8 +42,8 @@ export function trackText<
 >({
   routeKey,
   reports,
-  getFacts: factsOf,
-  getViewName: viewNameOf = (screenName) => screenName,
+  getFacts,
+  getViewName = (screenName) => screenName,
 }: Options<Table, Text, Facts>) {
   let isBackButtonTracked = false;
 
@@ -52,7 +52,7 @@ export function trackText<
     text: Text | undefined,
     extraFields: object = {},
   ) {
-    const facts: Record<string, unknown> = { ...factsOf(text), ...extraFields };
+    const facts: Record<string, unknown> = { ...getFacts(text), ...extraFields };
     const eventFields = fields.split(' ').map((field) => [field, facts[field]]);
     Tracker.trackEvent(category, action, toGaPiwikData(Object.fromEntries(eventFields)));
   }
@@ -61,15 +61,15 @@ export function trackText<
     report: <Name extends keyof Table & string>(
       name: Name,
       text: Text | undefined,
-      own: ExtraFields<Table[Name][2], Facts>,
-    ) => send(reports[name], text, own),
+      extraFields: ExtraFields<Table[Name][2], Facts>,
+    ) => send(reports[name], text, extraFields),
     /** Tracks a screen view, unless the previous one had the same name. */
     view(text: Text) {
       const { articleId, mainCategory, title } = text;
       const name = [mainCategory, articleId, title].join('/');
       if (!mainCategory || !title || textScreenNames.get(routeKey) === name) return;
       textScreenNames.set(routeKey, name);
-      Tracker.trackScreenView(viewNameOf(name));
+      Tracker.trackScreenView(getViewName(name));
       GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, {
         ContentID: articleId,
         ContentType: mainCategory,

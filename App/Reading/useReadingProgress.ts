@@ -18,17 +18,17 @@ export function useReadingProgress({ rows, onReach, onReachEnd }: Options) {
   const [isEndVisible, setIsEndVisible] = useState(false);
 
   /** Receives the indexes of the visible rows. */
-  const updateProgress = (inSight: readonly number[]) => {
+  const updateProgress = (visibleIndexes: readonly number[]) => {
     const end = rows.findIndex(({ section }) => section === 'end');
-    if (inSight.length === 0 || end < 0) return;
-    for (const position of inSight) {
-      const row = rows[position];
+    if (visibleIndexes.length === 0 || end < 0) return;
+    for (const index of visibleIndexes) {
+      const row = rows[index];
       const key = row && `${row.section}-${row.index}`;
       if (!key || reached.current.has(key)) continue;
       reached.current.add(key);
       onReach(row);
     }
-    const isAtEnd = (inSight.at(-1) ?? 0) >= end;
+    const isAtEnd = (visibleIndexes.at(-1) ?? 0) >= end;
     if (isAtEnd) onReachEnd();
     setIsEndVisible(isAtEnd);
   };

@@ -51,7 +51,7 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     return () => clearInterval(timer);
   }, [isScrolling, firstComment, list]);
   const cancel = () => setIsRequested(false);
-  const scrolling = {
+  const scrollProps = {
     // With fewer rows below it, the first comment can't reach the top.
     initialNumToRender: firstComment + 10,
     onContentSizeChange: markLayoutChanged,
@@ -63,5 +63,5 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     onTouchMove: cancel,
     onWheel: cancel,
   };
-  return { scrollProps: isScrolling ? scrolling : {}, showComments };
+  return { scrollProps: isScrolling ? scrollProps : {}, showComments };
 }

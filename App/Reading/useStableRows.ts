@@ -7,17 +7,18 @@ import { getRowKey, type TextRow } from './textRows';
  */
 export function useStableRows(rows: readonly TextRow[]) {
   const [isHeaderHidden, setIsHeaderHidden] = useState(false);
-  const last = useRef(rows);
+  const lastRows = useRef(rows);
   const stableRows = useMemo(
-    () => (isHeaderHidden ? keepText(last.current, rows) : rows),
+    () => (isHeaderHidden ? keepText(lastRows.current, rows) : rows),
     [isHeaderHidden, rows],
   );
   useLayoutEffect(() => {
-    last.current = stableRows;
+    lastRows.current = stableRows;
   }, [stableRows]);
   /** Receives the indexes of the visible rows. There are none while the page is hidden. */
-  const onVisibleRowsChange = ([first]: readonly number[]) => {
-    if (first !== undefined) setIsHeaderHidden(stableRows.slice(0, first + 1).some(isBlock));
+  const onVisibleRowsChange = ([firstVisible]: readonly number[]) => {
+    if (firstVisible !== undefined)
+      setIsHeaderHidden(stableRows.slice(0, firstVisible + 1).some(isBlock));
   };
   return { rows: stableRows, onVisibleRowsChange };
 }

@@ -89,11 +89,11 @@ function ReplyDraft({ action, text, setText }: ReplyDraftProps) {
     [restoredText, setText],
   );
 
-  const saveDraft = (is?: 'inField') => {
+  const saveDraft = (status?: 'inField') => {
     if (type !== 'reply') return;
     const draft = { type: 'hotReply', comment, text } as const;
     dispatch(
-      DraftActions.draftSaved(getDraftField(getState(), owner, HOT_COMMENT_FIELD), draft, is),
+      DraftActions.draftSaved(getDraftField(getState(), owner, HOT_COMMENT_FIELD), draft, status),
     );
   };
   const stopReplying = useEffectEvent(() => {

@@ -52,8 +52,8 @@ const withEntry = (
   reactionId: string,
   change: (entry: ReactionEntry) => Partial<ReactionEntry>,
 ): Entries => {
-  const isThere = entries.some((entry) => entry.reactionId === reactionId);
-  const all = isThere ? entries : [...entries, { ...emptyCounts, reactionId }];
+  const exists = entries.some((entry) => entry.reactionId === reactionId);
+  const all = exists ? entries : [...entries, { ...emptyCounts, reactionId }];
   return all.map((entry) =>
     entry.reactionId === reactionId ? { ...entry, ...change(entry) } : entry,
   );
@@ -67,8 +67,8 @@ const withoutOwnReaction = (entry: ReactionEntry): ReactionEntry => ({
 });
 
 function changeEntries(state: State, refId: string, change: (entries: Entries) => Entries) {
-  const known = state.myReactions[refId] ?? [];
-  const entries = change(known.map((entry) => ({ ...emptyCounts, ...entry })));
+  const stored = state.myReactions[refId] ?? [];
+  const entries = change(stored.map((entry) => ({ ...emptyCounts, ...entry })));
   if (entries.length === 0) return state;
   return state.set('myReactions', { ...state.myReactions, [refId]: entries });
 }
@@ -121,11 +121,11 @@ const withoutOwnCounts = (state: State) =>
  */
 function setOwnReaction(
   entries: Entries,
-  { reactionId, count = 0, ...told }: ReactionUpdate,
+  { reactionId, count = 0, ...update }: ReactionUpdate,
 ): Entries {
-  const isKnown = entries.some((entry) => entry.reactionId === reactionId);
-  const others = isKnown ? entries.map((entry) => ({ ...entry, count: 0 })) : entries;
-  return withEntry(others, reactionId, () => ({ ...(isKnown ? {} : told), count }));
+  const exists = entries.some((entry) => entry.reactionId === reactionId);
+  const others = exists ? entries.map((entry) => ({ ...entry, count: 0 })) : entries;
+  return withEntry(others, reactionId, () => ({ ...(exists ? {} : update), count }));
 }
 
 const toReactionPayload = (refId: string, reactionId: string) => ({ refId, reactionId });

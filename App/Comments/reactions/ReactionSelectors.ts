@@ -5,7 +5,7 @@ import type { ReactionConfig, ReactionUpdate } from './ReactionRedux';
 
 const {
   SOCIAL_REACTION_CONFIG_APP_ID_PGC: articles,
-  SOCIAL_REACTION_CONFIG_APP_ID_UGC: readersPosts,
+  SOCIAL_REACTION_CONFIG_APP_ID_UGC: userPosts,
 } = buildConfig;
 
 type Counts = Readonly<Record<string, number>>;
@@ -29,6 +29,6 @@ export function combineReactionData(
 
 /** The token for the reactions API. */
 export function reactionJwtSelector(state: StoreState, appId: string) {
-  const names = { [articles]: 'pgcReaction', [readersPosts]: 'ugcReaction' };
+  const names = { [articles]: 'pgcReaction', [userPosts]: 'ugcReaction' };
   return tokenSelector(names[appId] ?? '')(state);
 }
