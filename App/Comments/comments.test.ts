@@ -266,8 +266,8 @@ describe('a comment without a response', () => {
     createRawComment(6, { commentUserId: 'zabro_7' }),
     { ...own, id: 4, commentCreatedAt: 10 },
   ];
-  const startWithoutResponse = async (...thread: object[]) => {
-    const thread = [...thread];
+  const startWithoutResponse = async (...initialThread: object[]) => {
+    const thread = [...initialThread];
     const app = await start({
       insert_comment_info: () => Promise.reject(new Error('connection lost')),
       get_article_comment_info: () => ({
@@ -307,14 +307,14 @@ describe('a comment without a response', () => {
     await send();
     expect(getBarAction()).toEqual(ERROR);
     expect(getToast()?.title).toBe(UNKNOWN);
-    const arrived = () => getState().comments.articleComments.get('7')?.foundComment;
+    const getFoundComment = () => getState().comments.articleComments.get('7')?.foundComment;
     await jest.advanceTimersByTimeAsync(5000);
     await run();
-    expect(arrived()).toBeUndefined();
+    expect(getFoundComment()).toBeUndefined();
     thread.push({ ...own, id: 9 });
     await jest.advanceTimersByTimeAsync(15_000);
     await run();
-    expect(arrived()).toEqual({ content: '好' });
+    expect(getFoundComment()).toEqual({ content: '好' });
   });
 });
 
