@@ -69,7 +69,7 @@ test('in the background a reply stays in the input and is stored with its commen
     await app.begin();
     expect(getInput().props.value).toBe(text);
     const { entries } = (await start()).getState().drafts;
-    const reply = { is: 'saved', draft: { text, comment: { comment_id: '1' } } };
+    const reply = { status: 'saved', draft: { text, comment: { comment_id: '1' } } };
     expect(entries).toMatchObject(text ? [reply] : []);
   }
 });

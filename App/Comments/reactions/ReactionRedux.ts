@@ -210,8 +210,8 @@ export const Reactions = defineSlice(
       (state, { reactions }) =>
         Object.entries(reactions)
           .reduce(
-            (all, [refId, told]) =>
-              changeEntries(all, refId, (entries) => told.reduce<Entries>(setOwnReaction, entries)),
+            (all, [refId, updates]) =>
+              changeEntries(all, refId, (entries) => updates.reduce<Entries>(setOwnReaction, entries)),
             withoutOwnCounts(state),
           )
           .set('isLoadingMyReactions', false),
