@@ -211,7 +211,9 @@ export const Reactions = defineSlice(
         Object.entries(reactions)
           .reduce(
             (all, [refId, updates]) =>
-              changeEntries(all, refId, (entries) => updates.reduce<Entries>(setOwnReaction, entries)),
+              changeEntries(all, refId, (entries) =>
+                updates.reduce<Entries>(setOwnReaction, entries),
+              ),
             withoutOwnCounts(state),
           )
           .set('isLoadingMyReactions', false),
