@@ -374,7 +374,7 @@ test('half a comment waits in the field of its own article, whichever way the re
   await inList.tap();
   await findWords();
 
-  const stored = () => page.evaluate(() => localStorage.getItem('slice:unsentWords'));
+  const stored = () => page.evaluate(() => localStorage.getItem('slice:drafts'));
   const before = await stored();
   await page.keyboard.type('坐');
   await device('setAppState', 'background');
@@ -388,7 +388,7 @@ test('what was being sent when the phone ended the app stands in its field again
   const { page, dispatch, device, state } = await read(EMPTY);
   const posts = async () => (await asked('insert_comment_info')).length;
   const restart = async () => {
-    const isStored = () => page.evaluate(() => 'slice:unsentWords' in localStorage);
+    const isStored = () => page.evaluate(() => 'slice:drafts' in localStorage);
     await until(isStored, Boolean);
     await page.reload();
     await dispatch(article(EMPTY));
@@ -410,7 +410,7 @@ test('what was being sent when the phone ended the app stands in its field again
   assert.equal(await posts(), 0);
   await send(page).tap();
   await count(page, 1).waitFor();
-  assert.deepEqual(await state('unsentWords.notes'), []);
+  assert.deepEqual(await state('drafts.entries'), []);
 });
 
 test('if the server rejects one of two likes, only that like is reverted', async () => {

@@ -56,7 +56,7 @@ export const ArticleContent = memo((props: Props) => {
   const readingReports = useMemo<ReadingTracking>(
     () => ({
       link: (target_url) => reports.report('link', article, { target_url }),
-      reach({ section, at }) {
+      reach({ section, index: at }) {
         if (section === 'related') reports.related('reachRelated', article, related, at);
         if (section === 'block') {
           const total_block = article.blocks?.length ?? 0;
@@ -82,7 +82,7 @@ export const ArticleContent = memo((props: Props) => {
       visibility={visibility}
       reports={readingReports}
       onRefresh={refresh}
-      onMove={follow}
+      onVisibleRowsChange={follow}
     >
       {hasReactions && isWhole && !areReactionsReached && (
         <FloatingArticleReactions article={article} reports={reports} />

@@ -107,8 +107,8 @@ export function trackArticles(routeKey: string, getState: () => StoreState) {
   const tracking = trackText({
     routeKey,
     reports,
-    factsOf: (article: Told | undefined) => factsOf(article, getState()),
-    viewNameOf: (name) => `${name}?language=${getState().language.current}`,
+    getFacts: (article: Told | undefined) => factsOf(article, getState()),
+    getViewName: (name) => `${name}?language=${getState().language.current}`,
   });
   const { report } = tracking;
   return {

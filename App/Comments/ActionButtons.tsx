@@ -9,23 +9,23 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
 import type { Theme } from '@/Themes/themes';
-import { type BarArticle, contentOf } from './ArticleInput';
+import { type BarArticle, getGtmContent } from './ArticleInput';
 
 export type ActionButtonsProps = {
   article?: BarArticle;
   shared: { url: string; message: string; footer?: string };
-  /** Hears of the press before the share sheet opens. */
+  /** Called before the share sheet opens. */
   onPressShare?: () => void;
   isBookmarked?: boolean;
-  /** Without it there is nothing to keep, and no button for it. */
+  /** Without it there is no bookmark button. */
   onPressBookmarkButton?: () => void;
-  /** Begins the test identifiers. */
+  /** Prefix of the test ids. */
   testIdScreenName: string;
 };
 
 type Props = ActionButtonsProps & { onPressCommentButton?: () => void };
 
-/** What a reader does with an article beside reading it: comments on it, keeps it, passes it on. */
+/** The comment, bookmark and share buttons of an article. */
 export function ActionButtons({
   article,
   shared,
@@ -37,7 +37,7 @@ export function ActionButtons({
 }: Props) {
   const t = useTranslate();
   const bookmark = () => {
-    GTMTracker.trackEvent(APP_GTM_EVENT.BOOKMARK, contentOf(article));
+    GTMTracker.trackEvent(APP_GTM_EVENT.BOOKMARK, getGtmContent(article));
     onPressBookmarkButton?.();
   };
   const testId = (name: string) => `${testIdScreenName}-actionBar-${name}-button`;
@@ -79,10 +79,10 @@ export function ActionButtons({
   );
 }
 
-const dimInTheDark = ({ colors, getValue }: Theme) =>
+const getDarkModeTint = ({ colors, getValue }: Theme) =>
   getValue({ light: undefined, dark: colors.secondaryText2 });
 
-const Icon = ({ source, tint = dimInTheDark }: IconProps) => (
+const Icon = ({ source, tint = getDarkModeTint }: IconProps) => (
   <ThemedTintImage source={source} style={styles.icon} tintColorMapping={tint} />
 );
 type IconProps = { source: ImageSourcePropType; tint?: (theme: Theme) => string | undefined };

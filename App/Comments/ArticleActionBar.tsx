@@ -4,11 +4,11 @@ import { ActionButtons, type ActionButtonsProps } from './ActionButtons';
 import { ArticleInput, type ArticleInputProps } from './ArticleInput';
 
 type Props = ArticleInputProps & {
-  /** Dark in every appearance, as what it lies below. */
+  /** Dark in every theme, for bars below photos. */
   isDark?: boolean;
 } & (
     | ({ isInModel?: false } & ActionButtonsProps)
-    /** In the comment sheet there is nothing to do but to write. */
+    /** The comment sheet has no action buttons. */
     | { isInModel: true }
   );
 
@@ -20,7 +20,7 @@ export function ArticleActionBar(props: Props) {
     <ThemeContext value={isDark ? appearanceThemes.dark : theme}>
       <ArticleInput
         {...props}
-        staysWithoutKeyboard={isInModel}
+        keepFocusWithoutKeyboard={isInModel}
         actions={
           !props.isInModel && (
             <ThemeContext value={theme}>

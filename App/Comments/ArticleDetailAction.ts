@@ -1,28 +1,28 @@
-import type { AddressedComment, CommentRenderObject } from './CommentRenderObject';
+import type { CommentRenderObject, CommentTarget } from './CommentRenderObject';
 
 export type ReportCommentType = { id: string; title: string };
 
-/** A text that comes back because it was not sent: the bar puts it into its input. */
-type Unsent = { text?: string };
+/** The text of a draft that is restored: the bar puts it into its input. */
+type RestoredText = { text?: string };
 
-/** What the reader writes in the comment bar. */
-export type Typing = Unsent &
+/** What the user writes in a comment bar. */
+export type CommentDraft = RestoredText &
   (
     | { type: 'comment' }
-    | { type: 'reply'; comment: AddressedComment }
-    | { type: 'report'; comment: AddressedComment; reportCommentType: ReportCommentType }
+    | { type: 'reply'; comment: CommentTarget }
+    | { type: 'report'; comment: CommentTarget; reportCommentType: ReportCommentType }
   );
 
-/** What a screen's comment bar is doing. */
+/** The state of a screen's comment bar. */
 export type ArticleDetailAction =
   | { type: 'idle' }
   | { type: 'chooseReportType'; comment: CommentRenderObject }
-  | Typing
-  | { type: 'pendingComment' | 'pendingReply' | 'pendingReport'; comment?: AddressedComment }
+  | CommentDraft
+  | { type: 'pendingComment' | 'pendingReply' | 'pendingReport'; comment?: CommentTarget }
   | { type: 'successComment' | 'successReply'; newComment?: CommentRenderObject }
   | { type: 'successReport' };
 
 export const idle: ArticleDetailAction = { type: 'idle' };
 
-export const isTyping = (action: ArticleDetailAction): action is Typing =>
+export const isTyping = (action: ArticleDetailAction): action is CommentDraft =>
   action.type === 'comment' || action.type === 'reply' || action.type === 'report';

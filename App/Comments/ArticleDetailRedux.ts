@@ -5,7 +5,7 @@ import { type ArticleDetailAction, idle } from './ArticleDetailAction';
 
 const INITIAL_STATE = Map<string, ArticleDetailAction>();
 
-/** What the comment bar of each open screen is doing, by the key of the screen. */
+/** The state of each open screen's comment bar, by route key. */
 export const ArticleDetail = defineSlice(
   {
     key: 'ui.articleDetail',

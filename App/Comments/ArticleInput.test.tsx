@@ -2,26 +2,26 @@ import { act, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, StyleSheet } from 'react-native';
 import { ArticleInput } from './ArticleInput';
 
-const nothing = () => undefined;
+const noop = () => undefined;
 
-test('who writes sees his text: the bar stands on the keyboard as long as that is there', async () => {
+test('the bar moves above the keyboard while it is open', async () => {
   await render(
     <ArticleInput
       articleDetailAction={{ type: 'comment' }}
       isNoComment={false}
       text=""
-      onChangeText={nothing}
-      onPressCommentButton={nothing}
-      onPressSendButton={nothing}
-      onEndEditing={nothing}
+      onChangeText={noop}
+      onPressCommentButton={noop}
+      onPressSendButton={noop}
+      onEndEditing={noop}
     />,
   );
-  const room = () => StyleSheet.flatten(screen.root?.props.style).paddingBottom;
+  const getPaddingBottom = () => StyleSheet.flatten(screen.root?.props.style).paddingBottom;
   const keyboard = (event: string, height: number) =>
     act(() => void DeviceEventEmitter.emit(event, { duration: 250, endCoordinates: { height } }));
-  const before = room();
+  const before = getPaddingBottom();
   await keyboard('keyboardWillShow', 336);
-  expect(room()).toBe(336);
+  expect(getPaddingBottom()).toBe(336);
   await keyboard('keyboardWillHide', 336);
-  expect(room()).toBe(before);
+  expect(getPaddingBottom()).toBe(before);
 });

@@ -8,19 +8,19 @@ import { Metrics } from '@/Themes/Metrics';
 import type { ArticleDetailAction } from './ArticleDetailAction';
 import { CommentInput, type CommentInputProps, IDLE_HEIGHT, type InputPhase } from './CommentInput';
 
-/** What is read and written about. */
+/** The article that a comment bar belongs to. */
 export type BarArticle = { articleId: string; mainCategory: string; title: string };
 
 export type ArticleInputProps = {
-  /** Nothing as long as it is unknown. */
+  /** Undefined until the article has loaded. */
   article?: BarArticle;
   articleDetailAction: ArticleDetailAction;
   text: CommentInputProps['text'];
   onChangeText: CommentInputProps['onChangeText'];
-  waiting?: CommentInputProps['waiting'];
-  /** The reader would be the first. */
+  savedText?: CommentInputProps['savedText'];
+  /** The article has no comments yet. */
   isNoComment: boolean;
-  /** The reader wants to comment. Left out where nobody can. */
+  /** Called when the user wants to write a comment. Undefined if comments are disabled. */
   onPressCommentButton?: () => void;
   onPressSendButton: () => void;
   onEndEditing: () => void;
@@ -28,11 +28,11 @@ export type ArticleInputProps = {
 
 type Props = ArticleInputProps & {
   actions?: ReactNode;
-  staysWithoutKeyboard?: boolean;
+  keepFocusWithoutKeyboard?: boolean;
   onFocus?: () => void;
 };
 
-/** Comments, replies and reports about an article are written here. */
+/** The input for comments, replies and reports. */
 export function ArticleInput({
   article,
   articleDetailAction: action,
@@ -43,7 +43,7 @@ export function ArticleInput({
 }: Props) {
   const t = useTranslate();
   const keyboardHeight = useKeyboardHeight();
-  const { phase, placeholder, note, sendLabel = 'send' } = looks[action.type];
+  const { phase, placeholder, note, sendLabel = 'send' } = inputStates[action.type];
   const hint = isNoComment ? 'beTheFirstCommentDescription' : 'commentInputPlaceholder';
   const comment = 'comment' in action ? action.comment : undefined;
   return (
@@ -54,25 +54,24 @@ export function ArticleInput({
       placeholder={t(placeholder ?? hint)}
       sendLabel={t(sendLabel)}
       isTextOptional={action.type === 'report'}
-      isBlocked={!onPressCommentButton}
-      style={{ paddingBottom: Math.max(roomBelow, phase === 'idle' ? 0 : keyboardHeight) }}
+      hideInput={!onPressCommentButton}
+      style={{ paddingBottom: Math.max(bottomPadding, phase === 'idle' ? 0 : keyboardHeight) }}
       onPress={onPressCommentButton}
       onPressSendButton={() => {
-        GTMTracker.trackEvent(APP_GTM_EVENT.COMMENT, contentOf(article));
+        GTMTracker.trackEvent(APP_GTM_EVENT.COMMENT, getGtmContent(article));
         onPressSendButton();
       }}
     />
   );
 }
 
-/** What reports say of the article. */
-export const contentOf = (article: BarArticle | undefined) => ({
+export const getGtmContent = (article: BarArticle | undefined) => ({
   ContentID: article?.articleId ?? '',
   ContentType: article?.mainCategory ?? '',
   Content: article?.title ?? '',
 });
 
-type Look = {
+type InputState = {
   phase: InputPhase;
   note?: 'replying' | 'reporting';
   placeholder?: PlainTextKey;
@@ -86,7 +85,7 @@ const report = {
   sendLabel: 'reportAbuse',
 } as const;
 
-const looks: Readonly<Record<ArticleDetailAction['type'], Look>> = {
+const inputStates: Readonly<Record<ArticleDetailAction['type'], InputState>> = {
   idle: { phase: 'idle' },
   chooseReportType: { phase: 'idle' },
   comment: { phase: 'typing' },
@@ -100,9 +99,9 @@ const looks: Readonly<Record<ArticleDetailAction['type'], Look>> = {
   successReport: { phase: 'success' },
 };
 
-/** An iPhone's own bar is thin: it needs less room than the system keeps free for it. */
-const roomBelow =
+/** The iOS home indicator needs less space than the safe area reserves. */
+const bottomPadding =
   os === 'ios' ? Math.min(25, Metrics.bottomSafeAreaPadding) : Metrics.bottomSafeAreaPadding;
 
-/** What the bar takes of a screen. */
-export const barHeight = IDLE_HEIGHT + roomBelow;
+/** The height of the idle bar. */
+export const barHeight = IDLE_HEIGHT + bottomPadding;

@@ -5,59 +5,63 @@ import { type ApiResponse, type Fields, isOutcomeKnown, isOutcomeUnknown } from 
 import { fields, optional, text } from '@/Backend/parsers';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import type { StoreState } from '@/Store/state';
-import type { AddressedComment, CommentArticle } from './CommentRenderObject';
-import { threadAddressSelector } from './CommentSelectors';
+import type { CommentArticle, CommentTarget } from './CommentRenderObject';
+import { threadUrlSelector } from './CommentSelectors';
 import { errorMessageFromCode } from './resultCodes';
 
-/** Where the service files the comments of the app. */
+/** The app's category in the comment API. */
 const form_category_id = 64;
 
-const publisher = (state: StoreState) => ({ access_token: commentAccessTokenSelector(state) });
-const reader = (state: StoreState) => ({
-  ...publisher(state),
+const getAppParams = (state: StoreState) => ({ access_token: commentAccessTokenSelector(state) });
+const getUserParams = (state: StoreState) => ({
+  ...getAppParams(state),
   user_id: commentTokenSelector(state),
 });
 
-/** All operations go to one address; the field "do" names them. */
-const form = (whose: (state: StoreState) => Fields, rest: Fields) => ({
-  urlEncoded: (state: StoreState) => ({ ...whose(state), ...rest }),
+/** All operations use the same URL. The field `do` selects the operation. */
+const createForm = (getParams: (state: StoreState) => Fields, fields: Fields) => ({
+  urlEncoded: (state: StoreState) => ({ ...getParams(state), ...fields }),
 });
 
 const parseCode = fields({ applicationCode: optional(text, undefined) });
 
-/** What the service says of a call, whatever its status. */
-export function resultCode({ data }: ApiResponse): string | undefined {
+/** The API's own result code, which is independent of the HTTP status. */
+export function getResultCode({ data }: ApiResponse): string | undefined {
   return optional(parseCode, { applicationCode: undefined })(data).applicationCode;
 }
 
-const REFUSED = 'P0026';
+const TOKEN_REJECTED = 'P0026';
 
-/** What every server of the comment service knows a member by. It comes with his profile, and runs out by itself. */
+/**
+ * Identifies the member to all comment servers. The token is part of the profile and can expire during a
+ * sign-in.
+ */
 const commentToken: TokenOptions = {
   signIn: 'sso',
   getToken: commentTokenSelector,
-  isRejected: (response: ApiResponse) => resultCode(response) === REFUSED,
+  isRejected: (response: ApiResponse) => getResultCode(response) === TOKEN_REJECTED,
   refresh: renewCommentToken,
-  rejectionMessage: ({ language }) => errorMessageFromCode(REFUSED, language.current),
+  rejectionMessage: ({ language }) => errorMessageFromCode(TOKEN_REJECTED, language.current),
 };
 
-/** For what he does. Who only reads sees without it what guests see. */
-export const writer = { token: { ...commentToken, isRequired: true } };
+/** For requests that write. Without a token, requests that only read get the guests' version. */
+export const requireCommentToken = { token: { ...commentToken, isRequired: true } };
 
-/** The service may have done it, and its answer is not here. */
-export const isLost = (response: ApiResponse) =>
+/** Whether the server may have processed the request, although its response is missing. */
+export const isCommentOutcomeUnknown = (response: ApiResponse) =>
   response.problem !== 'NOT_SENT' &&
   isOutcomeUnknown(response) &&
-  resultCode(response) === undefined;
+  getResultCode(response) === undefined;
 
-/** Taken, but seen by others only once somebody has approved it. */
+/** Accepted, but hidden from other users until a moderator has approved it. */
 const awaitingApproval = ['P0022', 'P0023'];
 
-/** What becomes of a comment that was sent. */
-export function fateOf(response: ApiResponse): 'shown' | 'awaitingApproval' | 'refused' {
-  const code = resultCode(response) ?? '';
-  if (response.ok && code === 'P0000') return 'shown';
-  return response.ok && awaitingApproval.includes(code) ? 'awaitingApproval' : 'refused';
+export function getCommentOutcome(
+  response: ApiResponse,
+): 'published' | 'awaitingApproval' | 'failed' {
+  const code = getResultCode(response) ?? '';
+  if (response.ok && code === 'P0000') return 'published';
+  return response.ok && awaitingApproval.includes(code) ? 'awaitingApproval' : 'failed';
 }
 
 const CommentApi = defineClient(
@@ -66,8 +70,8 @@ const CommentApi = defineClient(
     getComments: (article: CommentArticle, pageSize: number, loadMoreKey: string | null = null) =>
       post('', {
         urlEncoded: (state) => ({
-          ...reader(state),
-          key: threadAddressSelector(state)(article),
+          ...getUserParams(state),
+          key: threadUrlSelector(state)(article),
           loadMoreKey: loadMoreKey ?? '',
           sum: pageSize,
           do: 'get_article_comment_info',
@@ -75,21 +79,27 @@ const CommentApi = defineClient(
         }),
       }),
     likeComment: (id: string, form_user_id: string) =>
-      post('', { ...writer, ...form(reader, { do: 'support_comment_info', id, form_user_id }) }),
-    unlikeComment: (id: string) =>
-      post('', { ...writer, ...form(reader, { do: 'unsupport_comment_info', id }) }),
-    addComment: (article: CommentArticle, content: string, replyComment?: AddressedComment) =>
       post('', {
-        ...writer,
-        // What the service may have taken would stand there twice.
+        ...requireCommentToken,
+        ...createForm(getUserParams, { do: 'support_comment_info', id, form_user_id }),
+      }),
+    unlikeComment: (id: string) =>
+      post('', {
+        ...requireCommentToken,
+        ...createForm(getUserParams, { do: 'unsupport_comment_info', id }),
+      }),
+    addComment: (article: CommentArticle, content: string, replyComment?: CommentTarget) =>
+      post('', {
+        ...requireCommentToken,
+        // If the server may have accepted the comment, a retry could post it twice.
         retry: isOutcomeKnown,
         urlEncoded: (state) => ({
-          ...reader(state),
+          ...getUserParams(state),
           do: 'insert_comment_info',
           to_user_id: 0,
           comment_title: article.title,
           content,
-          comment_url: threadAddressSelector(state)(article),
+          comment_url: threadUrlSelector(state)(article),
           parent_id: replyComment?.id ?? '0',
           device: 'mobile',
           form_category_id,
@@ -97,13 +107,13 @@ const CommentApi = defineClient(
         }),
       }),
     getReportCommentTypes: () =>
-      post('', form(publisher, { do: 'get_report_category', form_category_id })),
+      post('', createForm(getAppParams, { do: 'get_report_category', form_category_id })),
     reportComment: ({ commentId, reportTypeId, reportContent }: Report) =>
       post('', {
-        ...writer,
+        ...requireCommentToken,
         retry: isOutcomeKnown,
         urlEncoded: (state) => ({
-          ...publisher(state),
+          ...getAppParams(state),
           do: 'report_comment_info',
           comment_id: commentId,
           report_idtype: reportTypeId,

@@ -23,12 +23,12 @@ export type CommentHandlers = {
 type Props = CommentHandlers & {
   comment: CommentRenderObject;
   accountId: string | null;
-  /** Replies have no answers of their own, and are drawn smaller. */
+  /** Left out for replies: users can't reply to them, and they are smaller. */
   onPressReplyComment?: (comment: CommentRenderObject) => void;
   children?: ReactNode;
 };
 
-/** What a reader wrote, and what others can do with it. */
+/** A comment with its reply, report and like buttons. */
 export function CommentBody({
   comment,
   accountId,

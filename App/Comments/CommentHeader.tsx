@@ -4,7 +4,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** Begins the comments below an article. */
+/** The heading above an article's comments. */
 export function CommentHeader({ commentCount }: { commentCount: number }) {
   const t = useTranslate();
   return (

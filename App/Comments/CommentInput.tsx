@@ -10,58 +10,58 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
 
 const FIELD_HEIGHT = 36;
-const EDGE = 6;
-/** Of the bar while nobody writes. */
-export const IDLE_HEIGHT = FIELD_HEIGHT + 2 * EDGE + Metrics.borderHeight;
+const VERTICAL_PADDING = 6;
+/** The height of the idle bar, without bottom padding. */
+export const IDLE_HEIGHT = FIELD_HEIGHT + 2 * VERTICAL_PADDING + Metrics.borderHeight;
 
 export type InputPhase = 'idle' | 'typing' | 'pending' | 'success';
 
 export type CommentInputProps = {
-  /** Nobody writes; the reader does; the text is being sent; it was taken. */
+  /** `success`: the server has accepted the text. */
   phase: InputPhase;
   text: string;
   onChangeText: (text: string) => void;
-  /** What he gets back with a press on the idle field, or what is being sent since before: it stands there already. */
-  waiting?: string;
-  /** Stands above the field. */
+  /** A saved draft, or a text that is already being sent. Shown in place of the placeholder. */
+  savedText?: string;
+  /** Shown above the input. */
   note?: string;
   placeholder: string;
   sendLabel: string;
-  /** Nothing has to be written. */
+  /** If true, the user can send without entering a text. */
   isTextOptional?: boolean;
-  /** There is nothing to write to, and no field. */
-  isBlocked?: boolean;
-  /** Stand in place of the send button while the bar is idle. */
+  /** Set if comments are disabled. */
+  hideInput?: boolean;
+  /** Replace the send button while the bar is idle. */
   actions?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** A press on the idle field. */
+  /** Called when the user taps the idle input. */
   onPress?: () => void;
   onFocus?: () => void;
   onPressSendButton: () => void;
-  /** The reader has turned away from what he was writing. It is not called while that is being sent. */
+  /** Called when the user leaves the input, but not while the text is being sent. */
   onEndEditing: () => void;
-  /** Putting the keyboard away doesn't end editing. */
-  staysWithoutKeyboard?: boolean;
+  /** If true, the input keeps its focus when the keyboard is hidden. */
+  keepFocusWithoutKeyboard?: boolean;
 };
 
-/** The field and the send button of every bar in which readers write. */
+/** The input and the send button of all comment bars. */
 export function CommentInput({
   phase,
   text,
   onChangeText,
-  waiting,
+  savedText,
   note,
   placeholder,
   sendLabel,
   isTextOptional = false,
-  isBlocked = false,
+  hideInput = false,
   actions,
   style: barStyle,
   onPress,
   onFocus,
   onPressSendButton,
   onEndEditing,
-  staysWithoutKeyboard = false,
+  keepFocusWithoutKeyboard = false,
 }: CommentInputProps) {
   const { theme, style } = useTheme(styles);
   const { colors } = theme;
@@ -69,19 +69,19 @@ export function CommentInput({
 
   useLayoutEffect(() => {
     if (phase === 'idle') field.current?.blur();
-    // The keyboard may be gone when a text comes back that was refused.
+    // The keyboard may be hidden when a rejected text returns to the input.
     if (phase === 'typing') field.current?.focus();
   }, [phase]);
   useEffect(
-    () => (staysWithoutKeyboard ? undefined : onKeyboardHidden(() => field.current?.blur())),
-    [staysWithoutKeyboard],
+    () => (keepFocusWithoutKeyboard ? undefined : onKeyboardHidden(() => field.current?.blur())),
+    [keepFocusWithoutKeyboard],
   );
 
   const isTyping = phase === 'typing';
   const isPending = phase === 'pending';
   const isDim = phase === 'idle' || isPending;
-  const toTakeUp = (isDim && waiting) || '';
-  const canSend = !isPending && (isTextOptional || `${text}${toTakeUp}`.trim() !== '');
+  const savedDraft = (isDim && savedText) || '';
+  const canSend = !isPending && (isTextOptional || `${text}${savedDraft}`.trim() !== '');
   return (
     <View style={[style.bar, barStyle]} {...keepKeyboardOpen}>
       {note !== undefined && (
@@ -91,14 +91,14 @@ export function CommentInput({
       )}
       <View style={style.row}>
         <View style={style.area}>
-          {!isBlocked && (
+          {!hideInput && (
             <>
               <GrowingTextInput
                 ref={field}
                 autoFocus={isTyping}
                 accessibilityLabel={placeholder}
                 value={text}
-                placeholder={toTakeUp || placeholder}
+                placeholder={savedDraft || placeholder}
                 placeholderTextColor={colors.secondaryText2}
                 underlineColorAndroid="transparent"
                 editable={phase !== 'idle'}
@@ -126,7 +126,8 @@ export function CommentInput({
             label={sendLabel}
             disabled={!canSend}
             aria-busy={isPending}
-            // At rest nobody knows what the text is for: the reader takes it up again first.
+            // An idle bar doesn't know whether its text is a comment, reply or report. `onPress` resumes
+            // the draft first.
             onPress={phase === 'idle' ? onPress : onPressSendButton}
             style={[style.send, !canSend && style.disabled]}
           >
@@ -148,7 +149,12 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     backgroundColor: colors.foreground,
   },
   note: { ...style.p3Dim, marginTop: 8, paddingHorizontal: Metrics.smallSpace },
-  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 9, paddingVertical: EDGE },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 9,
+    paddingVertical: VERTICAL_PADDING,
+  },
   area: { flex: 1, minHeight: FIELD_HEIGHT, paddingLeft: 3, paddingVertical: 3, marginRight: 14 },
   input: {
     ...style.p1Dim,

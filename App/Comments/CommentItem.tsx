@@ -5,16 +5,16 @@ import { CommentReplyList } from './CommentReplyList';
 
 type Props = CommentHandlers & {
   comment: CommentRenderObject;
-  /** The signed-in member's. */
+  /** The signed-in member's id. */
   accountId: string | null;
-  /** How many replies show at first. */
+  /** The number of replies shown initially. */
   defaultReplyCount: number;
   onPressReplyComment: (comment: CommentRenderObject) => void;
 };
 
 /**
- * A comment and the replies to it. It is drawn again only when it has changed, if its handlers stay the
- * same; they are told which comment or reply was pressed.
+ * A comment with its replies. With stable handlers it re-renders only when the comment changes. The
+ * handlers receive the comment or reply that was pressed.
  */
 export const CommentItem = memo(({ defaultReplyCount, ...props }: Props) => (
   <CommentBody {...props}>

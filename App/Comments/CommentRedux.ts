@@ -2,159 +2,164 @@ import { Map, OrderedMap } from 'immutable';
 import type { Action } from '@/Store/action';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import type { AddressedComment, CommentArticle, CommentRenderObject } from './CommentRenderObject';
+import type { CommentArticle, CommentRenderObject, CommentTarget } from './CommentRenderObject';
 import type { CommentPage } from './CommentTransforms';
 
-/** As the store holds it: the replies by their ids. */
+/** A comment in the store, with the ids of its replies. */
 export type StoredComment = Omit<CommentRenderObject, 'replies'> & { replies: readonly string[] };
 
-/** What is known of the thread of one article. */
+/** The comment thread of one article. */
 const initialListState = {
   isFetchingComments: false,
-  /** The last request was for the thread anew, not for its next page. */
+  /** Whether the last request was for the first page. */
   isReload: true,
-  /** Why the last request failed; it stays until one succeeds. */
+  /** The error of the last request, until a request succeeds. */
   problem: null as string | null,
   isEndOfComments: false,
-  /** Asks the service for the next page. */
+  /** Requests the next page. */
   loadMoreKey: null as string | null,
-  /** The reader has just written it, and the screen has not shown it yet. */
+  /** The user's new comment, until the screen has scrolled to it. */
   newCommentId: null as string | null,
-  /** Those that answer no other, from top to bottom. */
+  /** Without replies, from top to bottom. */
   commentIds: [] as readonly string[],
-  /** As the service counts them, and what the reader has written since; NaN when it does not say. */
+  /**
+   * The server's count, plus the comments that the user has added since. NaN if the server sends no count.
+   */
   count: 0,
-  /** A comment that turned up here after all: nobody has to send it again. */
-  arrived: undefined as { content: string } | undefined,
-  /** So many pages have it below their text, also under other screens. */
-  pages: 0,
+  /** A comment without a response that was found in the thread later. The input removes its text. */
+  foundComment: undefined as { content: string } | undefined,
+  /** The number of mounted pages with this thread, including those on covered screens. */
+  openPages: 0,
 };
 export type CommentListState = typeof initialListState;
 
 const CommentStateRecord = defineRecord('CommentStateRecord', {
-  /** Of all these threads. */
+  /** The comments and replies of all threads, by id. */
   commentMap: Map<string, StoredComment>(),
-  /** The one that was left last stands last. */
+  /** By article id. The thread that was closed last is the last entry. */
   articleComments: OrderedMap<string, CommentListState>(),
 });
 
 const INITIAL_STATE = CommentStateRecord();
 type State = typeof INITIAL_STATE;
 
-type InThread = { article: CommentArticle };
-type OfComment = { comment: CommentRenderObject };
-const ofComment = (comment: CommentRenderObject): OfComment => ({ comment });
+type ArticlePayload = { article: CommentArticle };
+type CommentPayload = { comment: CommentRenderObject };
+const toCommentPayload = (comment: CommentRenderObject): CommentPayload => ({ comment });
 
-type OfThread = { articleId: string };
-const ofThread = (articleId: string): OfThread => ({ articleId });
+type ThreadPayload = { articleId: string };
+const toThreadPayload = (articleId: string): ThreadPayload => ({ articleId });
 
-const listOf = (state: State, articleId: string) =>
+const getList = (state: State, articleId: string) =>
   state.articleComments.get(articleId) ?? initialListState;
 
-const changeList = (state: State, articleId: string, changes: Partial<CommentListState>) =>
-  state.setIn(['articleComments', articleId], { ...listOf(state, articleId), ...changes });
+const updateList = (state: State, articleId: string, changes: Partial<CommentListState>) =>
+  state.setIn(['articleComments', articleId], { ...getList(state, articleId), ...changes });
 
-const idsOf = (comments: readonly CommentRenderObject[]) => comments.map(({ id }) => id);
+const getIds = (comments: readonly CommentRenderObject[]) => comments.map(({ id }) => id);
 
-/** Also holds the replies. What was held under the same id is replaced. */
-const hold = (state: State, comments: readonly CommentRenderObject[]) =>
-  state.update('commentMap', (held) =>
-    held.withMutations((map) => {
+/** Stores comments and their replies. Replaces those with the same id. */
+const storeComments = (state: State, comments: readonly CommentRenderObject[]) =>
+  state.update('commentMap', (stored) =>
+    stored.withMutations((map) => {
       const add = (comment: CommentRenderObject) => {
-        map.set(comment.id, { ...comment, replies: idsOf(comment.replies) });
+        map.set(comment.id, { ...comment, replies: getIds(comment.replies) });
         comment.replies.forEach(add);
       };
       comments.forEach(add);
     }),
   );
 
-/** Changes nothing that is so already: a failure that comes late takes back nothing but its own change. */
+/** Does nothing if `liked` has this value already, so a late failure reverts only its own change. */
 const setLiked =
   (liked: boolean) =>
-  (state: State, { comment: { id } }: OfComment) => {
-    const held = state.commentMap.get(id);
-    if (!held || held.liked === liked) return state;
-    const likeCount = held.likeCount + (liked ? 1 : -1);
-    return state.setIn(['commentMap', id], { ...held, liked, likeCount });
+  (state: State, { comment: { id } }: CommentPayload) => {
+    const stored = state.commentMap.get(id);
+    if (!stored || stored.liked === liked) return state;
+    const likeCount = stored.likeCount + (liked ? 1 : -1);
+    return state.setIn(['commentMap', id], { ...stored, liked, likeCount });
   };
 
-export type Sent = InThread & { content: string };
-type Added = InThread & OfComment & { replyComment?: AddressedComment };
+export type SentComment = ArticlePayload & { content: string };
+type AddedComment = ArticlePayload & CommentPayload & { replyComment?: CommentTarget };
 
-/** One that a page of the thread has brought already is not counted again. */
-function addComment(state: State, { article: { articleId }, comment, replyComment }: Added) {
-  const { count, commentIds } = listOf(state, articleId);
-  const answered = replyComment && state.commentMap.get(replyComment.id);
-  const isThere = (answered ? answered.replies : commentIds).includes(comment.id);
-  if (isThere) return answered ? state : changeList(state, articleId, { newCommentId: comment.id });
-  const holding = hold(state, [comment]);
-  if (answered) {
-    const replies = [comment.id, ...answered.replies];
-    return changeList(
-      holding.setIn(['commentMap', answered.id], { ...answered, replies }),
+/** A comment that has already arrived with a page of the thread is not counted again. */
+function addComment(state: State, { article: { articleId }, comment, replyComment }: AddedComment) {
+  const { count, commentIds } = getList(state, articleId);
+  const parent = replyComment && state.commentMap.get(replyComment.id);
+  const exists = (parent ? parent.replies : commentIds).includes(comment.id);
+  if (exists) return parent ? state : updateList(state, articleId, { newCommentId: comment.id });
+  const withComment = storeComments(state, [comment]);
+  if (parent) {
+    const replies = [comment.id, ...parent.replies];
+    return updateList(
+      withComment.setIn(['commentMap', parent.id], { ...parent, replies }),
       articleId,
       { count: count + 1 },
     );
   }
-  return changeList(holding, articleId, {
+  return updateList(withComment, articleId, {
     count: count + 1,
     commentIds: [comment.id, ...commentIds],
     newCommentId: comment.id,
   });
 }
 
-/** What the reader has done since a page was asked for. */
-function redo(state: State, since: readonly Action[]): State {
+/** Applies the actions again that were dispatched while a page was being requested. */
+function replayActions(state: State, since: readonly Action[]): State {
   return since.reduce<State>(Comments.reducer, state);
 }
 
-/** So many threads stay when no page has them any more. */
-const KEPT_THREADS = 15;
+/** The number of threads that stay in the store although no page shows them. */
+const MAX_UNUSED_THREADS = 15;
 
-const isLeft = ({ pages, isFetchingComments }: CommentListState) =>
-  pages === 0 && !isFetchingComments;
+const isUnused = ({ openPages, isFetchingComments }: CommentListState) =>
+  openPages === 0 && !isFetchingComments;
 
-function leaveThread(state: State, { articleId }: OfThread) {
-  const list = listOf(state, articleId);
+function closeThread(state: State, { articleId }: ThreadPayload) {
+  const list = getList(state, articleId);
   const threads = state.articleComments
     .delete(articleId)
-    .set(articleId, { ...list, pages: list.pages - 1 });
-  const old = threads.filter(isLeft).skipLast(KEPT_THREADS);
-  const kept = state.set('articleComments', threads.deleteAll(old.keys()));
-  if (old.isEmpty()) return kept;
-  return kept.update('commentMap', (comments) =>
-    comments.filter((comment) => kept.articleComments.has(comment.articleId)),
+    .set(articleId, { ...list, openPages: list.openPages - 1 });
+  const unusedThreads = threads.filter(isUnused).skipLast(MAX_UNUSED_THREADS);
+  const nextState = state.set('articleComments', threads.deleteAll(unusedThreads.keys()));
+  if (unusedThreads.isEmpty()) return nextState;
+  return nextState.update('commentMap', (comments) =>
+    comments.filter((comment) => nextState.articleComments.has(comment.articleId)),
   );
 }
 
-/** The threads below articles, posts and programmes. The requests start workers. */
+/** The comment threads of articles, posts and episodes. The `…Request` actions start sagas. */
 export const Comments = defineSlice(
   {
     key: 'comments',
     initial: INITIAL_STATE,
     resetOn: 'ssoLogout',
-    // Whose likes they were is signed out.
+    // The likes belong to the user who has signed out.
     afterLogout: (state) =>
-      state.update('commentMap', (held) =>
-        held.map((comment) => (comment.liked ? { ...comment, liked: false } : comment)),
+      state.update('commentMap', (comments) =>
+        comments.map((comment) => (comment.liked ? { ...comment, liked: false } : comment)),
       ),
   },
   (on) => ({
-    /** A page has the thread below its text, until it leaves it. */
-    openThread: on(ofThread, (state, { articleId }) =>
-      changeList(state, articleId, { pages: listOf(state, articleId).pages + 1 }),
+    /** Dispatched when a page with this thread is mounted. `closeThread` is its counterpart. */
+    openThread: on(toThreadPayload, (state, { articleId }) =>
+      updateList(state, articleId, { openPages: getList(state, articleId).openPages + 1 }),
     ),
-    leaveThread: on(ofThread, leaveThread),
+    closeThread: on(toThreadPayload, closeThread),
 
     commentListRequest: on(
-      /** `isByItself` when nobody but the app asks: the reader keeps his place, and hears of no failure. */
-      (article: CommentArticle, reload: boolean, isByItself = false) => ({
+      /**
+       * `isAutomatic`: requested by the app, not by the user. Keeps the number of loaded comments and shows
+       * no error.
+       */
+      (article: CommentArticle, reload: boolean, isAutomatic = false) => ({
         article,
         reload,
-        isByItself,
+        isAutomatic,
       }),
       (state, { article: { articleId }, reload }) =>
-        changeList(state, articleId, { isFetchingComments: true, isReload: reload }),
+        updateList(state, articleId, { isFetchingComments: true, isReload: reload }),
     ),
     commentListSuccess: on(
       (
@@ -165,38 +170,41 @@ export const Comments = defineSlice(
       ) => ({ article, page, reload, since }),
       (state, { article: { articleId }, page, reload, since }) => {
         const { comments, hasMore, loadMoreKey, count } = page;
-        const held = reload ? initialListState : listOf(state, articleId);
-        const answered = changeList(hold(state, comments), articleId, {
+        const previous = reload ? initialListState : getList(state, articleId);
+        const withPage = updateList(storeComments(state, comments), articleId, {
           isFetchingComments: false,
           problem: null,
           isEndOfComments: !hasMore,
           loadMoreKey,
-          commentIds: [...new Set([...held.commentIds, ...idsOf(comments)])],
-          // What he wrote meanwhile stands among those that are held, and the service may not have counted it.
-          count: Math.max(count, held.count),
-          newCommentId: held.newCommentId,
+          commentIds: [...new Set([...previous.commentIds, ...getIds(comments)])],
+          // The stored count includes new comments that the server may not have counted yet.
+          count: Math.max(count, previous.count),
+          newCommentId: previous.newCommentId,
         });
-        return redo(answered, since);
+        return replayActions(withPage, since);
       },
     ),
     commentListFailure: on(
       (article: CommentArticle, problem: string) => ({ article, problem }),
       (state, { article: { articleId }, problem }) =>
-        changeList(state, articleId, { isFetchingComments: false, problem }),
+        updateList(state, articleId, { isFetchingComments: false, problem }),
     ),
 
-    likeCommentRequest: on(ofComment, setLiked(true)),
-    likeCommentFailure: on(ofComment, setLiked(false)),
-    unlikeCommentRequest: on(ofComment, setLiked(false)),
-    unlikeCommentFailure: on(ofComment, setLiked(true)),
-    /** The service holds it so; a page that was asked for before that may say otherwise. */
-    likeAnswered: on(
+    likeCommentRequest: on(toCommentPayload, setLiked(true)),
+    likeCommentFailure: on(toCommentPayload, setLiked(false)),
+    unlikeCommentRequest: on(toCommentPayload, setLiked(false)),
+    unlikeCommentFailure: on(toCommentPayload, setLiked(true)),
+    /**
+     * The server has confirmed this like. A comment page requested earlier may have overwritten it
+     * meanwhile, so set it again.
+     */
+    likeConfirmed: on(
       (comment: CommentRenderObject, liked: boolean) => ({ comment, liked }),
       (state, { comment, liked }) => setLiked(liked)(state, { comment }),
     ),
 
     addCommentRequest: on(
-      (article: CommentArticle, content: string, replyComment?: AddressedComment) => ({
+      (article: CommentArticle, content: string, replyComment?: CommentTarget) => ({
         article,
         content,
         replyComment,
@@ -206,18 +214,25 @@ export const Comments = defineSlice(
       (
         article: CommentArticle,
         comment: CommentRenderObject,
-        replyComment?: AddressedComment,
-      ): Added => ({ article, comment, replyComment }),
+        replyComment?: CommentTarget,
+      ): AddedComment => ({ article, comment, replyComment }),
       addComment,
     ),
-    didDisplayNewComment: on(ofThread, (state, { articleId }) =>
-      changeList(state, articleId, { newCommentId: null }),
+    didDisplayNewComment: on(toThreadPayload, (state, { articleId }) =>
+      updateList(state, articleId, { newCommentId: null }),
     ),
-    /** Nobody can tell whether the service has taken it. `known` is what stood there before. */
-    commentLost: on((sent: Sent, known: State['commentMap']) => ({ sent, known })),
-    commentArrived: on(
+    /**
+     * The response is missing, so the comment may have been posted. `known`: the stored comments before the
+     * request.
+     */
+    commentOutcomeUnknown: on((sent: SentComment, knownComments: State['commentMap']) => ({
+      sent,
+      knownComments,
+    })),
+    commentFoundInThread: on(
       (articleId: string, content: string) => ({ articleId, content }),
-      (state, { articleId, content }) => changeList(state, articleId, { arrived: { content } }),
+      (state, { articleId, content }) =>
+        updateList(state, articleId, { foundComment: { content } }),
     ),
   }),
 );

@@ -1,35 +1,34 @@
-/** One comment as every view of comments reads it. */
 export type CommentRenderObject = {
-  /** The thread it belongs to. */
+  /** The id of the comment's thread. */
   articleId: string;
   id: string;
-  /** The comment that it answers. */
+  /** The comment that this comment replies to. */
   parentId: string;
-  /** A member's is "zabro_" and the account id. */
+  /** For members: `zabro_` and the account id. */
   userId: string;
   fansPageId: string;
-  /** Null for a reader without a name. */
+  /** Null if the user has no name. */
   username: string | null;
   userImage: string;
   likeCount: number;
-  /** The signed-in member likes it. */
+  /** Whether the signed-in member likes the comment. */
   liked: boolean;
   message: string;
-  /** Seconds, as the service sends them. */
+  /** Unix time in seconds. */
   createdAt: string;
-  /** The newest first. */
+  /** Newest first. */
   replies: readonly CommentRenderObject[];
 };
 
-/** What an answer or a report needs of its comment. */
-export type AddressedComment = Pick<CommentRenderObject, 'articleId' | 'id' | 'username'>;
+/** The comment that a reply or a report refers to. */
+export type CommentTarget = Pick<CommentRenderObject, 'articleId' | 'id' | 'username'>;
 
-/** Names a thread to the comment service. */
+/** Identifies a thread in the comment API. */
 export type CommentArticle = {
   articleId: string;
-  /** How the service calls it, where its own number may also be that of an article. */
+  /** The id in the comment API, if `articleId` could also be the id of another article. */
   serviceId?: string;
   title: string;
-  /** Articles have none: their comments are filed under the page that the settings name. */
+  /** Undefined for articles: their URL depends on the app config, see `threadUrlSelector`. */
   commentUrl?: string;
 };

@@ -8,21 +8,21 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { CommentBody, type CommentHandlers } from './CommentBody';
 import type { CommentRenderObject } from './CommentRenderObject';
 
-const MORE = 10;
+const PAGE_SIZE = 10;
 
 type Props = CommentHandlers & {
-  /** The newest first. */
+  /** Newest first. */
   replies: readonly CommentRenderObject[];
   defaultReplyCount: number;
   accountId: string | null;
 };
 
-/** The newest replies, the last one written at the end; a press brings older ones above them. */
+/** The newest replies in chronological order. A button shows older replies above them. */
 export function CommentReplyList({ replies, defaultReplyCount, ...props }: Props) {
   const [currentCount, setCurrentCount] = useState(defaultReplyCount || 1);
   const showMore = () => {
-    const next = currentCount + MORE;
-    // Who has seen all of them goes on seeing all.
+    const next = currentCount + PAGE_SIZE;
+    // Once all replies are visible, new ones stay visible too.
     setCurrentCount(next < replies.length ? next : Number.POSITIVE_INFINITY);
   };
   return (

@@ -9,17 +9,22 @@ import type { Action, ActionOf } from '@/Store/action';
 import { call, fork, put, race, type SagaGenerator, select, take } from '@/Store/effects';
 import { logoutActions } from '@/Store/logoutActions';
 import { cancelOn, runInSequenceBy, takeEvery, takeLatestBy } from '@/Store/sagas';
-import type { Typing } from './ArticleDetailAction';
-import { awaitComment, lookForComment, seeArrivals } from './arrival';
-import { commentApi, fateOf, isLost, resultCode } from './CommentApi';
+import type { CommentDraft } from './ArticleDetailAction';
+import {
+  commentApi,
+  getCommentOutcome,
+  getResultCode,
+  isCommentOutcomeUnknown,
+} from './CommentApi';
 import { CommentActions } from './CommentRedux';
 import { renderCommentObject } from './CommentTransforms';
+import { DraftActions } from './DraftRedux';
+import { createSendSaga, getDraftOwner } from './drafts';
 import { loadThread } from './loadThread';
-import { showPending } from './pending';
-import { tellCode } from './resultCodes';
-import { tellFailure } from './tellFailure';
-import { UnsentActions } from './UnsentRedux';
-import { sendWords, writerOf } from './unsentWords';
+import { findPostedComment, removePostedDrafts, waitForPostedComment } from './postedComments';
+import { showResultCode } from './resultCodes';
+import { showFailure } from './showFailure';
+import { showPending } from './showPending';
 
 const {
   commentListRequest,
@@ -29,16 +34,16 @@ const {
   likeCommentFailure,
   unlikeCommentRequest,
   unlikeCommentFailure,
-  likeAnswered,
+  likeConfirmed,
   addCommentRequest,
   addCommentSuccess,
-  commentLost,
+  commentOutcomeUnknown,
 } = CommentActions;
 
 function* getComments({
   article,
   reload,
-  isByItself,
+  isAutomatic,
 }: ActionOf<typeof commentListRequest>): SagaGenerator {
   const { articleId } = article;
   const list = yield* select(({ comments }) => comments.articleComments.get(articleId));
@@ -46,125 +51,132 @@ function* getComments({
   const pageSize = yield* select(
     loadMoreKey ? defaultCommentLoadMoreCountSelector : defaultCommentCountSelector,
   );
-  const shown = reload && isByItself ? (list?.commentIds.length ?? 0) : 0;
-  const failure = yield* loadThread(article, Math.max(pageSize, shown), loadMoreKey);
+  const loadedCount = reload && isAutomatic ? (list?.commentIds.length ?? 0) : 0;
+  const failure = yield* loadThread(article, Math.max(pageSize, loadedCount), loadMoreKey);
   if (!failure) return;
   yield* put(commentListFailure(article, failure.problem));
-  if (!isByItself) yield* tellCode(failure.code);
+  if (!isAutomatic) yield* showResultCode(failure.code);
 }
 
-type Liking = ActionOf<typeof likeCommentRequest>;
+type LikeAction = ActionOf<typeof likeCommentRequest>;
 
-/** What the service holds of a comment whose like was refused while the next tap was waiting already. */
-const heldLikes = new Map<string, boolean>();
+/**
+ * By comment id: whether the server has the user's like. Only for comments whose next like action is
+ * queued.
+ */
+const confirmedLikes = new Map<string, boolean>();
 
 const sendLike = (isLike: boolean) =>
-  function* ({ comment }: Liking, waiting: readonly Action[]): SagaGenerator {
+  function* ({ comment }: LikeAction, queued: readonly Action[]): SagaGenerator {
     const { id, userId } = comment;
     yield* waitForProfile();
-    // What a member has liked is not sent once he is signed out.
+    // If the user has signed out meanwhile, the like is not sent.
     if (!isSignedOn(yield* select(({ auth }) => auth))) return;
     const response = isLike
       ? yield* commentApi.likeComment(id, userId)
       : yield* commentApi.unlikeComment(id);
-    const code = resultCode(response) ?? '';
-    // The second codes say that it is so already.
-    const isDone = response.ok && ['P0000', isLike ? 'P0012' : 'P0013'].includes(code);
-    const isHeld = isDone ? isLike : (heldLikes.get(id) ?? comment.liked);
-    if (waiting.length) heldLikes.set(id, isHeld);
+    const code = getResultCode(response) ?? '';
+    // P0012 and P0013: the comment was already liked or not liked.
+    const isAccepted = response.ok && ['P0000', isLike ? 'P0012' : 'P0013'].includes(code);
+    const isLikedOnServer = isAccepted ? isLike : (confirmedLikes.get(id) ?? comment.liked);
+    if (queued.length) confirmedLikes.set(id, isLikedOnServer);
     else {
-      heldLikes.delete(id);
-      if (isHeld === isLike) yield* put(likeAnswered(comment, isLike));
+      confirmedLikes.delete(id);
+      if (isLikedOnServer === isLike) yield* put(likeConfirmed(comment, isLike));
       else yield* put(isLike ? likeCommentFailure(comment) : unlikeCommentFailure(comment));
     }
-    if (!isDone) yield* tellFailure(response);
+    if (!isAccepted) yield* showFailure(response);
   };
 
-type Adding = ActionOf<typeof addCommentRequest>;
+type AddCommentAction = ActionOf<typeof addCommentRequest>;
 
-const wordsOf = ({ content: text, replyComment: comment }: Adding): Typing =>
+const toDraft = ({ content: text, replyComment: comment }: AddCommentAction): CommentDraft =>
   comment ? { type: 'reply', comment, text } : { type: 'comment', text };
 
-function* addComment(action: Adding, words: Typing): SagaGenerator {
+function* addComment(action: AddCommentAction, draft: CommentDraft): SagaGenerator {
   const { article, content, replyComment } = action;
   const { articleId } = article;
-  const end = yield* showPending({
+  const finish = yield* showPending({
     type: replyComment ? 'pendingReply' : 'pendingComment',
     comment: replyComment,
   });
   yield* waitForProfile();
-  const known = yield* select(({ comments }) => comments.commentMap);
+  const knownComments = yield* select(({ comments }) => comments.commentMap);
   const response = yield* commentApi.addComment(article, content, replyComment);
-  const fate = fateOf(response);
+  const outcome = getCommentOutcome(response);
   const type = replyComment ? 'successReply' : 'successComment';
 
-  if (fate === 'refused') {
-    const mayHaveArrived = isLost(response);
-    const arrived = mayHaveArrived ? yield* lookForComment(action, known) : undefined;
-    if (arrived) {
-      yield* put(addCommentSuccess(article, arrived, replyComment));
-      yield* end({ type, newComment: arrived });
+  if (outcome === 'failed') {
+    const isOutcomeUnknown = isCommentOutcomeUnknown(response);
+    const postedComment = isOutcomeUnknown
+      ? yield* findPostedComment(action, knownComments)
+      : undefined;
+    if (postedComment) {
+      yield* put(addCommentSuccess(article, postedComment, replyComment));
+      yield* finish({ type, newComment: postedComment });
       return;
     }
-    yield* end(words);
-    yield* tellFailure(response);
-    if (mayHaveArrived) yield* put(commentLost(action, known));
+    yield* finish(draft);
+    yield* showFailure(response);
+    if (isOutcomeUnknown) yield* put(commentOutcomeUnknown(action, knownComments));
     return;
   }
 
-  if (fate === 'awaitingApproval') {
-    yield* end({ type });
-    return yield* tellCode(resultCode(response), 'SUCCESS');
+  if (outcome === 'awaitingApproval') {
+    yield* finish({ type });
+    return yield* showResultCode(getResultCode(response), 'SUCCESS');
   }
-  const answer = parseResponse(response, fields({ comment: renderCommentObject(articleId) }));
-  if (answer.ok) {
-    const { comment } = answer.data;
+  const result = parseResponse(response, fields({ comment: renderCommentObject(articleId) }));
+  if (result.ok) {
+    const { comment } = result.data;
     yield* put(addCommentSuccess(article, comment, replyComment));
-    yield* end({ type, newComment: comment });
+    yield* finish({ type, newComment: comment });
   } else {
     yield* put(commentListRequest(article, true, true));
-    yield* end({ type });
+    yield* finish({ type });
   }
 }
 
-const adding = sendWords({
-  articleId: ({ article }: Adding) => article.articleId,
-  wordsOf,
+const sendComment = createSendSaga({
+  getArticleId: ({ article }: AddCommentAction) => article.articleId,
+  toDraft,
   send: addComment,
 });
 
-/** Everybody reads the comments, but each with his own likes. */
-function* getCommentsOfReader(request: ActionOf<typeof commentListRequest>): SagaGenerator {
-  // Who has no token sees what guests see, until it comes.
+/** The response contains the user's own likes, so a logout cancels the request and starts it again. */
+function* getCommentsAndRefetchOnLogout(
+  request: ActionOf<typeof commentListRequest>,
+): SagaGenerator {
+  // Don't wait for the profile. Until the comment token is available, the user gets the guests' version.
   yield* fork(waitForProfile);
-  const left = take(...logoutActions.ssoLogout);
-  const { hasLeft } = yield* race({ answered: getComments(request), hasLeft: left });
-  if (hasLeft) yield* put(request);
+  const logout = take(...logoutActions.ssoLogout);
+  const { hasLoggedOut } = yield* race({ finished: getComments(request), hasLoggedOut: logout });
+  if (hasLoggedOut) yield* put(request);
 }
 
-function* takeWriterBack(): SagaGenerator {
-  yield* put(UnsentActions.writerReturned(yield* select(writerOf)));
+function* markDraftOwnerSignedIn(): SagaGenerator {
+  yield* put(DraftActions.draftOwnerSignedIn(yield* select(getDraftOwner)));
 }
 
 export const commentSagas = [
   takeLatestBy(
     commentListRequest,
     ({ article }) => article.articleId,
-    getCommentsOfReader,
+    getCommentsAndRefetchOnLogout,
     (error, { article }) => commentListFailure(article, String(error)),
   ),
-  takeEvery(commentListSuccess, seeArrivals),
+  takeEvery(commentListSuccess, removePostedDrafts),
   ...cancelOn(
     'ssoLogout',
     runInSequenceBy(
-      ({ comment }: Liking) => comment.id,
+      ({ comment }: LikeAction) => comment.id,
       takeEvery(likeCommentRequest, sendLike(true)),
       takeEvery(unlikeCommentRequest, sendLike(false)),
     ),
-    takeEvery(addCommentRequest, adding),
-    takeEvery(commentLost, awaitComment),
+    takeEvery(addCommentRequest, sendComment),
+    takeEvery(commentOutcomeUnknown, waitForPostedComment),
   ),
-  takeEvery(AuthActions.authLogout, () => call(() => heldLikes.clear())),
-  // Not on `authLogIn`: the token is in the store only now.
-  takeEvery(AuthActions.updateAuthToken, takeWriterBack),
+  takeEvery(AuthActions.authLogout, () => call(() => confirmedLikes.clear())),
+  // Not on `authLogIn`: the store doesn't contain the new token yet.
+  takeEvery(AuthActions.updateAuthToken, markDraftOwnerSignedIn),
 ];

@@ -4,55 +4,64 @@ import type { StoreState } from '@/Store/state';
 import type { CommentListState, StoredComment } from './CommentRedux';
 import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
 
-/** On a first start the settings come late, and the thread of an article moves with them. */
-export const threadAddressSelector =
+/** An article's thread URL depends on the app config, which loads later on the first app launch. */
+export const threadUrlSelector =
   (state: StoreState) =>
   ({ articleId, commentUrl }: CommentArticle) =>
     commentUrl ?? getArticleUrlById(articleId, defaultWebHostSelector(state));
 
-const listOf =
-  <Value>(read: (list: CommentListState) => Value, withoutList: Value) =>
+const createListSelector =
+  <Value>(select: (list: CommentListState) => Value, withoutList: Value) =>
   ({ comments }: StoreState) =>
   (articleId: string): Value => {
     const list = comments.articleComments.get(articleId);
-    return list ? read(list) : withoutList;
+    return list ? select(list) : withoutList;
   };
 
-const none: readonly string[] = [];
+const noIds: readonly string[] = [];
 
-/** The comments that stand below an article itself, from top to bottom. */
-export const commentIdsSelector = listOf(({ commentIds }) => commentIds, none);
-export const commentCountSelector = listOf(({ count }) => count, 0);
-export const isFetchingCommentsSelector = listOf((list) => list.isFetchingComments, false);
-export const isCommentReloadSelector = listOf(({ isReload }) => isReload, true);
-export const isEndOfCommentsSelector = listOf(({ isEndOfComments }) => isEndOfComments, false);
-export const commentProblemSelector = listOf(({ problem }) => problem, null);
-export const newCommentIdSelector = listOf(({ newCommentId }) => newCommentId, null);
+/** Without replies, from top to bottom. */
+export const commentIdsSelector = createListSelector(({ commentIds }) => commentIds, noIds);
+export const commentCountSelector = createListSelector(({ count }) => count, 0);
+export const isFetchingCommentsSelector = createListSelector(
+  (list) => list.isFetchingComments,
+  false,
+);
+export const isCommentReloadSelector = createListSelector(({ isReload }) => isReload, true);
+export const isEndOfCommentsSelector = createListSelector(
+  ({ isEndOfComments }) => isEndOfComments,
+  false,
+);
+export const commentProblemSelector = createListSelector(({ problem }) => problem, null);
+export const newCommentIdSelector = createListSelector(({ newCommentId }) => newCommentId, null);
 
-/** Known only once the service has said so. */
+/** True only after the server has confirmed that the thread is empty. */
 export const isNoCommentSelector =
   (state: StoreState) =>
   (articleId = '') =>
     isEndOfCommentsSelector(state)(articleId) && commentIdsSelector(state)(articleId).length === 0;
 
-/** They were refused and none are held, though there may be some: the service has never said that there are none. */
-export const areCommentsMissingSelector = listOf(
+/**
+ * The request failed and no comments are stored. False if an earlier response said that the thread is
+ * empty.
+ */
+export const isCommentLoadErrorSelector = createListSelector(
   ({ problem, count, isEndOfComments }) => problem !== null && !(count > 0) && !isEndOfComments,
   false,
 );
 
-const shown = new WeakMap<StoredComment, CommentRenderObject>();
+const renderObjects = new WeakMap<StoredComment, CommentRenderObject>();
 
-/** A comment with its replies. As long as none of them changes it is the same object. */
+/** A comment with its replies. Returns the same object until one of them changes. */
 export const commentSelector =
   (state: StoreState) =>
   (id: string): CommentRenderObject | undefined => {
     const stored = state.comments.commentMap.get(id);
     if (!stored) return;
     const replies = stored.replies.flatMap((reply) => commentSelector(state)(reply) ?? []);
-    const before = shown.get(stored);
-    if (before && replies.every((reply, at) => reply === before.replies[at])) return before;
+    const previous = renderObjects.get(stored);
+    if (previous && replies.every((reply, at) => reply === previous.replies[at])) return previous;
     const comment = { ...stored, replies };
-    shown.set(stored, comment);
+    renderObjects.set(stored, comment);
     return comment;
   };

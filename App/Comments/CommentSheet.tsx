@@ -11,14 +11,14 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ArticleActionBar } from './ArticleActionBar';
-import { areCommentsMissingSelector, isFetchingCommentsSelector } from './CommentSelectors';
+import { isCommentLoadErrorSelector, isFetchingCommentsSelector } from './CommentSelectors';
 import { CommentSheetActions, type OpenedComments } from './CommentSheetRedux';
 import { SlidingSheet } from './SlidingSheet';
 import { useCommentBar } from './useCommentBar';
-import { useNewComment } from './useCommentCue';
-import { useHeldCommentRows } from './useCommentRows';
+import { useStoredCommentRows } from './useCommentRows';
+import { useShowNewComment } from './useShowComments';
 
-/** The comments on an article, over the screen that asked for them. */
+/** An article's comments, in a sheet above the screen that opened it. */
 export function CommentSheet() {
   const t = useTranslate();
   const dispatch = useDispatch();
@@ -26,12 +26,12 @@ export function CommentSheet() {
     const { opened } = ui.commentSheet;
     return opened && isScreenOpen(navigation, opened.screenKey) ? opened : null;
   });
-  const front = useSelector(({ navigation }) => navigation.currentRouteKey);
+  const focusedScreenKey = useSelector(({ navigation }) => navigation.currentRouteKey);
   return (
     <SlidingSheet
       title={t('comment')}
       isOpen={opened !== null}
-      isAside={opened?.screenKey !== front}
+      isHidden={opened?.screenKey !== focusedScreenKey}
       onClose={() => dispatch(CommentSheetActions.closeComment())}
     >
       {opened && <Content key={opened.article.articleId} {...opened} />}
@@ -41,13 +41,13 @@ export function CommentSheet() {
 
 function Content({ article, screenKey }: OpenedComments) {
   const style = useThemeStyle(styles);
-  const { rows, reload } = useHeldCommentRows(screenKey, article);
+  const { rows, reload } = useStoredCommentRows(screenKey, article);
   const list = useRef<FlatListInstance>(null);
-  const showTop = useCallback(
+  const scrollToTop = useCallback(
     () => list.current?.scrollToOffset({ offset: 0, animated: false }),
     [],
   );
-  useNewComment(article.articleId, showTop);
+  useShowNewComment(article.articleId, scrollToTop);
   return (
     <View style={style.content}>
       <View style={style.content}>
@@ -55,8 +55,8 @@ function Content({ article, screenKey }: OpenedComments) {
           ref={list}
           data={rows}
           renderItem={renderRow}
-          keyExtractor={keyOf}
-          ListEmptyComponent={<Missing articleId={article.articleId} onTryAgain={reload} />}
+          keyExtractor={getKey}
+          ListEmptyComponent={<EmptyContent articleId={article.articleId} onRetry={reload} />}
           contentContainerStyle={style.rows}
         />
         <ToastContainer />
@@ -66,22 +66,22 @@ function Content({ article, screenKey }: OpenedComments) {
   );
 }
 
-/** By itself: each letter draws it anew. */
+/** A separate component, because it re-renders with each key press. */
 function Bar({ article, screenKey }: OpenedComments) {
   return <ArticleActionBar {...useCommentBar(screenKey, article)} article={article} isInModel />;
 }
 
-/** What is not here may be on its way, lost, or not yet written. */
-function Missing({ articleId, onTryAgain }: { articleId: string; onTryAgain: () => void }) {
+/** A spinner while the comments load, and a retry button after an error. An empty thread shows neither. */
+function EmptyContent({ articleId, onRetry }: { articleId: string; onRetry: () => void }) {
   const style = useThemeStyle(styles);
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));
-  const isMissing = useSelector((state) => areCommentsMissingSelector(state)(articleId));
+  const isMissing = useSelector((state) => isCommentLoadErrorSelector(state)(articleId));
   if (isLoading) return <Spinner style={style.content} />;
-  return isMissing && <RetryButton onPress={onTryAgain} />;
+  return isMissing && <RetryButton onPress={onRetry} />;
 }
 
 const renderRow = ({ item }: { item: ReactElement }) => item;
-const keyOf = ({ key }: ReactElement) => String(key);
+const getKey = ({ key }: ReactElement) => String(key);
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   content: { flex: 1, backgroundColor: colors.background },

@@ -1,14 +1,17 @@
 import { defineSlice } from '@/Store/slice';
 import type { BarArticle } from './ArticleInput';
-import type { Commented } from './commentArticle';
+import type { CommentableArticle } from './commentArticle';
 
 export type OpenedComments = {
-  article: BarArticle & Commented;
-  /** The screen over which the sheet lies. It closes with it, and steps aside while another is in front. */
+  article: BarArticle & CommentableArticle;
+  /**
+   * The screen below the sheet. The sheet closes with this screen and is hidden while another screen is
+   * focused.
+   */
   screenKey: string;
 };
 
-/** The comments that lie over a screen. */
+/** The sheet with an article's comments. */
 export const CommentSheetSlice = defineSlice(
   {
     key: 'ui.commentSheet',

@@ -24,45 +24,45 @@ const parseComment = fields({
   commentCreatedAt: optional(text, ''),
 });
 
-/** Reads a comment of the article's thread as the service sends it. */
+/** Returns a parser for a comment of this article's thread. */
 export function renderCommentObject(articleId: string): Parser<CommentRenderObject> {
-  const readReplies = fields({
+  const parseReplies = fields({
     children: optional(
       list((reply) => renderCommentObject(articleId)(reply)),
       [],
     ),
   });
   return (comment) => {
-    const read = parseComment(comment);
+    const parsed = parseComment(comment);
     return {
       articleId,
-      id: read.id,
-      parentId: read.commentParentId,
-      userId: read.commentUserId,
-      fansPageId: read.fansPageId,
-      username: read.username,
-      userImage: read.userimg,
-      likeCount: read.support,
-      liked: read.supportUserFlg,
-      message: read.commentContent,
-      createdAt: read.commentCreatedAt,
-      replies: readReplies(comment).children,
+      id: parsed.id,
+      parentId: parsed.commentParentId,
+      userId: parsed.commentUserId,
+      fansPageId: parsed.fansPageId,
+      username: parsed.username,
+      userImage: parsed.userimg,
+      likeCount: parsed.support,
+      liked: parsed.supportUserFlg,
+      message: parsed.commentContent,
+      createdAt: parsed.commentCreatedAt,
+      replies: parseReplies(comment).children,
     };
   };
 }
 
-/** A part of a thread, as the service sends it page by page. */
+/** A page of a thread. */
 export type CommentPage = ReturnType<ReturnType<typeof renderGetCommentResponse>>;
 
 export function renderGetCommentResponse(articleId: string) {
-  const readPage = fields({
+  const parsePage = fields({
     commentList: requiredList(renderCommentObject(articleId)),
     hasMore: optional(flag, false),
     loadMoreKey: optional(text, null),
     count: optional(number, Number.NaN),
   });
   return (body: unknown) => {
-    const { commentList: comments, ...page } = readPage(body);
+    const { commentList: comments, ...page } = parsePage(body);
     return { comments, ...page };
   };
 }

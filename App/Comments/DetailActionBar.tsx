@@ -8,10 +8,10 @@ import { ArticleInput, type ArticleInputProps } from './ArticleInput';
 
 type Props = ArticleInputProps & ActionButtonsProps;
 
-/** Lies below what is read: the reader comments on it, keeps it, or passes it on. */
+/** The bar below an article, with a comment input and action buttons. */
 export function DetailActionBar(props: Props) {
   const { article, onPressCommentButton } = props;
-  const report = (action: string) => {
+  const trackArticleEvent = (action: string) => {
     if (!article) return;
     const { articleId } = article;
     Tracker.trackEvent(EVT_CATEGORY.ARTICLE_VIEW, action, toGaPiwikData({ articleId }));
@@ -19,19 +19,20 @@ export function DetailActionBar(props: Props) {
   const comment =
     onPressCommentButton &&
     (() => {
-      report(EVT_ACTION.TAP_ARTICLEVIEW_COMMENTICON);
+      trackArticleEvent(EVT_ACTION.TAP_ARTICLEVIEW_COMMENTICON);
       onPressCommentButton();
     });
-  // The article itself comes first. Beside a field the buttons don't wait: it would take their room.
-  const isArticleDrawn = useDeferredValue(true, false);
-  const areButtonsThere = isArticleDrawn || comment !== undefined;
+  // Render the buttons after the article. If there is an input beside them, render them at once to reserve
+  // their space.
+  const isArticleRendered = useDeferredValue(true, false);
+  const shouldShowButtons = isArticleRendered || comment !== undefined;
   return (
     <ArticleInput
       {...props}
       onPressCommentButton={comment}
-      onFocus={() => report(EVT_ACTION.TAP_ARTICLEVIEW_COMMENTBOX)}
+      onFocus={() => trackArticleEvent(EVT_ACTION.TAP_ARTICLEVIEW_COMMENTBOX)}
       actions={
-        areButtonsThere ? <ActionButtons {...props} onPressCommentButton={comment} /> : <View />
+        shouldShowButtons ? <ActionButtons {...props} onPressCommentButton={comment} /> : <View />
       }
     />
   );

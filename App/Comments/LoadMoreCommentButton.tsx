@@ -11,7 +11,7 @@ import type { Theme } from '@/Themes/themes';
 
 type Props = { isFetchingComments: boolean; onPress: () => void };
 
-/** Ends the comments as long as there are more. */
+/** Shown below the comments if there are more pages. */
 export function LoadMoreCommentButton({ isFetchingComments, onPress }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -30,7 +30,7 @@ export function LoadMoreCommentButton({ isFetchingComments, onPress }: Props) {
           <ThemedTintImage
             source={Images.loadComment}
             style={style.icon}
-            tintColorMapping={brightInTheDark}
+            tintColorMapping={getIconTint}
           />
           {text}
         </Button>
@@ -39,7 +39,7 @@ export function LoadMoreCommentButton({ isFetchingComments, onPress }: Props) {
   );
 }
 
-const brightInTheDark = ({ colors, getValue }: Theme) =>
+const getIconTint = ({ colors, getValue }: Theme) =>
   getValue({ light: undefined, dark: colors.primaryText });
 
 const styles = StyleFactory.createStyle(({ style }) => ({

@@ -2,10 +2,10 @@ import { fields, id, list, text } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { ReportCommentType } from './ArticleDetailAction';
-import type { AddressedComment } from './CommentRenderObject';
+import type { CommentTarget } from './CommentRenderObject';
 
 const ReportStateRecord = defineRecord('ReportStateRecord', {
-  /** For what a comment can be reported, in the order of the service. */
+  /** The reasons for a report, in the order of the API. */
   reportCommentTypes: [] as readonly ReportCommentType[],
 });
 
@@ -30,7 +30,7 @@ export const Report = defineSlice(
       (state, { reportCommentTypes }) => state.merge({ reportCommentTypes }),
     ),
     reportCommentRequest: on(
-      (comment: AddressedComment, reportCommentType: ReportCommentType, reportContent: string) => ({
+      (comment: CommentTarget, reportCommentType: ReportCommentType, reportContent: string) => ({
         comment,
         reportCommentType,
         reportContent,

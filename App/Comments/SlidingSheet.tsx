@@ -10,57 +10,57 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
 
-/** How far down the sheet is out of sight. */
-const HIDDEN = Metrics.screenHeight;
-/** A finger that goes farther, in points, or lets go faster, in points a millisecond, closes the sheet. */
-const FAR = 300;
-const FAST = 2;
+/** The vertical offset of the closed sheet. */
+const HIDDEN_OFFSET = Metrics.screenHeight;
+/** Dragging farther (in points) or releasing faster (in points per millisecond) closes the sheet. */
+const CLOSE_DISTANCE = 300;
+const CLOSE_VELOCITY = 2;
 
 type Props = {
   title: string;
   isOpen: boolean;
-  /** It is out of the way for now, and its content goes on. */
-  isAside: boolean;
+  /** Hides the sheet for now. Its content stays mounted. */
+  isHidden: boolean;
   onClose: () => void;
   children: ReactNode;
 };
 
-/** Comes up from the lower edge and covers the view that holds it, but for a strip at the top. */
-export function SlidingSheet({ title, isOpen, isAside, onClose, children }: Props) {
+/** Slides up from the bottom and covers its parent, except for a strip at the top. */
+export function SlidingSheet({ title, isOpen, isHidden, onClose, children }: Props) {
   const style = useThemeStyle(styles);
   const t = useTranslate();
-  const isUp = isOpen && !isAside;
-  const { progress, isVisible, settle } = useOpenCloseAnimation(isUp, 300, easing);
-  // What was shown last stays while the sheet goes, though its owner has forgotten it.
+  const isShown = isOpen && !isHidden;
+  const { progress, isVisible, settle } = useOpenCloseAnimation(isShown, 300, easing);
+  // Keep the last content during the closing animation, when `children` may already be empty.
   const content = useRef(children);
   if (isOpen) content.current = children;
-  useEffect(() => (isUp ? Keyboard.dismiss : undefined), [isUp]);
+  useEffect(() => (isShown ? Keyboard.dismiss : undefined), [isShown]);
 
-  // A finger can rest on the sheet while something else closes it.
+  // The sheet can be closed while the user is still dragging it.
   const drag = useEffectEvent((dy: number) => {
-    if (isUp) progress.setValue(1 - Math.max(0, dy) / HIDDEN);
+    if (isShown) progress.setValue(1 - Math.max(0, dy) / HIDDEN_OFFSET);
   });
-  const letGo = useEffectEvent((isFarEnough: boolean) => {
-    if (isUp && isFarEnough) onClose();
+  const endDrag = useEffectEvent((shouldClose: boolean) => {
+    if (isShown && shouldClose) onClose();
     else settle();
   });
-  const [dragging] = useState(() =>
+  const [panResponder] = useState(() =>
     PanResponder.create({
       onStartShouldSetPanResponder: () => true,
       onPanResponderTerminationRequest: () => false,
       onPanResponderMove: (_, { dy }) => drag(dy),
-      onPanResponderRelease: (_, { dy, vy }) => letGo(dy > FAR || vy > FAST),
-      onPanResponderTerminate: () => letGo(false),
+      onPanResponderRelease: (_, { dy, vy }) => endDrag(dy > CLOSE_DISTANCE || vy > CLOSE_VELOCITY),
+      onPanResponderTerminate: () => endDrag(false),
     }),
   );
 
   if (!isOpen && !isVisible) return null;
-  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [HIDDEN, 0] });
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [HIDDEN_OFFSET, 0] });
   return (
-    <Overlay isOpen={isUp} onBack={onClose} style={[style.cover, !isVisible && style.aside]}>
+    <Overlay isOpen={isShown} onBack={onClose} style={[style.cover, !isVisible && style.aside]}>
       <Animated.View style={[style.backdrop, { opacity: progress }]} />
       <Animated.View style={[style.sheet, { transform: [{ translateY }] }]}>
-        <View {...dragging.panHandlers} style={style.header}>
+        <View {...panResponder.panHandlers} style={style.header}>
           <Button label={t('close')} onPress={onClose} hitSlop={10}>
             <ThemedImage source={ThemeImages.commentPopupClose} style={style.close} />
           </Button>
@@ -76,7 +76,7 @@ export function SlidingSheet({ title, isOpen, isAside, onClose, children }: Prop
 
 const easing = Easing.out(Easing.quad);
 
-const safeTop = Metrics.statusBarHeight + Metrics.topSafeAreaPadding;
+const topInset = Metrics.statusBarHeight + Metrics.topSafeAreaPadding;
 
 const styles = StyleFactory.createStyle(({ colors, style, getValue }) => ({
   cover: { overflow: 'hidden' },
@@ -85,7 +85,7 @@ const styles = StyleFactory.createStyle(({ colors, style, getValue }) => ({
   sheet: {
     flex: 1,
     marginTop: Metrics.actionBarHeight,
-    paddingTop: Math.max(0, safeTop - Metrics.actionBarHeight),
+    paddingTop: Math.max(0, topInset - Metrics.actionBarHeight),
     borderTopLeftRadius: 12,
     borderTopRightRadius: 12,
     overflow: 'hidden',
@@ -102,7 +102,7 @@ const styles = StyleFactory.createStyle(({ colors, style, getValue }) => ({
   title: {
     ...style.p1Heavy,
     flex: 1,
-    // As wide as the button on the other side, so that it stands in the middle.
+    // As wide as the close button, to center the title.
     marginRight: Metrics.smallIconDimen,
     textAlign: 'center',
   },

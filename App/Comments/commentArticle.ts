@@ -1,11 +1,13 @@
 import type { CommentArticle } from './CommentRenderObject';
 
-/** What a screen shows, as far as it is known. */
-export type Commented = Partial<CommentArticle> & { blockComment?: boolean };
+/** The article of a screen, as far as it has loaded. */
+export type CommentableArticle = Partial<CommentArticle> & { blockComment?: boolean };
 
-/** Nothing for what takes no comments: under an empty address they would be filed nowhere. */
-export const commentArticleOf = (shown: Commented | undefined): CommentArticle | undefined => {
-  const { articleId, serviceId, title = '', commentUrl, blockComment } = shown ?? {};
+/** Returns undefined if the article accepts no comments. This includes an empty `commentUrl`. */
+export const getCommentArticle = (
+  commentable: CommentableArticle | undefined,
+): CommentArticle | undefined => {
+  const { articleId, serviceId, title = '', commentUrl, blockComment } = commentable ?? {};
   if (!articleId || commentUrl === '' || blockComment) return;
   return { articleId, serviceId, title, commentUrl };
 };

@@ -5,37 +5,43 @@ import type { CommentRenderObject } from './CommentRenderObject';
 import { DetailActionBar } from './DetailActionBar';
 import { sampleComment } from './sampleComments';
 
-const nothing = () => undefined;
+const noop = () => undefined;
 
 const article = { articleId: '1001', mainCategory: '生活', title: '沙滩上的一个早晨' };
 const host = {
   article,
   isNoComment: false,
   text: '',
-  onChangeText: nothing,
-  onPressCommentButton: nothing,
-  onPressSendButton: nothing,
-  onEndEditing: nothing,
+  onChangeText: noop,
+  onPressCommentButton: noop,
+  onPressSendButton: noop,
+  onEndEditing: noop,
 };
 const buttons = {
   shared: { url: 'https://vornix.localhost', message: article.title },
   isBookmarked: true,
-  onPressBookmarkButton: nothing,
+  onPressBookmarkButton: noop,
   testIdScreenName: 'gallery',
 };
 
-const answers = {
+const nextActions = {
   comment: { pending: 'pendingComment', success: 'successComment' },
   reply: { pending: 'pendingReply', success: 'successReply' },
   report: { pending: 'pendingReport', success: 'successReport' },
 } as const;
-type Written = Extract<ArticleDetailAction, { type: keyof typeof answers }>;
+type TypingAction = Extract<ArticleDetailAction, { type: keyof typeof nextActions }>;
 
-/** A bar and a service that takes a second, and then the text or not. */
-function Played({ action: first, isRefused }: { action: Written; isRefused?: boolean }) {
+/** A comment bar with a mocked server that responds after one second. */
+function BarWithMockedServer({
+  action: first,
+  isRejected,
+}: {
+  action: TypingAction;
+  isRejected?: boolean;
+}) {
   const [action, setAction] = useState<ArticleDetailAction>({ type: 'idle' });
   const [text, setText] = useState('');
-  const { pending, success } = answers[first.type];
+  const { pending, success } = nextActions[first.type];
   useEffect(() => {
     if (action.type !== success) return;
     setText('');
@@ -51,7 +57,7 @@ function Played({ action: first, isRefused }: { action: Written; isRefused?: boo
       onPressCommentButton={() => setAction(first)}
       onPressSendButton={() => {
         setAction({ ...first, type: pending });
-        setTimeout(setAction, 1000, isRefused ? first : { type: success });
+        setTimeout(setAction, 1000, isRejected ? first : { type: success });
       }}
       onEndEditing={() => setAction({ type: 'idle' })}
     />
@@ -61,25 +67,27 @@ function Played({ action: first, isRefused }: { action: Written; isRefused?: boo
 const comment: CommentRenderObject = sampleComment();
 const reportCommentType = { id: '1', title: '广告' };
 
-/** The bars in which readers write. */
+/** The states of the comment bars. */
 export const commentBars: Record<string, ReactNode> = {
-  'a comment; it takes a second': <Played action={{ type: 'comment' }} />,
-  'a reply that the service refuses': <Played action={{ type: 'reply', comment }} isRefused />,
-  'a report, with or without a word': (
-    <Played action={{ type: 'report', comment, reportCommentType }} />
+  'a comment, sent in one second': <BarWithMockedServer action={{ type: 'comment' }} />,
+  'a reply that the server rejects': (
+    <BarWithMockedServer action={{ type: 'reply', comment }} isRejected />
+  ),
+  'a report with an optional text': (
+    <BarWithMockedServer action={{ type: 'report', comment, reportCommentType }} />
   ),
   'the first comment': (
     <DetailActionBar {...host} {...buttons} articleDetailAction={{ type: 'idle' }} isNoComment />
   ),
-  'a comment that waits': (
+  'a saved draft': (
     <DetailActionBar
       {...host}
       {...buttons}
       articleDetailAction={{ type: 'idle' }}
-      waiting="下周就去坐慢车，带上孩子和外婆"
+      savedText="下周就去坐慢车，带上孩子和外婆"
     />
   ),
-  'no comments wanted': (
+  'comments disabled': (
     <DetailActionBar
       {...host}
       {...buttons}

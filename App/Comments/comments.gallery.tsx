@@ -5,7 +5,7 @@ import type { CommentRenderObject } from './CommentRenderObject';
 import { LoadMoreCommentButton } from './LoadMoreCommentButton';
 import { sampleComment } from './sampleComments';
 
-const nothing = () => undefined;
+const noop = () => undefined;
 
 const replies = (count: number) =>
   Array.from({ length: count }, (_, at) =>
@@ -24,20 +24,20 @@ function Item({ comment }: { comment: CommentRenderObject }) {
       accountId="100"
       defaultReplyCount={1}
       onPressLikeComment={like}
-      onPressReplyComment={nothing}
-      onPressReportAbuseComment={nothing}
+      onPressReplyComment={noop}
+      onPressReportAbuseComment={noop}
     />
   );
 }
 
-/** What stands below an article that readers talk about. */
+/** The components of a comment thread. */
 export const comments: Record<string, ReactNode> = {
   header: <CommentHeader commentCount={25} />,
-  "the reader's own": <Item comment={sampleComment()} />,
-  'of another, liked': <Item comment={sampleComment({ liked: true, likeCount: 1204 }, 1)} />,
+  "the user's own": <Item comment={sampleComment()} />,
+  'by another user, liked': <Item comment={sampleComment({ liked: true, likeCount: 1204 }, 1)} />,
   'with one reply': <Item comment={sampleComment({ replies: replies(1) }, 2)} />,
   'with fifteen replies': <Item comment={sampleComment({ replies: replies(15) }, 3)} />,
-  'by nobody, long ago': <Item comment={sampleComment({ createdAt: '1700000000' }, 4)} />,
-  'there are more': <LoadMoreCommentButton isFetchingComments={false} onPress={nothing} />,
-  'more are coming': <LoadMoreCommentButton isFetchingComments onPress={nothing} />,
+  'without a name, long ago': <Item comment={sampleComment({ createdAt: '1700000000' }, 4)} />,
+  'more comments available': <LoadMoreCommentButton isFetchingComments={false} onPress={noop} />,
+  'loading more comments': <LoadMoreCommentButton isFetchingComments onPress={noop} />,
 };

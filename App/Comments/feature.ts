@@ -7,6 +7,7 @@ import { ArticleDetail } from './ArticleDetailRedux';
 import { Comments } from './CommentRedux';
 import { commentSagas } from './CommentSagas';
 import { CommentSheetSlice } from './CommentSheetRedux';
+import { Drafts } from './DraftRedux';
 import { HotCommentCarousel } from './hot/HotCommentCarousel';
 import { HotCommentActions, HotComments } from './hot/HotCommentRedux';
 import { hotCommentSagas } from './hot/HotCommentSagas';
@@ -14,7 +15,6 @@ import { hotCommentList } from './hot/hotCommentList';
 import { Report } from './ReportRedux';
 import { reportSagas } from './ReportSagas';
 import { ReactionCounts, Reactions } from './reactions';
-import { Unsent } from './UnsentRedux';
 
 carousels.add('hotComment', {
   component: HotCommentCarousel,
@@ -33,7 +33,7 @@ export const comments: Feature = {
     ReactionCounts,
     Reactions,
     Report,
-    Unsent,
+    Drafts,
   ],
   sagas: [...commentSagas, ...hotCommentSagas, ...reportSagas],
   routes: {

@@ -1,6 +1,5 @@
 import type { CommentRenderObject } from './CommentRenderObject';
 
-/** Nobody reports what he wrote himself. */
 export const isOwnComment = (
   { userId }: Pick<CommentRenderObject, 'userId'>,
   accountId: string | null,

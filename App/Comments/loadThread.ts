@@ -1,39 +1,43 @@
 import { parseResponse } from '@/Backend/client';
 import { collectActionsDuring } from '@/Store/collectActionsDuring';
 import { put, type SagaGenerator, select } from '@/Store/effects';
-import { commentApi, resultCode } from './CommentApi';
+import { commentApi, getResultCode } from './CommentApi';
 import { CommentActions } from './CommentRedux';
 import type { CommentArticle } from './CommentRenderObject';
-import { threadAddressSelector } from './CommentSelectors';
+import { threadUrlSelector } from './CommentSelectors';
 import { renderGetCommentResponse } from './CommentTransforms';
 
-/** What the reader does with a thread while a page of it is on its way. */
-const deeds = [
+/** The requested page may not include these changes yet, so the reducer applies them again. */
+const replayedActions = [
   CommentActions.likeCommentRequest,
   CommentActions.likeCommentFailure,
   CommentActions.unlikeCommentRequest,
   CommentActions.unlikeCommentFailure,
-  CommentActions.likeAnswered,
+  CommentActions.likeConfirmed,
   CommentActions.addCommentSuccess,
   CommentActions.didDisplayNewComment,
 ];
 
 type Failure = { code: string; problem: string };
 
-/** Brings a page of a thread, the first one without a key. Tells why when it can't. */
+/**
+ * Loads a page of a thread into the store: without `loadMoreKey` the first page. Returns the error if it
+ * fails.
+ */
 export function* loadThread(
   article: CommentArticle,
   pageSize: number,
   loadMoreKey: string | null = null,
 ): SagaGenerator<Failure | undefined> {
-  const address = (yield* select(threadAddressSelector))(article);
-  const asking = commentApi.getComments(article, pageSize, loadMoreKey);
-  const [response, since] = yield* collectActionsDuring(asking, ...deeds);
-  // It has moved meanwhile: this is a page of another one. An open thread would be asked for anew, a lost comment not.
-  if (address !== (yield* select(threadAddressSelector))(article)) {
+  const threadUrl = (yield* select(threadUrlSelector))(article);
+  const request = commentApi.getComments(article, pageSize, loadMoreKey);
+  const [response, since] = yield* collectActionsDuring(request, ...replayedActions);
+  // The thread's URL has changed meanwhile, so this page belongs to another thread. Retry here: an open
+  // thread is refetched anyway, but the search for a posted comment is not.
+  if (threadUrl !== (yield* select(threadUrlSelector))(article)) {
     return yield* loadThread(article, pageSize);
   }
-  const code = resultCode(response) ?? 'P0000';
+  const code = getResultCode(response) ?? 'P0000';
   if (code === 'P0000') {
     const page = parseResponse(response, renderGetCommentResponse(article.articleId));
     if (page.ok) {

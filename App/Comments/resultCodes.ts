@@ -3,7 +3,7 @@ import { LANGUAGE_CURRENT, type Language } from '@/I18n/LanguageConstants';
 import { t } from '@/I18n/translator';
 import { put, type SagaGenerator, select } from '@/Store/effects';
 
-/** What the comment service means by its codes, in the simplified and the traditional script. */
+/** Messages for the result codes of the comment API, in simplified and traditional Chinese. */
 const messages: Readonly<Record<string, readonly [string, string]>> = {
   P0002: ['操作异常，请联络管理员', '操作異常，請聯絡管理員'],
   P0003: ['无数据，或数据不存在', '無數據，或數據不存在'],
@@ -46,8 +46,8 @@ export function errorMessageFromCode(code: string, language?: Language): string 
   return message ?? t('errorHappenRetry') + (code && ` (${code})`);
 }
 
-/** Says what the service means by its code. */
-export function* tellCode(code = '', type: 'ERROR' | 'SUCCESS' = 'ERROR'): SagaGenerator {
+/** Shows the message for a result code in a toast. */
+export function* showResultCode(code = '', type: 'ERROR' | 'SUCCESS' = 'ERROR'): SagaGenerator {
   const language = yield* select((state) => state.language.current);
   yield* put(ToastrActions.addToast(errorMessageFromCode(code, language), type));
 }

@@ -14,22 +14,22 @@ const NAMES = [
   null,
 ];
 
-/** A comment for galleries and tests; what is given replaces what it would be. */
+/** A comment for galleries and tests. */
 export const sampleComment = (
-  given: Partial<CommentRenderObject> = {},
-  at = 0,
+  overrides: Partial<CommentRenderObject> = {},
+  index = 0,
 ): CommentRenderObject => ({
   articleId: '1001',
-  id: String(at + 1),
+  id: String(index + 1),
   parentId: '0',
-  userId: `zabro_${at + 100}`,
+  userId: `zabro_${index + 100}`,
   fansPageId: '',
-  username: NAMES[at % NAMES.length] ?? null,
+  username: NAMES[index % NAMES.length] ?? null,
   userImage: '',
   likeCount: 0,
   liked: false,
-  message: MESSAGES[at % MESSAGES.length] ?? '',
-  createdAt: String(Math.trunc(Date.now() / 1000) - at * 4000),
+  message: MESSAGES[index % MESSAGES.length] ?? '',
+  createdAt: String(Math.trunc(Date.now() / 1000) - index * 4000),
   replies: [],
-  ...given,
+  ...overrides,
 });

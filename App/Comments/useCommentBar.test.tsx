@@ -14,8 +14,8 @@ import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import type { ArticleDetailAction } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
+import { DraftActions } from './DraftRedux';
 import { comments } from './feature';
-import { UnsentActions } from './UnsentRedux';
 import { useCommentBar } from './useCommentBar';
 
 jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.web'));
@@ -30,9 +30,9 @@ const { setArticleDetailAction } = ArticleDetailActions;
 const start = () =>
   startApp(comments, withSlicesOnly(account, backend, components, i18n, navigation));
 
-/** What an app finds that starts now. */
+/** The drafts that the next app launch restores. */
 const textsOnDevice = async () =>
-  (await start()).getState().unsentWords.notes.map(({ words }) => words.text);
+  (await start()).getState().drafts.entries.map(({ draft }) => draft.text);
 
 async function openBar() {
   const app = await start();
@@ -44,39 +44,42 @@ async function openBar() {
     </Provider>
   );
   const bar = await renderHook(() => useCommentBar('above', article), { wrapper });
-  const become = (action: ArticleDetailAction) =>
+  const setAction = (action: ArticleDetailAction) =>
     act(() => app.begin(setArticleDetailAction('above', action)));
   const signIn = (authorization: string) =>
     act(() => app.begin(AuthActions.updateAuthToken({ authorization })));
-  return { app, become, signIn, ...bar };
+  return { app, setAction, signIn, ...bar };
 }
 
-test('an article that closes above itself takes no words out of the field below', async () => {
-  const { app, become, unmount } = await openBar();
-  const words = { type: 'comment', text: '好' } as const;
-  const below = { writer: '', field: '7' };
+test('closing an article keeps the draft of a covered screen with the same article', async () => {
+  const { app, setAction, unmount } = await openBar();
+  const draft = { type: 'comment', text: '好' } as const;
+  const below = { owner: '', fieldId: '7' };
   await act(() =>
-    app.begin(UnsentActions.wordsSent(below, words, 1), UnsentActions.wordsBack(words, 'inField')),
+    app.begin(
+      DraftActions.draftSent(below, draft, 1),
+      DraftActions.draftReturned(draft, 'inField'),
+    ),
   );
-  await become({ type: 'comment' });
+  await setAction({ type: 'comment' });
   await unmount();
-  expect(app.getState().unsentWords.notes).toMatchObject([{ words, sentAfter: 1 }]);
+  expect(app.getState().drafts.entries).toMatchObject([{ draft, sentAfter: 1 }]);
 });
 
-test('a letter that comes just after the press on the send button stays when the words come back', async () => {
-  const { become, result } = await openBar();
-  await become({ type: 'comment' });
+test('text typed just after the tap on the send button is kept when the server rejects the comment', async () => {
+  const { setAction, result } = await openBar();
+  await setAction({ type: 'comment' });
   await act(() => result.current.onChangeText('好'));
-  await become({ type: 'pendingComment' });
+  await setAction({ type: 'pendingComment' });
   await act(() => result.current.onChangeText('好的'));
-  await become({ type: 'comment', text: '好' });
+  await setAction({ type: 'comment', text: '好' });
   expect(result.current.text).toBe('好的');
 });
 
-test('what one reader has begun waits for him, but not on the device, and the next finds an empty field', async () => {
-  const { become, signIn, result } = await openBar();
+test('after an account change the input is empty, and the draft is kept in memory only for its owner', async () => {
+  const { setAction, signIn, result } = await openBar();
   await signIn('one');
-  await become({ type: 'comment' });
+  await setAction({ type: 'comment' });
   await act(() => result.current.onChangeText('好'));
   await signIn('another');
   expect(result.current.text).toBe('');
@@ -85,10 +88,10 @@ test('what one reader has begun waits for him, but not on the device, and the ne
   expect(result.current.text).toBe('好');
 });
 
-test('at rest the field stays as it is, and the device holds what stands in it, in case the phone ends the app', async () => {
-  const { app, become, signIn, result } = await openBar();
+test('in the background the text stays in the input and is stored on the device', async () => {
+  const { app, setAction, signIn, result } = await openBar();
   await signIn('one');
-  await become({ type: 'comment' });
+  await setAction({ type: 'comment' });
   for (const text of ['好', '好的', '']) {
     await act(() => result.current.onChangeText(text));
     await act(() => browserDevice.setAppState('background'));

@@ -1,38 +1,42 @@
 import { useEffect, useState } from 'react';
 import { useRequireSignIn } from '@/Account';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { type ArticleDetailAction, idle, isTyping, type Typing } from './ArticleDetailAction';
+import { type ArticleDetailAction, type CommentDraft, idle, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import type { ArticleInputProps } from './ArticleInput';
 import { CommentActions } from './CommentRedux';
 import type { CommentArticle } from './CommentRenderObject';
 import { isNoCommentSelector } from './CommentSelectors';
-import { type Commented, commentArticleOf } from './commentArticle';
+import { type CommentableArticle, getCommentArticle } from './commentArticle';
+import { getSavedDraft, getSendingDraft } from './drafts';
 import { ReportActions } from './ReportRedux';
-import { sentBelow, waitingBelow } from './unsentWords';
-import { useField } from './useField';
+import { useDraftField } from './useDraftField';
 import { useReportSheet } from './useReportSheet';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
 
 /**
- * What a screen's comment bar is doing, and what its buttons do. `screenKey` is the key of the screen's
- * route; the rows of `useCommentRows` with the same key work with this bar.
+ * The state and the callbacks of a screen's comment bar. `screenKey` is the key of the screen's route. Pass
+ * the same key to `useCommentRows`, so that its reply and report buttons use this bar.
  */
 export function useCommentBar(
   screenKey: string,
-  commented: Commented | undefined,
+  commentable: CommentableArticle | undefined,
 ): Omit<ArticleInputProps, 'article'> {
   const dispatch = useDispatch();
-  const signInFirst = useRequireSignIn();
-  const article = commentArticleOf(commented);
-  const ofScreen = useSelector((state) => articleDetailActionSelector(state)(screenKey));
-  /** Pages that are turned share the key: at first it still holds what was done below the one before. */
-  const [ofPageBefore] = useState(ofScreen);
-  const action = ofScreen === ofPageBefore ? idle : ofScreen;
+  const requireSignIn = useRequireSignIn();
+  const article = getCommentArticle(commentable);
+  const screenAction = useSelector((state) => articleDetailActionSelector(state)(screenKey));
+  /**
+   * The pages of a pager share `screenKey`. On mount the store still contains the previous page's action.
+   */
+  const [initialAction] = useState(screenAction);
+  const action = screenAction === initialAction ? idle : screenAction;
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
-  const sent = useSelector((state) => article && sentBelow(state, article.articleId));
-  const waiting = useSelector((state) => article && waitingBelow(state, article.articleId)?.text);
+  const sendingDraft = useSelector((state) => article && getSendingDraft(state, article.articleId));
+  const savedText = useSelector(
+    (state) => article && getSavedDraft(state, article.articleId)?.text,
+  );
 
   useEffect(() => {
     dispatch(setArticleDetailAction(screenKey, idle));
@@ -46,33 +50,35 @@ export function useCommentBar(
   }, [dispatch, screenKey, isDone]);
   useReportSheet(screenKey, action);
 
-  const { text, aim, onChangeText } = useField(screenKey, article?.articleId, action);
-  const write = () => {
-    const next: Typing = text && aim ? { ...aim, text: undefined } : { type: 'comment' };
+  const { text, purpose, onChangeText } = useDraftField(screenKey, article?.articleId, action);
+  const startTyping = () => {
+    const next: CommentDraft =
+      text && purpose ? { ...purpose, text: undefined } : { type: 'comment' };
     dispatch(setArticleDetailAction(screenKey, next));
   };
 
   return {
-    // Who comes back while his words are on their way finds them as he left them.
-    articleDetailAction: action.type === 'idle' && sent && !text ? pendingOf(sent) : action,
+    // If the user returns while a draft is being sent, show it as pending.
+    articleDetailAction:
+      action.type === 'idle' && sendingDraft && !text ? getPendingAction(sendingDraft) : action,
     isNoComment,
     text,
     onChangeText,
-    waiting: sent?.text ?? waiting,
-    onPressCommentButton: article && (() => signInFirst(write)),
+    savedText: sendingDraft?.text ?? savedText,
+    onPressCommentButton: article && (() => requireSignIn(startTyping)),
     onPressSendButton() {
-      if (article && isTyping(action)) dispatch(sendingOf(action, article, text));
+      if (article && isTyping(action)) dispatch(createSendAction(action, article, text));
     },
     onEndEditing: () => dispatch(setArticleDetailAction(screenKey, idle)),
   };
 }
 
-const pendingOf = (words: Typing): ArticleDetailAction =>
-  words.type === 'reply'
-    ? { type: 'pendingReply', comment: words.comment }
+const getPendingAction = (draft: CommentDraft): ArticleDetailAction =>
+  draft.type === 'reply'
+    ? { type: 'pendingReply', comment: draft.comment }
     : { type: 'pendingComment' };
 
-function sendingOf(action: Typing, article: CommentArticle, text: string) {
+function createSendAction(action: CommentDraft, article: CommentArticle, text: string) {
   switch (action.type) {
     case 'comment':
       return CommentActions.addCommentRequest(article, text);

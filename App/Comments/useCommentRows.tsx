@@ -17,50 +17,55 @@ import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { CommentHeader } from './CommentHeader';
 import { CommentItem } from './CommentItem';
+import { CommentLoadError } from './CommentLoadError';
 import { CommentActions } from './CommentRedux';
 import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
 import {
-  areCommentsMissingSelector,
   commentCountSelector,
   commentIdsSelector,
   commentProblemSelector,
   commentSelector,
+  isCommentLoadErrorSelector,
   isCommentReloadSelector,
   isEndOfCommentsSelector,
   isFetchingCommentsSelector,
-  threadAddressSelector,
+  threadUrlSelector,
 } from './CommentSelectors';
-import { type Commented, commentArticleOf } from './commentArticle';
+import { type CommentableArticle, getCommentArticle } from './commentArticle';
 import { LoadMoreCommentButton } from './LoadMoreCommentButton';
-import { MissingComments } from './MissingComments';
 
-const { openThread, leaveThread, commentListRequest, likeCommentRequest, unlikeCommentRequest } =
+const { openThread, closeThread, commentListRequest, likeCommentRequest, unlikeCommentRequest } =
   CommentActions;
 
-type Own = {
-  /** In place of the heading that counts the comments. Give it the same element every time. */
+type RowOptions = {
+  /** Replaces the heading with the comment count. Must be a stable element. */
   header?: ReactElement;
-  /** Who signs in to like a comment has liked it when he comes back. */
+  /** If a guest likes a comment and signs in, send the like afterwards. */
   likesAfterSignIn?: boolean;
 };
 
 /**
- * The comments as rows for the list of a screen, each with its key, and what loads them anew. The rows stay
- * the same while comments only change: each draws itself. `screenKey` names the bar in which is answered.
+ * Loads an article's comments and returns them as list rows with keys. The rows don't change when only the
+ * content of a comment changes: each row reads its comment from the store. `screenKey` selects the comment
+ * bar for replies and reports.
  */
-export function useCommentRows(screenKey: string, commented: Commented | undefined, own?: Own) {
+export function useCommentRows(
+  screenKey: string,
+  commentable: CommentableArticle | undefined,
+  own?: RowOptions,
+) {
   const dispatch = useDispatch();
-  const held = useHeldCommentRows(screenKey, commented, own);
-  const { reload } = held;
-  const article = commentArticleOf(commented);
+  const stored = useStoredCommentRows(screenKey, commentable, own);
+  const { reload } = stored;
+  const article = getCommentArticle(commentable);
   const { articleId = '' } = article ?? {};
-  // A headline that is corrected later opens no other thread: who reads far down stays there.
-  const loadFirst = useEffectEvent(reload);
+  // A corrected title doesn't reload the thread: the user would lose the scroll position.
+  const loadInitially = useEffectEvent(reload);
   useEffect(() => {
     if (!articleId) return;
     dispatch(openThread(articleId));
-    loadFirst();
-    return () => void dispatch(leaveThread(articleId));
+    loadInitially();
+    return () => void dispatch(closeThread(articleId));
   }, [dispatch, articleId]);
   const isReload = useSelector((state) => isCommentReloadSelector(state)(articleId));
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));
@@ -69,50 +74,51 @@ export function useCommentRows(screenKey: string, commented: Commented | undefin
     { isLoading, problem },
     () => article && dispatch(commentListRequest(article, isReload, true)),
   );
-  useThreadOfNow(article);
-  // With the key of the heading, whose place it holds: what comes after a tap comes below that.
-  const missing = useMemo(
-    () => [<MissingComments key="header" articleId={articleId} onPress={reload} />],
+  useRefetchThread(article);
+  // Uses the key of the heading, so that the list inserts the comments below this row when they have
+  // loaded.
+  const errorRows = useMemo(
+    () => [<CommentLoadError key="header" articleId={articleId} onRetry={reload} />],
     [articleId, reload],
   );
-  const isMissing = useSelector((state) => areCommentsMissingSelector(state)(articleId));
-  return isMissing ? { rows: missing, reload } : held;
+  const hasLoadError = useSelector((state) => isCommentLoadErrorSelector(state)(articleId));
+  return hasLoadError ? { rows: errorRows, reload } : stored;
 }
 
 /**
- * Asks again when another thread has to stand there. Which likes are the reader's own the service tells only who
- * reads as himself, and settings that come late may name another address.
+ * Refetches the thread when its URL or the account changes. Also when the comment token becomes available:
+ * only then does the response contain the user's own likes.
  */
-function useThreadOfNow(article: CommentArticle | undefined) {
+function useRefetchThread(article: CommentArticle | undefined) {
   const dispatch = useDispatch();
   const accountId = useSelector(({ auth }) => getSignOnId(auth));
-  const reader = useSelector(commentTokenSelector) && accountId;
-  const address = useSelector((state) => article && threadAddressSelector(state)(article));
-  const shown = useRef({ accountId, reader, address });
-  const loadAgain = useEffectEvent(() => {
+  const authenticatedId = useSelector(commentTokenSelector) && accountId;
+  const threadUrl = useSelector((state) => article && threadUrlSelector(state)(article));
+  const previousRef = useRef({ accountId, authenticatedId, threadUrl });
+  const refetch = useEffectEvent(() => {
     if (article) dispatch(commentListRequest(article, true, true));
   });
   useEffect(() => {
-    const { current: before } = shown;
-    shown.current = { accountId, reader, address };
-    const hasMoved = before.address !== undefined && before.address !== address;
-    const hasLeft = before.accountId && before.accountId !== accountId;
-    // Who has only lost his token still sees his likes.
-    const isKnown = reader && before.reader !== reader;
-    if (hasMoved || hasLeft || isKnown) loadAgain();
-  }, [accountId, reader, address]);
+    const { current: previous } = previousRef;
+    previousRef.current = { accountId, authenticatedId, threadUrl };
+    const hasUrlChanged = previous.threadUrl !== undefined && previous.threadUrl !== threadUrl;
+    const hasAccountChanged = previous.accountId && previous.accountId !== accountId;
+    // A token that was only lost changes nothing: the stored likes are still the user's.
+    const isNowAuthenticated = authenticatedId && previous.authenticatedId !== authenticatedId;
+    if (hasUrlChanged || hasAccountChanged || isNowAuthenticated) refetch();
+  }, [accountId, authenticatedId, threadUrl]);
 }
 
-/** For what lies over a screen that has loaded them. */
-export function useHeldCommentRows(
+/** Like `useCommentRows`, but doesn't load the comments. For views above a screen that has loaded them. */
+export function useStoredCommentRows(
   screenKey: string,
-  commented: Commented | undefined,
-  { header, likesAfterSignIn = false }: Own = {},
+  commentable: CommentableArticle | undefined,
+  { header, likesAfterSignIn = false }: RowOptions = {},
 ) {
   const dispatch = useDispatch();
-  const { articleId, serviceId, title, commentUrl } = commentArticleOf(commented) ?? {};
+  const { articleId, serviceId, title, commentUrl } = getCommentArticle(commentable) ?? {};
   const article = useMemo(
-    () => commentArticleOf({ articleId, serviceId, title, commentUrl }),
+    () => getCommentArticle({ articleId, serviceId, title, commentUrl }),
     [articleId, serviceId, title, commentUrl],
   );
   const reload = useCallback(() => {
@@ -171,18 +177,18 @@ const Comment = memo(({ id, screenKey, likesAfterSignIn }: CommentProps) => {
 function useHandlers(screenKey: string, likesAfterSignIn: boolean) {
   const { getState } = useStore();
   const { navigate } = useNavigation();
-  const signInFirst = useRequireSignIn();
+  const requireSignIn = useRequireSignIn();
   return useMemo(() => {
-    const start = (type: 'reply' | 'chooseReportType') => (comment: CommentRenderObject) =>
-      signInFirst(ArticleDetailActions.setArticleDetailAction(screenKey, { type, comment }));
+    const createHandler = (type: 'reply' | 'chooseReportType') => (comment: CommentRenderObject) =>
+      requireSignIn(ArticleDetailActions.setArticleDetailAction(screenKey, { type, comment }));
     return {
       onPressLikeComment(comment: CommentRenderObject) {
         const next = comment.liked ? unlikeCommentRequest(comment) : likeCommentRequest(comment);
-        if (likesAfterSignIn || isSignedOn(getState().auth)) signInFirst(next);
+        if (likesAfterSignIn || isSignedOn(getState().auth)) requireSignIn(next);
         else navigate('Auth');
       },
-      onPressReplyComment: start('reply'),
-      onPressReportAbuseComment: start('chooseReportType'),
+      onPressReplyComment: createHandler('reply'),
+      onPressReportAbuseComment: createHandler('chooseReportType'),
     };
-  }, [screenKey, likesAfterSignIn, getState, navigate, signInFirst]);
+  }, [screenKey, likesAfterSignIn, getState, navigate, requireSignIn]);
 }

@@ -5,24 +5,25 @@ import { idle } from './ArticleDetailAction';
 import type { ArticleInputProps, BarArticle } from './ArticleInput';
 import { isNoCommentSelector } from './CommentSelectors';
 import { CommentSheetActions } from './CommentSheetRedux';
-import { type Commented, commentArticleOf } from './commentArticle';
-import { sentBelow, waitingBelow } from './unsentWords';
+import { type CommentableArticle, getCommentArticle } from './commentArticle';
+import { getSavedDraft, getSendingDraft } from './drafts';
 
-/** For a bar below pictures: there is no room to write, so a tap on it opens the comment sheet. */
+/** For bars below photos, which have no space for an input: a tap opens the comment sheet. */
 export function useCommentSheet(
-  article: (BarArticle & Commented) | undefined,
+  article: (BarArticle & CommentableArticle) | undefined,
 ): Omit<ArticleInputProps, 'article'> {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const { navigate } = useNavigation();
   const { key } = useScreen();
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
-  const words = useSelector(
+  const currentDraft = useSelector(
     (state) =>
-      article && (sentBelow(state, article.articleId) ?? waitingBelow(state, article.articleId)),
+      article &&
+      (getSendingDraft(state, article.articleId) ?? getSavedDraft(state, article.articleId)),
   );
-  const open = (commented: BarArticle & Commented) => {
-    if (isSignedOn(getState().auth)) dispatch(CommentSheetActions.openComment(commented, key));
+  const open = (commentable: BarArticle & CommentableArticle) => {
+    if (isSignedOn(getState().auth)) dispatch(CommentSheetActions.openComment(commentable, key));
     else navigate('Auth');
   };
   return {
@@ -30,8 +31,8 @@ export function useCommentSheet(
     text: '',
     onChangeText() {},
     isNoComment,
-    waiting: words?.text,
-    onPressCommentButton: article && commentArticleOf(article) && (() => open(article)),
+    savedText: currentDraft?.text,
+    onPressCommentButton: article && getCommentArticle(article) && (() => open(article)),
     onPressSendButton() {},
     onEndEditing() {},
   };

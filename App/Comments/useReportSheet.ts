@@ -8,43 +8,43 @@ import { ArticleDetailActions } from './ArticleDetailRedux';
 import { isOwnComment } from './isOwnComment';
 import { ReportActions } from './ReportRedux';
 
-/** Asks for what a comment is reported. */
+/** Lets the user choose the reason for a report. */
 export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const showActionSheet = useActionSheet();
-  const isOpen = useRef(false);
-  /** The press for which the service was asked already. */
-  const asked = useRef<ArticleDetailAction>(null);
+  const isOpenRef = useRef(false);
+  /** The action for which the reasons have already been requested. */
+  const requestedForRef = useRef<ArticleDetailAction>(null);
   const types = useSelector(({ report }) => report.reportCommentTypes);
 
-  const ask = useEffectEvent(() => {
+  const openSheet = useEffectEvent(() => {
     if (action.type !== 'chooseReportType') return;
     const { comment } = action;
-    const become = (next: ArticleDetailAction) =>
-      dispatch(ArticleDetailActions.setArticleDetailAction(screenKey, next));
-    if (isOwnComment(comment, getSignOnId(getState().auth))) return become(idle);
-    if (types.length === 0 && asked.current !== action) {
-      asked.current = action;
+    const setAction = (nextAction: ArticleDetailAction) =>
+      dispatch(ArticleDetailActions.setArticleDetailAction(screenKey, nextAction));
+    if (isOwnComment(comment, getSignOnId(getState().auth))) return setAction(idle);
+    if (types.length === 0 && requestedForRef.current !== action) {
+      requestedForRef.current = action;
       return void dispatch(ReportActions.getReportCommentTypesRequest());
     }
-    if (isOpen.current) return;
-    isOpen.current = true;
+    if (isOpenRef.current) return;
+    isOpenRef.current = true;
     showActionSheet(
       {
         title: t('reportAbuseComment'),
         options: [...types.map(({ title }) => title), t('cancel')],
         cancelButtonIndex: types.length,
       },
-      (chosen = types.length) => {
-        isOpen.current = false;
-        const reportCommentType = types[chosen];
-        become(reportCommentType ? { type: 'report', comment, reportCommentType } : idle);
+      (chosenIndex = types.length) => {
+        isOpenRef.current = false;
+        const reportCommentType = types[chosenIndex];
+        setAction(reportCommentType ? { type: 'report', comment, reportCommentType } : idle);
       },
     );
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each press asks, and so do types that have come
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each tap and when the reasons have loaded
   useEffect(() => {
-    ask();
+    openSheet();
   }, [action, types]);
 }

@@ -26,7 +26,7 @@ export function VxGuestContentList({ post, reports, onLoad }: Props) {
   const readingReports = useMemo<ReadingTracking>(
     () => ({
       link: (target_url) => reports.report('link', post, { target_url }),
-      reach({ section, at }) {
+      reach({ section, index: at }) {
         if (section !== 'block' || !blocks?.[at]?.isNamed) return;
         const block_id = at + 1 - blocks.findIndex(({ isNamed }) => isNamed);
         reports.report('reachBlock', post, { block_id, total_block: blocks.length });

@@ -76,7 +76,7 @@ export const trackVxGuest = (routeKey: string, getState: () => StoreState) =>
   trackText({
     routeKey,
     reports,
-    factsOf: (told: Told | undefined) => factsOf(told, getState()),
+    getFacts: (told: Told | undefined) => factsOf(told, getState()),
   });
 
 export type VxGuestReports = ReturnType<typeof trackVxGuest>;

@@ -11,13 +11,13 @@ import type { CustomParams } from '@/Player';
 import { useDispatch } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { PageSight } from './PageSight';
+import { PageFocusEffects } from './PageFocusEffects';
 import { getRowKey, type TextRow } from './textRows';
-import { useReach } from './useReach';
+import { useReadingProgress } from './useReadingProgress';
 import { useScrollToComments } from './useScrollToComments';
-import { useSteadyText } from './useSteadyText';
+import { useStableRows } from './useStableRows';
 
-/** What a page reports of its reader. */
+/** Callbacks that track what the user does on a page. */
 export type ReadingTracking = {
   link: (address: string) => void;
   reach: (row: TextRow) => void;
@@ -25,7 +25,7 @@ export type ReadingTracking = {
   backToListing: () => void;
 };
 
-/** For a page whose reader is followed by nobody. */
+/** For pages without tracking. */
 export const noTracking: ReadingTracking = {
   link() {},
   reach() {},
@@ -34,50 +34,49 @@ export const noTracking: ReadingTracking = {
 };
 
 type Props = {
-  /** What is read. */
   articleId: string;
-  /** Where the comments below are filed, when that is not the article itself. */
+  /** The id of the comment thread, if it differs from `articleId`. */
   threadId?: string;
-  /** What the videos on it say of themselves. Give it the same object every time. */
+  /** Custom parameters for the ads and events of the page's videos. Must be a stable object. */
   videoParams?: CustomParams;
   rows: readonly TextRow[];
-  /** For the rows that want to know whether they are in sight. */
+  /** Tells the rows whether they are visible. */
   visibility: VisibilityTracker;
   reports: ReadingTracking;
   onRefresh: () => void;
-  /** Opens a picture of the text; without it those of the article. */
+  /** Opens an image of the text. Default: the image viewer of the article. */
   openPicture?: (mediaId: string) => void;
-  /** Takes the position of the lowest row in sight among those that are shown, whenever the page has moved. */
-  onMove?: (lowest: number, shown: readonly TextRow[]) => void;
-  /** Floats over the text. */
+  /** Called when the visible rows change. `lastVisible` is the index of the last visible row. */
+  onVisibleRowsChange?: (lastVisible: number, rows: readonly TextRow[]) => void;
+  /** Overlays the text. */
   children?: ReactNode;
 };
 
-/** A long text with its comments, from the top down to where the way back to the listing waits. */
+/** A long text with its comments. At the end there is a button back to the listing. */
 export function TextPage({
   articleId,
   threadId = articleId,
   videoParams,
-  rows: current,
+  rows: currentRows,
   visibility,
   reports,
   onRefresh,
   openPicture,
-  onMove,
+  onVisibleRowsChange,
   children,
 }: Props) {
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
   const backToListing = useBackToListing();
 
-  const { rows, follow } = useSteadyText(current);
-  const { reach, isEndInSight } = useReach({
+  const { rows, onVisibleRowsChange: updateStableRows } = useStableRows(currentRows);
+  const { updateProgress, isEndVisible } = useReadingProgress({
     rows,
     onReach: reports.reach,
     onReachEnd: reports.reachEnd,
   });
   const list = useRef<FlatListInstance>(null);
-  const { scrolling, showComments } = useScrollToComments({ list, rows, visibility });
+  const { scrollProps, showComments } = useScrollToComments({ list, rows, visibility });
   const [refreshing, setRefreshing] = useState(false);
   const refresh = () => {
     onRefresh();
@@ -99,31 +98,31 @@ export function TextPage({
   );
   return (
     <View style={style.page}>
-      <PageSight {...{ threadId, visibility, showComments }} />
+      <PageFocusEffects {...{ threadId, visibility, showComments }} />
       <BlockHostProvider value={host}>
         <List
           ref={list}
-          {...scrolling}
+          {...scrollProps}
           data={rows}
           renderItem={renderRow}
           keyExtractor={getRowKey}
-          contentContainerStyle={backToListing && style.roomForShortCut}
-          // What grows or arrives above the line that is read leaves that line where it is.
+          contentContainerStyle={backToListing && style.contentAboveBackButton}
+          // Keeps the scroll position when rows above the visible one are inserted or grow.
           maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
           refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
           onViewableItemsChanged={({ viewableItems }) => {
-            const inSight = viewableItems.map(({ index }) => index ?? 0);
-            follow(inSight);
-            visibility.update(inSight);
-            reach(inSight);
-            onMove?.(inSight.at(-1) ?? 0, rows);
+            const visibleIndexes = viewableItems.map(({ index }) => index ?? 0);
+            updateStableRows(visibleIndexes);
+            visibility.update(visibleIndexes);
+            updateProgress(visibleIndexes);
+            onVisibleRowsChange?.(visibleIndexes.at(-1) ?? 0, rows);
           }}
         />
       </BlockHostProvider>
       {children}
-      {backToListing && isEndInSight && (
+      {backToListing && isEndVisible && (
         <BackToListingButton
-          style={style.shortCut}
+          style={style.backButton}
           onPress={() => {
             reports.backToListing();
             backToListing();
@@ -138,6 +137,6 @@ const renderRow = ({ item }: { item: TextRow }) => item.element;
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.background },
-  roomForShortCut: { paddingBottom: 50 },
-  shortCut: { position: 'absolute', bottom: 5, alignSelf: 'center' },
+  contentAboveBackButton: { paddingBottom: 50 },
+  backButton: { position: 'absolute', bottom: 5, alignSelf: 'center' },
 }));

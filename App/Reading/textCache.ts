@@ -1,46 +1,51 @@
 import type { OrderedMap } from 'immutable';
 import { timeSince } from '@/Platform/timeSince';
 
-/** A text of this run, as far as it has come. */
+/** A text that was requested since the app was launched. */
 export type CachedText<Detail> = {
   detail?: Detail;
-  /** When it did. */
-  cameAt?: number;
+  /** When `detail` was loaded. Unix time in milliseconds. */
+  loadedAt?: number;
   fetching: boolean;
   error: string | null;
 };
 
-/** In milliseconds. What came earlier may have been corrected since. */
-const FRESH = 5 * 60_000;
+/** In milliseconds. Older texts may have been corrected on the server. */
+const MAX_AGE = 5 * 60_000;
 
 /**
- * Whether a page that opens asks for its text again. The old one stands until the new one is there, and who turns
- * back to a page that is still open finds it as he left it.
+ * Whether a page refetches its text when it opens. The cached text is shown until the response arrives.
+ * Pages that are already open don't refetch.
  */
-export const isStale = ({ cameAt = 0 }: Pick<CachedText<unknown>, 'cameAt'> = {}) =>
-  timeSince(cameAt) > FRESH;
+export const isStale = ({ loadedAt = 0 }: Pick<CachedText<unknown>, 'loadedAt'> = {}) =>
+  timeSince(loadedAt) > MAX_AGE;
 
 type Texts<Text> = OrderedMap<string, Text>;
-type Of<Fields = object> = Fields & { articleId: string };
+type ArticlePayload<Fields = object> = Fields & { articleId: string };
 
-/** So many whole texts of a kind are kept; lists keep their own summaries. */
-const KEPT = 15;
+/** The maximum number of complete texts of each type. Lists store their own summaries. */
+const MAX_TEXTS = 15;
 
-/** How a slice holds the texts of a kind, by their ids. `blank` is one of which nothing is known. */
-export const createTextCache = <Text extends CachedText<unknown>>(blank: Text) => ({
-  request: (texts: Texts<Text>, { articleId }: Of) =>
-    texts.update(articleId, blank, (text) => ({ ...text, fetching: true, error: null })),
-  /** Once the room is full, only those stay that have come last, with what is under way and what did not come. */
-  success(texts: Texts<Text>, { articleId, detail }: Of<Pick<Text, 'detail'>>) {
-    const text = { ...texts.get(articleId, blank), detail, cameAt: Date.now(), fetching: false };
+/** Reducers for texts in the store, by article id. `initialText` is the state before the first request. */
+export const createTextCache = <Text extends CachedText<unknown>>(initialText: Text) => ({
+  request: (texts: Texts<Text>, { articleId }: ArticlePayload) =>
+    texts.update(articleId, initialText, (text) => ({ ...text, fetching: true, error: null })),
+  /** If the cache is full, removes the oldest texts. Texts that are being fetched or failed to load stay. */
+  success(texts: Texts<Text>, { articleId, detail }: ArticlePayload<Pick<Text, 'detail'>>) {
+    const text = {
+      ...texts.get(articleId, initialText),
+      detail,
+      loadedAt: Date.now(),
+      fetching: false,
+    };
     const all = texts.delete(articleId).set(articleId, text);
-    const latest = all.filter((one) => one.detail !== undefined).takeLast(KEPT);
-    if (latest.size < KEPT) return all;
+    const newest = all.filter((one) => one.detail !== undefined).takeLast(MAX_TEXTS);
+    if (newest.size < MAX_TEXTS) return all;
     return all.filter(
       ({ fetching, detail, error }, id) =>
-        fetching || latest.has(id) || (detail === undefined && error !== null),
+        fetching || newest.has(id) || (detail === undefined && error !== null),
     );
   },
-  failure: (texts: Texts<Text>, { articleId, error }: Of<{ error: string }>) =>
-    texts.update(articleId, blank, (text) => ({ ...text, fetching: false, error })),
+  failure: (texts: Texts<Text>, { articleId, error }: ArticlePayload<{ error: string }>) =>
+    texts.update(articleId, initialText, (text) => ({ ...text, fetching: false, error })),
 });

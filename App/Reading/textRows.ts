@@ -2,55 +2,62 @@ import { cloneElement, type ReactElement } from 'react';
 import { makeUniqueKeys } from '@/Components/makeUniqueKeys';
 
 /*
- * A long text is a table of sections, from top to bottom. Each says what it draws for a page, if anything.
+ * A long text consists of sections, from top to bottom. Each section returns its rows for a page, if there
+ * are any.
  */
 
-/** A row, and its place among those of its section. */
-export type TextRow = { section: string; at: number; element: ReactElement };
+/** `index` is the position in the section. */
+export type TextRow = { section: string; index: number; element: ReactElement };
 
-export const getRowKey = ({ section, at, element }: TextRow) => `${section}-${element.key ?? at}`;
+export const getRowKey = ({ section, index, element }: TextRow) =>
+  `${section}-${element.key ?? index}`;
 
-/** `row` counts the rows above it. */
-export type Section<Page> = (page: Page, row: number) => Drawn | readonly Drawn[];
-type Drawn = ReactElement | false | null;
+/** `row` is the number of rows above the section. */
+export type Section<Page> = (page: Page, row: number) => RowElement | readonly RowElement[];
+type RowElement = ReactElement | false | null;
 
-/** A section with one row for each entry. It stays the same row when a correction brings others above it. */
+/**
+ * A section with one row per item. The keys depend on the content, so a row stays the same when a
+ * correction inserts other rows above it.
+ */
 export const oneRowPerItem =
   <Page, Entry extends object | null>(
-    entriesOf: (page: Page) => readonly Entry[],
-    draw: (entry: Entry, at: number, page: Page) => Drawn,
+    getEntries: (page: Page) => readonly Entry[],
+    renderEntry: (entry: Entry, index: number, page: Page) => RowElement,
   ): Section<Page> =>
   (page) => {
-    const entries = entriesOf(page);
-    const keys = makeUniqueKeys(entries.map(nameOf));
-    return entries.map((entry, at) => {
-      const drawn = draw(entry, at, page);
-      return drawn && cloneElement(drawn, { key: keys[at] });
+    const entries = getEntries(page);
+    const keys = makeUniqueKeys(entries.map(getContentKey));
+    return entries.map((entry, index) => {
+      const rendered = renderEntry(entry, index, page);
+      return rendered && cloneElement(rendered, { key: keys[index] });
     });
   };
 
-/** Rows are made anew with each comment, and long texts take their time. */
-const names = new WeakMap<object, string>();
+/** Cached, because the rows are rebuilt with each new comment and long texts take time. */
+const contentKeys = new WeakMap<object, string>();
 
-/** What an entry says, in short. */
-function nameOf(entry: object | null) {
+/** Returns a short key made from the JSON of an item. */
+function getContentKey(entry: object | null) {
   if (!entry) return '';
-  const known = names.get(entry);
-  if (known !== undefined) return known;
-  const told = JSON.stringify(entry, nameParts);
-  const name = `${told.length} ${told.slice(0, 150)}`;
-  names.set(entry, name);
-  return name;
+  const cachedKey = contentKeys.get(entry);
+  if (cachedKey !== undefined) return cachedKey;
+  const json = JSON.stringify(entry, ignoreUrls);
+  const contentKey = `${json.length} ${json.slice(0, 150)}`;
+  contentKeys.set(entry, contentKey);
+  return contentKey;
 }
 
 type Part = { media_id?: string; videoId?: string } | null | undefined;
 
-/** Of pictures, films and embedded pages the addresses may be new each time. */
-const nameParts = (field: string, part: Part) =>
+/** The URLs of images, videos and embedded pages can change with each response, so use the ids. */
+const ignoreUrls = (field: string, part: Part) =>
   field === 'htmlString' ? undefined : (part?.videoId ?? part?.media_id ?? part);
 
 export const buildRows = <Page>(sections: Record<string, Section<Page>>, page: Page) =>
-  Object.entries(sections).reduce<TextRow[]>((rows, [section, draw]) => {
-    const drawn = [draw(page, rows.length)].flat();
-    return rows.concat(drawn.flatMap((element, at) => (element ? { section, at, element } : [])));
+  Object.entries(sections).reduce<TextRow[]>((rows, [section, renderSection]) => {
+    const elements = [renderSection(page, rows.length)].flat();
+    return rows.concat(
+      elements.flatMap((element, index) => (element ? { section, index, element } : [])),
+    );
   }, []);

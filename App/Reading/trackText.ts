@@ -3,69 +3,73 @@ import { GTMTracker } from '@/Analytics/GTMTracker';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 
-/** Category, action, and the names of what is told. Their order is part of the report. */
-type Report = readonly [category: string, action: string, fields: string];
+/** `fields` contains field names, separated by spaces. Their order is part of the event. */
+type EventDefinition = readonly [category: string, action: string, fields: string];
 
-/** Every report of a kind of text. The four are sent for all kinds. */
-type Reports<Names extends PropertyKey> = Readonly<
-  Record<Names | 'view' | 'share' | 'reachShortCut' | 'back', Report>
+/** The events for one type of text. The four events in the type are required. */
+type EventTable<Names extends PropertyKey> = Readonly<
+  Record<Names | 'view' | 'share' | 'reachShortCut' | 'back', EventDefinition>
 >;
 
-type Words<Text extends string> = Text extends `${infer Word} ${infer Rest}`
-  ? Word | Words<Rest>
+type SplitFields<Text extends string> = Text extends `${infer Word} ${infer Rest}`
+  ? Word | SplitFields<Rest>
   : Text;
 
-/** What a report needs beside the facts that are known of the text and of its reader. */
-type Own<Fields extends string, Facts> = {
-  [Field in Exclude<Words<Fields>, keyof Facts>]: string | number;
+/** The fields of an event that `getFacts` doesn't return. */
+type ExtraFields<Fields extends string, Facts> = {
+  [Field in Exclude<SplitFields<Fields>, keyof Facts>]: string | number;
 };
 
-/** As little of a text as a link tells. */
-type Told = { articleId: string; mainCategory?: string; title?: string };
+/** What is known about a text before it has loaded. */
+type TextInfo = { articleId: string; mainCategory?: string; title?: string };
 
 type Options<Table, Text, Facts> = {
   routeKey: string;
   reports: Table;
-  factsOf: (text: Text | undefined) => Facts;
-  /** Under which a screen view is sent. */
-  viewNameOf?: (screenName: string) => string;
+  getFacts: (text: Text | undefined) => Facts;
+  /** Changes the name in the screen view event. */
+  getViewName?: (screenName: string) => string;
 };
 
-/** The last screen view of each open text, by the key of its route. */
+/** The last tracked screen view of each open text, by route key. */
 export const textScreenNames = new Map<string, string>();
 
-/** Reports what the reader does on one screen with a text, or with several. */
+/** Tracks what the user does with the texts of one screen. */
 export function trackText<
-  Table extends Reports<keyof Table>,
-  Text extends Told,
+  Table extends EventTable<keyof Table>,
+  Text extends TextInfo,
   Facts extends Record<string, unknown>,
 >({
   routeKey,
   reports,
-  factsOf,
-  viewNameOf = (screenName) => screenName,
+  getFacts,
+  getViewName = (screenName) => screenName,
 }: Options<Table, Text, Facts>) {
-  let isShortCutReported = false;
+  let isBackButtonTracked = false;
 
-  function send([category, action, fields]: Report, text: Text | undefined, own: object = {}) {
-    const facts: Record<string, unknown> = { ...factsOf(text), ...own };
-    const told = fields.split(' ').map((field) => [field, facts[field]]);
-    Tracker.trackEvent(category, action, toGaPiwikData(Object.fromEntries(told)));
+  function send(
+    [category, action, fields]: EventDefinition,
+    text: Text | undefined,
+    extraFields: object = {},
+  ) {
+    const facts: Record<string, unknown> = { ...getFacts(text), ...extraFields };
+    const eventFields = fields.split(' ').map((field) => [field, facts[field]]);
+    Tracker.trackEvent(category, action, toGaPiwikData(Object.fromEntries(eventFields)));
   }
 
   return {
     report: <Name extends keyof Table & string>(
       name: Name,
       text: Text | undefined,
-      own: Own<Table[Name][2], Facts>,
-    ) => send(reports[name], text, own),
-    /** A text is shown. The same name twice in a row is one view. */
+      extraFields: ExtraFields<Table[Name][2], Facts>,
+    ) => send(reports[name], text, extraFields),
+    /** Tracks a screen view, unless the previous one had the same name. */
     view(text: Text) {
       const { articleId, mainCategory, title } = text;
       const name = [mainCategory, articleId, title].join('/');
       if (!mainCategory || !title || textScreenNames.get(routeKey) === name) return;
       textScreenNames.set(routeKey, name);
-      Tracker.trackScreenView(viewNameOf(name));
+      Tracker.trackScreenView(getViewName(name));
       GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, {
         ContentID: articleId,
         ContentType: mainCategory,
@@ -82,13 +86,16 @@ export function trackText<
       });
       send(reports.share, text);
     },
-    /** The way back to the listing has come into sight: told once, and not to a reader who has turned back. */
+    /**
+     * Tracks that the button back to the listing is visible. Only once, and not after the user has pressed
+     * it.
+     */
     reachShortCut(text: Text) {
-      if (!isShortCutReported) send(reports.reachShortCut, text);
-      isShortCutReported = true;
+      if (!isBackButtonTracked) send(reports.reachShortCut, text);
+      isBackButtonTracked = true;
     },
     back(text: Text | undefined) {
-      isShortCutReported = true;
+      isBackButtonTracked = true;
       send(reports.back, text);
     },
   };

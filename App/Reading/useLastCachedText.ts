@@ -1,8 +1,10 @@
 import { useState } from 'react';
 
-/** The store lets go of old texts; a reader who comes back to one finds it as he left it. */
-export function useLastCachedText<Text>(held: Text | undefined): Text | undefined {
-  const [last, setLast] = useState(held);
-  if (held && held !== last) setLast(held);
-  return held ?? last;
+/**
+ * Returns the last text even after it was removed from the cache, so that an open page keeps its content.
+ */
+export function useLastCachedText<Text>(cached: Text | undefined): Text | undefined {
+  const [last, setLast] = useState(cached);
+  if (cached && cached !== last) setLast(cached);
+  return cached ?? last;
 }

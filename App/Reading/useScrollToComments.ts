@@ -16,50 +16,52 @@ type Options = {
   visibility: VisibilityTracker;
 };
 
-/** Brings the comments to the top for a reader who wants to see them. The wish waits until they are there. */
+/** Scrolls to the comments on request, as soon as they have loaded. */
 export function useScrollToComments({ list, rows, visibility }: Options) {
-  const [isWanted, setWanted] = useState(false);
-  /** Gives back what takes the wish away. */
+  const [isRequested, setIsRequested] = useState(false);
+  /** Returns a function that cancels the scrolling. */
   const showComments = useCallback(() => {
-    setWanted(true);
-    return () => setWanted(false);
+    setIsRequested(true);
+    return () => setIsRequested(false);
   }, []);
 
-  const first = rows.findIndex(({ section }) => section === 'comments');
-  const mayScroll = useSyncExternalStore(
+  const firstComment = rows.findIndex(({ section }) => section === 'comments');
+  const canScroll = useSyncExternalStore(
     visibility.subscribe,
-    () => isWanted && visibility.isSeen(),
+    () => isRequested && visibility.isSeen(),
   );
-  const isOnItsWay = mayScroll && first >= 0;
-  /** What is drawn above the comments pushes them down, on a slow phone for some time. */
-  const hasGrown = useRef(true);
-  const grow = () => {
-    hasGrown.current = true;
+  const isScrolling = canScroll && firstComment >= 0;
+  /**
+   * Rows that render above the comments push them down, so repeat the scrolling until the layout is stable.
+   */
+  const hasLayoutChanged = useRef(true);
+  const markLayoutChanged = () => {
+    hasLayoutChanged.current = true;
   };
   useEffect(() => {
-    if (!isOnItsWay) return;
-    hasGrown.current = true;
-    // The rows up to there are drawn first, and the keyboard takes its room.
+    if (!isScrolling) return;
+    hasLayoutChanged.current = true;
+    // Wait until the rows above have rendered and the keyboard is open.
     const timer = setInterval(() => {
-      if (!hasGrown.current) return setWanted(false);
-      hasGrown.current = false;
-      // A slow way would end beside them: pictures and embedded pages on it still grow.
-      list.current?.scrollToIndex({ index: first, animated: false });
+      if (!hasLayoutChanged.current) return setIsRequested(false);
+      hasLayoutChanged.current = false;
+      // No animation: images and embedded pages would load on the way and move the comments.
+      list.current?.scrollToIndex({ index: firstComment, animated: false });
     }, 500);
     return () => clearInterval(timer);
-  }, [isOnItsWay, first, list]);
-  const leave = () => setWanted(false);
-  const scrolling = {
-    // With fewer rows below it the first comment does not reach the top.
-    initialNumToRender: first + 10,
-    onContentSizeChange: grow,
-    // Until the rows have been measured there is no place to go to.
-    onScrollToIndexFailed: grow,
-    // A reader who goes his own way is not called back.
-    onScrollBeginDrag: leave,
-    // Browsers tell of no drag, but of what does it.
-    onTouchMove: leave,
-    onWheel: leave,
+  }, [isScrolling, firstComment, list]);
+  const cancel = () => setIsRequested(false);
+  const scrollProps = {
+    // With fewer rows below it, the first comment can't reach the top.
+    initialNumToRender: firstComment + 10,
+    onContentSizeChange: markLayoutChanged,
+    // The rows have not been measured yet, so try again.
+    onScrollToIndexFailed: markLayoutChanged,
+    // Stop when the user scrolls.
+    onScrollBeginDrag: cancel,
+    // Browsers don't emit drag events.
+    onTouchMove: cancel,
+    onWheel: cancel,
   };
-  return { scrolling: isOnItsWay ? scrolling : {}, showComments };
+  return { scrollProps: isScrolling ? scrollProps : {}, showComments };
 }

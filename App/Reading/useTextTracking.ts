@@ -5,7 +5,7 @@ import { useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { textScreenNames } from './trackText';
 
-/** The reports of a screen with texts. `track` makes them with `trackText()`. */
+/** Returns the tracking functions of a screen with texts. `track` creates them with `trackText()`. */
 export function useTextTracking<Reports>(
   track: (routeKey: string, getState: () => StoreState) => Reports,
 ): Reports {

@@ -67,10 +67,10 @@ const keptBeside: Record<string, object> = {
     profile: record('ProfileRecord', { accountId: '75001', name: '阿莲', userJwt: 'b' }),
   }),
   pendingSignOut: { sso: '7', member: null },
-  unsentWords: {
-    notes: [
-      { writer: '7', field: '64001', words: { type: 'comment', text: '好' }, sentAfter: 1 },
-      { writer: '7', field: '64002', words: { type: 'comment', text: '半句' } },
+  drafts: {
+    entries: [
+      { owner: '7', fieldId: '64001', draft: { type: 'comment', text: '好' }, sentAfter: 1 },
+      { owner: '7', fieldId: '64002', draft: { type: 'comment', text: '半句' } },
     ],
   },
   tokens: record('TokensRecord', { tokens: { comment: { token: 'a' } } }),

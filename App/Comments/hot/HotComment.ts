@@ -1,18 +1,18 @@
 import { fields, flag, id, list, optional, type Parser, text } from '@/Backend/parsers';
 import { type Article, parseArticle } from '@/News';
 
-/** A reader's comment that the publisher promotes. A reply gives the service its fields back. */
+/** A user's comment that the publisher promotes. Replies send some of these fields back to the API. */
 export const parseHotComment = fields({
   comment_id: id,
-  /** The comment that it answers itself. */
+  /** The parent comment, if the hot comment is a reply itself. */
   comment_parent_id: optional(id, null),
   comment_to_user_id: optional(text, ''),
   comment_category_id: optional(text, ''),
   comment_content: optional(text, ''),
   comment_user_avatar: optional(text, ''),
-  /** It carries the publisher's seal. */
+  /** Whether the publisher's seal is shown. */
   comment_is_seal_available: optional(flag, false),
-  /** Where the ranking begins that a tap on it opens. */
+  /** The article with which the ranking starts when the user taps the comment. */
   main_id: optional(text, ''),
   title: optional(text, ''),
   username: optional(text, ''),

@@ -5,12 +5,12 @@ import { languageSlot } from '@/Backend/languageSlot';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { getArticleUrlById } from '@/Backend/webUrls';
 import type { StoreState } from '@/Store/state';
-import { writer } from '../CommentApi';
-import type { AnsweredComment } from './HotCommentRedux';
+import { requireCommentToken } from '../CommentApi';
+import type { HotCommentTarget } from './HotCommentRedux';
 
 const inLanguage = (state: StoreState) => ({ language: languageSlot.get()(state) });
 
-/** The hot comments, which three servers share. Without a network a call fails at once. */
+/** Hot comments use three servers. When the device is offline, requests fail at once. */
 export const HotCommentApi = defineClient(
   {
     baseUrl: 'VX_HOT_COMMENT_API_BASE_URL',
@@ -24,9 +24,9 @@ export const HotCommentApi = defineClient(
       get('news_list_comment', {
         params: (state) => ({ ...inLanguage(state), articleId, loadMoreKey }),
       }),
-    addHotComment: (content: string, comment: AnsweredComment) =>
+    addHotComment: (content: string, comment: HotCommentTarget) =>
       post('api/', {
-        ...writer,
+        ...requireCommentToken,
         urlEncoded(state) {
           const url = getArticleUrlById(comment.articleId, defaultWebHostSelector(state));
           return {
@@ -38,7 +38,7 @@ export const HotCommentApi = defineClient(
             do: 'insert_comment_info',
             form_category_id: comment.comment_category_id,
             key: url,
-            // Replies to a reply stand beside it, below the same comment.
+            // Replies have only one level: a reply to a reply gets the same parent.
             parent_id: comment.comment_parent_id ?? comment.comment_id,
             to_user_id: comment.comment_to_user_id,
             user_id: commentTokenSelector(state),

@@ -10,11 +10,11 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 type Props = CardProps & {
   imageUri?: string;
   width: number;
-  /** What it lies on. */
+  /** The background color. */
   surface: 'background' | 'foreground';
 };
 
-/** The article that hot comments speak of. */
+/** The article that a hot comment belongs to. */
 export function HotCommentCard({
   title,
   listIndex,
@@ -29,7 +29,7 @@ export function HotCommentCard({
   const style = useThemeStyle(styles);
   const { Image, Text, BigImage } = ListItemPressType;
   return (
-    // The title is what a screen reader finds; the frame around it says nothing of its own.
+    // Screen readers use the title inside. This frame has no label of its own.
     <Pressable
       accessible={false}
       onPress={() => onPressItem?.(Text, BigImage)}
@@ -61,7 +61,7 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
   background: { backgroundColor: colors.background },
   foreground: { backgroundColor: colors.foreground },
   divider: { height: 1, marginVertical: 9, backgroundColor: colors.divider },
-  // Titles of one line leave the footers of neighbours at one height.
+  // Always two lines high, so that the footers of neighbouring cards align.
   title: { height: 2 * listItem.titleLineHeight, marginVertical: xxsmallSpace },
   footer: { height: 30, paddingHorizontal: 0 },
 }));

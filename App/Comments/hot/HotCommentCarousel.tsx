@@ -11,12 +11,12 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
+import { createCommentRotation, ROTATION_INTERVAL } from './commentRotation';
 import type { HotCommentEntrance } from './HotComment';
 import { CARD_HEIGHT, CARD_WIDTH, HotCommentEntranceCard } from './HotCommentEntranceCard';
 import { trackCarousel } from './HotCommentTracking';
-import { createTurning, PERIOD } from './turning';
 
-/** What readers say about the news, card by card between the recommendations. */
+/** Articles with their hot comments, as a carousel between the recommended articles. */
 export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
   const style = useThemeStyle(styles);
   const isTraditional = useIsTraditionalChinese();
@@ -24,21 +24,21 @@ export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
   const { getState } = useStore();
   const tracking = useMemo(() => trackCarousel(getState), [getState]);
 
-  const isAnswering = useSelector(({ hotComment }) => hotComment.hotCommentAction.type !== 'idle');
+  const isReplying = useSelector(({ hotComment }) => hotComment.hotCommentAction.type !== 'idle');
   const [isInView, setIsInView] = useState(false);
-  const [turning] = useState(createTurning);
-  useAutoAdvance(isInView && isOnScreen && !isAnswering, PERIOD, turning.turn);
+  const [rotation] = useState(createCommentRotation);
+  useAutoAdvance(isInView && isOnScreen && !isReplying, ROTATION_INTERVAL, rotation.showNext);
 
   const renderEntrance = useCallback(
-    (entrance: HotCommentEntrance, at: number) => (
+    (entrance: HotCommentEntrance, position: number) => (
       <HotCommentEntranceCard
         entrance={entrance}
-        position={at}
-        turning={turning}
+        position={position}
+        rotation={rotation}
         tracking={tracking}
       />
     ),
-    [turning, tracking],
+    [rotation, tracking],
   );
   if (entrances.length === 0) return null;
   return (

@@ -8,30 +8,30 @@ import { useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { type CommentRotation, getEntryAtStep } from './commentRotation';
 import type { HotComment, HotCommentEntrance } from './HotComment';
 import { HotCommentCard } from './HotCommentCard';
 import { HotCommentTicker } from './HotCommentTicker';
 import type { trackCarousel } from './HotCommentTracking';
-import { entryAfter, type Turning } from './turning';
-import { useReply } from './useReply';
+import { useHotCommentReply } from './useHotCommentReply';
 
 type Props = {
   entrance: HotCommentEntrance;
   position: number;
-  turning: Turning;
+  rotation: CommentRotation;
   tracking: ReturnType<typeof trackCarousel>;
 };
 
-/** An article, and above it what its readers say. */
-export function HotCommentEntranceCard({ entrance, position, turning, tracking }: Props) {
+/** An article with its hot comments above it. */
+export function HotCommentEntranceCard({ entrance, position, rotation, tracking }: Props) {
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
   const { getState } = useStore();
-  const startReply = useReply();
+  const startReply = useHotCommentReply();
   const { articleId, title, comments } = entrance;
 
   const openRanking = () => {
-    const shown = entryAfter(turning.getTurns(), comments);
+    const shown = getEntryAtStep(rotation.getStep(), comments);
     if (!shown) return;
     navigate('HotCommentListScreen', {
       listType: ListType.VX_HOT_COMMENT,
@@ -46,9 +46,9 @@ export function HotCommentEntranceCard({ entrance, position, turning, tracking }
     [articleId, tracking, startReply],
   );
   return (
-    // Whoever uses no finger opens the ranking by the article below.
+    // Users of a keyboard or screen reader open the ranking with the article card inside.
     <Pressable accessible={false} tabIndex={-1} onPress={openRanking} style={style.card}>
-      <HotCommentTicker comments={comments} turning={turning} onPressReply={reply} />
+      <HotCommentTicker comments={comments} rotation={rotation} onPressReply={reply} />
       <HotCommentCard
         surface="background"
         width={CARD_WIDTH - 2 * PADDING}

@@ -32,42 +32,44 @@ async function openBar() {
       </NavigationRouteContext>
     </Provider>,
   );
-  const field = () => screen.getByPlaceholderText(/./);
-  return { app, field };
+  const getInput = () => screen.getByPlaceholderText(/./);
+  return { app, getInput };
 }
 
-const answerTo = (comment_id: string, text?: string) =>
+const startReply = (comment_id: string, text?: string) =>
   HotCommentActions.setHotCommentAction({
     type: 'reply',
     comment: { ...parseHotComment({ comment_id }), articleId: '7' },
     text,
   });
 
-test('a text that comes back replaces none that was written since, and another comment leaves the field its keyboard', async () => {
-  const { app, field } = await openBar();
-  await act(() => app.begin(answerTo('1')));
-  await fireEvent.changeText(field(), '在路上');
-  await act(() => app.begin(answerTo('1', '先托底')));
-  expect(field().props.value).toBe('在路上\n先托底');
+test('a restored text is appended to the current one, and switching comments keeps the input mounted', async () => {
+  const { app, getInput } = await openBar();
+  await act(() => app.begin(startReply('1')));
+  await fireEvent.changeText(getInput(), '在路上');
+  await act(() => app.begin(startReply('1', '先托底')));
+  expect(getInput().props.value).toBe('在路上\n先托底');
 
-  const first = field();
-  await act(() => app.begin(answerTo('2', '先托底')));
-  expect(field().props.value).toBe('先托底');
-  expect(field()).toBe(first);
-  await act(() => app.begin(answerTo('3')));
-  expect(field().props.value).toBe('');
+  const first = getInput();
+  await act(() => app.begin(startReply('2', '先托底')));
+  expect(getInput().props.value).toBe('先托底');
+  expect(getInput()).toBe(first);
+  await act(() => app.begin(startReply('3')));
+  expect(getInput().props.value).toBe('');
 });
 
-test('half an answer stays in its field at rest, and waits for its comment when the phone has ended the app', async () => {
-  const { app, field } = await openBar();
-  await act(() => app.begin(AuthActions.updateAuthToken({ authorization: 'one' }), answerTo('1')));
+test('in the background a reply stays in the input and is stored with its comment', async () => {
+  const { app, getInput } = await openBar();
+  await act(() =>
+    app.begin(AuthActions.updateAuthToken({ authorization: 'one' }), startReply('1')),
+  );
   for (const text of ['在路', '在路上', '']) {
-    await fireEvent.changeText(field(), text);
+    await fireEvent.changeText(getInput(), text);
     await act(() => browserDevice.setAppState('background'));
     await app.begin();
-    expect(field().props.value).toBe(text);
-    const { notes } = (await start()).getState().unsentWords;
-    const answer = { is: 'waiting', words: { text, comment: { comment_id: '1' } } };
-    expect(notes).toMatchObject(text ? [answer] : []);
+    expect(getInput().props.value).toBe(text);
+    const { entries } = (await start()).getState().drafts;
+    const reply = { status: 'saved', draft: { text, comment: { comment_id: '1' } } };
+    expect(entries).toMatchObject(text ? [reply] : []);
   }
 });

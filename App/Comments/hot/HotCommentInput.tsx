@@ -12,31 +12,31 @@ import { onAppStateChange } from '@/Platform/appState';
 import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { CommentInput } from '../CommentInput';
-import { HOT, UnsentActions } from '../UnsentRedux';
-import { fieldOf, joined, writerOf } from '../unsentWords';
+import { DraftActions, HOT_COMMENT_FIELD } from '../DraftRedux';
+import { getDraftField, getDraftOwner, mergeText } from '../drafts';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
 
 const { addHotCommentRequest, setHotCommentAction } = HotCommentActions;
 
 type Props = {
-  /** How far above the screen's lower end the bar lies. */
+  /** The distance between the bar and the bottom of the screen. */
   bottom: number;
 };
 
 /**
- * Here hot comments are answered. Each screen that shows them has it below its list; it is there for as
- * long as the reader writes, on the screen in front.
+ * The bar for replies to hot comments. Render it below each list of hot comments. It is visible on the
+ * focused screen while the user writes.
  */
 export function HotCommentInput({ bottom }: Props) {
-  const isInFront = useIsScreenFocused();
+  const isFocused = useIsScreenFocused();
   const action = useSelector(({ hotComment }) => hotComment.hotCommentAction);
-  if (!isInFront || action.type === 'idle') return null;
+  if (!isFocused || action.type === 'idle') return null;
   return <Bar action={action} bottom={bottom} />;
 }
 
-type Answering = Exclude<HotCommentAction, { type: 'idle' }>;
+type ActiveHotCommentAction = Exclude<HotCommentAction, { type: 'idle' }>;
 
-function Bar({ action, bottom }: Props & { action: Answering }) {
+function Bar({ action, bottom }: Props & { action: ActiveHotCommentAction }) {
   const t = useTranslate();
   const dispatch = useDispatch();
   const keyboardHeight = useKeyboardHeight();
@@ -62,42 +62,51 @@ function Bar({ action, bottom }: Props & { action: Answering }) {
         onEndEditing={end}
         style={{ paddingBottom: Math.max(0, keyboardHeight - bottom) }}
       />
-      <Answer key={comment.comment_id} action={action} text={text} setText={setText} />
+      <ReplyDraft key={comment.comment_id} action={action} text={text} setText={setText} />
     </>
   );
 }
 
-type AnswerProps = {
-  action: Answering;
+type ReplyDraftProps = {
+  action: ActiveHotCommentAction;
   text: string;
   setText: Dispatch<SetStateAction<string>>;
 };
 
-/** Half an answer stays with its comment when the reader turns to another one. The field stays, with its keyboard. */
-function Answer({ action, text, setText }: AnswerProps) {
+/**
+ * Restores and saves the reply to one hot comment. It is remounted when the user switches to another
+ * comment, while the input stays mounted and keeps the keyboard open.
+ */
+function ReplyDraft({ action, text, setText }: ReplyDraftProps) {
   const { dispatch, getState } = useStore();
   const { type, comment } = action;
-  const writer = useSelector(writerOf);
-  const back = 'text' in action ? action.text : undefined;
-  // Once the field has the focus: a browser leaves the caret before words that stood there earlier.
-  useLayoutEffect(() => setText((written) => joined(written, back)), [back, setText]);
+  const owner = useSelector(getDraftOwner);
+  const restoredText = 'text' in action ? action.text : undefined;
+  // Set the text after the input has received the focus, otherwise browsers place the cursor before the
+  // text.
+  useLayoutEffect(
+    () => setText((written) => mergeText(written, restoredText)),
+    [restoredText, setText],
+  );
 
-  const keep = (is?: 'inField') => {
+  const saveDraft = (status?: 'inField') => {
     if (type !== 'reply') return;
-    const words = { type: 'hotReply', comment, text } as const;
-    dispatch(UnsentActions.wordsLeft(fieldOf(getState(), writer, HOT), words, is));
+    const draft = { type: 'hotReply', comment, text } as const;
+    dispatch(
+      DraftActions.draftSaved(getDraftField(getState(), owner, HOT_COMMENT_FIELD), draft, status),
+    );
   };
-  const leave = useEffectEvent(() => {
+  const stopReplying = useEffectEvent(() => {
     const { hotCommentAction: now } = getState().hotComment;
-    // What is on its way goes on, and so does what he has turned to.
+    // Keep the bar open if the reply is being sent or the user has switched to another comment.
     if (now.type === 'reply' && now.comment === comment) {
       dispatch(setHotCommentAction({ type: 'idle' }));
     }
     setText('');
-    keep();
+    saveDraft();
   });
-  useLayoutEffect(() => () => leave(), []);
-  const rest = useEffectEvent(() => keep('inField'));
-  useEffect(() => onAppStateChange((state) => state !== 'active' && rest()), []);
+  useLayoutEffect(() => () => stopReplying(), []);
+  const saveInBackground = useEffectEvent(() => saveDraft('inField'));
+  useEffect(() => onAppStateChange((state) => state !== 'active' && saveInBackground()), []);
   return null;
 }

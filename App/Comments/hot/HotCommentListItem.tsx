@@ -13,19 +13,19 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { HotCommentCard } from './HotCommentCard';
 import type { trackRanking } from './HotCommentTracking';
 import { HotCommentView } from './HotCommentView';
-import { useReply } from './useReply';
+import { useHotCommentReply } from './useHotCommentReply';
 
 type Props = EntryData['hotCommentList'] & {
   position: number;
   tracking: ReturnType<typeof trackRanking>;
 };
 
-/** An article of the ranking, and below it what is said most of all. */
+/** An article of the ranking with its top comment. */
 export const HotCommentListItem = memo(({ article, comment, position, tracking }: Props) => {
   const style = useThemeStyle(styles);
   const { getState } = useStore();
   const { navigate } = useNavigation();
-  const reply = useReply();
+  const reply = useHotCommentReply();
   const { articleId, title } = article;
   return (
     <>

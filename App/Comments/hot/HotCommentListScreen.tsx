@@ -10,7 +10,7 @@ import { HotCommentInput } from './HotCommentInput';
 import { HotCommentListItem } from './HotCommentListItem';
 import { trackRanking } from './HotCommentTracking';
 
-/** The ranking of the articles that readers say the most about. */
+/** The ranking of the most discussed articles. */
 export function HotCommentListScreen() {
   const t = useTranslate();
   const { params } = useScreen<'HotCommentListScreen'>();

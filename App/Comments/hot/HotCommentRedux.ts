@@ -2,15 +2,15 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { HotComment, HotCommentEntrance } from './HotComment';
 
-/** A hot comment, and the article under which a reply to it is filed. */
-export type AnsweredComment = HotComment & { articleId: string };
+/** The hot comment that the user replies to, and the article whose thread will contain the reply. */
+export type HotCommentTarget = HotComment & { articleId: string };
 
-/** The one reply to a hot comment that can be under way, on whichever screen. */
+/** The state of the reply bar, which all screens share. */
 export type HotCommentAction =
   | { type: 'idle' }
-  /** The text is one that was not sent or taken: the bar puts it into its input. */
-  | { type: 'reply'; comment: AnsweredComment; text?: string }
-  | { type: 'pendingReply'; comment: AnsweredComment };
+  /** `text`: a draft that is restored. The bar puts it into its input. */
+  | { type: 'reply'; comment: HotCommentTarget; text?: string }
+  | { type: 'pendingReply'; comment: HotCommentTarget };
 
 const idle = { type: 'idle' } as const;
 
@@ -42,7 +42,7 @@ export const HotComments = defineSlice(
     getHotCommentFailure: on(undefined, (state) =>
       state.merge({ isFetching: false, hasError: true }),
     ),
-    addHotCommentRequest: on((content: string, replyComment: AnsweredComment) => ({
+    addHotCommentRequest: on((content: string, replyComment: HotCommentTarget) => ({
       content,
       replyComment,
     })),

@@ -8,11 +8,11 @@ import type { ActionOf } from '@/Store/action';
 import { put, type SagaGenerator, select } from '@/Store/effects';
 import { retryOnReconnect } from '@/Store/retryOnReconnect';
 import { cancelOn, takeEvery, takeLatest } from '@/Store/sagas';
-import { fateOf, resultCode } from '../CommentApi';
-import { tellCode } from '../resultCodes';
-import { tellFailure } from '../tellFailure';
-import { UnsentActions } from '../UnsentRedux';
-import { sendWords } from '../unsentWords';
+import { getCommentOutcome, getResultCode } from '../CommentApi';
+import { DraftActions } from '../DraftRedux';
+import { createSendSaga } from '../drafts';
+import { showResultCode } from '../resultCodes';
+import { showFailure } from '../showFailure';
 import { parseEntrances } from './HotComment';
 import { HotCommentApi } from './HotCommentApi';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
@@ -38,35 +38,38 @@ function* getHotComments(): SagaGenerator<boolean> {
   return isConnectionError(response.problem);
 }
 
-type Answering = ActionOf<typeof addHotCommentRequest>;
+type AddHotCommentAction = ActionOf<typeof addHotCommentRequest>;
 
-const wordsOf = ({ content: text, replyComment: comment }: Answering) =>
+const toDraft = ({ content: text, replyComment: comment }: AddHotCommentAction) =>
   ({ type: 'hotReply', comment, text }) as const;
 
 function* addHotComment(
-  { content, replyComment: comment }: Answering,
-  words: ReturnType<typeof wordsOf>,
+  { content, replyComment: comment }: AddHotCommentAction,
+  draft: ReturnType<typeof toDraft>,
 ): SagaGenerator {
   const pending: HotCommentAction = { type: 'pendingReply', comment };
   yield* put(setHotCommentAction(pending));
-  // Without a network the profile would be waited for, and the reply is to fail at once.
+  // When the device is offline, the reply must fail at once, but `waitForProfile` would wait for the
+  // network.
   const isConnected = yield* select(({ networkState }) => networkState.isConnected);
   if (isConnected) yield* waitForProfile();
   const response = yield* commentService.addHotComment(content, comment);
-  const code = resultCode(response);
-  const fate = fateOf(response);
+  const code = getResultCode(response);
+  const outcome = getCommentOutcome(response);
 
-  const isRefused = fate === 'refused';
-  const isOpen = pending === (yield* select(({ hotComment }) => hotComment.hotCommentAction));
-  if (isOpen) {
+  const hasFailed = outcome === 'failed';
+  const isStillPending =
+    pending === (yield* select(({ hotComment }) => hotComment.hotCommentAction));
+  if (isStillPending) {
     yield* put(
-      setHotCommentAction(isRefused ? { type: 'reply', comment, text: content } : { type: 'idle' }),
+      setHotCommentAction(hasFailed ? { type: 'reply', comment, text: content } : { type: 'idle' }),
     );
   }
-  if (isRefused) yield* put(UnsentActions.wordsBack(words, isOpen ? 'inField' : 'waiting'));
-  if (fate === 'shown') yield* put(ToastrActions.addToast(t('replySuccess'), 'SUCCESS'));
-  else if (fate === 'awaitingApproval') yield* tellCode(code, 'SUCCESS');
-  else yield* isConnected ? tellFailure(response) : tellCode(code);
+  if (hasFailed)
+    yield* put(DraftActions.draftReturned(draft, isStillPending ? 'inField' : 'saved'));
+  if (outcome === 'published') yield* put(ToastrActions.addToast(t('replySuccess'), 'SUCCESS'));
+  else if (outcome === 'awaitingApproval') yield* showResultCode(code, 'SUCCESS');
+  else yield* isConnected ? showFailure(response) : showResultCode(code);
 }
 
 export const hotCommentSagas = [
@@ -79,9 +82,9 @@ export const hotCommentSagas = [
     'ssoLogout',
     takeEvery(
       addHotCommentRequest,
-      sendWords({
-        articleId: ({ replyComment }: Answering) => replyComment.articleId,
-        wordsOf,
+      createSendSaga({
+        getArticleId: ({ replyComment }: AddHotCommentAction) => replyComment.articleId,
+        toDraft,
         send: addHotComment,
       }),
     ),

@@ -4,20 +4,20 @@ import { InertView } from '@/Components/InertView';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { type CommentRotation, getEntryAtStep } from './commentRotation';
 import type { HotComment } from './HotComment';
 import { HotCommentView } from './HotCommentView';
-import { entryAfter, type Turning } from './turning';
 
 type Props = {
   comments: readonly HotComment[];
-  turning: Turning;
+  rotation: CommentRotation;
   onPressReply: (comment: HotComment) => void;
 };
 
-/** A window one comment high, in which the comments of an article roll upwards one after another. */
-export function HotCommentTicker({ comments, turning, onPressReply }: Props) {
+/** Shows one comment of an article at a time. The next comment scrolls in from below. */
+export function HotCommentTicker({ comments, rotation, onPressReply }: Props) {
   const style = useThemeStyle(styles);
-  const turns = useSyncExternalStore(turning.subscribe, turning.getTurns);
+  const step = useSyncExternalStore(rotation.subscribe, rotation.getStep);
   const view = (comment: HotComment) => (
     <HotCommentView
       comment={comment}
@@ -31,13 +31,18 @@ export function HotCommentTicker({ comments, turning, onPressReply }: Props) {
     <View style={style.window}>
       {comments.length === 1 && first
         ? view(first)
-        : [turns, turns + 1].map((turn) => {
-            const comment = entryAfter(turn, comments);
+        : [step, step + 1].map((itemStep) => {
+            const comment = getEntryAtStep(itemStep, comments);
             return (
               comment && (
-                <Rolling key={turn} turn={turn} position={turning.position} isNext={turn > turns}>
+                <RollingComment
+                  key={itemStep}
+                  itemStep={itemStep}
+                  position={rotation.position}
+                  isNext={itemStep > step}
+                >
                   {view(comment)}
-                </Rolling>
+                </RollingComment>
               )
             );
           })}
@@ -45,19 +50,19 @@ export function HotCommentTicker({ comments, turning, onPressReply }: Props) {
   );
 }
 
-type RollingProps = {
-  turn: number;
-  position: Turning['position'];
+type RollingCommentProps = {
+  itemStep: number;
+  position: CommentRotation['position'];
   isNext: boolean;
   children: ReactNode;
 };
 
-/** Lies below the window before its turn, and above it afterwards. */
-function Rolling({ turn, position, isNext, children }: RollingProps) {
+/** Moves from below the visible area to above it. */
+function RollingComment({ itemStep, position, isNext, children }: RollingCommentProps) {
   const style = useThemeStyle(styles);
   const [translateY] = useState(() =>
     position.interpolate({
-      inputRange: [turn - 1, turn + 1],
+      inputRange: [itemStep - 1, itemStep + 1],
       outputRange: [WINDOW_HEIGHT, -WINDOW_HEIGHT],
     }),
   );

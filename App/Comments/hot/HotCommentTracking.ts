@@ -9,7 +9,7 @@ import { ListItemPressType } from '@/News';
 import type { StoreState } from '@/Store/state';
 import type { HotCommentEntrance } from './HotComment';
 
-/** The order of the fields is part of the report. */
+/** The order of the fields is part of the event. */
 const report = (category: string, action: string, { auth, app }: StoreState, fields: object) =>
   Tracker.trackEvent(
     category,
@@ -17,7 +17,7 @@ const report = (category: string, action: string, { auth, app }: StoreState, fie
     toGaPiwikData({ accountId: getSignOnId(auth), ...fields, appBucketId: app.bucketId }),
   );
 
-/** Reports what the reader does with the hot comments between the recommendations. */
+/** Tracks what the user does with the hot comment carousel. */
 export function trackCarousel(getState: () => StoreState) {
   const send = (action: string, fields: object) =>
     report(EVT_CATEGORY.HOT_COMMENT, action, getState(), fields);
@@ -45,7 +45,7 @@ export function trackCarousel(getState: () => StoreState) {
   };
 }
 
-/** Reports what the reader does with the ranking of hot comments. */
+/** Tracks what the user does with the ranking of hot comments. */
 export function trackRanking(getState: () => StoreState) {
   const send = (action: string, fields: object = {}) =>
     report(EVT_CATEGORY.HOT_COMMENT_LIST, action, getState(), fields);

@@ -15,12 +15,12 @@ import type { HotComment } from './HotComment';
 type Props = {
   comment: HotComment;
   onPressReply: (comment: HotComment) => void;
-  /** Where there is room for so many only, they don't grow with the texts of the phone. */
+  /** For views with a fixed height. The text then ignores the system's font size. */
   numberOfLines?: number;
   textStyle: StyleProp<TextStyle>;
 };
 
-/** Who wrote a hot comment, what he wrote, and the way to answer him. */
+/** A hot comment with its author and a reply button. */
 export const HotCommentView = memo(({ comment, onPressReply, numberOfLines, textStyle }: Props) => {
   const t = useTranslate();
   const isTraditional = useIsTraditionalChinese();
@@ -28,7 +28,7 @@ export const HotCommentView = memo(({ comment, onPressReply, numberOfLines, text
   return (
     <View>
       <View style={style.header}>
-        {/* First, so that a long name stays readable over it. */}
+        {/* Rendered first, so that a long name covers the seal and stays readable. */}
         {comment.comment_is_seal_available && (
           <Image source={isTraditional ? Images.godTagTra : Images.godTag} style={style.seal} />
         )}

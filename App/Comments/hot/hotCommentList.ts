@@ -30,7 +30,7 @@ const parsePage = fields({
   loadMoreKey: optional(text, null),
 });
 
-/** The articles that readers say the most about, each with its leading comment. */
+/** The most discussed articles, each with its top comment. */
 export const hotCommentList: ListKind = {
   ask:
     ({ articleId = '' }) =>

@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
 import { useTranslate } from '@/I18n/translator';
-import { floating, SIZE } from './floatingStyle';
+import { FLOATING_BUTTON_SIZE, floatingButtonStyle } from './floatingButtonStyle';
 import { MultiReactionBar } from './MultiReactionBar';
-import { ReactionPicture } from './ReactionPicture';
+import { ReactionImage } from './ReactionImage';
 import { ThumbsUpButton } from './ThumbsUpButton';
 import { type ReactionHost, useReactions } from './useReactions';
 
@@ -14,7 +14,7 @@ type Props = ReactionHost & {
   onCollapseReactionBar?: () => void;
 };
 
-/** Lets the reader react wherever he is on the page: one button, or one that opens to all reactions. */
+/** Floats above an article: one reaction button, or a button that expands to all reactions. */
 export function FloatingReactionButton({
   onExpandReactionBar,
   onCollapseReactionBar,
@@ -23,13 +23,13 @@ export function FloatingReactionButton({
   const t = useTranslate();
   const reactions = useReactions(host);
   const [isExpanded, setExpanded] = useState(false);
-  const { config, mine, press } = reactions;
+  const { config, ownReaction, press } = reactions;
   if (!config) return null;
 
   const { testPropsScreenName: screen } = host;
-  const testIdOf = (part: string) => (screen ? `${screen}-${part}-button` : '');
+  const getTestId = (part: string) => (screen ? `${screen}-${part}-button` : '');
   if (config.mode === 'single') {
-    return <ThumbsUpButton reactions={reactions} testId={screen && testIdOf('thumbsUp')} />;
+    return <ThumbsUpButton reactions={reactions} testId={screen && getTestId('thumbsUp')} />;
   }
   if (isExpanded) {
     return (
@@ -43,7 +43,7 @@ export function FloatingReactionButton({
           setExpanded(false);
           onCollapseReactionBar?.();
         }}
-        testIdOf={testIdOf}
+        getTestId={getTestId}
       />
     );
   }
@@ -56,17 +56,22 @@ export function FloatingReactionButton({
         onExpandReactionBar?.();
       }}
       style={styles.button}
-      {...testProps(testIdOf('multiReactionExpand'))}
+      {...testProps(getTestId('multiReactionExpand'))}
     >
-      {mine ? (
-        <ReactionPicture uri={mine.imgAfterReactionUrls} size={44} />
+      {ownReaction ? (
+        <ReactionImage uri={ownReaction.imgAfterReactionUrls} size={44} />
       ) : (
-        <ReactionPicture uri={config.imgDefaultReactionUrl ?? ''} size={32} />
+        <ReactionImage uri={config.imgDefaultReactionUrl ?? ''} size={32} />
       )}
     </Button>
   );
 }
 
 const styles = StyleSheet.create({
-  button: { ...floating, height: SIZE, alignItems: 'center', justifyContent: 'center' },
+  button: {
+    ...floatingButtonStyle,
+    height: FLOATING_BUTTON_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

@@ -3,8 +3,8 @@ import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
 import { useTranslate } from '@/I18n/translator';
 import { Images } from '@/Themes/Images';
-import { floating } from './floatingStyle';
-import { ReactionPicture } from './ReactionPicture';
+import { floatingButtonStyle } from './floatingButtonStyle';
+import { ReactionImage } from './ReactionImage';
 import { isLike } from './ReactionRules';
 import type { OfferedReactions } from './useReactions';
 
@@ -12,29 +12,29 @@ type Props = {
   reactions: OfferedReactions;
   onPress: (reactionId: string) => void;
   onClose: () => void;
-  testIdOf: (part: string) => string;
+  getTestId: (part: string) => string;
 };
 
-/** All reactions, one below the other. */
-export function MultiReactionBar({ reactions, onPress, onClose, testIdOf }: Props) {
+/** All reactions in a column. */
+export function MultiReactionBar({ reactions, onPress, onClose, getTestId }: Props) {
   const t = useTranslate();
   const { allowedReactions, myCounts } = reactions;
   return (
     <View style={styles.bar}>
       {allowedReactions.map(({ reactionId, imgBeforeReactionUrl, imgAfterReactionUrls }) => {
-        const isGiven = isLike(myCounts[reactionId]);
+        const isSelected = isLike(myCounts[reactionId]);
         return (
           <Button
             key={reactionId}
             label={reactionId}
-            aria-selected={isGiven}
+            aria-selected={isSelected}
             onPress={() => onPress(reactionId)}
             style={styles.item}
-            {...testProps(testIdOf(`reaction-${reactionId}`))}
+            {...testProps(getTestId(`reaction-${reactionId}`))}
           >
-            <ReactionPicture
-              uri={isGiven ? imgAfterReactionUrls : imgBeforeReactionUrl}
-              size={isGiven ? 44 : 32}
+            <ReactionImage
+              uri={isSelected ? imgAfterReactionUrls : imgBeforeReactionUrl}
+              size={isSelected ? 44 : 32}
             />
           </Button>
         );
@@ -45,7 +45,7 @@ export function MultiReactionBar({ reactions, onPress, onClose, testIdOf }: Prop
         onPress={onClose}
         style={styles.item}
         hitSlop={10}
-        {...testProps(testIdOf('multiReactionClose'))}
+        {...testProps(getTestId('multiReactionClose'))}
       >
         <Image source={Images.articleReaction.closeBar} style={styles.close} />
       </Button>
@@ -54,7 +54,7 @@ export function MultiReactionBar({ reactions, onPress, onClose, testIdOf }: Prop
 }
 
 const styles = StyleSheet.create({
-  bar: { ...floating, alignItems: 'center', paddingVertical: 14 },
+  bar: { ...floatingButtonStyle, alignItems: 'center', paddingVertical: 14 },
   item: { paddingVertical: 4 },
   divider: { width: 26, height: 1, marginVertical: 8, backgroundColor: 'rgba(0, 0, 0, 0.05)' },
   close: { width: 16, height: 16 },

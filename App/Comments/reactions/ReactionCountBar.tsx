@@ -4,12 +4,12 @@ import { testProps } from '@/Components/testProps';
 import { useTranslate } from '@/I18n/translator';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { ReactionPicture } from './ReactionPicture';
+import { ReactionImage } from './ReactionImage';
 import { isLike } from './ReactionRules';
 import { SingleLikeButton } from './SingleLikeButton';
 import { type ReactionHost, useReactions } from './useReactions';
 
-/** Closes what was read: every reaction with the number of readers who gave it. */
+/** All reactions with their total counts, shown at the end of an article. */
 export function ReactionCountBar(host: ReactionHost) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -19,26 +19,26 @@ export function ReactionCountBar(host: ReactionHost) {
   if (config.mode === 'single') return <SingleLikeButton reactions={reactions} />;
 
   const hasCounts = Object.values(totalCounts).some((total) => total > 0);
-  const testIdOf = (part: string) =>
+  const getTestId = (part: string) =>
     host.testPropsScreenName ? `${host.testPropsScreenName}-reactionCountBar-${part}` : '';
   return (
     <View style={style.container}>
       <View style={style.row}>
         {allowedReactions.map(({ reactionId, imgBeforeReactionUrl, imgAfterReactionUrls }) => {
-          const isGiven = isLike(myCounts[reactionId]);
-          const testId = testIdOf(`${reactionId}-button`);
+          const isSelected = isLike(myCounts[reactionId]);
+          const testId = getTestId(`${reactionId}-button`);
           return (
             <Button
               key={reactionId}
               label={`${reactionId} ${totalCounts[reactionId]}`}
-              aria-selected={isGiven}
+              aria-selected={isSelected}
               onPress={() => press(reactionId)}
               style={style.item}
               {...testProps(testId)}
             >
-              <ReactionPicture
-                uri={isGiven ? imgAfterReactionUrls : imgBeforeReactionUrl}
-                size={isGiven ? 48 : 28}
+              <ReactionImage
+                uri={isSelected ? imgAfterReactionUrls : imgBeforeReactionUrl}
+                size={isSelected ? 48 : 28}
               />
               <Text style={style.text} {...testProps(testId && `${testId}-text`)}>
                 {hasCounts && totalCounts[reactionId]}
@@ -48,7 +48,7 @@ export function ReactionCountBar(host: ReactionHost) {
         })}
       </View>
       {!hasCounts && (
-        <Text style={[style.text, style.call]} {...testProps(testIdOf('cta-text'))}>
+        <Text style={[style.text, style.call]} {...testProps(getTestId('cta-text'))}>
           {config.ctaMessage || t('likeFirstDescription')}
         </Text>
       )}

@@ -1,31 +1,31 @@
 import { defineSlice } from '@/Store/slice';
 
-/** What the server last counted, by what was reacted to and by reaction. */
+/** The latest counts from the server, by reaction ref and reaction id. */
 type State = Readonly<Record<string, Readonly<Record<string, number>>>>;
 const INITIAL_STATE: State = {};
 
-/** Totals only grow: a late answer does not take back a newer one. */
-const grow = (state: State, key: string, reactionId: string, count: number): State => {
+/** Totals only grow, so a late response doesn't overwrite a newer one. */
+const raiseTotal = (state: State, key: string, reactionId: string, count: number): State => {
   const counts = state[key] ?? {};
   return { ...state, [key]: { ...counts, [reactionId]: Math.max(counts[reactionId] ?? 0, count) } };
 };
 
-type Told = { key: string; reactions?: readonly { reactionId: string; total: number }[] };
+type ReactionTotals = { key: string; reactions?: readonly { reactionId: string; total: number }[] };
 
 export const ReactionCounts = defineSlice(
   { key: 'reactionCounts', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     updateCount: on(
       (key: string, reactionId: string, count: number) => ({ key, reactionId, count }),
-      (state, { key, reactionId, count }) => grow(state, key, reactionId, count),
+      (state, { key, reactionId, count }) => raiseTotal(state, key, reactionId, count),
     ),
     updateCounts: on(
-      (reactions: readonly Told[]) => ({ reactions }),
+      (reactions: readonly ReactionTotals[]) => ({ reactions }),
       (state, { reactions }) =>
         reactions.reduce(
           (all, { key, reactions = [] }) =>
             reactions.reduce(
-              (some, { reactionId, total }) => grow(some, key, reactionId, total),
+              (some, { reactionId, total }) => raiseTotal(some, key, reactionId, total),
               all,
             ),
           state,

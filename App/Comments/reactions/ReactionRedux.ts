@@ -3,20 +3,20 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import { shouldPatch } from './ReactionRules';
 
-/** One reaction to one thing: how often the reader gave it, and all readers together. */
+/** How often the user and how often all users gave one reaction. */
 type ReactionEntry = {
   reactionId: string;
   count: number;
   totalCount: number;
-  /** The part of `count` that no server has confirmed. */
+  /** The part of `count` that the server has not confirmed. */
   pendingIncrement: number;
 };
 
-/** Names an article, or a reader's post, as what is reacted to. */
+/** Identifies an article or a user's post in the reactions API. */
 export const getReactionRef = (articleId: string) => `article/${articleId}`;
 
 export type ReactionConfig = {
-  /** "single" offers one button, "multiplePick1" lets the reader have one of several. */
+  /** `single`: there is one reaction. `multiplePick1`: the user can choose one of several. */
   mode: string;
   allowedReactions: readonly {
     reactionId: string;
@@ -30,36 +30,36 @@ export type ReactionConfig = {
 };
 
 type Entries = readonly ReactionEntry[];
-/** What somebody says of a reaction. A missing number counts as 0. */
-export type Told = Pick<ReactionEntry, 'reactionId'> & Partial<ReactionEntry>;
+/** Missing numbers count as 0. */
+export type ReactionUpdate = Pick<ReactionEntry, 'reactionId'> & Partial<ReactionEntry>;
 
 const ReactionsRecord = defineRecord('ReactionsStateRecord', {
   isLoadingMyReactions: false,
-  /** By what they are reactions to. */
-  myReactions: {} as Readonly<Record<string, readonly Told[]>>,
-  /** By app id. While nobody gives any, nothing of the reactions shows. */
+  /** By reaction ref. */
+  myReactions: {} as Readonly<Record<string, readonly ReactionUpdate[]>>,
+  /** By app id. Reactions are hidden until their config has loaded. */
   configs: {} as Readonly<Record<string, ReactionConfig>>,
 });
 
 const INITIAL_STATE = ReactionsRecord();
 type State = typeof INITIAL_STATE;
 
-const none = { count: 0, totalCount: 0, pendingIncrement: 0 };
+const emptyCounts = { count: 0, totalCount: 0, pendingIncrement: 0 };
 
-/** The entry as it then is, at its place or at the end. */
+/** Changes the entry of a reaction. Appends it if it doesn't exist. */
 const withEntry = (
   entries: Entries,
   reactionId: string,
   change: (entry: ReactionEntry) => Partial<ReactionEntry>,
 ): Entries => {
-  const isThere = entries.some((entry) => entry.reactionId === reactionId);
-  const all = isThere ? entries : [...entries, { ...none, reactionId }];
+  const exists = entries.some((entry) => entry.reactionId === reactionId);
+  const all = exists ? entries : [...entries, { ...emptyCounts, reactionId }];
   return all.map((entry) =>
     entry.reactionId === reactionId ? { ...entry, ...change(entry) } : entry,
   );
 };
 
-const withdrawn = (entry: ReactionEntry): ReactionEntry => ({
+const withoutOwnReaction = (entry: ReactionEntry): ReactionEntry => ({
   ...entry,
   count: 0,
   totalCount: Math.max(0, entry.totalCount - entry.count),
@@ -67,8 +67,8 @@ const withdrawn = (entry: ReactionEntry): ReactionEntry => ({
 });
 
 function changeEntries(state: State, refId: string, change: (entries: Entries) => Entries) {
-  const known = state.myReactions[refId] ?? [];
-  const entries = change(known.map((entry) => ({ ...none, ...entry })));
+  const stored = state.myReactions[refId] ?? [];
+  const entries = change(stored.map((entry) => ({ ...emptyCounts, ...entry })));
   if (entries.length === 0) return state;
   return state.set('myReactions', { ...state.myReactions, [refId]: entries });
 }
@@ -80,8 +80,8 @@ const changeExisting =
       entries.map((entry) => (entry.reactionId === reactionId ? change(entry) : entry)),
     );
 
-/** What the reader gave: nobody else knows it. The totals come again with each article. */
-const given = (all: State['myReactions']): State['myReactions'] =>
+/** Only the user's own reactions are stored on the device. The totals arrive with each article. */
+const getOwnReactions = (all: State['myReactions']): State['myReactions'] =>
   Object.fromEntries(
     Object.entries(all).flatMap(([refId, entries]) => {
       const own = entries.flatMap(({ reactionId, count = 0 }) =>
@@ -91,7 +91,7 @@ const given = (all: State['myReactions']): State['myReactions'] =>
     }),
   );
 
-const parseGiven = record(optional(list(fields({ reactionId: text, count: number })), []));
+const parseOwnReactions = record(optional(list(fields({ reactionId: text, count: number })), []));
 
 const parseConfig: Parser<ReactionConfig> = fields({
   mode: text,
@@ -115,24 +115,30 @@ const withoutOwnCounts = (state: State) =>
     ),
   );
 
-/** Of what the reader gave to one thing and the app knows already, the last one counts. */
-function withOwn(entries: Entries, { reactionId, count = 0, ...told }: Told): Entries {
-  const isKnown = entries.some((entry) => entry.reactionId === reactionId);
-  const others = isKnown ? entries.map((entry) => ({ ...entry, count: 0 })) : entries;
-  return withEntry(others, reactionId, () => ({ ...(isKnown ? {} : told), count }));
+/**
+ * Sets the user's own count. If the entry exists already, the user's other reactions to the same article
+ * are reset.
+ */
+function setOwnReaction(
+  entries: Entries,
+  { reactionId, count = 0, ...update }: ReactionUpdate,
+): Entries {
+  const exists = entries.some((entry) => entry.reactionId === reactionId);
+  const others = exists ? entries.map((entry) => ({ ...entry, count: 0 })) : entries;
+  return withEntry(others, reactionId, () => ({ ...(exists ? {} : update), count }));
 }
 
-const about = (refId: string, reactionId: string) => ({ refId, reactionId });
-const confirm = changeExisting((entry) => ({ ...entry, pendingIncrement: 0 }));
+const toReactionPayload = (refId: string, reactionId: string) => ({ refId, reactionId });
+const confirmReaction = changeExisting((entry) => ({ ...entry, pendingIncrement: 0 }));
 
 type Addition = {
   appId: string;
   refId: string;
   reactionId: string;
   increment: number;
-  /** The total that the reader saw. */
+  /** The total that was shown before the tap. */
   rawTotalCount: number;
-  /** What he gave before, if anything. */
+  /** The user's previous reaction. */
   recentReactionId?: string;
 };
 
@@ -142,10 +148,10 @@ export const Reactions = defineSlice(
     initial: INITIAL_STATE,
     stored: {
       transient: ['isLoadingMyReactions'],
-      write: (state) => state.set('myReactions', given(state.myReactions)),
+      write: (state) => state.set('myReactions', getOwnReactions(state.myReactions)),
       read: (state) =>
         state
-          .update('myReactions', parseGiven)
+          .update('myReactions', parseOwnReactions)
           .update('configs', optional(record(parseConfig), {})),
     },
     resetOn: 'anyLogout',
@@ -154,7 +160,7 @@ export const Reactions = defineSlice(
   (on, sets) => ({
     loadReactionConfigsRequest: on(),
     loadReactionConfigsSuccess: sets('configs'),
-    /** Counts at once; no answer is needed for it. */
+    /** Updates the counts without waiting for the response. */
     addReactionRequest: on(
       (addition: Addition) => addition,
       (state, { appId, refId, reactionId, increment, rawTotalCount, recentReactionId }) =>
@@ -162,7 +168,9 @@ export const Reactions = defineSlice(
           const isPatch = shouldPatch(state.configs[appId]?.mode ?? '', recentReactionId);
           const others = isPatch
             ? entries.map((entry) =>
-                entry.reactionId !== reactionId && entry.count > 0 ? withdrawn(entry) : entry,
+                entry.reactionId !== reactionId && entry.count > 0
+                  ? withoutOwnReaction(entry)
+                  : entry,
               )
             : entries;
           return withEntry(others, reactionId, ({ count, totalCount, pendingIncrement }) => {
@@ -175,12 +183,12 @@ export const Reactions = defineSlice(
           });
         }),
     ),
-    addReactionSuccess: on(about, confirm),
-    patchReactionSuccess: on(about, confirm),
-    patchReactionFailure: on(about),
-    /** The totals that came with an article. */
+    addReactionSuccess: on(toReactionPayload, confirmReaction),
+    patchReactionSuccess: on(toReactionPayload, confirmReaction),
+    patchReactionFailure: on(toReactionPayload),
+    /** The totals from an article's response. */
     updateArticleReactionTotalCount: on(
-      (refId: string, reactions: readonly Told[]) => ({ refId, reactions }),
+      (refId: string, reactions: readonly ReactionUpdate[]) => ({ refId, reactions }),
       (state, { refId, reactions }) =>
         changeEntries(state, refId, (entries) =>
           reactions.reduce<Entries>(
@@ -195,15 +203,17 @@ export const Reactions = defineSlice(
       refId,
       reactionId,
     })),
-    revokeReactionSuccess: on(about, changeExisting(withdrawn)),
+    revokeReactionSuccess: on(toReactionPayload, changeExisting(withoutOwnReaction)),
     loadMyReactionsRequest: on(undefined, (state) => state.set('isLoadingMyReactions', true)),
     loadMyReactionsSuccess: on(
-      (reactions: Readonly<Record<string, readonly Told[]>>) => ({ reactions }),
+      (reactions: Readonly<Record<string, readonly ReactionUpdate[]>>) => ({ reactions }),
       (state, { reactions }) =>
         Object.entries(reactions)
           .reduce(
-            (all, [refId, told]) =>
-              changeEntries(all, refId, (entries) => told.reduce<Entries>(withOwn, entries)),
+            (all, [refId, updates]) =>
+              changeEntries(all, refId, (entries) =>
+                updates.reduce<Entries>(setOwnReaction, entries),
+              ),
             withoutOwnCounts(state),
           )
           .set('isLoadingMyReactions', false),

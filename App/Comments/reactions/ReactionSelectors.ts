@@ -1,34 +1,34 @@
 import { buildConfig } from '@/Backend/buildConfig';
 import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
 import type { StoreState } from '@/Store/state';
-import type { ReactionConfig, Told } from './ReactionRedux';
+import type { ReactionConfig, ReactionUpdate } from './ReactionRedux';
 
 const {
   SOCIAL_REACTION_CONFIG_APP_ID_PGC: articles,
-  SOCIAL_REACTION_CONFIG_APP_ID_UGC: readersPosts,
+  SOCIAL_REACTION_CONFIG_APP_ID_UGC: userPosts,
 } = buildConfig;
 
 type Counts = Readonly<Record<string, number>>;
 
-/** Of every reaction that is offered: what the reader gave, and what all readers did as far as anybody knows. */
+/** The user's own count and the total of each available reaction. The highest known total is used. */
 export function combineReactionData(
   { allowedReactions }: Pick<ReactionConfig, 'allowedReactions'>,
-  entries: readonly Told[] = [],
+  entries: readonly ReactionUpdate[] = [],
   serverCounts: Counts = {},
 ) {
-  const offered = allowedReactions.map(({ reactionId }) => {
+  const counts = allowedReactions.map(({ reactionId }) => {
     const entry = entries.find((one) => one.reactionId === reactionId);
     const { count = 0, totalCount = 0 } = entry ?? {};
     return { reactionId, count, total: Math.max(serverCounts[reactionId] ?? 0, totalCount, count) };
   });
   return {
-    myCounts: Object.fromEntries(offered.map(({ reactionId, count }) => [reactionId, count])),
-    totalCounts: Object.fromEntries(offered.map(({ reactionId, total }) => [reactionId, total])),
+    myCounts: Object.fromEntries(counts.map(({ reactionId, count }) => [reactionId, count])),
+    totalCounts: Object.fromEntries(counts.map(({ reactionId, total }) => [reactionId, total])),
   };
 }
 
-/** What the reaction service asks for. */
+/** The token for the reactions API. */
 export function reactionJwtSelector(state: StoreState, appId: string) {
-  const names = { [articles]: 'pgcReaction', [readersPosts]: 'ugcReaction' };
+  const names = { [articles]: 'pgcReaction', [userPosts]: 'ugcReaction' };
   return tokenSelector(names[appId] ?? '')(state);
 }

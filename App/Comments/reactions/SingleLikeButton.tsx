@@ -5,19 +5,19 @@ import { useTranslate } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { convertAbbrNumber } from './bigNumbers';
-import { ReactionPicture } from './ReactionPicture';
+import { convertAbbrNumber } from './formatNumbers';
+import { ReactionImage } from './ReactionImage';
 import { isLike } from './ReactionRules';
 import type { OfferedReactions } from './useReactions';
 
-/** The end of an article with only one reaction. */
+/** Shown at the end of an article if there is only one reaction. */
 export function SingleLikeButton({ reactions }: { reactions: OfferedReactions }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const { config, allowedReactions, myCounts, totalCounts, press } = reactions;
   const reaction = allowedReactions[0];
   if (!reaction) return null;
-  const isGiven = isLike(myCounts[reaction.reactionId]);
+  const isSelected = isLike(myCounts[reaction.reactionId]);
   const total = totalCounts[reaction.reactionId] ?? 0;
   const text = total
     ? `${t('like')} ${convertAbbrNumber(total)}`
@@ -25,20 +25,20 @@ export function SingleLikeButton({ reactions }: { reactions: OfferedReactions })
   return (
     <Button
       label={text}
-      aria-selected={isGiven}
+      aria-selected={isSelected}
       onPress={() => press(reaction.reactionId)}
-      style={[style.box, isGiven && style.givenBox]}
+      style={[style.box, isSelected && style.selectedBox]}
       {...testProps('articleDetail-reaction-button')}
     >
-      <ReactionPicture
-        uri={isGiven ? reaction.imgAfterReactionUrls : reaction.imgBeforeReactionUrl}
+      <ReactionImage
+        uri={isSelected ? reaction.imgAfterReactionUrls : reaction.imgBeforeReactionUrl}
         size={24}
       />
       <Text
         numberOfLines={1}
         adjustsFontSizeToFit
         minimumFontScale={0.5}
-        style={[style.text, isGiven && style.givenText]}
+        style={[style.text, isSelected && style.selectedText]}
       >
         {text}
       </Text>
@@ -63,12 +63,12 @@ const styles = StyleFactory.createStyle(({ colors, style, getValue }) => {
       borderWidth: 1,
       borderColor: getValue({ light: 'rgba(0, 0, 0, 0.4)', dark: colors.secondaryText }),
     },
-    givenBox: { borderColor: blue },
+    selectedBox: { borderColor: blue },
     text: {
       ...style.p1Heavy,
       flexShrink: 1,
       color: getValue({ light: 'rgba(0, 0, 0, 0.78)', dark: colors.primaryText }),
     },
-    givenText: { color: blue },
+    selectedText: { color: blue },
   };
 });

@@ -4,28 +4,28 @@ import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
 import { useTranslate } from '@/I18n/translator';
 import { nativeDriver } from '@/Platform/Display/nativeDriver';
-import { floating, SIZE } from './floatingStyle';
-import { ReactionPicture } from './ReactionPicture';
+import { FLOATING_BUTTON_SIZE, floatingButtonStyle } from './floatingButtonStyle';
+import { ReactionImage } from './ReactionImage';
 import { isLike } from './ReactionRules';
 import type { OfferedReactions } from './useReactions';
 
 type Props = { reactions: OfferedReactions; testId?: string };
 
-/** The floating button where there is only one reaction. It shrinks and grows back when it is given. */
+/** The floating button if there is only one reaction. It is animated when the user reacts. */
 export function ThumbsUpButton({ reactions, testId }: Props) {
   const t = useTranslate();
   const scale = useRef(new Animated.Value(1)).current;
-  const { allowedReactions, myCounts, press, isCounting } = reactions;
+  const { allowedReactions, myCounts, press, canReact } = reactions;
   const reaction = allowedReactions[0];
   if (!reaction) return null;
-  const isGiven = isLike(myCounts[reaction.reactionId]);
+  const isSelected = isLike(myCounts[reaction.reactionId]);
   return (
     <Button
       label={t('like')}
-      aria-selected={isGiven}
+      aria-selected={isSelected}
       onPress={() => {
-        if (isCounting && !isGiven) {
-          scale.setValue(52 / SIZE);
+        if (canReact && !isSelected) {
+          scale.setValue(52 / FLOATING_BUTTON_SIZE);
           Animated.timing(scale, { toValue: 1, duration: 50, ...nativeDriver }).start();
         }
         press(reaction.reactionId);
@@ -34,8 +34,8 @@ export function ThumbsUpButton({ reactions, testId }: Props) {
       {...(testId && testProps(testId))}
     >
       <Animated.View style={[styles.circle, { transform: [{ scale }] }]} />
-      <ReactionPicture
-        uri={isGiven ? reaction.imgAfterReactionUrls : reaction.imgBeforeReactionUrl}
+      <ReactionImage
+        uri={isSelected ? reaction.imgAfterReactionUrls : reaction.imgBeforeReactionUrl}
         size={32}
       />
     </Button>
@@ -43,6 +43,11 @@ export function ThumbsUpButton({ reactions, testId }: Props) {
 }
 
 const styles = StyleSheet.create({
-  button: { width: SIZE, height: SIZE, alignItems: 'center', justifyContent: 'center' },
-  circle: { ...floating, ...StyleSheet.absoluteFill },
+  button: {
+    width: FLOATING_BUTTON_SIZE,
+    height: FLOATING_BUTTON_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  circle: { ...floatingButtonStyle, ...StyleSheet.absoluteFill },
 });

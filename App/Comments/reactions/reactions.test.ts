@@ -1,10 +1,10 @@
 import { storage } from '@/Platform/Storage/storage';
 import { startApp } from '@/Store/startApp';
-import { convertAbbrNumber, formatBigNumber } from './bigNumbers';
+import { convertAbbrNumber, formatBigNumber } from './formatNumbers';
 import { ReactionActions, Reactions } from './ReactionRedux';
 import { combineReactionData } from './ReactionSelectors';
 
-const offered = ['heart', 'star'].map((reactionId) => ({
+const allowedReactions = ['heart', 'star'].map((reactionId) => ({
   reactionId,
   imgBeforeReactionUrl: '',
   imgAfterReactionUrls: '',
@@ -12,12 +12,12 @@ const offered = ['heart', 'star'].map((reactionId) => ({
 const configs = Object.fromEntries(
   ['multiplePick1', 'many'].map((mode) => [
     mode,
-    { mode, allowedReactions: offered, isRevocable: true, upperLimitPerReaction: 1 },
+    { mode, allowedReactions, isRevocable: true, upperLimitPerReaction: 1 },
   ]),
 );
 const refId = 'article/7';
 type Action = Parameters<typeof Reactions.reducer>[1];
-const after = (...actions: Action[]) =>
+const reduceActions = (...actions: Action[]) =>
   actions.reduce(Reactions.reducer, Reactions.initial.set('configs', configs));
 const add = (appId: string, reactionId: string, recentReactionId?: string) =>
   ReactionActions.addReactionRequest({
@@ -28,44 +28,44 @@ const add = (appId: string, reactionId: string, recentReactionId?: string) =>
     rawTotalCount: 10,
     recentReactionId,
   });
-const counts = ({ myReactions }: typeof Reactions.initial) =>
-  combineReactionData({ allowedReactions: offered }, myReactions[refId]);
+const getCounts = ({ myReactions }: typeof Reactions.initial) =>
+  combineReactionData({ allowedReactions }, myReactions[refId]);
 
-test('where one may be picked, a new reaction takes the place of the earlier one', () => {
+test('in the mode `multiplePick1` a new reaction replaces the previous one', () => {
   const first = add('multiplePick1', 'heart');
-  expect(counts(after(first, add('multiplePick1', 'star', 'heart')))).toEqual({
+  expect(getCounts(reduceActions(first, add('multiplePick1', 'star', 'heart')))).toEqual({
     myCounts: { heart: 0, star: 1 },
     totalCounts: { heart: 10, star: 11 },
   });
-  expect(counts(after(first, add('many', 'star', 'heart'))).myCounts).toEqual({
+  expect(getCounts(reduceActions(first, add('many', 'star', 'heart'))).myCounts).toEqual({
     heart: 1,
     star: 1,
   });
 });
 
-test('the totals of an article replace the earlier ones, and leave what the reader gave', () => {
+test("the totals of an article replace the previous totals, but not the user's own counts", () => {
   const { updateArticleReactionTotalCount: totals } = ReactionActions;
-  const state = after(
+  const state = reduceActions(
     add('many', 'heart'),
     totals(refId, [{ reactionId: 'star', totalCount: 3 }]),
     totals(refId, [{ reactionId: 'heart', totalCount: 5 }]),
   );
-  expect(counts(state)).toEqual({
+  expect(getCounts(state)).toEqual({
     myCounts: { heart: 1, star: 0 },
     totalCounts: { heart: 5, star: 0 },
   });
 });
 
-test('a sign-out takes the reader away, not the others', () => {
-  const state = after(add('many', 'heart'), { type: 'AUTH_LOGOUT' });
-  expect(counts(state)).toEqual({
+test("a logout resets the user's own counts, but not the totals", () => {
+  const state = reduceActions(add('many', 'heart'), { type: 'AUTH_LOGOUT' });
+  expect(getCounts(state)).toEqual({
     myCounts: { heart: 0, star: 0 },
     totalCounts: { heart: 11, star: 0 },
   });
   expect(state.configs).toBe(configs);
 });
 
-test('the device keeps what the reader gave, also of an earlier version, and no totals', async () => {
+test("stores only the user's own reactions on the device, also after an app update", async () => {
   const entry = (reactionId: string, count: number) => ({
     reactionId,
     count,
@@ -90,13 +90,13 @@ test('the device keeps what the reader gave, also of an earlier version, and no 
   });
 });
 
-test('a total never falls below nothing when a reaction is taken back', () => {
-  const state = after(
+test('removing a reaction never makes a total negative', () => {
+  const state = reduceActions(
     add('many', 'heart'),
     ReactionActions.updateArticleReactionTotalCount(refId, []),
     ReactionActions.revokeReactionSuccess(refId, 'heart'),
   );
-  expect(counts(state).totalCounts).toEqual({ heart: 0, star: 0 });
+  expect(getCounts(state).totalCounts).toEqual({ heart: 0, star: 0 });
 });
 
 test.each([
@@ -107,7 +107,7 @@ test.each([
   [12_345, '1.2万', '12.3k'],
   [1_250_000, '125万', '1.2m'],
   [2e12, '200000000万', '2000000000000'],
-])('%d is short', (count, inTenThousands, abbreviated) => {
+])('abbreviates %d', (count, inTenThousands, abbreviated) => {
   expect(formatBigNumber(count)).toBe(inTenThousands);
   expect(convertAbbrNumber(count)).toBe(abbreviated);
 });

@@ -4,24 +4,29 @@ import { ReactionActions, type ReactionConfig } from './ReactionRedux';
 import { canRevoke, isLike } from './ReactionRules';
 import { combineReactionData } from './ReactionSelectors';
 
-/** What a page gives to whatever lets its reader react. */
+/** The props of all components with reactions. */
 export type ReactionHost = {
-  /** Names the configuration that holds. */
+  /** Selects the reaction config. */
   appId: string;
-  /** What is reacted to, by `reactionRefOf`. */
+  /** Created by `getReactionRef`. */
   refId: string;
-  /** Nobody is signed in: a press only reaches the page. */
+  /** For guests: a tap only calls `onPress`. */
   disableCount: boolean;
   testPropsScreenName?: string;
-  /** Every press that takes nothing back. A page that asks for a sign-in first calls `onLoggedIn` after it. */
+  /**
+   * Called for each tap that doesn't remove a reaction. If the user has to sign in first, call `onLoggedIn`
+   * afterwards.
+   */
   onPress?: (reactionId: string, onLoggedIn: (reactionId: string) => void) => void;
   onAddReaction?: (reactionId: string) => void;
   onRevokeReaction?: (reactionId: string) => void;
 };
 
-const nothingOffered: readonly ReactionConfig['allowedReactions'][number][] = [];
+const noReactions: readonly ReactionConfig['allowedReactions'][number][] = [];
 
-/** The reactions to one thing, and what a press on one of them does. Without a `config` nothing is drawn. */
+/**
+ * The reactions to an article or a post, and a function for taps. Render nothing if `config` is undefined.
+ */
 export function useReactions(host: ReactionHost) {
   const { appId, refId, disableCount, onPress, onAddReaction, onRevokeReaction } = host;
   const dispatch = useDispatch();
@@ -29,13 +34,13 @@ export function useReactions(host: ReactionHost) {
   const isLoading = useSelector(({ reactions }) => reactions.isLoadingMyReactions);
   const entries = useSelector(({ reactions }) => reactions.myReactions[refId]);
   const serverCounts = useSelector(({ reactionCounts }) => reactionCounts[refId]);
-  const allowedReactions = config?.allowedReactions ?? nothingOffered;
+  const allowedReactions = config?.allowedReactions ?? noReactions;
   const { myCounts, totalCounts } = useMemo(
     () => combineReactionData({ allowedReactions }, entries, serverCounts),
     [allowedReactions, entries, serverCounts],
   );
-  const mine = allowedReactions.find(({ reactionId }) => isLike(myCounts[reactionId]));
-  const isCounting = !disableCount && config !== undefined && canRevoke(config);
+  const ownReaction = allowedReactions.find(({ reactionId }) => isLike(myCounts[reactionId]));
+  const canReact = !disableCount && config !== undefined && canRevoke(config);
 
   const add = (reactionId: string) => {
     dispatch(
@@ -45,34 +50,35 @@ export function useReactions(host: ReactionHost) {
         reactionId,
         increment: 1,
         rawTotalCount: totalCounts[reactionId] ?? 0,
-        recentReactionId: mine?.reactionId,
+        recentReactionId: ownReaction?.reactionId,
       }),
     );
     onAddReaction?.(reactionId);
   };
 
-  // What a guest signed in for counts as soon as it shows whether he has given it before.
-  const [wanted, setWanted] = useState<string>();
-  const addWanted = useEffectEvent((reactionId: string) => {
-    setWanted(undefined);
-    if (isCounting && !isLike(myCounts[reactionId])) add(reactionId);
+  // A guest's reaction is added after the sign-in, once the member's earlier reactions have loaded.
+  const [reactionAfterSignIn, setReactionAfterSignIn] = useState<string>();
+  const addAfterSignIn = useEffectEvent((reactionId: string) => {
+    setReactionAfterSignIn(undefined);
+    if (canReact && !isLike(myCounts[reactionId])) add(reactionId);
   });
-  const isKnown = !disableCount && !isLoading;
+  const areOwnReactionsLoaded = !disableCount && !isLoading;
   useEffect(() => {
-    if (isKnown && wanted !== undefined) addWanted(wanted);
-  }, [isKnown, wanted]);
+    if (areOwnReactionsLoaded && reactionAfterSignIn !== undefined)
+      addAfterSignIn(reactionAfterSignIn);
+  }, [areOwnReactionsLoaded, reactionAfterSignIn]);
 
   const press = (reactionId: string) => {
-    if (isCounting && isLike(myCounts[reactionId])) {
+    if (canReact && isLike(myCounts[reactionId])) {
       dispatch(ReactionActions.revokeReactionRequest(appId, refId, reactionId));
       onRevokeReaction?.(reactionId);
       return;
     }
-    if (isCounting) add(reactionId);
-    onPress?.(reactionId, setWanted);
+    if (canReact) add(reactionId);
+    onPress?.(reactionId, setReactionAfterSignIn);
   };
 
-  return { config, allowedReactions, myCounts, totalCounts, mine, isCounting, press };
+  return { config, allowedReactions, myCounts, totalCounts, ownReaction, canReact, press };
 }
 
 export type OfferedReactions = ReturnType<typeof useReactions>;

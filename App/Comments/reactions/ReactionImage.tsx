@@ -1,6 +1,5 @@
 import { RemoteImage } from '@/Components/Images/RemoteImage';
 
-/** The picture of a reaction, in a square of its own. */
-export const ReactionPicture = ({ uri, size }: { uri: string; size: number }) => (
+export const ReactionImage = ({ uri, size }: { uri: string; size: number }) => (
   <RemoteImage source={{ uri }} resizeMode="contain" style={{ width: size, height: size }} />
 );

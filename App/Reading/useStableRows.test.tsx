@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { buildRows, oneRowPerItem } from './textRows';
-import { useSteadyText } from './useSteadyText';
+import { useStableRows } from './useStableRows';
 
 type Page = { blocks: object[]; comments: object[] };
 const sections = {
@@ -19,20 +19,20 @@ const sections = {
 const page = (text: string, ...comments: string[]) =>
   buildRows(sections, { blocks: [{ text }], comments: comments.map((said) => ({ said })) });
 
-test('below its top a text stays as he has begun it, while comments come in', async () => {
-  const { result, rerender } = await renderHook(useSteadyText, { initialProps: page('旧') });
+test('keeps the text but updates the comments while the header is not visible', async () => {
+  const { result, rerender } = await renderHook(useStableRows, { initialProps: page('旧') });
   const shown = () =>
     result.current.rows.flatMap(
       ({ element }) => (element as { props: Shown }).props.children ?? [],
     );
   type Shown = { children?: string[] };
 
-  await act(() => result.current.follow([1, 2]));
+  await act(() => result.current.onVisibleRowsChange([1, 2]));
   await rerender(page('新', '好'));
   expect(shown()).toEqual(['旧', '好']);
-  await act(() => result.current.follow([]));
+  await act(() => result.current.onVisibleRowsChange([]));
   await rerender(page('新', '好', '也好'));
   expect(shown()).toEqual(['旧', '好', '也好']);
-  await act(() => result.current.follow([0, 1]));
+  await act(() => result.current.onVisibleRowsChange([0, 1]));
   expect(shown()).toEqual(['新', '好', '也好']);
 });

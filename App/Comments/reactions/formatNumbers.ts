@@ -1,17 +1,17 @@
 import { t } from '@/I18n/translator';
 
-/** Cuts off what stands behind the last decimal: nothing is rounded up to more than there is. */
-const cut = (value: number, decimals: number) => {
-  // 1.15 * 100 is a little less than 115.
+/** Cuts off further decimals instead of rounding. */
+const truncate = (value: number, decimals: number) => {
+  // Shift the decimal point in the string: 1.15 * 100 is a little less than 115.
   const shifted = Number(`${value}e${decimals}`);
   return Number(`${Math.trunc(shifted)}e-${decimals}`);
 };
 
-/** 12345 is "1.2万". */
+/** Formats 12345 as "1.2万". */
 export function formatBigNumber(count: number): string {
   if (count < 10_000) return String(count);
   const decimals = count % 10_000 >= 1000 ? 1 : 0;
-  return `${cut(count / 10_000, decimals)}${t('tenThousand')}`;
+  return `${truncate(count / 10_000, decimals)}${t('tenThousand')}`;
 }
 
 const units = [
@@ -20,8 +20,8 @@ const units = [
   { unit: 'k', size: 1e3 },
 ];
 
-/** 1999 is "1.9k". */
+/** Formats 1999 as "1.9k". */
 export function convertAbbrNumber(count: number, decimals = 1): string {
   const unit = count < 1e12 && units.find(({ size }) => count >= size);
-  return unit ? `${cut(count / unit.size, decimals)}${unit.unit}` : String(count);
+  return unit ? `${truncate(count / unit.size, decimals)}${unit.unit}` : String(count);
 }

@@ -1,0 +1,225 @@
+import {
+  fields,
+  id,
+  list,
+  number,
+  optional,
+  ParseError,
+  type Parser,
+  text,
+  undefinedIfEmpty,
+} from '@/Backend/parsers';
+import { defineSlice } from '@/Store/slice';
+import type { CommentDraft } from './ArticleDetailAction';
+import { parseHotComment } from './hot/HotComment';
+import type { HotCommentTarget } from './hot/HotCommentRedux';
+
+/** A text that the user writes below an article or in reply to a hot comment. */
+export type Draft = CommentDraft | HotReplyDraft;
+type HotReplyDraft = { type: 'hotReply'; comment: HotCommentTarget; text?: string };
+
+/**
+ * Where a draft was written. `fieldId` is an article id or, for all replies to hot comments,
+ * `HOT_COMMENT_FIELD`.
+ */
+export type DraftField = {
+  owner: string;
+  fieldId: string;
+  /** Whether the owner has signed out since. */
+  isSignedOut?: boolean;
+};
+export const HOT_COMMENT_FIELD = 'hot';
+
+export type StoredDraft = DraftField & {
+  draft: Draft;
+  /** `saved` drafts are restored when the user opens their field again. */
+  status: 'saved' | 'inField' | 'sending';
+  /**
+   * For sent drafts: creation time of the newest comment that was loaded when the draft was sent.
+   * Unix time in seconds.
+   */
+  sentAfter?: number;
+};
+
+const INITIAL_STATE = {
+  /** Newest first. */
+  entries: [] as readonly StoredDraft[],
+};
+type State = typeof INITIAL_STATE;
+
+const parseText = fields({ text: optional(text, '') });
+const parseComment = fields({
+  comment: fields({ articleId: id, id, username: optional(text, null) }),
+});
+const parseReason = fields({ reportCommentType: fields({ id, title: text }) });
+const parseArticleId = fields({ articleId: id });
+const parseHotReplyComment = fields({
+  comment: (value): HotCommentTarget => ({ ...parseHotComment(value), ...parseArticleId(value) }),
+});
+
+const draftParsers: { readonly [Type in Draft['type']]: Parser<Draft> } = {
+  comment: (value) => ({ type: 'comment', ...parseText(value) }),
+  reply: (value) => ({ type: 'reply', ...parseText(value), ...parseComment(value) }),
+  report: (value) => ({
+    type: 'report',
+    ...parseText(value),
+    ...parseComment(value),
+    ...parseReason(value),
+  }),
+  hotReply: (value) => ({ type: 'hotReply', ...parseText(value), ...parseHotReplyComment(value) }),
+};
+
+const isKnown = (type: string): type is Draft['type'] => Object.hasOwn(draftParsers, type);
+const parseType = fields({ type: text });
+
+const parseStoredDraft = fields({
+  owner: id,
+  fieldId: id,
+  draft(value): Draft {
+    const { type } = parseType(value);
+    if (!isKnown(type)) throw new ParseError('has an unknown type');
+    return draftParsers[type](value);
+  },
+  status: (): StoredDraft['status'] => 'saved',
+  sentAfter: undefinedIfEmpty(number),
+});
+
+/** In characters. The server accepts far fewer. */
+const MAX_TEXT_LENGTH = 10_000;
+/** The maximum number of drafts on the device. */
+const MAX_STORED_DRAFTS = 20;
+
+const getText = ({ draft }: StoredDraft) => draft.text ?? '';
+/** Reports can be sent without a text. An empty draft would only be restored in place of an older one. */
+const isStorable = ({ length }: string) => length > 0 && length <= MAX_TEXT_LENGTH;
+
+/**
+ * Returns the drafts to store on the device, without those of signed-out users. If there are too many,
+ * drafts that were never sent are dropped first, but not the newest draft.
+ */
+const getDraftsToStore = ({ entries }: State): State => {
+  const storableEntries = entries.filter(
+    (entry) => !entry.isSignedOut && isStorable(getText(entry)),
+  );
+  const isPriority = ({ sentAfter }: StoredDraft, at: number) =>
+    at === 0 || sentAfter !== undefined;
+  const others = storableEntries.filter((entry, at) => !isPriority(entry, at));
+  return {
+    entries: [...storableEntries.filter(isPriority), ...others].slice(0, MAX_STORED_DRAFTS),
+  };
+};
+
+const parseStored = ({ entries }: State): State => ({ entries: list(parseStoredDraft)(entries) });
+
+const isInField =
+  ({ owner, fieldId }: DraftField) =>
+  (entry: StoredDraft) =>
+    entry.owner === owner && entry.fieldId === fieldId;
+
+/** When the user switches from one hot comment to another, the field contains both replies for a moment. */
+const areRepliesToDifferentComments = (first: Draft, second: Draft) =>
+  first.type === 'hotReply' &&
+  second.type === 'hotReply' &&
+  first.comment.comment_id !== second.comment.comment_id;
+
+/** The article whose thread the draft belongs to. */
+export const getDraftArticleId = ({ fieldId, draft }: StoredDraft) =>
+  draft.type === 'hotReply' ? draft.comment.articleId : fieldId;
+
+/** Texts that the user has written and the server has not accepted yet. */
+export const Drafts = defineSlice(
+  {
+    key: 'drafts',
+    initial: INITIAL_STATE,
+    stored: {
+      secret: true,
+      write: (state) => parseStored(getDraftsToStore(state)),
+      read: parseStored,
+    },
+    resetOn: 'ssoLogout',
+    // Keep the drafts in memory, in case their owner signs in again.
+    afterLogout: ({ entries }) => ({
+      entries: entries.map((entry) => ({ ...entry, isSignedOut: true })),
+    }),
+  },
+  (on) => ({
+    draftSent: on(
+      (field: DraftField, draft: Draft, sentAfter: number) => ({ field, draft, sentAfter }),
+      ({ entries }, { field, draft, sentAfter }) => ({
+        entries: [
+          { ...field, draft, sentAfter, status: 'sending' },
+          ...entries.filter((entry) => entry.status !== 'inField' || !isInField(field)(entry)),
+        ],
+      }),
+    ),
+    draftAccepted: on(
+      (draft: Draft) => ({ draft }),
+      ({ entries }, { draft }) => ({
+        entries: entries.filter((entry) => entry.draft !== draft || entry.status !== 'sending'),
+      }),
+    ),
+    /** The draft is in its field again or saved for later. Reports without a text are removed. */
+    draftReturned: on(
+      (draft: Draft, status: 'saved' | 'inField') => ({ draft, status }),
+      ({ entries }, { draft, status }) => ({
+        entries: entries.flatMap((entry) => {
+          if (entry.draft !== draft) return entry;
+          return draft.text === '' ? [] : { ...entry, status };
+        }),
+      }),
+    ),
+    /** The owner has signed in again, so the device may store the drafts. */
+    draftOwnerSignedIn: on(
+      (owner: string) => ({ owner }),
+      ({ entries }, { owner }) => ({
+        entries: entries.map((entry) =>
+          entry.owner === owner ? { ...entry, isSignedOut: false } : entry,
+        ),
+      }),
+    ),
+    /**
+     * Saves the text of a field. An empty text removes the draft that was in the field. With the status
+     * `inField` the text also stays in the field: the app moves to the background, where the OS may kill
+     * it.
+     */
+    draftSaved: on(
+      (field: DraftField, draft: Draft, status: 'saved' | 'inField' = 'saved') => ({
+        field,
+        draft,
+        status,
+      }),
+      (state, { field, draft, status }) => {
+        const isReplaced = (entry: StoredDraft) =>
+          isInField(field)(entry) &&
+          entry.status === 'inField' &&
+          !areRepliesToDifferentComments(entry.draft, draft);
+        const before = state.entries.find(isReplaced);
+        const isEmpty = !draft.text?.trim();
+        if (isEmpty && !before) return state;
+        const others = state.entries.filter((entry) => !isReplaced(entry));
+        return { entries: isEmpty ? others : [{ ...before, ...field, draft, status }, ...others] };
+      },
+    ),
+    /** The thread contains this text, so the draft was posted. */
+    draftFoundInThread: on(
+      (articleId: string, owner: string, content: string) => ({ articleId, owner, content }),
+      ({ entries }, { articleId, owner, content }) => ({
+        entries: entries.filter(
+          (entry) =>
+            entry.status === 'sending' ||
+            entry.owner !== owner ||
+            getDraftArticleId(entry) !== articleId ||
+            getText(entry).trim() !== content.trim(),
+        ),
+      }),
+    ),
+  }),
+);
+
+export const { Actions: DraftActions } = Drafts;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    drafts: State;
+  }
+}

@@ -1,0 +1,115 @@
+import { getSignInOwner } from '@/Account';
+import type { Action } from '@/Store/action';
+import { put, type SagaGenerator, select } from '@/Store/effects';
+import type { StoreState } from '@/Store/state';
+import type { CommentDraft } from './ArticleDetailAction';
+import {
+  type Draft,
+  DraftActions,
+  type DraftField,
+  HOT_COMMENT_FIELD,
+  type StoredDraft,
+} from './DraftRedux';
+import type { HotCommentTarget } from './hot/HotCommentRedux';
+
+/** The owner of the drafts that are shown and saved now. */
+export const getDraftOwner = (state: StoreState) => getSignInOwner('sso', state) ?? '';
+
+/** `owner` may have signed out after writing the text. */
+export const getDraftField = (state: StoreState, owner: string, fieldId: string): DraftField => ({
+  owner,
+  fieldId,
+  isSignedOut: owner !== getDraftOwner(state),
+});
+
+const getDraftsInField = (state: StoreState, fieldId: string, status: StoredDraft['status']) => {
+  const owner = getDraftOwner(state);
+  return state.drafts.entries.filter(
+    (entry) => entry.status === status && entry.owner === owner && entry.fieldId === fieldId,
+  );
+};
+
+/**
+ * The comment or reply that is being sent below an article. Reports don't count: they never appear there.
+ */
+export const getSendingDraft = (state: StoreState, articleId: string): CommentDraft | undefined =>
+  getDraftsInField(state, articleId, 'sending')
+    .map(({ draft }) => draft)
+    .find((draft) => draft.type === 'comment' || draft.type === 'reply');
+
+/**
+ * Returns the draft to restore when the user taps the input, or the reply or report button of a comment.
+ * The input also restores replies that were sent but not accepted.
+ */
+export function getSavedDraft(
+  state: StoreState,
+  articleId: string,
+  purpose: CommentDraft = { type: 'comment' },
+): CommentDraft | undefined {
+  const found = getDraftsInField(state, articleId, 'saved').find(({ draft, sentAfter }) =>
+    purpose.type === 'comment'
+      ? draft.type === 'comment' || (draft.type === 'reply' && sentAfter !== undefined)
+      : draft.type === purpose.type && draft.comment.id === purpose.comment.id,
+  );
+  return found?.draft.type === 'hotReply' ? undefined : found?.draft;
+}
+
+/**
+ * Returns the draft to restore when the user replies to a hot comment. A reply that was sent but not
+ * accepted is restored for any comment, because its own may no longer be listed. Other drafts are restored
+ * only for their own comment. While the bar is closed, `inField` drafts count too: their request failed
+ * below another screen.
+ */
+export function getSavedHotReply(state: StoreState, { comment_id }: HotCommentTarget) {
+  const isBarOpen = state.hotComment.hotCommentAction.type !== 'idle';
+  const inField = isBarOpen ? [] : getDraftsInField(state, HOT_COMMENT_FIELD, 'inField');
+  const replies = [...inField, ...getDraftsInField(state, HOT_COMMENT_FIELD, 'saved')].flatMap(
+    ({ draft, sentAfter }) =>
+      draft.type === 'hotReply' ? [{ draft, wasSent: sentAfter !== undefined }] : [],
+  );
+  const reply =
+    replies.find(({ wasSent }) => wasSent) ??
+    replies.find(({ draft }) => draft.comment.comment_id === comment_id);
+  return reply?.draft;
+}
+
+/** Appends a restored text to what the user has typed meanwhile. */
+export const mergeText = (text: string, restoredText = '') =>
+  text.includes(restoredText) ? text : [text, restoredText].filter(Boolean).join('\n');
+
+type SendOptions<A, W> = {
+  /** The article whose thread will contain the text. */
+  getArticleId(action: A): string;
+  toDraft(action: A): W;
+  /** Must dispatch `draftReturned` if the server doesn't accept the draft. */
+  send(action: A, draft: W): SagaGenerator;
+};
+
+/**
+ * Returns a saga that sends a draft. The draft stays in the store until the server has accepted it, even if
+ * the user signs out or the OS kills the app.
+ */
+export const createSendSaga = <A extends Action, W extends Draft>({
+  getArticleId,
+  toDraft,
+  send,
+}: SendOptions<A, W>) =>
+  function* (action: A): SagaGenerator {
+    const state = yield* select((rootState) => rootState);
+    const draft = toDraft(action);
+    const fieldId = draft.type === 'hotReply' ? HOT_COMMENT_FIELD : getArticleId(action);
+    const newestCommentTime = state.comments.commentMap
+      .filter((comment) => comment.articleId === getArticleId(action))
+      .reduce((latest, { createdAt }) => Math.max(latest, Number(createdAt) || 0), 0);
+    yield* put(
+      DraftActions.draftSent({ owner: getDraftOwner(state), fieldId }, draft, newestCommentTime),
+    );
+    let hasFinished = false;
+    try {
+      yield* send(action, draft);
+      hasFinished = true;
+    } finally {
+      const { draftAccepted, draftReturned } = DraftActions;
+      yield* put(hasFinished ? draftAccepted(draft) : draftReturned(draft, 'saved'));
+    }
+  };

@@ -1,0 +1,45 @@
+import { Animated } from 'react-native';
+import { nativeDriver } from '@/Platform/Display/nativeDriver';
+
+/** The time between two comments in milliseconds, including the animation. */
+export const ROTATION_INTERVAL = 3000;
+const ANIMATION_DURATION = 500;
+
+/**
+ * Shows the next comment on all cards of a carousel at the same time. The carousel can render a card twice,
+ * and both copies must show the same comment.
+ */
+export function createCommentRotation() {
+  /** An integer that is animated to the next integer. */
+  const position = new Animated.Value(0);
+  let step = 0;
+  const listeners = new Set<() => void>();
+
+  const showNext = () =>
+    Animated.timing(position, {
+      toValue: step + 1,
+      duration: ANIMATION_DURATION,
+      ...nativeDriver,
+    }).start(({ finished }) => {
+      if (!finished) return;
+      step += 1;
+      for (const listener of listeners) listener();
+    });
+
+  return {
+    position,
+    showNext,
+    /** The number of finished animations. */
+    getStep: () => step,
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+}
+
+export type CommentRotation = ReturnType<typeof createCommentRotation>;
+
+/** Restarts with the first entry after the last one. */
+export const getEntryAtStep = <Entry>(step: number, entries: readonly Entry[]): Entry | undefined =>
+  entries[step % entries.length];

@@ -1,0 +1,121 @@
+import { getSignOnId } from '@/Account';
+import type { ActionOf } from '@/Store/action';
+import { delay, put, race, type SagaGenerator, select, take } from '@/Store/effects';
+import type { StoreState } from '@/Store/state';
+import { CommentActions, type SentComment, type StoredComment } from './CommentRedux';
+import type { CommentRenderObject } from './CommentRenderObject';
+import { commentIdsSelector, commentSelector } from './CommentSelectors';
+import { DraftActions, getDraftArticleId } from './DraftRedux';
+import { getDraftOwner } from './drafts';
+import { isOwnComment } from './isOwnComment';
+import { loadThread } from './loadThread';
+
+/*
+ * If the response to a new comment is missing, the server may still have posted it. Then the thread
+ * contains a new comment by this user with the same text.
+ */
+
+type KnownComments = StoreState['comments']['commentMap'];
+
+/** Finds a new comment by the user with this text. */
+const findOwnComment =
+  (articleId: string, content: string, isNew: (comment: StoredComment) => boolean) =>
+  (state: StoreState) => {
+    const accountId = getSignOnId(state.auth);
+    const found = state.comments.commentMap.find(
+      (comment) =>
+        comment.articleId === articleId &&
+        isNew(comment) &&
+        isOwnComment(comment, accountId) &&
+        comment.message.trim() === content.trim(),
+    );
+    return found && commentSelector(state)(found.id);
+  };
+
+/** `knownComments`: the stored comments before the request. */
+const findOwnCommentSince = ({ article, content }: SentComment, knownComments: KnownComments) =>
+  findOwnComment(article.articleId, content, (comment) => isNewComment(knownComments, comment));
+
+/**
+ * A comment that is not in the store can still be an old one further down the thread, so compare the dates.
+ */
+const isNewComment = (knownComments: KnownComments, { id, articleId, createdAt }: StoredComment) =>
+  !knownComments.has(id) &&
+  !knownComments.some(
+    (comment) => comment.articleId === articleId && Number(comment.createdAt) > Number(createdAt),
+  );
+
+/** Refetches as many comments as are loaded: the parent of a reply may be the last of them. */
+export function* findPostedComment(
+  sent: SentComment,
+  knownComments: KnownComments,
+): SagaGenerator<CommentRenderObject | undefined> {
+  const { length } = (yield* select(commentIdsSelector))(sent.article.articleId);
+  yield* loadThread(sent.article, Math.max(length, MIN_COMMENTS) + 1);
+  return yield* select(findOwnCommentSince(sent, knownComments));
+}
+
+const MIN_COMMENTS = 3;
+
+/**
+ * A slow server may post the comment later. Polls the thread until the comment appears, then removes its
+ * draft. Stops when the user sends another comment below the same article.
+ */
+export function* waitForPostedComment({
+  sent,
+  knownComments,
+}: ActionOf<typeof CommentActions.commentOutcomeUnknown>): SagaGenerator {
+  const { article, content } = sent;
+  const { isPosted } = yield* race({
+    isPosted: waitUntilInThread(sent, knownComments),
+    polling: pollThread(sent, knownComments),
+    nextComment: waitForNextComment(article.articleId),
+  });
+  if (isPosted) yield* removePostedDraft(article.articleId, content);
+}
+
+function* removePostedDraft(articleId: string, content: string): SagaGenerator {
+  yield* put(DraftActions.draftFoundInThread(articleId, yield* select(getDraftOwner), content));
+  yield* put(CommentActions.commentFoundInThread(articleId, content));
+}
+
+/** For drafts of an earlier app launch: the OS may have killed the app before the response arrived. */
+export function* removePostedDrafts({
+  article: { articleId },
+}: ActionOf<typeof CommentActions.commentListSuccess>): SagaGenerator {
+  const state = yield* select((rootState) => rootState);
+  const owner = getDraftOwner(state);
+  for (const entry of state.drafts.entries) {
+    const { status, sentAfter, draft } = entry;
+    if (status === 'sending' || sentAfter === undefined || draft.type === 'report') continue;
+    if (entry.owner !== owner || getDraftArticleId(entry) !== articleId || !draft.text) continue;
+    const findInThread = findOwnComment(
+      articleId,
+      draft.text,
+      (comment) => Number(comment.createdAt) > sentAfter,
+    );
+    if (findInThread(state)) yield* removePostedDraft(articleId, draft.text);
+  }
+}
+
+function* waitUntilInThread(sent: SentComment, knownComments: KnownComments): SagaGenerator<true> {
+  while (!(yield* select(findOwnCommentSince(sent, knownComments))))
+    yield* take(CommentActions.commentListSuccess);
+  return true;
+}
+
+/** In milliseconds. The delay triples after each attempt. */
+const FIRST_DELAY = 5000;
+
+function* pollThread(sent: SentComment, knownComments: KnownComments): SagaGenerator<never> {
+  for (let retryDelay = FIRST_DELAY; ; retryDelay *= 3) {
+    yield* delay(retryDelay);
+    yield* findPostedComment(sent, knownComments);
+  }
+}
+
+function* waitForNextComment(articleId: string): SagaGenerator {
+  let next: SentComment;
+  do next = yield* take(CommentActions.addCommentRequest);
+  while (next.article.articleId !== articleId);
+}

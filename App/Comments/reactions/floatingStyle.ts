@@ -1,9 +1,0 @@
-export const SIZE = 60;
-
-/** White on every ground, since the pictures of the reactions are made for it. */
-export const floating = {
-  width: SIZE,
-  borderRadius: SIZE / 2,
-  backgroundColor: 'white',
-  boxShadow: '0 1px 2px rgba(0, 0, 0, 0.5)',
-} as const;

@@ -1,0 +1,13 @@
+import type { ApiResponse } from '@/Backend/http';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import { t } from '@/I18n/translator';
+import { put, type SagaGenerator } from '@/Store/effects';
+import { getResultCode, isCommentOutcomeUnknown } from './CommentApi';
+import { showResultCode } from './resultCodes';
+
+/** Shows an error toast. If the outcome is unknown, the toast says that the request may have arrived. */
+export function* showFailure(response: ApiResponse): SagaGenerator {
+  if (isCommentOutcomeUnknown(response))
+    yield* put(ToastrActions.addToast(t('mayHaveArrived'), 'ERROR'));
+  else yield* showResultCode(getResultCode(response));
+}

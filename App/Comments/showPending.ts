@@ -1,0 +1,27 @@
+import { put, type SagaGenerator, select } from '@/Store/effects';
+import { type ArticleDetailAction, idle, isTyping } from './ArticleDetailAction';
+import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
+import { DraftActions } from './DraftRedux';
+
+const { setArticleDetailAction } = ArticleDetailActions;
+
+/**
+ * Shows in the focused screen's comment bar that a text is being sent. Call the returned saga with the
+ * bar's next state when the request has finished. If the user has left the screen or started something
+ * else, the bar doesn't change, and a rejected text is saved as a draft.
+ */
+export function* showPending(
+  pending: ArticleDetailAction,
+): SagaGenerator<(next: ArticleDetailAction) => SagaGenerator> {
+  const key = (yield* select(({ navigation }) => navigation.currentRouteKey)) ?? '';
+  yield* put(setArticleDetailAction(key, pending));
+  return function* (next) {
+    const state = yield* select((rootState) => rootState);
+    const isStillPending = articleDetailActionSelector(state)(key) === pending;
+    const isFocused = isStillPending && state.navigation.currentRouteKey === key;
+    if (isStillPending)
+      yield* put(setArticleDetailAction(key, isTyping(next) && !isFocused ? idle : next));
+    if (isTyping(next))
+      yield* put(DraftActions.draftReturned(next, isFocused ? 'inField' : 'saved'));
+  };
+}

@@ -1,0 +1,31 @@
+import { useEffect, useState } from 'react';
+import { useShowComments } from '@/Comments/views';
+import type { VisibilityTracker } from '@/Lists';
+import { useIsPageFocused } from '@/Navigation/useIsPageFocused';
+import { useScreen } from '@/Navigation/useNavigation';
+
+type Props = {
+  threadId: string;
+  visibility: VisibilityTracker;
+  /** Returns a function that cancels the scrolling. */
+  showComments: () => () => void;
+};
+
+/**
+ * The effects that depend on the page's focus. A separate component, so that the text doesn't re-render
+ * with it.
+ */
+export function PageFocusEffects({ threadId, visibility, showComments }: Props) {
+  const isFocused = useIsPageFocused();
+  useEffect(() => visibility.setSeen(isFocused), [visibility, isFocused]);
+
+  const { key, routeName, params } = useScreen<'ArticleDetail' | 'VxGuestDetail' | 'VideoDetail'>();
+  const [isOpenedForComments] = useState(isFocused && params?.isScrollToCommentSection === true);
+  useEffect(() => {
+    if (isOpenedForComments) showComments();
+  }, [isOpenedForComments, showComments]);
+  // The user may have returned to the video while the comment is being sent, so don't scroll away from it.
+  const showOwnComment = routeName !== 'VideoDetail';
+  useShowComments(key, threadId, isFocused ? showComments : undefined, showOwnComment);
+  return null;
+}
