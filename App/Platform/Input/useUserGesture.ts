@@ -1,32 +1,32 @@
 import { useRef } from 'react';
 import { timeSince } from '../timeSince';
 
-/** In milliseconds. What a page does so soon after a touch is the answer to it. */
-const TOUCH_LASTS = 1000;
+/** In milliseconds. A request within this time after a touch counts as its result. */
+const GESTURE_DURATION = 1000;
 
 /**
- * Tells what the reader wants of a stranger's page from what its scripts do by themselves: one touch lets one
- * thing happen. Where one page can lead to another, all calls name the origin: a touch on a link is none on the
- * page behind it.
+ * Tells requests that the user makes on an untrusted page from those of its scripts: each touch allows one request. If
+ * pages can link to each other, pass the origin, so that a touch on a link doesn't count for the next page.
  */
 export function useUserGesture() {
-  const last = useRef({ at: Number.NEGATIVE_INFINITY, origin: '', isUsed: false });
-  const isRecent = () => timeSince(last.current.at) < TOUCH_LASTS;
+  const lastTouchRef = useRef({ at: Number.NEGATIVE_INFINITY, origin: '', isConsumed: false });
+  const isRecent = () => timeSince(lastTouchRef.current.at) < GESTURE_DURATION;
   const recordTouch = (origin = '') => {
-    last.current = { at: Date.now(), origin, isUsed: false };
+    lastTouchRef.current = { at: Date.now(), origin, isConsumed: false };
   };
-  /** Uses up the touch that it tells of. */
+  /** Returns whether there was a touch that has not been consumed yet. */
   const consumeTouch = (origin = '') => {
-    const isTouched = isRecent() && !last.current.isUsed && last.current.origin === origin;
-    if (isTouched) last.current.isUsed = true;
+    const { isConsumed, origin: touchedOrigin } = lastTouchRef.current;
+    const isTouched = isRecent() && !isConsumed && touchedOrigin === origin;
+    if (isTouched) lastTouchRef.current.isConsumed = true;
     return isTouched;
   };
   return {
     recordTouch,
     consumeTouch,
-    /** For a link that the phone calls tapped: a screen reader does that without a touch. */
+    /** For links that the platform reports as tapped: screen readers activate them without a touch. */
     consumeTap(origin = '') {
-      if (!last.current.isUsed || !isRecent()) recordTouch(origin);
+      if (!lastTouchRef.current.isConsumed || !isRecent()) recordTouch(origin);
       return consumeTouch(origin);
     },
   };

@@ -2,71 +2,71 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { onNetworkChange } from './network';
 
 /*
- * What broke off with the network comes back with it. The phone may never have called itself offline: the
- * next answer that arrives, whatever it says, tells that the network is back.
+ * Retries failed requests when the network is back. Phones don't always report that they were offline, so any response
+ * from any server counts as a sign that the network is back.
  */
 
-type Missing = {
-  ask: () => void;
-  /** The next answer may bring this one along. It does so once. */
-  isHopeful: boolean;
+type FailedRequest = {
+  retry: () => void;
+  /** The next response triggers a retry. Reset when the device reconnects, so that each request retries once. */
+  retriesOnResponse: boolean;
 };
 
-const missing = new Set<Missing>();
+const failedRequests = new Set<FailedRequest>();
 
-/** An answer has come from the network. */
+/** Call it when a response arrives, whatever its status. */
 export function reportNetworkResponse() {
-  for (const one of [...missing].filter(({ isHopeful }) => isHopeful)) {
-    one.isHopeful = false;
-    one.ask();
+  for (const request of [...failedRequests].filter((one) => one.retriesOnResponse)) {
+    request.retriesOnResponse = false;
+    request.retry();
   }
 }
 
 /** In milliseconds. */
-const FIRST_PAUSE = 2000;
-const LONGEST_PAUSE = 10 * 60 * 1000;
+const MIN_DELAY = 2000;
+const MAX_DELAY = 10 * 60 * 1000;
 
 /**
- * Asks for one thing until it comes; what it gives back ends that for now. What fails again is asked for after
- * ever longer pauses: pictures that don't exist and servers behind an ad blocker fail in the same way, for good.
+ * Returns a function that retries a request until the function that it returns is called. The delay doubles with each
+ * retry: requests for missing images, or behind an ad blocker, fail in the same way forever.
  */
 export function createAutoRetry() {
-  const one: Missing = { ask() {}, isHopeful: true };
-  let pause = FIRST_PAUSE;
-  return (ask: () => void) => {
+  const request: FailedRequest = { retry() {}, retriesOnResponse: true };
+  let delay = MIN_DELAY;
+  return (retry: () => void) => {
     let timer: ReturnType<typeof setTimeout>;
-    const wait = () => {
-      timer = setTimeout(one.ask, pause);
+    const schedule = () => {
+      timer = setTimeout(request.retry, delay);
     };
-    one.ask = () => {
+    request.retry = () => {
       clearTimeout(timer);
-      pause = Math.min(2 * pause, LONGEST_PAUSE);
-      wait();
-      ask();
+      delay = Math.min(2 * delay, MAX_DELAY);
+      schedule();
+      retry();
     };
-    missing.add(one);
-    wait();
+    failedRequests.add(request);
+    schedule();
     return () => {
       clearTimeout(timer);
-      missing.delete(one);
+      failedRequests.delete(request);
     };
   };
 }
 
-/** `ask` is called again for what has failed, until it is there. */
-export function useAutoRetry(state: 'loading' | 'failed' | 'loaded', ask: () => void) {
-  const comeback = useRef<ReturnType<typeof createAutoRetry>>(undefined);
-  const askAgain = useEffectEvent(ask);
+/** Calls `retry` as long as the state is "failed". */
+export function useAutoRetry(state: 'loading' | 'failed' | 'loaded', retry: () => void) {
+  const autoRetryRef = useRef<ReturnType<typeof createAutoRetry>>(undefined);
+  const onRetry = useEffectEvent(retry);
   useEffect(() => {
-    if (state === 'loaded') comeback.current = undefined;
+    if (state === 'loaded') autoRetryRef.current = undefined;
     if (state !== 'failed') return;
-    comeback.current ??= createAutoRetry();
-    return comeback.current(() => askAgain());
+    autoRetryRef.current ??= createAutoRetry();
+    return autoRetryRef.current(() => onRetry());
   }, [state]);
 }
 
 onNetworkChange(({ isConnected }) => {
   if (!isConnected) return;
-  for (const one of missing) one.isHopeful = true;
+  for (const request of failedRequests) request.retriesOnResponse = true;
   reportNetworkResponse();
 });

@@ -71,6 +71,14 @@ export function usePageRecord(onStateChange?: (state: PageState) => void) {
       update({ state });
       if (url) onStateChange?.(state);
     },
+    /** Whether a page with this URL can have started. Frames run the script as well, and a failed page is over. */
+    canStart(url: string) {
+      const { state, request, stage } = ref.current;
+      const isExpected = [state.url, request?.url].some(
+        (one) => one && hostOf(one) === hostOf(url),
+      );
+      return stage !== 'failed' && (!state.url || isExpected);
+    },
     touch() {
       if (ref.current.stage === 'painted') update({ isTouched: true });
     },
@@ -100,6 +108,6 @@ export function originOf(url: string): string {
 }
 
 /** Unlike the origin, it stays the same if the platform upgrades http to https. */
-export const hostOf = (url: string) => originOf(url).replace(/^https?:/, '');
+const hostOf = (url: string) => originOf(url).replace(/^https?:/, '');
 
 export const withoutHash = (url: string) => url.replace(/#.*/s, '');

@@ -4,33 +4,33 @@ import { enterFullScreen, leaveFullScreen } from '../Media/fullScreen';
 import { os } from '../os';
 
 /**
- * While a film of a web page fills an Android's screen, "back" and links end that first. What a page says of itself
- * proves nothing: until the next touch it holds "back" once.
+ * Android: while a video of a web page is in full screen, the back button and links leave full screen first. A page can
+ * report full screen without being in it, so it only blocks the back button once until the next touch.
  */
 export function usePageVideoFullScreen(exit: () => void) {
-  const [fillsScreen, setIsFullScreen] = useState(false);
-  const hasHeld = useRef(false);
-  const end = useEffectEvent(exit);
+  const [isFullScreen, setIsFullScreen] = useState(false);
+  const hasBlockedBackRef = useRef(false);
+  const exitFullScreen = useEffectEvent(exit);
   useEffect(() => {
-    // On an iPhone the app would turn with the phone, for whatever page says so.
-    if (!fillsScreen || os === 'ios') return;
-    const film = { exitFullscreen: async () => end() };
-    enterFullScreen(film);
+    // On iOS this would unlock the app's orientation for any page that reports full screen.
+    if (!isFullScreen || os === 'ios') return;
+    const video = { exitFullscreen: async () => exitFullScreen() };
+    enterFullScreen(video);
     const stopListening = onBackButton(() => {
-      if (hasHeld.current) return false;
-      hasHeld.current = true;
-      end();
+      if (hasBlockedBackRef.current) return false;
+      hasBlockedBackRef.current = true;
+      exitFullScreen();
       return true;
     });
     return () => {
       stopListening();
-      leaveFullScreen(film);
+      leaveFullScreen(video);
     };
-  }, [fillsScreen]);
+  }, [isFullScreen]);
   return {
     setIsFullScreen,
     onTouch() {
-      hasHeld.current = false;
+      hasBlockedBackRef.current = false;
     },
   };
 }

@@ -1,5 +1,4 @@
 import {
-  type ComponentProps,
   type ReactNode,
   useEffect,
   useEffectEvent,
@@ -16,18 +15,13 @@ import { os } from '../os';
 import { timeSince } from '../timeSince';
 import { WhenVisible } from '../visibility';
 import { isTap } from './isTap';
-import { hostOf, originOf, usePageRecord, withoutHash } from './pageRecord';
-import {
-  dispatchMessage,
-  type PageEvent,
-  parsePageEvent,
-  replaceLocation,
-  reportState,
-} from './pageScripts';
+import { originOf, usePageRecord, withoutHash } from './pageRecord';
+import { dispatchMessage, parsePageEvent, replaceLocation, reportState } from './pageScripts';
 import { endSilence, getRetryState, isCovered, type PageStatus } from './pageStatus';
 import { useFirstRequest } from './useFirstRequest';
 import { usePageVideoFullScreen } from './usePageVideoFullScreen';
 import type { PageProps, PageSource, PageState } from './webPageProps';
+import type { PageEventHandlers, PlatformBehavior } from './webViewEvents';
 import { makeWebViewSettings } from './webViewSettings';
 
 export type * from './webPageProps';
@@ -63,7 +57,7 @@ export function WebPage({
   const run = (script: string) => webViewRef.current?.injectJavaScript(`${script}; true;`);
   const { recordTouch, consumeTouch, consumeTap } = useUserGesture();
   const ownTouches = useTouchResponder();
-  const film = usePageVideoFullScreen(() => run('document.exitFullscreen()'));
+  const video = usePageVideoFullScreen(() => run('document.exitFullscreen()'));
 
   const hasFailed = isCovered(status) || status === 'deadEnd';
   const reportFailure = useEffectEvent((failed: boolean) => onFailure?.(failed));
@@ -111,7 +105,7 @@ export function WebPage({
     page.update({ restoredAt: Date.now() });
   };
   const onKilled = () => {
-    film.setIsFullScreen(false);
+    video.setIsFullScreen(false);
     page.update({ completedAt: undefined });
     page.report({ canGoBack: false, canGoForward: false });
     setStatus(timeSince(page.get().restoredAt) < KILLED_AGAIN ? 'killedAgain' : 'killed');
@@ -163,7 +157,7 @@ export function WebPage({
     reload: retry,
     stopLoading: () => webViewRef.current?.stopLoading(),
     async shownUrl() {
-      if (os === 'android') await new Promise((resolve) => setTimeout(resolve, EVENT_DELAY));
+      if (reportsUrlLate) await new Promise((done) => setTimeout(done, EVENT_DELAY));
       return page.get().state.url;
     },
     post: (data, origin) => run(dispatchMessage(data, origin)),
@@ -217,25 +211,18 @@ export function WebPage({
   }
 
   const setFullScreen = (isFullScreen: boolean) => {
-    film.setIsFullScreen(isFullScreen);
+    video.setIsFullScreen(isFullScreen);
     onFullScreen?.(isFullScreen);
   };
 
   /** Handles what the injected script reports. */
-  const pageEvents: Record<PageEvent, (event: WebViewMessage) => void> = {
+  const pageEvents: PageEventHandlers = {
     started({ url }) {
-      const { state, request, stage } = page.get();
-      // Frames can send this, too.
-      const isExpected = [state.url, request?.url].some(
-        (one) => one && hostOf(one) === hostOf(url),
-      );
-      if (stage === 'failed' || (state.url && !isExpected)) return;
-      // Android has reported the URL in `onLoadStart`.
-      if (os === 'ios') page.report({ url, loading: true });
-      if (os === 'ios' || request?.formUrl) page.endRequest();
+      if (!page.canStart(url)) return;
+      onPageStarted(url);
       page.update({ stage: 'started', isTouched: false, isHttpError: false });
       page.checkHttpError();
-      film.setIsFullScreen(false);
+      video.setIsFullScreen(false);
     },
     parsed() {
       const { stage } = page.get();
@@ -254,7 +241,11 @@ export function WebPage({
     leftFullScreen: () => setFullScreen(false),
   };
 
-  const android: WebViewEvents = {
+  const android: PlatformBehavior = {
+    reportsUrlLate: true,
+    // Old web views report the URL of the page instead of the frame's origin.
+    isOfAnyFrame: (url) => url !== originOf(url),
+    onPageStarted: () => page.get().request?.formUrl && page.endRequest(),
     // Called when a page replaces the previous one, when it changes its URL, and for the system's error page.
     onLoadStart({ nativeEvent }) {
       const { request, stage } = page.get();
@@ -297,7 +288,12 @@ export function WebPage({
     if (event.loading && isNext) return;
     page.report({ ...event, loading: event.loading && state.loading });
   };
-  const ios: WebViewEvents = {
+  const ios: PlatformBehavior = {
+    isOfAnyFrame: () => false,
+    onPageStarted(url) {
+      page.report({ url, loading: true });
+      page.endRequest();
+    },
     // Called before the request is sent.
     onLoadStart() {
       if (page.get().stage === 'failed') page.update({ stage: 'requested' });
@@ -335,6 +331,8 @@ export function WebPage({
     },
     onContentProcessDidTerminate: onKilled,
   };
+  const { reportsUrlLate, isOfAnyFrame, onPageStarted, ...webViewEvents } =
+    os === 'android' ? android : ios;
 
   const covers: Partial<Record<PageStatus, ReactNode>> = {
     loading: loadingView,
@@ -352,7 +350,7 @@ export function WebPage({
           key={firstRequest.id}
           {...settings}
           {...ownTouches}
-          {...(os === 'android' ? android : ios)}
+          {...webViewEvents}
           ref={webViewRef}
           source={source}
           onMessage={({ nativeEvent }) => {
@@ -360,14 +358,17 @@ export function WebPage({
             const event = parsePageEvent(data);
             if (event) return pageEvents[event](nativeEvent);
             const origin = originOf(url);
-            // Old Android web views report the URL of the page instead of the frame's origin.
-            const isOfAnyFrame = os === 'android' && url !== origin;
-            onMessage?.({ data, origin, isOfAnyFrame, takeTouch: () => consumeTouch(origin) });
+            onMessage?.({
+              data,
+              origin,
+              isOfAnyFrame: isOfAnyFrame(url),
+              takeTouch: () => consumeTouch(origin),
+            });
           }}
           onTouchStart={page.touch}
           onTouchEnd={() => {
             recordTouch(originOf(page.get().state.url));
-            film.onTouch();
+            video.onTouch();
           }}
           // Frames may load anything. Android only asks about those that would leave the web.
           onShouldStartLoadWithRequest={(event) => event.isTopFrame === false || mayLoad(event)}
@@ -380,10 +381,6 @@ export function WebPage({
     </View>
   );
 }
-
-type WebViewProps = ComponentProps<typeof WebView>;
-type WebViewMessage = Parameters<NonNullable<WebViewProps['onMessage']>>[0]['nativeEvent'];
-type WebViewEvents = Partial<Pick<WebViewProps, Extract<keyof WebViewProps, `on${string}`>>>;
 
 // In milliseconds.
 const KILLED_AGAIN = 10_000;

@@ -1,0 +1,19 @@
+import type { ComponentProps } from 'react';
+import type { WebView } from 'react-native-webview';
+import type { PageEvent } from './pageScripts';
+
+type WebViewProps = ComponentProps<typeof WebView>;
+type WebViewEvents = Pick<WebViewProps, Extract<keyof WebViewProps, `on${string}`>>;
+type WebViewMessage = Parameters<NonNullable<WebViewProps['onMessage']>>[0]['nativeEvent'];
+
+/** Handles what the injected script reports. */
+export type PageEventHandlers = Record<PageEvent, (event: WebViewMessage) => void>;
+
+/** Event handlers for one platform's web view, and how its messages differ. */
+export type PlatformBehavior = Partial<WebViewEvents> & {
+  onPageStarted(url: string): void;
+  /** Whether any frame of the page may have sent a message with this URL. */
+  isOfAnyFrame(url: string): boolean;
+  /** If true, a page's messages can arrive before the event that reports its URL. */
+  reportsUrlLate?: boolean;
+};
