@@ -12,7 +12,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { ChannelBar } from './ChannelBar';
 import { ChannelPage } from './ChannelPage';
 import { hasPage, listTypeOf, pageKeyOf } from './channelPages';
-import { trackChannelView } from './channelViews';
+import { trackChannelView } from './channelTracking';
 import type { HomeMenuItem } from './HomeMenuItem';
 import { useAdChannel } from './useAdChannel';
 import { useChannels } from './useChannels';

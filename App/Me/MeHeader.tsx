@@ -13,7 +13,7 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import type { useMeTaps } from './useMeTaps';
+import type { useMeTaps } from './useMeActions';
 
 type Props = { taps: ReturnType<typeof useMeTaps> };
 

@@ -11,8 +11,8 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { MeHeader } from './MeHeader';
-import { trackMeView } from './meViews';
-import { useMeTaps } from './useMeTaps';
+import { trackMeView } from './meTracking';
+import { useMeTaps } from './useMeActions';
 
 /** The third tab: what is the reader's own. */
 export function MeScreen() {

@@ -1,7 +1,7 @@
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { getArticleShareInfo } from '@/News';
 import { useSelector } from '@/Store/hooks';
-import { oldStory } from './oldStory';
+import { oldStory } from './oldStoryFormat';
 import { useStoryViewer } from './useStoryViewer';
 import { Viewer } from './Viewer/Viewer';
 

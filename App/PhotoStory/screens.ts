@@ -1,8 +1,8 @@
 import type { Screens } from '@/Navigation/feature';
-import { ArticlePicturesScreen } from './ArticlePicturesScreen';
+import { ArticlePicturesScreen } from './ArticleImagesScreen';
 import { IssueDetailScreen } from './Issue/IssueDetailScreen';
+import { IssuePicturesScreen } from './Issue/IssueImagesScreen';
 import { IssueMoreScreen } from './Issue/IssueMoreScreen';
-import { IssuePicturesScreen } from './Issue/IssuePicturesScreen';
 import { IssueTabContainer } from './Issue/IssueTabContainer';
 import { OldPhotoStoryScreen } from './OldPhotoStoryScreen';
 import { PhotoStoryScreen } from './PhotoStoryScreen';

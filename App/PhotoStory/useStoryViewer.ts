@@ -6,7 +6,7 @@ import { NOT_FOUND } from '@/Backend/http';
 import type { Media } from '@/Components/Images/MediaHelpers';
 import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useSelector, useStore } from '@/Store/hooks';
-import { albumReports } from './albumReports';
+import { albumReports } from './albumTracking';
 import { pageOfMedia, storyPages } from './storyPages';
 import type { ViewerPage } from './Viewer/ViewerPage';
 import type { ViewerProps } from './Viewer/viewerProps';
@@ -74,7 +74,7 @@ export function useStoryViewer({
       categories: held.categories,
     },
     // A story without a picture has nothing to wait for.
-    request: { problem: held ? NOT_FOUND : error, onPress: load },
+    request: { problem: held ? NOT_FOUND : error, onRetry: load },
     onStep: (step, page) => held && reports.step(step, page, pages, held),
     onBackToListing: () => held && reports.backToListing(held),
   } satisfies Partial<ViewerProps>;

@@ -47,7 +47,7 @@ export function IssueDetailScreen() {
 
   if (!issue) {
     return (
-      <LoadingOrError problem={error} onPress={load}>
+      <LoadingOrError problem={error} onRetry={load}>
         <IssueDetailSkeleton />
       </LoadingOrError>
     );

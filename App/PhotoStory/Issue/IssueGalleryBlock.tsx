@@ -3,10 +3,10 @@ import { ImageGrid } from '@/Blocks';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { blockSpace } from './blockSpace';
+import { blockSpace } from './blockMargins';
 import type { IssueBlock } from './Issue';
 import type { IssueReports } from './IssueTracking';
-import { useOpenIssuePicture } from './useOpenIssuePicture';
+import { useOpenIssuePicture } from './useOpenIssueImages';
 
 type Props = { block: IssueBlock<'gallery'>; reports: IssueReports };
 

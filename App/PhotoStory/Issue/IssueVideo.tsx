@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useIsPageFocused } from '@/Navigation/useIsPageFocused';
 import type { Video } from '@/News';
 import { getVideoPlayerPropsFromVideoItem, VideoPlayer } from '@/Player';
-import { blockSpace } from './blockSpace';
+import { blockSpace } from './blockMargins';
 import type { IssueDetail } from './Issue';
 import type { IssueReports } from './IssueTracking';
 

@@ -6,7 +6,7 @@ import { IssueAdSection } from './IssueAdSection';
 import { IssueArticle } from './IssueArticle';
 import { IssueCover, type Teaser } from './IssueCover';
 import { IssueGalleryBlock } from './IssueGalleryBlock';
-import { IssuePicture } from './IssuePicture';
+import { IssuePicture } from './IssueImage';
 import { IssueSectionTitle } from './IssueSectionTitle';
 import { IssueShowMoreButton } from './IssueShowMoreButton';
 import type { IssueReports } from './IssueTracking';

@@ -8,7 +8,7 @@ import { DRAG_SLOP } from '@/Platform/Input/zoomGestureTypes';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
-import { Fading } from './Fading';
+import { Fading } from './FadeView';
 import { PageCounter } from './PageCounter';
 import type { Panel, Words } from './ViewerPage';
 

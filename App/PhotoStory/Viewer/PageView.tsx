@@ -1,9 +1,9 @@
 import { AdPage } from './AdPage';
 import { CaptionPanel } from './CaptionPanel';
-import { FilmPage } from './FilmPage';
-import { FoldedCaption } from './FoldedCaption';
-import { PicturePage } from './PicturePage';
+import { FoldedCaption } from './CollapsibleCaption';
+import { PicturePage } from './ImagePage';
 import { RelatedPage } from './RelatedPage';
+import { FilmPage } from './VideoPage';
 import type { ViewerPage, Words } from './ViewerPage';
 import type { ViewerProps } from './viewerProps';
 import type { ZoomViewProps } from './ZoomView';

@@ -14,13 +14,13 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { ThemeContext } from '@/Themes/ThemeContext';
 import { appearanceThemes } from '@/Themes/themes';
-import { Fading } from './Fading';
-import { Grid } from './Grid';
+import { Fading } from './FadeView';
 import { OverlayAd } from './OverlayAd';
 import { PageView } from './PageView';
+import { Grid } from './ThumbnailGrid';
 import { TopBar, topInset } from './TopBar';
-import { useFrame } from './useFrame';
-import { useViewing } from './useViewing';
+import { useViewing } from './useViewerState';
+import { useFrame } from './useViewportSize';
 import type { ViewerProps } from './viewerProps';
 
 /**
@@ -137,7 +137,7 @@ const Foot = () => (
   </>
 );
 
-const noRequest = { problem: null, onPress() {} };
+const noRequest = { problem: null, onRetry() {} };
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.photoStoryBG },

@@ -30,7 +30,7 @@ export type ViewerProps = {
   /** What all ads here are told of the pictures. */
   adFacts?: Pick<BannerAdViewProps, 'articleId' | 'mainCategoryId' | 'tags' | 'categories'>;
   /** How it stands with pages that are asked for, and what asks again. */
-  request?: Pick<ComponentProps<typeof LoadingOrError>, 'problem' | 'onPress'>;
+  request?: Pick<ComponentProps<typeof LoadingOrError>, 'problem' | 'onRetry'>;
   /** Hears of each step with the page that it leads to, or else is made on. */
   onStep?: (step: ViewerStep, page: number) => void;
   /** The close button, or a picture pinched small. */

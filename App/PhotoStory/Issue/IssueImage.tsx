@@ -9,10 +9,10 @@ import { Images } from '@/Themes/Images';
 import { MediaSizes } from '@/Themes/MediaSizes';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { blockSpace } from './blockSpace';
+import { blockSpace } from './blockMargins';
 import type { IssueDetail } from './Issue';
 import type { IssueReports } from './IssueTracking';
-import { useOpenIssuePicture } from './useOpenIssuePicture';
+import { useOpenIssuePicture } from './useOpenIssueImages';
 
 type Props = { image: Media; issue: IssueDetail; at: number; reports: IssueReports };
 

@@ -1,5 +1,5 @@
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
-import { adAfterGrid, adAfterTurn, closedAd, firstAd } from './overlayAdRules';
+import { adAfterGrid, adAfterTurn, closedAd, firstAd } from './overlayAdState';
 
 const places = { '.': 'media', a: 'ad', r: 'related' } as const;
 const isStep = (step: string): step is keyof typeof places => step in places;

@@ -7,7 +7,7 @@ import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { Fading } from './Fading';
+import { Fading } from './FadeView';
 import { PageCounter } from './PageCounter';
 import { topInset } from './TopBar';
 import type { Words } from './ViewerPage';

@@ -3,7 +3,7 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { getScreenNameInPhotoStory } from '@/News';
-import { albumReports, tell } from './albumReports';
+import { albumReports, tell } from './albumTracking';
 import type { StoryForm } from './useStoryViewer';
 import { lowPanel, type ViewerPage } from './Viewer/ViewerPage';
 

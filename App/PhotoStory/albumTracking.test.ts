@@ -4,7 +4,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { parseArticleDetail } from '@/Article/ArticleDetail';
 import { i18n } from '@/I18n/feature';
 import { createAppStore } from '@/Store/createAppStore';
-import { albumReports } from './albumReports';
+import { albumReports } from './albumTracking';
 import { storyPages } from './storyPages';
 import type { ViewerStep } from './Viewer/viewerProps';
 

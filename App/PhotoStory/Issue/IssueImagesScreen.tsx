@@ -6,7 +6,7 @@ import { pageOfMedia } from '../storyPages';
 import { Viewer } from '../Viewer/Viewer';
 import { lowPanel, type ViewerPage } from '../Viewer/ViewerPage';
 import type { ViewerStep } from '../Viewer/viewerProps';
-import { usePictureSizes } from './usePictureSizes';
+import { usePictureSizes } from './useImageSizes';
 
 const screens: Partial<Record<ViewerStep, string>> = {
   openGrid: ScreenNames.GRID_VIEW,

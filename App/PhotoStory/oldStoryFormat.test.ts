@@ -2,7 +2,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { parseArticleDetail } from '@/Article/ArticleDetail';
 import { DefaultAdConfig } from '@/Backend/DefaultAdConfig';
 import { createAppStore } from '@/Store/createAppStore';
-import { oldStory } from './oldStory';
+import { oldStory } from './oldStoryFormat';
 
 const film = { type: 'video', extra_content: { type: 'youtube', videoId: 'tide' } };
 const story = (relatedArticles: object[] = []) =>

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
 import { makeUniqueKeys } from '@/Components/makeUniqueKeys';
 import { useStore } from '@/Store/hooks';
-import { adAfterGrid, adAfterTurn, closedAd, firstAd, type PlaceForAd } from './overlayAdRules';
+import { adAfterGrid, adAfterTurn, closedAd, firstAd, type PlaceForAd } from './overlayAdState';
 import { mediaIdOf, type ViewerPage } from './ViewerPage';
 import type { ViewerProps } from './viewerProps';
 
