@@ -1,51 +1,51 @@
 import { isSignedOn } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
-import { EVT_TRACK_NAME as Taps } from '@/Analytics/trackingTables';
+import { EVT_TRACK_NAME } from '@/Analytics/trackingTables';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 
-/** Where the Me tab leads. Each tap is reported, also that of a reader who has to sign in first. */
-export function useMeTaps() {
+/** The press handlers of the Me tab. They track every tap, even if the user has to sign in first. */
+export function useMeActions() {
   const { dispatch, getState } = useStore();
   const { navigate } = useNavigation();
 
-  const tap = (name: string, act: () => void) => () => {
-    Tracker.fire(name);
-    act();
+  const withTracking = (eventName: string, onPress: () => void) => () => {
+    Tracker.fire(eventName);
+    onPress();
   };
-  const signIn = () => navigate('Auth', {});
-  const login = tap(Taps.LOGIN, signIn);
-  const whenSignedIn = (act: () => void, otherwise = login) => {
-    return () => (isSignedOn(getState().auth) ? act() : otherwise());
+  const openAuth = () => navigate('Auth', {});
+  const openLogin = withTracking(EVT_TRACK_NAME.LOGIN, openAuth);
+  const ifSignedIn = (onPress: () => void, otherwise = openLogin) => {
+    return () => (isSignedOn(getState().auth) ? onPress() : otherwise());
   };
-  const profile = tap(
-    Taps.PROFILE,
-    whenSignedIn(() => navigate('Profile')),
+  const openProfile = withTracking(
+    EVT_TRACK_NAME.PROFILE,
+    ifSignedIn(() => navigate('Profile')),
   );
 
   return {
-    login,
-    profile,
-    avatar: tap(Taps.AVATER, whenSignedIn(profile, signIn)),
-    bookmarks: tap(
-      Taps.BOOKMARK,
-      whenSignedIn(() => navigate('Bookmark')),
+    openLogin,
+    openProfile,
+    pressAvatar: withTracking(EVT_TRACK_NAME.AVATER, ifSignedIn(openProfile, openAuth)),
+    openBookmarks: withTracking(
+      EVT_TRACK_NAME.BOOKMARK,
+      ifSignedIn(() => navigate('Bookmark')),
     ),
-    follows: tap(
-      Taps.FOLLOW,
-      whenSignedIn(() => navigate('Follow')),
+    openFollows: withTracking(
+      EVT_TRACK_NAME.FOLLOW,
+      ifSignedIn(() => navigate('Follow')),
     ),
-    fans: tap(
-      Taps.FAN,
-      whenSignedIn(() => navigate('Fan')),
+    openFans: withTracking(
+      EVT_TRACK_NAME.FAN,
+      ifSignedIn(() => navigate('Fan')),
     ),
-    settings: tap(Taps.SETTING, () => {
+    openSettings: withTracking(EVT_TRACK_NAME.SETTING, () => {
       if (getState().language.isRedDotAccountSettingEnabled) {
         dispatch(LanguageActions.setRedDotAccountSettingUnable());
       }
       navigate('Setting');
     }),
-    about: tap(Taps.ABOUT_US, () => navigate('About')),
+    openAbout: withTracking(EVT_TRACK_NAME.ABOUT_US, () => navigate('About')),
   };
 }

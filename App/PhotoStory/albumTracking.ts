@@ -8,55 +8,58 @@ import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { getShortCutInfo } from '@/Navigation/shortCut';
 import { type Article, getScreenNameInPhotoStory } from '@/News';
 import type { StoreState } from '@/Store/state';
-import { mediaIdOf, type ViewerPage } from './Viewer/ViewerPage';
-import type { ViewerStep } from './Viewer/viewerProps';
+import { getMediaId, type ViewerPage } from './Viewer/ViewerPage';
+import type { ViewerEvent } from './Viewer/viewerProps';
 
-const actions: Readonly<Record<ViewerStep, string>> = {
-  turnBack: EVT_ACTION.ALBUM_VIEW_SWIPE_LEFT,
-  turnOn: EVT_ACTION.ALBUM_VIEW_SWIPE_RIGHT,
+const actions: Readonly<Record<ViewerEvent, string>> = {
+  previousPage: EVT_ACTION.ALBUM_VIEW_SWIPE_LEFT,
+  nextPage: EVT_ACTION.ALBUM_VIEW_SWIPE_RIGHT,
   openGrid: EVT_ACTION.ALBUM_VIEW_TAP_THUMBNAIL_BUTTON,
-  leaveGrid: EVT_ACTION.ALBUM_VIEW_TAP_THUMBNAIL_BUTTON,
-  pick: EVT_ACTION.ALBUM_VIEW_TAP_THUMBNAIL,
+  closeGrid: EVT_ACTION.ALBUM_VIEW_TAP_THUMBNAIL_BUTTON,
+  selectThumbnail: EVT_ACTION.ALBUM_VIEW_TAP_THUMBNAIL,
   share: EVT_ACTION.ALBUM_VIEW_TAP_SHARE,
   close: EVT_ACTION.ALBUM_VIEW_TAP_CLOSE,
 };
 
-/** How a gallery tells of the reader's steps. */
-type Voice = {
-  view: (subview: 'PhotoView' | 'GridView', page?: number) => void;
-  viewScreen: (name: string) => void;
-  /** The page is left out where the step leads to none. */
-  act: (action: string, page?: number) => void;
+type ViewerTrackers = {
+  trackView: (subview: 'PhotoView' | 'GridView', page?: number) => void;
+  trackScreen: (name: string) => void;
+  /** `page` is set if the event opens a page. */
+  trackAction: (action: string, page?: number) => void;
 };
 
-/** Galleries tell of each step in the same order. */
-export function tell(step: ViewerStep, page: number, { view, viewScreen, act }: Voice) {
-  const action = actions[step];
-  switch (step) {
-    case 'turnBack':
-    case 'turnOn':
-      view('PhotoView', page);
-      return act(action, page);
+/** Sends the analytics events of a viewer event, in the same order for all photo stories. */
+export function trackInOrder(
+  event: ViewerEvent,
+  page: number,
+  { trackView, trackScreen, trackAction }: ViewerTrackers,
+) {
+  const action = actions[event];
+  switch (event) {
+    case 'previousPage':
+    case 'nextPage':
+      trackView('PhotoView', page);
+      return trackAction(action, page);
     case 'openGrid':
-    case 'leaveGrid':
-      act(action);
-      view(step === 'openGrid' ? 'GridView' : 'PhotoView');
-      return viewScreen(step === 'openGrid' ? ScreenNames.GRID_VIEW : ScreenNames.PHOTO_VIEW);
-    case 'pick':
-      view('PhotoView', page);
-      viewScreen(ScreenNames.PHOTO_VIEW);
-      return act(action, page);
+    case 'closeGrid':
+      trackAction(action);
+      trackView(event === 'openGrid' ? 'GridView' : 'PhotoView');
+      return trackScreen(event === 'openGrid' ? ScreenNames.GRID_VIEW : ScreenNames.PHOTO_VIEW);
+    case 'selectThumbnail':
+      trackView('PhotoView', page);
+      trackScreen(ScreenNames.PHOTO_VIEW);
+      return trackAction(action, page);
     default:
-      return act(action);
+      return trackAction(action);
   }
 }
 
-/** Reports what the reader does with the pictures of an article. */
-export function albumReports(getState: () => StoreState) {
-  const viewScreen = (name: string) =>
+/** Analytics for the images of an article. */
+export function createAlbumTracking(getState: () => StoreState) {
+  const trackScreen = (name: string) =>
     Tracker.trackScreenView(`${name}?language=${getState().language.current}`);
 
-  function view(article: Article, subview: 'PhotoView' | 'GridView', page = 0) {
+  function trackView(article: Article, subview: 'PhotoView' | 'GridView', page = 0) {
     const name = getScreenNameInPhotoStory(article, subview, page);
     if (!name) return;
     Tracker.trackScreenView(name);
@@ -68,32 +71,37 @@ export function albumReports(getState: () => StoreState) {
   }
 
   return {
-    open: () => viewScreen(ScreenNames.PHOTO_STORY),
-    view,
-    step(step: ViewerStep, at: number, pages: readonly ViewerPage[], article: Article) {
+    trackOpen: () => trackScreen(ScreenNames.PHOTO_STORY),
+    trackView,
+    trackViewerEvent(
+      event: ViewerEvent,
+      pageIndex: number,
+      pages: readonly ViewerPage[],
+      article: Article,
+    ) {
       const { articleId, title, mainCategory } = article;
-      const mediaId = mediaIdOf(pages[at]);
-      if (step === 'share') {
+      const mediaId = getMediaId(pages[pageIndex]);
+      if (event === 'share') {
         GTMTracker.trackEvent(APP_GTM_EVENT.SHARE, {
           ContentID: mediaId ?? '',
           ContentType: mainCategory,
           Content: title,
         });
       }
-      tell(step, at, {
-        view: (...where) => view(article, ...where),
-        viewScreen,
-        act(action) {
+      trackInOrder(event, pageIndex, {
+        trackView: (...view) => trackView(article, ...view),
+        trackScreen,
+        trackAction(action) {
           const { auth, language } = getState();
           const accound_id = getSignOnId(auth);
-          const told = { articleId, mediaId, accound_id, language: language.current };
-          Tracker.trackEvent(EVT_CATEGORY.ALBUM_VIEW, action, toGaPiwikData(told));
+          const payload = { articleId, mediaId, accound_id, language: language.current };
+          Tracker.trackEvent(EVT_CATEGORY.ALBUM_VIEW, action, toGaPiwikData(payload));
         },
       });
     },
-    backToListing({ articleId, mainCategory }: Article) {
+    trackBackToListing({ articleId, mainCategory }: Article) {
       const { auth, app, navigation, language } = getState();
-      const told = {
+      const payload = {
         article_id: articleId,
         category: mainCategory,
         account_id: getSignOnId(auth),
@@ -102,7 +110,7 @@ export function albumReports(getState: () => StoreState) {
         language: language.current,
       };
       const { ALBUM_VIEW } = EVT_CATEGORY;
-      Tracker.trackEvent(ALBUM_VIEW, EVT_ACTION.BACK_TO_ARTICLE_LIST, toGaPiwikData(told));
+      Tracker.trackEvent(ALBUM_VIEW, EVT_ACTION.BACK_TO_ARTICLE_LIST, toGaPiwikData(payload));
     },
   };
 }

@@ -2,7 +2,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { parseArticleDetail } from '@/Article/ArticleDetail';
 import { DefaultAdConfig } from '@/Backend/DefaultAdConfig';
 import { createAppStore } from '@/Store/createAppStore';
-import { oldStory } from './oldStoryFormat';
+import { oldStoryFormat } from './oldStoryFormat';
 
 const film = { type: 'video', extra_content: { type: 'youtube', videoId: 'tide' } };
 const story = (relatedArticles: object[] = []) =>
@@ -13,48 +13,58 @@ const story = (relatedArticles: object[] = []) =>
     photostory: [1, 2, 3].map((media_id) => ({ media_id, ...(media_id === 3 && film) })),
     relatedArticles,
   });
-const pagesOf = (article = story()) =>
-  oldStory.pagesOf(article, DefaultAdConfig.PHOTO_STORY_DEFAULT);
+const createPages = (article = story()) =>
+  oldStoryFormat.createPages(article, DefaultAdConfig.PHOTO_STORY_DEFAULT);
 
-test('pictures are counted without the ads between them, and the first one tells the title', () => {
-  expect(pagesOf()).toMatchObject([
-    { picture: { media_id: '1' }, words: { title: '灯塔', place: { number: 1, total: 3 } } },
+test('page numbers leave out ads, and the first caption has the title', () => {
+  expect(createPages()).toMatchObject([
+    { image: { media_id: '1' }, caption: { title: '灯塔', position: { number: 1, total: 3 } } },
     { kind: 'ad' },
-    { picture: { media_id: '2' }, words: { place: { number: 2, total: 3 } } },
-    { kind: 'film', video: { videoId: 'tide' } },
+    { image: { media_id: '2' }, caption: { position: { number: 2, total: 3 } } },
+    { kind: 'video', video: { videoId: 'tide' } },
   ]);
 });
 
-test('a main picture of its own comes first, with the title', () => {
+test('a separate main image is the first page and has the title', () => {
   const mainImage = { media_id: '9', caption: '海' };
-  const pages = oldStory.pagesOf(story(), undefined, mainImage);
+  const pages = oldStoryFormat.createPages(story(), undefined, mainImage);
   expect(pages.slice(0, 2)).toMatchObject([
-    { picture: mainImage, isCut: true, words: { title: '灯塔', text: '海' } },
-    { picture: { media_id: '1' }, words: { place: { number: 1, total: 3 } } },
+    { image: mainImage, isCropped: true, caption: { title: '灯塔', text: '海' } },
+    { image: { media_id: '1' }, caption: { position: { number: 1, total: 3 } } },
   ]);
-  expect(pages[1]).not.toHaveProperty('words.title');
+  expect(pages[1]).not.toHaveProperty('caption.title');
 });
 
-test('stories named at the end may still be told in old words; what has no id is left out', () => {
+test('related articles may have old field names; entries without an ID are left out', () => {
   const old = { article_id: 8, app_content_type: 'photostory', title: '渡口', is_sponsor: '1' };
   const modern = { articleId: 9, publishTime: 5, isFeatured: 1, mainCategory: '海岸' };
-  const named = [old, { data: old }, { data: modern }, { title: '码头' }];
-  const read = { articleId: '8', contentType: 'photostory', publishTime: null, isSponsored: true };
-  expect(pagesOf(story(named)).at(-1)).toMatchObject({
+  const related = [old, { data: old }, { data: modern }, { title: '码头' }];
+  const parsed = {
+    articleId: '8',
+    contentType: 'photostory',
+    publishTime: null,
+    isSponsored: true,
+  };
+  expect(createPages(story(related)).at(-1)).toMatchObject({
     storyRoute: 'PhotoStory',
-    articles: [read, read, { ...modern, articleId: '9', isFeatured: true }],
+    articles: [parsed, parsed, { ...modern, articleId: '9', isFeatured: true }],
   });
 });
 
-test('reports name the page by its place, after the views', () => {
-  const told: unknown[] = [];
-  jest.spyOn(Tracker, 'trackScreenView').mockImplementation((name) => void told.push(name));
+test('tracks the view before the action, which has the page number', () => {
+  const tracked: unknown[] = [];
+  jest.spyOn(Tracker, 'trackScreenView').mockImplementation((name) => void tracked.push(name));
   jest.spyOn(Tracker, 'trackEvent').mockImplementation((_, action, payload) => {
-    told.push(`${action} ${payload?.ga}`);
+    tracked.push(`${action} ${payload?.ga}`);
   });
   const { getState } = createAppStore({ slices: [], sagas: [] });
-  const { step } = oldStory.reportsOf(getState);
-  step('pick', 2, pagesOf(), story());
-  step('close', 2, pagesOf(), story());
-  expect(told).toEqual(['海岸/7/灯塔/PhotoView/2', '图片视图', 'TapThumbNail 7/3', 'TapClose 7']);
+  const { trackViewerEvent } = oldStoryFormat.createTracking(getState);
+  trackViewerEvent('selectThumbnail', 2, createPages(), story());
+  trackViewerEvent('close', 2, createPages(), story());
+  expect(tracked).toEqual([
+    '海岸/7/灯塔/PhotoView/2',
+    '图片视图',
+    'TapThumbNail 7/3',
+    'TapClose 7',
+  ]);
 });

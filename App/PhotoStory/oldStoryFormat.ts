@@ -3,61 +3,61 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { getScreenNameInPhotoStory } from '@/News';
-import { albumReports, tell } from './albumTracking';
-import type { StoryForm } from './useStoryViewer';
-import { lowPanel, type ViewerPage } from './Viewer/ViewerPage';
+import { createAlbumTracking, trackInOrder } from './albumTracking';
+import type { StoryFormat } from './useStoryViewer';
+import { type Caption, defaultPanel, type ViewerPage } from './Viewer/ViewerPage';
 
-/** Photo stories from before articles had blocks: their pictures stand in a list of their own. */
-export const oldStory: StoryForm = {
-  pagesOf(article, slot, mainImage) {
+/** Photo stories from before articles had blocks. Their images are in the `photostory` field. */
+export const oldStoryFormat: StoryFormat = {
+  createPages(article, slot, mainImage) {
     const { photostory, title, authors, publishTime, lastModifyTime, relatedArticles } = article;
     const total = photostory.length;
-    const first = {
+    const firstCaption: Caption = {
       title,
       panel: {
-        ...lowPanel,
+        ...defaultPanel,
         authors: authors.map(({ publishName }) => publishName),
         publishTime,
         lastModifyTime,
       },
     };
-    const photos = photostory.map(({ picture, film }, at): ViewerPage => {
-      const words = {
-        text: picture.caption,
-        place: total > 1 ? { number: at + 1, total } : undefined,
-        ...(at === 0 && !mainImage ? first : { panel: lowPanel }),
+    const media = photostory.map(({ picture: image, film: video }, index): ViewerPage => {
+      const caption = {
+        text: image.caption,
+        position: total > 1 ? { number: index + 1, total } : undefined,
+        ...(index === 0 && !mainImage ? firstCaption : { panel: defaultPanel }),
       };
-      return film ? { kind: 'film', video: film, words } : { kind: 'picture', picture, words };
+      return video ? { kind: 'video', video, caption } : { kind: 'image', image, caption };
     });
-    const pages = mixAds(photos, article.blockAd ? undefined : slot).map(
+    const pages = mixAds(media, article.blockAd ? undefined : slot).map(
       (page): ViewerPage => ('kind' in page ? page : { kind: 'ad', ad: page, hasArrows: true }),
     );
     if (mainImage) {
-      const words = { ...first, text: mainImage.caption };
-      pages.unshift({ kind: 'picture', picture: mainImage, isCut: true, words });
+      const caption = { ...firstCaption, text: mainImage.caption };
+      pages.unshift({ kind: 'image', image: mainImage, isCropped: true, caption });
     }
     if (relatedArticles.length === 0) return pages;
     return [...pages, { kind: 'related', articles: relatedArticles, storyRoute: 'PhotoStory' }];
   },
 
-  reportsOf: (getState) => {
-    const { backToListing } = albumReports(getState);
-    const viewScreen = (name: string) => Tracker.trackScreenView(name);
-    const view: ReturnType<typeof albumReports>['view'] = (...where) =>
-      viewScreen(getScreenNameInPhotoStory(...where) ?? '');
+  createTracking: (getState) => {
+    const { trackBackToListing } = createAlbumTracking(getState);
+    const trackScreen = (name: string) => Tracker.trackScreenView(name);
+    const trackView: ReturnType<typeof createAlbumTracking>['trackView'] = (...view) =>
+      trackScreen(getScreenNameInPhotoStory(...view) ?? '');
     return {
-      open: () => viewScreen(ScreenNames.PHOTO_STORY),
-      view,
-      step: (step, at, _, article) =>
-        tell(step, at, {
-          view: (...where) => view(article, ...where),
-          viewScreen,
-          act(action, page) {
-            const place = page === undefined ? '' : `/${page + 1}`;
-            Tracker.trackEvent(EVT_CATEGORY.ALBUM_VIEW, action, { ga: article.articleId + place });
+      trackOpen: () => trackScreen(ScreenNames.PHOTO_STORY),
+      trackView,
+      trackViewerEvent: (event, pageIndex, _, article) =>
+        trackInOrder(event, pageIndex, {
+          trackView: (...view) => trackView(article, ...view),
+          trackScreen,
+          trackAction(action, page) {
+            const suffix = page === undefined ? '' : `/${page + 1}`;
+            Tracker.trackEvent(EVT_CATEGORY.ALBUM_VIEW, action, { ga: article.articleId + suffix });
           },
         }),
-      backToListing,
+      trackBackToListing,
     };
   },
 };

@@ -2,47 +2,47 @@ import { useEffect, useMemo } from 'react';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
-import { pageOfMedia } from '../storyPages';
+import { findPageIndex } from '../storyPages';
 import { Viewer } from '../Viewer/Viewer';
-import { lowPanel, type ViewerPage } from '../Viewer/ViewerPage';
-import type { ViewerStep } from '../Viewer/viewerProps';
-import { usePictureSizes } from './useImageSizes';
+import { defaultPanel, type ViewerPage } from '../Viewer/ViewerPage';
+import type { ViewerEvent } from '../Viewer/viewerProps';
+import { useImageSizes } from './useImageSizes';
 
-const screens: Partial<Record<ViewerStep, string>> = {
+const screenNames: Partial<Record<ViewerEvent, string>> = {
   openGrid: ScreenNames.GRID_VIEW,
-  leaveGrid: ScreenNames.PHOTO_VIEW,
-  pick: ScreenNames.PHOTO_VIEW,
+  closeGrid: ScreenNames.PHOTO_VIEW,
+  selectThumbnail: ScreenNames.PHOTO_VIEW,
 };
 
-/** Pictures of an issue, from the one that was tapped. */
-export function IssuePicturesScreen() {
+/** The images of an issue, full screen. */
+export function IssueImagesScreen() {
   const { key, params } = useScreen<'PhotoStoryForIssue'>();
   const { back } = useNavigation();
   const { medias = [], mediaId } = params ?? {};
-  const pictures = usePictureSizes(medias);
+  const images = useImageSizes(medias);
   const pages = useMemo(
     () =>
-      pictures.map(
-        ({ isLost, ...picture }, at): ViewerPage => ({
-          kind: 'picture',
-          picture,
-          isLost,
-          seen: 'small',
-          words: {
-            text: picture.caption,
-            place: pictures.length > 1 ? { number: at + 1, total: pictures.length } : undefined,
-            panel: lowPanel,
+      images.map(
+        ({ hasLoadError, ...image }, index): ViewerPage => ({
+          kind: 'image',
+          image,
+          hasLoadError,
+          placeholderSize: 'small',
+          caption: {
+            text: image.caption,
+            position: images.length > 1 ? { number: index + 1, total: images.length } : undefined,
+            panel: defaultPanel,
           },
         }),
       ),
-    [pictures],
+    [images],
   );
   useEffect(() => Tracker.trackScreenView(ScreenNames.ISSUE_PHOTO_STORY), []);
   return (
     <Viewer
       pages={pages}
-      startPage={pageOfMedia(pages, mediaId)}
-      onStep={(step) => Tracker.trackScreenView(screens[step] ?? '')}
+      initialPage={findPageIndex(pages, mediaId)}
+      onEvent={(event) => Tracker.trackScreenView(screenNames[event] ?? '')}
       onClose={() => back(key)}
     />
   );

@@ -1,2 +1,2 @@
-/** Around pictures and films of an issue. */
-export const blockSpace = { marginVertical: 20 };
+/** Around the images and videos of an issue. */
+export const blockMargins = { marginVertical: 20 };

@@ -4,36 +4,40 @@ import { getSizedImageUrl, type Media } from '@/Components/Images/MediaHelpers';
 import { logError } from '@/Platform/log';
 import { useAutoRetry } from '@/Platform/Network/autoRetry';
 
-/** `isLost` when it cannot be loaded. */
-type MeasuredPicture = Media & { isLost?: boolean };
+/** An image whose size is known, unless it could not be loaded. */
+type MeasuredImage = Media & { hasLoadError?: boolean };
 
 const hasSize = ({ width, height }: Media) => !!width && !!height;
 
-/** The pictures with their sizes. Those that nobody has told are looked up, and come all at once. */
-export function usePictureSizes(pictures: readonly Media[]): readonly MeasuredPicture[] {
-  const [measured, setMeasured] = useState<readonly MeasuredPicture[]>(pictures);
+/** Adds the missing sizes to images. The result changes once, when all sizes are known. */
+export function useImageSizes(images: readonly Media[]): readonly MeasuredImage[] {
+  const [measured, setMeasured] = useState<readonly MeasuredImage[]>(images);
   useEffect(() => {
-    if (!pictures.every(hasSize)) void Promise.all(pictures.map(measure)).then(setMeasured);
-  }, [pictures]);
+    if (!images.every(hasSize)) void Promise.all(images.map(measure)).then(setMeasured);
+  }, [images]);
   useAutoRetry(
-    measured.some(({ isLost }) => isLost) ? 'failed' : 'loaded',
+    measured.some(({ hasLoadError }) => hasLoadError) ? 'failed' : 'loaded',
     () => void Promise.all(measured.map(measure)).then(setMeasured),
   );
   return measured;
 }
 
-async function measure(picture: Media): Promise<MeasuredPicture> {
-  if (hasSize(picture)) return picture;
+async function measure(image: Media): Promise<MeasuredImage> {
+  if (hasSize(image)) return image;
   try {
-    return { ...picture, ...(await sizeAt(getSizedImageUrl(picture, 'large'))), isLost: false };
+    return {
+      ...image,
+      ...(await fetchImageSize(getSizedImageUrl(image, 'large'))),
+      hasLoadError: false,
+    };
   } catch (error) {
     logError("Couldn't get the image size", error);
-    return { ...picture, isLost: true };
+    return { ...image, hasLoadError: true };
   }
 }
 
-const sizeAt = (uri: string | undefined) =>
+const fetchImageSize = (uri: string | undefined) =>
   new Promise<{ width: number; height: number }>((resolve, reject) => {
-    if (!uri) throw new Error('no address');
+    if (!uri) throw new Error('no URL');
     Image.getSize(uri, (width, height) => resolve({ width, height }), reject);
   });

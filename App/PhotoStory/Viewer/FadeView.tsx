@@ -4,25 +4,25 @@ import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 import { nativeDriver } from '@/Platform/Display/nativeDriver';
 
 type Props = {
-  isShown: boolean;
-  /** Of the way in and out, in milliseconds. */
+  isVisible: boolean;
+  /** In milliseconds. */
   duration: number;
   style?: StyleProp<ViewStyle>;
-  /** What can't be seen lets touches through to what lies behind it. */
+  /** Whether the children receive touches while they are hidden. */
   staysPressable?: boolean;
   children: ReactNode;
 };
 
-/** What lies over the pictures and goes when the reader taps them. */
-export function Fading({ isShown, duration, style, staysPressable = false, children }: Props) {
-  const [opacity] = useState(() => new Animated.Value(isShown ? 1 : 0));
+/** Fades its children in and out. */
+export function FadeView({ isVisible, duration, style, staysPressable = false, children }: Props) {
+  const [opacity] = useState(() => new Animated.Value(isVisible ? 1 : 0));
   useEffect(() => {
-    Animated.timing(opacity, { toValue: isShown ? 1 : 0, duration, ...nativeDriver }).start();
-  }, [opacity, isShown, duration]);
+    Animated.timing(opacity, { toValue: isVisible ? 1 : 0, duration, ...nativeDriver }).start();
+  }, [opacity, isVisible, duration]);
   return (
     <Animated.View
-      // As a style, browsers do not take 'box-none' and keep the 'none' of before.
-      pointerEvents={isShown || staysPressable ? 'box-none' : 'none'}
+      // A prop, not a style: in a style, browsers ignore 'box-none' and keep the previous 'none'.
+      pointerEvents={isVisible || staysPressable ? 'box-none' : 'none'}
       style={[style, { opacity }]}
     >
       {children}

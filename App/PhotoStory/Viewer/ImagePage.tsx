@@ -5,38 +5,40 @@ import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import type { PageOf } from './ViewerPage';
 import { ZoomView, type ZoomViewProps } from './ZoomView';
-import { fitted, type Size } from './zoom';
+import { fitToViewport, type Size } from './zoom';
 
-type Props = Omit<ZoomViewProps, 'framed' | 'children'> & { page: PageOf<'picture'>; frame: Size };
+type Props = Omit<ZoomViewProps, 'layout' | 'children'> & {
+  page: PageOf<'image'>;
+  viewport: Size;
+};
 
-/** So many times as high as wide, and some phones can't draw it in one piece unless it is made smaller. */
-const TOO_LONG = 10;
+/** Some phones fail to display images with a larger ratio of height to width at their full size. */
+const MAX_FULL_SIZE_RATIO = 10;
 
-/** A picture in its frame, which is there before it. */
-export function PicturePage({ page, frame, ...zoom }: Props) {
-  const { picture, isCut, seen = 'large' } = page;
-  const size = isCut
-    ? { width: frame.width, height: (frame.width * 9) / 16 }
-    : fitted(picture, frame);
-  const isMeasured = isCut || size !== frame;
+/** A zoomable image. If its size is known, its area is reserved while it loads. */
+export function ImagePage({ page, viewport, ...zoomProps }: Props) {
+  const { image, isCropped, placeholderSize = 'large' } = page;
+  const size = isCropped
+    ? { width: viewport.width, height: (viewport.width * 9) / 16 }
+    : fitToViewport(image, viewport);
+  const hasKnownSize = isCropped || size !== viewport;
   return (
-    <ZoomView framed={{ picture: size, frame }} {...zoom}>
+    <ZoomView layout={{ image: size, viewport }} {...zoomProps}>
       <RemoteImage
         source={{
-          uri: getSizedImageUrl(picture, 'gallery'),
-          thumbnailUrl: getSizedImageUrl(picture, seen),
+          uri: getSizedImageUrl(image, 'gallery'),
+          thumbnailUrl: getSizedImageUrl(image, placeholderSize),
         }}
         defaultSource={Images.thumbPlaceHolder_l}
-        accessibilityLabel={picture.caption}
-        // Where nobody knows its size, it finds its own place in the frame.
-        resizeMode={isMeasured ? 'cover' : 'contain'}
-        isZoomable={isMeasured && !isCut && size.height < TOO_LONG * size.width}
-        style={[isMeasured && styles.picture, size]}
+        accessibilityLabel={image.caption}
+        resizeMode={hasKnownSize ? 'cover' : 'contain'}
+        isZoomable={hasKnownSize && !isCropped && size.height < MAX_FULL_SIZE_RATIO * size.width}
+        style={[hasKnownSize && styles.image, size]}
       />
     </ZoomView>
   );
 }
 
 const styles = StyleSheet.create({
-  picture: { backgroundColor: Colors.steel1 },
+  image: { backgroundColor: Colors.steel1 },
 });

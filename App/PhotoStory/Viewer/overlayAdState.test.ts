@@ -1,39 +1,39 @@
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
-import { adAfterGrid, adAfterTurn, closedAd, firstAd } from './overlayAdState';
+import { closeAd, initialAdState, reopenAd, updateAdOnPageChange } from './overlayAdState';
 
-const places = { '.': 'media', a: 'ad', r: 'related' } as const;
-const isStep = (step: string): step is keyof typeof places => step in places;
+const pageTypes = { '.': 'media', a: 'ad', r: 'related' } as const;
+const isPage = (step: string): step is keyof typeof pageTypes => step in pageTypes;
 
 /**
- * What is over each page: the number of the ad, or "-". The steps are pages (a picture ".", an ad "a", the
- * related articles "r"), "x" for the ad's close button and "g" for a look at the thumbnails.
+ * Returns the key of the visible overlay ad after each step, or "-". Steps: "." opens an image, "a" an ad page,
+ * "r" the related articles; "x" closes the overlay ad; "g" opens or closes the thumbnail grid.
  */
-function follow(steps: string, config = {}) {
+function getVisibleAds(steps: string, config = {}) {
   const settings = { ...DefaultAppConfig, ...config };
-  let state = firstAd;
+  let state = initialAdState;
   return [...steps]
     .map((step) => {
-      if (isStep(step)) state = adAfterTurn(state, places[step], settings);
-      else state = step === 'x' ? closedAd(state) : adAfterGrid(state);
-      return state.isClosed || step === 'a' || step === 'r' ? '-' : state.ad;
+      if (isPage(step)) state = updateAdOnPageChange(state, pageTypes[step], settings);
+      else state = step === 'x' ? closeAd(state) : reopenAd(state);
+      return state.isClosed || step === 'a' || step === 'r' ? '-' : state.adKey;
     })
     .join('');
 }
 
 test.each([
-  ['is new at every third page', '.......', '0011122'],
-  ['is away over ads, and counts them', '.a...', '0-111'],
-  ['comes back at the tenth page after it was closed', 'x..........', '----------0'],
-  ['waits for a page that is no ad itself', 'x.........a.', '-----------0'],
-  ['comes back after the last page and the thumbnails', 'xr.xg', '--0-0'],
-])('the ad over the pictures %s', (_, steps, seen) => {
-  expect(follow(steps)).toBe(seen);
+  ['refreshes after every third page change', '.......', '0011122'],
+  ['is hidden on ad pages, which count as page changes', '.a...', '0-111'],
+  ['reopens at the tenth page after it was closed', 'x..........', '----------0'],
+  ['does not reopen on an ad page', 'x.........a.', '-----------0'],
+  ['reopens after the related articles and after the grid', 'xr.xg', '--0-0'],
+])('the overlay ad %s', (_, steps, expected) => {
+  expect(getVisibleAds(steps)).toBe(expected);
 });
 
 test.each([
   [{ photostoryOverlayAdReopenInterval: 2 }, 'x..', '--0'],
   [{ isPhotostoryOverlayAdReopenEnable: false }, 'x............', '-------------'],
   [{ isPhotostoryOverlayAdRefreshEnable: false }, '.......', '0000000'],
-])('the publisher sets %j', (config, steps, seen) => {
-  expect(follow(steps, config)).toBe(seen);
+])('the overlay ad follows the app config %j', (config, steps, expected) => {
+  expect(getVisibleAds(steps, config)).toBe(expected);
 });

@@ -1,16 +1,16 @@
 import type { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
 
-/** The ad over the pictures, as the reader's swipes and its close button leave it. */
+/** The state of the ad below the top bar. */
 type OverlayAdState = {
   isClosed: boolean;
-  /** A new number is a new ad. */
-  ad: number;
-  /** Pages turned since the ad came, or since it was closed. */
-  turns: number;
+  /** The React key of the ad. A new key loads a new ad. */
+  adKey: number;
+  /** Page changes since the ad was loaded or closed. */
+  pageChanges: number;
 };
 
-/** Pages that are an ad themselves, or lead away, have none over them. */
-export type PlaceForAd = 'media' | 'ad' | 'related';
+/** Only media pages show the overlay ad. */
+export type PageType = 'media' | 'ad' | 'related';
 
 type OverlayAdSettings = Pick<
   typeof DefaultAppConfig,
@@ -20,38 +20,42 @@ type OverlayAdSettings = Pick<
   | 'photostoryOverlayAdReopenInterval'
 >;
 
-export const firstAd: OverlayAdState = { isClosed: false, ad: 0, turns: 0 };
+export const initialAdState: OverlayAdState = { isClosed: false, adKey: 0, pageChanges: 0 };
 
-export const closedAd = (state: OverlayAdState): OverlayAdState => ({
+export const closeAd = (state: OverlayAdState): OverlayAdState => ({
   ...state,
   isClosed: true,
-  turns: 0,
+  pageChanges: 0,
 });
 
-/** Among the thumbnails there is no ad; the reader finds a new one when he comes back. */
-export const adAfterGrid = (state: OverlayAdState): OverlayAdState => ({
+/** Opening and closing the thumbnail grid brings back an ad that the user has closed. */
+export const reopenAd = (state: OverlayAdState): OverlayAdState => ({
   ...state,
   isClosed: false,
-  turns: 0,
+  pageChanges: 0,
 });
 
-/** The reader has come to another page. */
-export function adAfterTurn(
-  { isClosed, ad, turns }: OverlayAdState,
-  page: PlaceForAd,
+/** Call it after each page change. Refreshes or reopens the ad if that is due. */
+export function updateAdOnPageChange(
+  { isClosed, adKey, pageChanges }: OverlayAdState,
+  page: PageType,
   settings: OverlayAdSettings,
 ): OverlayAdState {
-  const count = turns + 1;
+  const count = pageChanges + 1;
   if (isClosed) {
-    const isDue =
+    const shouldReopen =
       page === 'related' ||
       (page === 'media' &&
         settings.isPhotostoryOverlayAdReopenEnable &&
         count >= settings.photostoryOverlayAdReopenInterval);
-    return { isClosed: !isDue, ad, turns: isDue ? 0 : count };
+    return { isClosed: !shouldReopen, adKey, pageChanges: shouldReopen ? 0 : count };
   }
-  const isOld =
+  const shouldRefresh =
     settings.isPhotostoryOverlayAdRefreshEnable &&
     count >= settings.photostoryOverlayAdRefreshInterval;
-  return { isClosed, ad: isOld ? ad + 1 : ad, turns: isOld ? 0 : count };
+  return {
+    isClosed,
+    adKey: shouldRefresh ? adKey + 1 : adKey,
+    pageChanges: shouldRefresh ? 0 : count,
+  };
 }

@@ -2,68 +2,75 @@ import { useMemo, useState } from 'react';
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
 import { makeUniqueKeys } from '@/Components/makeUniqueKeys';
 import { useStore } from '@/Store/hooks';
-import { adAfterGrid, adAfterTurn, closedAd, firstAd, type PlaceForAd } from './overlayAdState';
-import { mediaIdOf, type ViewerPage } from './ViewerPage';
+import {
+  closeAd,
+  initialAdState,
+  type PageType,
+  reopenAd,
+  updateAdOnPageChange,
+} from './overlayAdState';
+import { getMediaId, type ViewerPage } from './ViewerPage';
 import type { ViewerProps } from './viewerProps';
 
 /**
- * Where the reader is among the pages, and what has become of the ad over them. He stays there when others
- * come in before his: settings of the publisher may bring ads late.
+ * The current page, the thumbnail grid and the overlay ad. Stores page keys instead of indexes: the ad config
+ * may load later and insert ad pages before the current page.
  */
-export function useViewing({
+export function useViewerState({
   pages,
-  startPage = 0,
-  onStep,
-}: Pick<ViewerProps, 'pages' | 'startPage' | 'onStep'>) {
+  initialPage: openingPage = 0,
+  onEvent,
+}: Pick<ViewerProps, 'pages' | 'initialPage' | 'onEvent'>) {
   const { getState } = useStore();
-  const keys = useMemo(
-    () => makeUniqueKeys(pages.map((page) => mediaIdOf(page) ?? page.kind)),
+  const pageKeys = useMemo(
+    () => makeUniqueKeys(pages.map((page) => getMediaId(page) ?? page.kind)),
     [pages],
   );
-  /** The thumbnail that was tapped last: there the pages open when the thumbnails go. */
-  const [picked, setPicked] = useState<string>();
-  const [turnedTo, setTurnedTo] = useState<string>();
-  const [isInGrid, setInGrid] = useState(false);
-  const [ad, setAd] = useState(firstAd);
-  const pageOf = (key = '', otherwise: number) => {
-    const page = keys.indexOf(key);
-    return page < 0 ? otherwise : page;
+  /** The page of the last selected thumbnail. The pager opens there when the grid closes. */
+  const [selectedKey, setSelectedKey] = useState<string>();
+  /** Undefined until the user leaves the page at which the pager opened. */
+  const [currentKey, setCurrentKey] = useState<string>();
+  const [isGridOpen, setGridOpen] = useState(false);
+  const [adState, setAdState] = useState(initialAdState);
+  const findPage = (key = '', fallback: number) => {
+    const page = pageKeys.indexOf(key);
+    return page < 0 ? fallback : page;
   };
-  const first = pageOf(picked, startPage);
-  const current = pageOf(turnedTo, first);
-  const hasPlaceForAd = !isInGrid && placeForAd(pages[current]) === 'media';
+  const initialPage = findPage(selectedKey, openingPage);
+  const currentPage = findPage(currentKey, initialPage);
+  const canShowAd = !isGridOpen && getPageType(pages[currentPage]) === 'media';
 
-  const showGrid = (isShown: boolean) => {
-    setInGrid(isShown);
-    if (!isShown) setTurnedTo(undefined);
-    setAd(adAfterGrid);
+  const showGrid = (isOpen: boolean) => {
+    setGridOpen(isOpen);
+    if (!isOpen) setCurrentKey(undefined);
+    setAdState(reopenAd);
   };
   return {
-    keys,
-    first,
-    current,
-    isInGrid,
-    /** Names the ad that is over the page; null where there is none. */
-    ad: hasPlaceForAd && !ad.isClosed ? ad.ad : null,
-    closeAd: () => setAd(closedAd),
-    turnTo(page: number, from: number) {
-      onStep?.(page > from ? 'turnOn' : 'turnBack', page);
-      setTurnedTo(keys[page]);
+    pageKeys,
+    initialPage,
+    currentPage,
+    isGridOpen,
+    /** The React key of the overlay ad, or null if there is none on this page. */
+    adKey: canShowAd && !adState.isClosed ? adState.adKey : null,
+    closeAd: () => setAdState(closeAd),
+    changePage(page: number, from: number) {
+      onEvent?.(page > from ? 'nextPage' : 'previousPage', page);
+      setCurrentKey(pageKeys[page]);
       const settings = { ...DefaultAppConfig, ...getState().app.appConfig };
-      setAd((now) => adAfterTurn(now, placeForAd(pages[page]), settings));
+      setAdState((state) => updateAdOnPageChange(state, getPageType(pages[page]), settings));
     },
     toggleGrid() {
-      onStep?.(isInGrid ? 'leaveGrid' : 'openGrid', current);
-      showGrid(!isInGrid);
+      onEvent?.(isGridOpen ? 'closeGrid' : 'openGrid', currentPage);
+      showGrid(!isGridOpen);
     },
-    pick(page: number) {
-      setPicked(keys[page]);
+    selectThumbnail(page: number) {
+      setSelectedKey(pageKeys[page]);
       showGrid(false);
-      onStep?.('pick', page);
+      onEvent?.('selectThumbnail', page);
     },
   };
 }
 
-function placeForAd(page: ViewerPage | undefined): PlaceForAd {
+function getPageType(page: ViewerPage | undefined): PageType {
   return page?.kind === 'ad' || page?.kind === 'related' ? page.kind : 'media';
 }

@@ -2,22 +2,24 @@ import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import type { HostInstance, LayoutChangeEvent } from 'react-native';
 import type { Size } from './zoom';
 
-/** The size of a view, known before the reader first sees it. Its owner gives the view what comes back. */
-export function useFrame() {
+/** Measures a view before it is first painted. Pass `viewportProps` to the view. */
+export function useViewportSize() {
   const ref = useRef<HostInstance>(null);
-  const [frame, setFrame] = useState<Size>();
-  const set = useCallback(
+  const [viewport, setViewport] = useState<Size>();
+  const update = useCallback(
     (width: number, height: number) =>
-      setFrame((now) =>
-        width === 0 || (now?.width === width && now.height === height) ? now : { width, height },
+      setViewport((current) =>
+        width === 0 || (current?.width === width && current.height === height)
+          ? current
+          : { width, height },
       ),
     [],
   );
   useLayoutEffect(() => {
     const { offsetWidth = 0, offsetHeight = 0 } = ref.current ?? {};
-    set(offsetWidth, offsetHeight);
-  }, [set]);
+    update(offsetWidth, offsetHeight);
+  }, [update]);
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
-    set(layout.width, layout.height);
-  return { frame, view: { ref, onLayout } };
+    update(layout.width, layout.height);
+  return { viewport, viewportProps: { ref, onLayout } };
 }
