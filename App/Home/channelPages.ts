@@ -25,7 +25,7 @@ export const getChannelKey = ({ actionType, actionLink }: HomeMenuItem) =>
 export const getChannelPages = (channels: readonly HomeMenuItem[]): readonly HomeMenuItem[] =>
   channels
     .filter(hasPage)
-    .filter((channel, index, all) => all.findIndex((one) => isSamePage(one, channel)) === index);
+    .filter((channel, index, all) => all.findIndex((item) => isSamePage(item, channel)) === index);
 
 export const isSamePage = (a: HomeMenuItem, b: HomeMenuItem) =>
   getChannelKey(a) === getChannelKey(b);

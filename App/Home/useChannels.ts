@@ -43,7 +43,7 @@ export function useChannels(
   /** Shows a channel, or opens its link. If the channel is already selected, scrolls to the top and refreshes. */
   const selectChannel = useCallback(
     (channel: HomeMenuItem) => {
-      const page = pages.findIndex((one) => isSamePage(one, channel));
+      const page = pages.findIndex((item) => isSamePage(item, channel));
       if (page === -1) {
         dispatch(NavigationActions.navigateToDeeplinkScreen(channel.actionLink));
         return;

@@ -4,13 +4,13 @@ import { DefaultAdConfig } from '@/Backend/DefaultAdConfig';
 import { createAppStore } from '@/Store/createAppStore';
 import { oldStoryFormat } from './oldStoryFormat';
 
-const film = { type: 'video', extra_content: { type: 'youtube', videoId: 'tide' } };
+const video = { type: 'video', extra_content: { type: 'youtube', videoId: 'tide' } };
 const story = (relatedArticles: object[] = []) =>
   parseArticleDetail({
     articleId: 7,
     title: '灯塔',
     mainCategory: '海岸',
-    photostory: [1, 2, 3].map((media_id) => ({ media_id, ...(media_id === 3 && film) })),
+    photostory: [1, 2, 3].map((media_id) => ({ media_id, ...(media_id === 3 && video) })),
     relatedArticles,
   });
 const createPages = (article = story()) =>

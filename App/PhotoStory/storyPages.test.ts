@@ -8,7 +8,7 @@ const media = (mediaId: number) => ({
   cdnUrl: `/${mediaId}.webp`,
   caption: `图${mediaId}`,
 });
-const film = { blockType: 'youtube', type: 'youtube', videoId: 'film' };
+const video = { blockType: 'youtube', type: 'youtube', videoId: 'film' };
 const text = { blockType: 'text', htmlTokens: [] };
 const gallery = (...ids: number[]) => ({ blockType: 'gallery', images: ids.map(media) });
 const related = [{ data: { articleId: 70 } }];
@@ -41,7 +41,7 @@ test.each([
     'media in their order, with ads between them and related articles at the end',
     {
       ...story,
-      blocks: [text, gallery(2, 3, 4), film, gallery(5, 6, 7)],
+      blocks: [text, gallery(2, 3, 4), video, gallery(5, 6, 7)],
       relatedArticles: related,
     },
     '1(1/10) ad 2(3/10) 3(4/10) 4(5/10) film(6/10) 5(7/10) ad 6(9/10) 7(10/10) related',
@@ -53,12 +53,12 @@ test.each([
   ],
   [
     'the video on top of a photo story',
-    { ...story, detailPageTopDisplay: 'video', video: film, blocks: [gallery(2)] },
+    { ...story, detailPageTopDisplay: 'video', video, blocks: [gallery(2)] },
     'film(1/2) 2(2/2)',
   ],
   [
     'no page for the video on top of an article, which the article screen plays',
-    { detailPageTopDisplay: 'video', video: film, blocks: [gallery(2)] },
+    { detailPageTopDisplay: 'video', video, blocks: [gallery(2)] },
     '2(1/1)',
   ],
   ['only related articles', { detailPageTopDisplay: 'video', relatedArticles: related }, 'related'],

@@ -12,7 +12,10 @@ import { createIssueRows } from './issueRows';
 
 const image = { mediaId: 5, originalWidth: 30, originalHeight: 20 };
 const articles = (first: number, count: number) =>
-  Array.from({ length: count }, (_, at) => ({ id: first + at, data: { articleId: first + at } }));
+  Array.from({ length: count }, (_, index) => ({
+    id: first + index,
+    data: { articleId: first + index },
+  }));
 const related = (count: number) => ({ blockType: 'related', articles: articles(100, count) });
 const video = { blockType: 'video', type: 'youtube', videoId: 'tide' };
 const mixed = [
@@ -62,7 +65,7 @@ test('several issues can load at the same time, and a failed refetch keeps the l
   expect(stored('3')).toEqual({ error: 'SERVER_ERROR' });
 });
 
-const five = (first: number) => [0, 1, 2, 3, 4].map((at) => `article_${first + at}`);
+const five = (first: number) => [0, 1, 2, 3, 4].map((index) => `article_${first + index}`);
 
 test.each([
   [

@@ -9,7 +9,7 @@ type MeasuredImage = Media & { hasLoadError?: boolean };
 
 const hasSize = ({ width, height }: Media) => !!width && !!height;
 
-/** Adds the missing sizes to images. The result changes once, when all sizes are known. */
+/** Adds the missing sizes to images. The result changes only when all sizes have been requested. */
 export function useImageSizes(images: readonly Media[]): readonly MeasuredImage[] {
   const [measured, setMeasured] = useState<readonly MeasuredImage[]>(images);
   useEffect(() => {

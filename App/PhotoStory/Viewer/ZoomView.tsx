@@ -80,7 +80,7 @@ export function ZoomView({
           settle(clampTransform(translate(getCurrent(), velocity, MOMENTUM), layout)),
       }}
       onTap={onTap}
-      onDoubleTap={(at) => settle(toggleZoom(settled, layout, fromCenter(at)))}
+      onDoubleTap={(point) => settle(toggleZoom(settled, layout, fromCenter(point)))}
     >
       <View style={styles.viewport}>
         <Animated.View

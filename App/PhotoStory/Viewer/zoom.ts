@@ -63,10 +63,10 @@ export function applyDragResistance(transform: Transform, layout: ZoomLayout): T
 }
 
 /** For double taps: zooms in until the image fills the viewport, at least to scale 2, or zooms out. */
-export const toggleZoom = (transform: Transform, layout: ZoomLayout, at: Point): Transform =>
+export const toggleZoom = (transform: Transform, layout: ZoomLayout, center: Point): Transform =>
   transform.scale > 1
     ? INITIAL_TRANSFORM
-    : clampTransform(scaleAround(transform, getFillScale(layout), at), layout, at);
+    : clampTransform(scaleAround(transform, getFillScale(layout), center), layout, center);
 
 /** The directions in which a swipe changes the page, because the image can't be dragged any further. */
 export function getPageSwipes({ x, scale }: Transform, layout: ZoomLayout) {
