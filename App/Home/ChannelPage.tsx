@@ -35,7 +35,7 @@ export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollP
         !startup.get('isOpenAppFromPush'),
     ),
   );
-  // Not deferred: the list must refresh even after a very short visit to another tab or channel.
+  // `isFocused` is deferred and can miss a short visit to another tab or channel. The list must refresh after it.
   const hasLeft = useSelector(
     ({ navigation: { currentRouteName: name } }) =>
       !isSelected || (name !== BottomTabRoutes.Home && isBottomTabRoute(name ?? '')),

@@ -11,5 +11,5 @@ export function trackChannelView(name: string) {
   GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, { Content: '', ContentType: name, ContentID: '' });
 }
 
-/** The name for returning to the Home tab: it is tracked as a view of the visible channel. */
+/** Returning to the Home tab is tracked as a view of the visible channel. */
 export const getScreenName = () => lastScreenName;

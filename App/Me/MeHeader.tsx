@@ -90,10 +90,7 @@ function Name({ actions }: Props) {
 
 const getStartOfToday = () => new Date().setHours(0, 0, 0, 0);
 
-/**
- * Subscribes to the store to update the date if the app stays open overnight: every action is a chance to check
- * it, and returning to the app dispatches one.
- */
+/** Checks the date after every Redux action, because the app may stay open for days. */
 function Today() {
   useTranslate();
   const style = useThemeStyle(styles);

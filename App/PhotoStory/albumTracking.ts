@@ -28,8 +28,8 @@ type ViewerTrackers = {
   trackAction: (action: string, page?: number) => void;
 };
 
-/** Sends the analytics events of a viewer event, in the same order for all photo stories. */
-export function trackInOrder(
+/** Calls the trackers for a viewer event, in the same order for all photo stories. */
+export function callTrackers(
   event: ViewerEvent,
   page: number,
   { trackView, trackScreen, trackAction }: ViewerTrackers,
@@ -88,7 +88,7 @@ export function createAlbumTracking(getState: () => StoreState) {
           Content: title,
         });
       }
-      trackInOrder(event, pageIndex, {
+      callTrackers(event, pageIndex, {
         trackView: (...view) => trackView(article, ...view),
         trackScreen,
         trackAction(action) {

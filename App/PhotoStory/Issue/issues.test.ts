@@ -65,7 +65,8 @@ test('several issues can load at the same time, and a failed refetch keeps the l
   expect(stored('3')).toEqual({ error: 'SERVER_ERROR' });
 });
 
-const five = (first: number) => [0, 1, 2, 3, 4].map((index) => `article_${first + index}`);
+const getFiveArticleKeys = (first: number) =>
+  [0, 1, 2, 3, 4].map((index) => `article_${first + index}`);
 
 test.each([
   [
@@ -73,7 +74,7 @@ test.each([
     mixed,
     [
       ...['common0', 'advertisement1'],
-      ...['articleSection_1', ...five(0), 'showMoreButton_1', 'advertisement2'],
+      ...['articleSection_1', ...getFiveArticleKeys(0), 'showMoreButton_1', 'advertisement2'],
       ...['articleSection_2', 'article_7', 'article_8', 'article_9'],
       'common3',
     ],
@@ -83,8 +84,8 @@ test.each([
     [video, video, related(5), related(6)],
     [
       ...['common0', 'advertisement1', 'common1', 'advertisement2'],
-      ...['articleSection_2', ...five(0)],
-      ...['articleSection_3', ...five(5), 'showMoreButton_3', 'advertisement4'],
+      ...['articleSection_2', ...getFiveArticleKeys(0)],
+      ...['articleSection_3', ...getFiveArticleKeys(5), 'showMoreButton_3', 'advertisement4'],
     ],
   ],
   [

@@ -9,20 +9,20 @@ type MeasuredImage = Media & { hasLoadError?: boolean };
 
 const hasSize = ({ width, height }: Media) => !!width && !!height;
 
-/** Adds the missing sizes to images. The result changes only when all sizes have been requested. */
+/** Returns the images with their sizes. Missing sizes are fetched and added all at the same time. */
 export function useImageSizes(images: readonly Media[]): readonly MeasuredImage[] {
   const [measured, setMeasured] = useState<readonly MeasuredImage[]>(images);
   useEffect(() => {
-    if (!images.every(hasSize)) void Promise.all(images.map(measure)).then(setMeasured);
+    if (!images.every(hasSize)) void Promise.all(images.map(addSize)).then(setMeasured);
   }, [images]);
   useAutoRetry(
     measured.some(({ hasLoadError }) => hasLoadError) ? 'failed' : 'loaded',
-    () => void Promise.all(measured.map(measure)).then(setMeasured),
+    () => void Promise.all(measured.map(addSize)).then(setMeasured),
   );
   return measured;
 }
 
-async function measure(image: Media): Promise<MeasuredImage> {
+async function addSize(image: Media): Promise<MeasuredImage> {
   if (hasSize(image)) return image;
   try {
     return {

@@ -12,8 +12,8 @@ type Props = Omit<ZoomViewProps, 'layout' | 'children'> & {
   viewport: Size;
 };
 
-/** Some phones fail to display images with a larger ratio of height to width at their full size. */
-const MAX_FULL_SIZE_RATIO = 10;
+/** The ratio of height to width above which some phones can't display an image at full resolution. */
+const MAX_FULL_RESOLUTION_RATIO = 10;
 
 /** A zoomable image. If its size is known, its area is reserved while it loads. */
 export function ImagePage({ page, viewport, ...zoomProps }: Props) {
@@ -32,7 +32,9 @@ export function ImagePage({ page, viewport, ...zoomProps }: Props) {
         defaultSource={Images.thumbPlaceHolder_l}
         accessibilityLabel={image.caption}
         resizeMode={hasKnownSize ? 'cover' : 'contain'}
-        isZoomable={hasKnownSize && !isCropped && size.height < MAX_FULL_SIZE_RATIO * size.width}
+        isZoomable={
+          hasKnownSize && !isCropped && size.height < MAX_FULL_RESOLUTION_RATIO * size.width
+        }
         style={[hasKnownSize && styles.image, size]}
       />
     </ZoomView>
