@@ -37,7 +37,7 @@ export const ArticlePage = memo(({ page, isCurrent, isAlone, isFromLink, reports
     if (isTextMissing(held) || (!held && error === NOT_FOUND)) return <NoSuchArticle />;
     if (!article) {
       return (
-        <LoadingOrError problem={error} onPress={load}>
+        <LoadingOrError problem={error} onRetry={load}>
           <ArticleDetailSkeleton />
         </LoadingOrError>
       );

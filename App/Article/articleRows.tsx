@@ -92,7 +92,7 @@ const body: Record<string, Section<PageContent>> = {
 
 const inPlaceOfBody: Record<string, Section<PageContent>> = {
   text: ({ problem, onLoad }) => (
-    <LoadingOrError problem={problem} onPress={onLoad}>
+    <LoadingOrError problem={problem} onRetry={onLoad}>
       <ArticleTextSkeleton />
     </LoadingOrError>
   ),

@@ -4,11 +4,13 @@ import { NoSuchArticle } from './NoSuchArticle';
 import { RetryButton, type RetryButtonProps } from './RetryButton';
 import { useRetryOnReconnect } from './useRetryOnReconnect';
 
-type Props = RetryButtonProps & {
+type Props = Omit<RetryButtonProps, 'onPress'> & {
   /** The error of the failed request, or null while it loads. */
   problem: string | null;
+  /** Called when the user taps the retry button. */
+  onRetry: () => void;
   /**
-   * Retries when the network is back. Pass it if `onPress` does more than send the request, such as tracking.
+   * Retries when the network is back. Pass it if `onRetry` does more than send the request, such as tracking.
    */
   onAutoRetry?: () => void;
   /** The loading state, usually a skeleton. */
@@ -20,13 +22,17 @@ type Props = RetryButtonProps & {
  * exist:
  *
  *   if (!issue) {
- *     return <LoadingOrError problem={error} onPress={load}><IssueDetailSkeleton /></LoadingOrError>;
+ *     return <LoadingOrError problem={error} onRetry={load}><IssueDetailSkeleton /></LoadingOrError>;
  *   }
  *
  * After a network error, it retries by itself as soon as the network is back.
  */
-export function LoadingOrError({ problem, onAutoRetry, children, ...retryButton }: Props) {
-  useRetryOnReconnect({ isLoading: problem === null, problem }, onAutoRetry ?? retryButton.onPress);
+export function LoadingOrError({ problem, onRetry, onAutoRetry, children, ...retryButton }: Props) {
+  useRetryOnReconnect({ isLoading: problem === null, problem }, onAutoRetry ?? onRetry);
   if (problem === null) return children;
-  return problem === NOT_FOUND ? <NoSuchArticle /> : <RetryButton {...retryButton} />;
+  return problem === NOT_FOUND ? (
+    <NoSuchArticle />
+  ) : (
+    <RetryButton {...retryButton} onPress={onRetry} />
+  );
 }

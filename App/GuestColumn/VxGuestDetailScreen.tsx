@@ -37,7 +37,7 @@ export function VxGuestDetailScreen() {
     }
     if (post) return <NoSuchArticle />;
     return (
-      <LoadingOrError problem={error} onPress={load}>
+      <LoadingOrError problem={error} onRetry={load}>
         <ArticleDetailSkeleton />
       </LoadingOrError>
     );

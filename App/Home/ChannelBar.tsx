@@ -21,35 +21,35 @@ const underlineHeight = os === 'android' ? 4 : 3;
 
 type Props = {
   channels: readonly HomeMenuItem[];
-  /** The channel whose page is shown. */
+  /** The selected channel. */
   active: HomeMenuItem | undefined;
-  /** Stays the same function, else every tap draws all the names again. */
+  /** Must be memoized, otherwise every tap re-renders all tabs. */
   onPress: (channel: HomeMenuItem) => void;
 };
 
-/** The names of the channels in a row. The active one is always in view. */
+/** A scrollable row with the names of the channels. Scrolls to the active one. */
 export const ChannelBar = memo(({ channels, active, onPress }: Props) => {
   const style = useThemeStyle(styles);
   const { getState } = useStore();
-  const scroller = useRef<ScrollViewInstance>(null);
-  const widths = useRef<number[]>([]);
+  const scrollViewRef = useRef<ScrollViewInstance>(null);
+  const widthsRef = useRef<number[]>([]);
   const [contentWidth, setContentWidth] = useState(0);
 
-  // The reader comes back to the channel that he left, wherever the bar stood then.
-  const isSeen = useSelector(
+  // When the user returns to Home, scroll to the active channel again.
+  const isFocused = useSelector(
     ({ navigation }) => navigation.currentRouteName === BottomTabRoutes.Home,
   );
   useEffect(() => {
-    if (!isSeen) return;
+    if (!isFocused) return;
     const position = active ? channels.indexOf(active) : 0;
-    // Tabs that are pushed aside don't report their new place, but each reports its width.
-    const left = widths.current.slice(0, position).reduce((sum, width) => sum + width, 0);
-    const width = widths.current[position] ?? 0;
-    const half = Metrics.screenWidth / 2;
-    const centred = left - half + width / 2 + tabPadding;
-    const x = left > half ? Math.min(centred, contentWidth - menuBarWidth) : 0;
-    scroller.current?.scrollTo({ x, animated: true });
-  }, [isSeen, channels, active, contentWidth]);
+    // Add up the widths: a tab doesn't report its new position when the tabs before it change.
+    const left = widthsRef.current.slice(0, position).reduce((sum, width) => sum + width, 0);
+    const width = widthsRef.current[position] ?? 0;
+    const halfScreen = Metrics.screenWidth / 2;
+    const centeredX = left - halfScreen + width / 2 + tabPadding;
+    const x = left > halfScreen ? Math.min(centeredX, contentWidth - menuBarWidth) : 0;
+    scrollViewRef.current?.scrollTo({ x, animated: true });
+  }, [isFocused, channels, active, contentWidth]);
 
   const press = useCallback(
     (channel: HomeMenuItem, position: number) => {
@@ -59,7 +59,7 @@ export const ChannelBar = memo(({ channels, active, onPress }: Props) => {
         itemPosition: String(position),
         appBucketId: getState().app.bucketId,
       });
-      // The reader sees the channel first.
+      // Render the channel before the event is sent.
       setTimeout(() =>
         Tracker.trackEvent(EVT_CATEGORY.HORIZONTAL_MENU_V2, EVT_ACTION.TAP_MENU_OPTION, payload),
       );
@@ -67,16 +67,16 @@ export const ChannelBar = memo(({ channels, active, onPress }: Props) => {
     [onPress, getState],
   );
   const measure = useCallback((position: number, width: number) => {
-    widths.current[position] = width;
+    widthsRef.current[position] = width;
   }, []);
 
   return (
     <View role="tablist" style={style.row}>
       <ScrollView
-        ref={scroller}
+        ref={scrollViewRef}
         horizontal
         scrollsToTop={false}
-        // Who answers a hot comment turns to another channel with one tap.
+        // While the keyboard is open, one tap is enough to change the channel.
         keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={style.content}
@@ -84,7 +84,7 @@ export const ChannelBar = memo(({ channels, active, onPress }: Props) => {
       >
         {channels.map((channel, position) => (
           <ChannelTab
-            key={`place ${String(position)}`}
+            key={`position ${String(position)}`}
             channel={channel}
             position={position}
             isActive={channel === active}

@@ -10,86 +10,89 @@ import { newsHeaderSpacerProps } from '@/Search';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { ChannelWebPage } from './ChannelWebPage';
-import { listTypeOf } from './channelPages';
+import { getChannelListType } from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
 import { useFeatureIntro } from './useFeatureIntro';
 
 type Props = {
   channel: HomeMenuItem;
-  isShown: boolean;
-  /** Holds the list or the web page that is shown. */
-  shownList: Ref<NewsListHandle>;
+  isSelected: boolean;
+  /** Set to the list or web page of the selected channel. */
+  selectedListRef: Ref<NewsListHandle>;
   scrollProps: ReturnType<typeof useAutoHiddenHeader>['scrollProps'];
 };
 
-/** The news of a channel, or the web page that it stands for. Both are built when the reader first comes. */
-export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: Props) => {
-  const [isVisited, setIsVisited] = useState(isShown);
-  if (isShown && !isVisited) setIsVisited(true);
-  // A screen that opens over the list comes first, also while the push for it still starts the app.
-  const isSeen = useDeferredValue(
+/** The news list or the web page of a channel. A list is rendered when its channel is first selected. */
+export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollProps }: Props) => {
+  const [isVisited, setIsVisited] = useState(isSelected);
+  if (isSelected && !isVisited) setIsVisited(true);
+  // Deferred, and false while a push notification opens the app: the screen that covers the list renders first.
+  const isFocused = useDeferredValue(
     useSelector(
       ({ navigation, startup }) =>
-        isShown &&
+        isSelected &&
         navigation.currentRouteName === BottomTabRoutes.Home &&
         !startup.get('isOpenAppFromPush'),
     ),
   );
-  // Who leaves for another tab or channel finds the newest, however soon he is back.
-  const isLeft = useSelector(
+  // `isFocused` is deferred and can miss a short visit to another tab or channel. The list must refresh after it.
+  const hasLeft = useSelector(
     ({ navigation: { currentRouteName: name } }) =>
-      !isShown || (name !== BottomTabRoutes.Home && isBottomTabRoute(name ?? '')),
+      !isSelected || (name !== BottomTabRoutes.Home && isBottomTabRoute(name ?? '')),
   );
 
   const { name, actionLink } = channel;
-  const listType = listTypeOf(channel);
-  useFeatureIntro(listType === ListType.RECOMMEND, isSeen);
+  const listType = getChannelListType(channel);
+  useFeatureIntro(listType === ListType.RECOMMEND, isFocused);
   if (listType === undefined) {
     return (
       <View style={styles.belowHeader}>
-        {isShown && <WebChannel ref={shownList} url={actionLink} isSeen={isSeen} />}
+        {isSelected && <WebChannel ref={selectedListRef} url={actionLink} isFocused={isFocused} />}
       </View>
     );
   }
-  if (!isVisited) return <PageToCome listType={listType} />;
+  if (!isVisited) return <PageSkeleton listType={listType} />;
   return (
     <NewsList
-      ref={isShown ? shownList : undefined}
+      ref={isSelected ? selectedListRef : undefined}
       listType={listType}
       categoryId={actionLink}
       categoryName={name}
-      isActive={isSeen && !isLeft}
+      isActive={isFocused && !hasLeft}
       {...newsHeaderSpacerProps}
-      // A list that still rolls out when another channel comes must not hide the header again.
-      scrollProps={isShown ? scrollProps : undefined}
+      // A list that is still scrolling after a channel change must not hide the header again.
+      scrollProps={isSelected ? scrollProps : undefined}
     />
   );
 });
 
-type WebChannelProps = { ref: Ref<NewsListHandle>; url: string; isSeen: boolean };
+type WebChannelProps = { ref: Ref<NewsListHandle>; url: string; isFocused: boolean };
 
-/** The page begins anew as lists do. Below another screen it must not: in browsers that one would close. */
-function WebChannel({ ref, url, isSeen }: WebChannelProps) {
+/**
+ * A web page that reloads when lists refresh, but only while it is focused: in browsers, a reload would close the
+ * screen that covers it.
+ */
+function WebChannel({ ref, url, isFocused }: WebChannelProps) {
   const isGuest = useSelector(isGuestSelector);
-  const hasBeenAway = useSelector((state) => state.userSetting.startToReload);
+  const shouldReload = useSelector((state) => state.userSetting.startToReload);
   const isConnected = useSelector((state) => state.networkState.isConnected);
   const [isStale, setIsStale] = useState(false);
-  const [beginnings, setBeginnings] = useState(0);
-  const beginAnew = () => {
+  const [reloadCount, setReloadCount] = useState(0);
+  const reload = () => {
     setIsStale(false);
-    setBeginnings((before) => before + 1);
+    setReloadCount((count) => count + 1);
   };
-  useOnChangeToTrue(hasBeenAway, () => setIsStale(true));
-  // On an iPhone there is no other way back from what he has opened in the page.
-  const scrollToTopAndRefresh = () => isSeen && isConnected && beginAnew();
+  useOnChangeToTrue(shouldReload, () => setIsStale(true));
+  // On iOS, this is the only way back to the first page after the user has opened a link in it.
+  const scrollToTopAndRefresh = () => isFocused && isConnected && reload();
   useImperativeHandle(ref, () => ({ scrollToTopAndRefresh }));
-  // Without a network the old page is better than none.
-  useOnChangeToTrue(isStale && isSeen && isConnected, beginAnew);
-  // What the page has learnt of its reader goes when he signs out.
-  useOnChangeToTrue(isGuest, beginAnew);
+  // Keep the old page while the device is offline.
+  useOnChangeToTrue(isStale && isFocused && isConnected, reload);
+  // After a sign-out, the page must not show data of the previous user.
+  useOnChangeToTrue(isGuest, reload);
   return (
     <ChannelWebPage
-      key={beginnings}
+      key={reloadCount}
       url={url}
       bottom={Metrics.tabBarHeightWithSafeArea}
       showBackButton
@@ -98,8 +101,8 @@ function WebChannel({ ref, url, isSeen }: WebChannelProps) {
   );
 }
 
-/** Stands in the place of a list that is not built yet. */
-const PageToCome = ({ listType }: { listType: string }) => (
+/** The placeholder for a list that has not been rendered yet. */
+const PageSkeleton = ({ listType }: { listType: string }) => (
   <View style={styles.belowHeader}>
     <NewsListSkeleton listType={listType} />
   </View>

@@ -10,14 +10,14 @@ import {
 } from '@/Backend/parsers';
 import { t } from '@/I18n/translator';
 
-/** One channel of the menu, as the device keeps it too. */
+/** Also the format in which channels are stored on the device. */
 const parseChannel = fields({
   id: optional(number, 0),
-  /** Its label. */
+  /** The label in the channel bar. */
   name: optional(text, ''),
-  /** A category's id, the key of a defined action, or a link. */
+  /** A category ID, the key of a defined action, or a URL, depending on `actionType`. */
   actionLink: optional(text, ''),
-  /** One of `ChannelActionTypes`; what is none of them has no page. */
+  /** One of `ChannelActionTypes`. Channels of other types have no page. */
   actionType: optional(text, ''),
   desc: optional(text, ''),
   children: optional(list(unchecked), []),
@@ -25,7 +25,7 @@ const parseChannel = fields({
 export type HomeMenuItem = Readonly<Parser.Output<typeof parseChannel>>;
 
 export const ChannelActionTypes = {
-  // Spelled so by the backend.
+  // The backend uses this spelling.
   CUSTOM_DEEPLINK: 'CUSTOM_DEEPLINk',
   CUSTOM_URL: 'CUSTOM_URL',
   CATEGORY: 'CATEGORY',
@@ -35,7 +35,7 @@ export const ChannelActionTypes = {
   DEFINED_ACTION: 'DEFINED_ACTION',
 } as const;
 
-/** The channels that the app shows. The menu also has those of the publisher's other products. */
+/** The `desc` of channels that the app shows. The menu also contains channels of other products. */
 export const ChannelDescTypes = {
   FIXED: 'APP_CHANNEL_FIXED',
   DEFAULT: 'APP_CHANNEL_DEFAULT',
@@ -44,13 +44,13 @@ export const ChannelDescTypes = {
 export const isFixedChannel = ({ desc }: HomeMenuItem) => desc === ChannelDescTypes.FIXED;
 export const isDefaultChannel = ({ desc }: HomeMenuItem) => desc === ChannelDescTypes.DEFAULT;
 
-/** The backend has another `name` for its own use. */
+/** In responses, `name` is an internal name and `publishName` is the label. */
 const parseLabel = fields({ publishName: optional(text, '') });
 
 const { DEFINED_ACTION, CATEGORY, RECOMMEND, POPULAR, ISSUE } = ChannelActionTypes;
 
-/** Channels with a list of their own, by what the backend calls them. */
-const ownLists = new Map<string, string>([
+/** Channels that the app shows as a special list: `actionType actionLink` in the response -> `actionType` here. */
+const specialLists = new Map<string, string>([
   [`${DEFINED_ACTION} homepage`, RECOMMEND],
   [`${DEFINED_ACTION} app_popular`, POPULAR],
   [`${CATEGORY} 35`, ISSUE],
@@ -58,16 +58,16 @@ const ownLists = new Map<string, string>([
 
 function parseItem(entry: unknown): HomeMenuItem {
   const channel = parseChannel(entry);
-  const ownList = ownLists.get(`${channel.actionType} ${channel.actionLink}`);
+  const specialList = specialLists.get(`${channel.actionType} ${channel.actionLink}`);
   return {
     ...channel,
     name: parseLabel(entry).publishName,
-    actionType: ownList ?? channel.actionType,
+    actionType: specialList ?? channel.actionType,
   };
 }
 
-/** The channel of the recommendations, as menus have it. */
-export const frontPage: HomeMenuItem = {
+/** The channel of the recommendations, with the same values as in the server's menu. */
+export const recommendationsChannel: HomeMenuItem = {
   id: 0,
   get name() {
     return t('recommend');
@@ -82,12 +82,12 @@ export const parseHomeMenu = fields({ items: requiredList(parseItem) });
 
 export const parseStoredMenu = list(parseChannel);
 
-/** Channels are told apart by what they open: a new label makes no new channel. */
+/** Compares only the links, because a channel can get a new label. */
 export function checkHasNewChannels(
   menuItems: readonly HomeMenuItem[],
   previous: readonly HomeMenuItem[] | null,
 ): boolean {
   if (!previous) return false;
-  const known = new Set(previous.map(({ actionLink }) => actionLink));
-  return menuItems.some(({ actionLink }) => !known.has(actionLink));
+  const previousLinks = new Set(previous.map(({ actionLink }) => actionLink));
+  return menuItems.some(({ actionLink }) => !previousLinks.has(actionLink));
 }

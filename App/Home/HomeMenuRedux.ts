@@ -4,13 +4,13 @@ import { defineSlice } from '@/Store/slice';
 import { type HomeMenuItem, parseStoredMenu } from './HomeMenuItem';
 
 const HomeMenuRecord = defineRecord('HomeMenuRecord', {
-  /** The whole menu in the backend's order, with channels that the app does not show. */
+  /** The whole menu in the server's order, including channels that the app doesn't show. */
   menuItems: [] as readonly HomeMenuItem[],
-  /** The first menu that this device got: what it lacks is new. */
+  /** The first menu that this device received. Channels that are not in it count as new. */
   previousMenuItems: null as readonly HomeMenuItem[] | null,
   fetching: false,
   error: false,
-  /** A request of this run was answered, well or badly. */
+  /** Whether a request has succeeded or failed since the app launch. */
   isHomeMenuFetched: false,
 });
 
@@ -40,7 +40,7 @@ export const HomeMenu = defineSlice(
       state.merge({ fetching: false, error: true, isHomeMenuFetched: true }),
     ),
     updatePreviousMenuItems: sets('previousMenuItems'),
-    /** Asks for the menu again when there is none. */
+    /** Requests the menu again if the last request failed and none is stored. */
     ensureHomeMenu: on(),
   }),
 );

@@ -30,15 +30,15 @@ function* getHomeMenu(): SagaGenerator<boolean> {
   return false;
 }
 
-/** One bad minute at the first start must not leave Home with one channel. */
+/** Retries a failed first request. Otherwise Home would have only one channel. */
 function* ensureHomeMenu(): SagaGenerator {
   const { fetching, isHomeMenuFetched } = yield* select((state) => state.homeMenu);
   const channels = yield* select(menuItemsSelector);
   if (isHomeMenuFetched && !fetching && channels.length === 0) yield* put(homeMenuRequest());
 }
 
-/** The tab's button says where to go also when the reader is there. */
-function* followNavigation({ routeName }: Route): SagaGenerator {
+/** `navigateToRoute` is dispatched for every tap on the tab, even if Home is already open. */
+function* ensureHomeMenuOnNavigation({ routeName }: Route): SagaGenerator {
   if (routeName === BottomTabRoutes.Home) yield* ensureHomeMenu();
 }
 
@@ -51,5 +51,5 @@ export const homeMenuSagas = [
   takeEvery(HomeMenuActions.ensureHomeMenu, ensureHomeMenu),
   takeEvery(NetworkStateActions.updateIsConnected, ensureHomeMenu),
   takeEvery(CommonListActions.categoryListSuccess, ensureHomeMenu),
-  takeEvery(navigateToRoute, followNavigation),
+  takeEvery(navigateToRoute, ensureHomeMenuOnNavigation),
 ];

@@ -1,8 +1,13 @@
 import { createSelector } from 'reselect';
 import type { StoreState } from '@/Store/state';
-import { frontPage, type HomeMenuItem, isDefaultChannel, isFixedChannel } from './HomeMenuItem';
+import {
+  type HomeMenuItem,
+  isDefaultChannel,
+  isFixedChannel,
+  recommendationsChannel,
+} from './HomeMenuItem';
 
-/** The channels as the Home tab shows them. */
+/** The channels in the order of the Home tab: fixed channels first. */
 export const menuItemsSelector = createSelector(
   ({ homeMenu }: StoreState) => homeMenu.menuItems,
   (menuItems): readonly HomeMenuItem[] => [
@@ -11,9 +16,9 @@ export const menuItemsSelector = createSelector(
   ],
 );
 
-/** Every menu begins with the front page: until the first one has come, it stands there alone. */
-export const channelsOf = (state: StoreState): readonly HomeMenuItem[] => {
+/** Until the first menu has loaded, the recommendations are the only channel. */
+export const getChannels = (state: StoreState): readonly HomeMenuItem[] => {
   const menu = menuItemsSelector(state);
-  return menu.length > 0 ? menu : frontPageAlone;
+  return menu.length > 0 ? menu : defaultChannels;
 };
-const frontPageAlone = [frontPage];
+const defaultChannels = [recommendationsChannel];

@@ -48,7 +48,7 @@ const tech = channel('科技', 'CATEGORY', '19');
 const sports = channel('体育', 'CATEGORY', '63');
 const menu = [front, china, live, tech];
 
-/** Each feed has one article, named like the feed. */
+/** Each feed has one article, with the path of the feed as its title. */
 const server = fakeServer(({ path }) => ({
   body: { items: [{ type: 1, data: { articleId: path, title: path } }] },
 }));
@@ -60,55 +60,56 @@ type Start = { channels?: HomeMenuItem[]; isOpenedByPush?: boolean };
 async function start({ channels = menu, isOpenedByPush = false }: Start = {}) {
   server.requests = [];
   const features = [home, search, article, comments, settings, account];
-  const kit = [backend, components, i18n, navigation];
-  const { actions, ...store } = await startApp(lists, withSlicesOnly(...features, ...kit));
+  const shared = [backend, components, i18n, navigation];
+  const { actions, ...store } = await startApp(lists, withSlicesOnly(...features, ...shared));
   store.dispatch(HomeMenuActions.homeMenuSuccess(channels));
   store.dispatch(StartupActions.setIsOpenAppFromPush(isOpenedByPush));
-  const at = (params?: Params) => (
+  const renderWith = (params?: Params) => (
     <Provider store={store}>
       <NavigationRouteContext value={{ key: 'Tabbar1', name: 'Tabbar1', params }}>
         <HomeTabContainer />
       </NavigationRouteContext>
     </Provider>
   );
-  const { rerender } = await render(at());
-  await pass(1000);
+  const { rerender } = await render(renderWith());
+  await advanceTime(1000);
   return {
-    followed: () =>
+    getOpenedLinks: () =>
       actions.flatMap((action) => {
         const { type, url } = action as ActionOf<typeof NavigationActions.navigateToDeeplinkScreen>;
         return type === NavigationActions.navigateToDeeplinkScreen.type ? url : [];
       }),
     run: async (...actions: Action[]) => {
       await act(() => actions.forEach(store.dispatch));
-      await pass(1000);
+      await advanceTime(1000);
     },
-    /** While what comes next is still under way. */
-    soon: (action: Action) => setTimeout(store.dispatch, 100, action),
-    link: async (params: Params) => {
-      await rerender(at(params));
-      await pass(1000);
+    /** Dispatches the action during the next step of the test. */
+    dispatchSoon: (action: Action) => setTimeout(store.dispatch, 100, action),
+    openLink: async (params: Params) => {
+      await rerender(renderWith(params));
+      await advanceTime(1000);
     },
   };
 }
 
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const advanceTime = (milliseconds: number) =>
+  act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const tap = async ({ name }: HomeMenuItem) => {
   await fireEvent.press(screen.getByRole('tab', { name }));
-  await pass(1000);
+  await advanceTime(1000);
 };
 const swipeTo = async (page: number) => {
   const [pager] = screen.root?.queryAll(({ props }) => props.pagingEnabled) ?? [];
-  if (!pager) throw new Error('there are no pages');
+  if (!pager) throw new Error('no pager found');
   const width = Metrics.screenWidth;
   await fireEvent(pager, 'momentumScrollEnd', {
     nativeEvent: { contentOffset: { x: page * width, y: 0 }, layoutMeasurement: { width } },
   });
-  await pass(1000);
+  await advanceTime(1000);
 };
 
-/** What the reader sees: the channel that the bar names, and the news below it. */
-const shown = () => [
+/** The selected channel in the bar, and the titles of the visible news. */
+const getVisible = () => [
   screen.getByRole('tab', { selected: true }).props.accessibilityLabel,
   ...screen.getAllByText(/^feed/).map(({ props }) => props.children),
 ];
@@ -121,70 +122,78 @@ afterEach(() => jest.useRealTimers());
 
 type App = Awaited<ReturnType<typeof start>>;
 
-test.each<[what: string, does: (app: App) => Promise<void>, then: string[]]>([
+test.each<[step: string, run: (app: App) => Promise<void>, expected: string[]]>([
   ['opens the app', async () => {}, ['首页', 'feed/home']],
   ['taps a channel', () => tap(tech), ['科技', 'feed/zone/19']],
   ['swipes past a channel that only opens a link', () => swipeTo(2), ['科技', 'feed/zone/19']],
-  ['taps that channel', () => tap(live), ['首页', 'feed/home', live.actionLink]],
-  ['follows a link', ({ link }) => link({ targetTab: 3 }), ['科技', 'feed/zone/19']],
   [
-    'follows a link to that channel',
-    ({ link }) => link({ targetTab: 2 }),
+    'taps the channel that only opens a link',
+    () => tap(live),
     ['首页', 'feed/home', live.actionLink],
   ],
   [
-    'follows a link by name',
-    ({ link }) => link({ targetMenuItem: encodeURI('中国') }),
+    'opens a link to a channel by index',
+    ({ openLink }) => openLink({ targetTab: 3 }),
+    ['科技', 'feed/zone/19'],
+  ],
+  [
+    'opens a link to the channel without a page',
+    ({ openLink }) => openLink({ targetTab: 2 }),
+    ['首页', 'feed/home', live.actionLink],
+  ],
+  [
+    'opens a link to a channel by name',
+    ({ openLink }) => openLink({ targetMenuItem: encodeURI('中国') }),
     ['中国', 'feed/zone/1'],
   ],
   [
-    'follows a link to no channel',
-    ({ link }) => link({ targetMenuItem: '100%' }),
+    'opens a link to an unknown channel',
+    ({ openLink }) => openLink({ targetMenuItem: '100%' }),
     ['首页', 'feed/home'],
   ],
-])('which channel shows when the reader %s', async (_, does, then) => {
+])('the visible channel after the user %s', async (_, run, expected) => {
   const app = await start();
-  await does(app);
-  expect([...shown(), ...app.followed()]).toEqual(then);
+  await run(app);
+  expect([...getVisible(), ...app.getOpenedLinks()]).toEqual(expected);
 });
 
-test('a new menu leaves the reader where he is, as long as it has his channel', async () => {
+test('a new menu keeps the selected channel if it contains it', async () => {
   const { run } = await start();
   const other = [sports, front, { ...tech, name: '科學' }, live];
   await run(HomeMenuActions.homeMenuSuccess(other));
-  expect(shown()).toEqual(['首页', 'feed/home']);
+  expect(getVisible()).toEqual(['首页', 'feed/home']);
   await tap({ ...tech, name: '科學' });
   await run(HomeMenuActions.homeMenuSuccess(menu));
-  expect(shown()).toEqual(['科技', 'feed/zone/19']);
+  expect(getVisible()).toEqual(['科技', 'feed/zone/19']);
   await run(HomeMenuActions.homeMenuSuccess(other));
-  expect(shown()).toEqual(['科學', 'feed/zone/19']);
+  expect(getVisible()).toEqual(['科學', 'feed/zone/19']);
   await run(HomeMenuActions.homeMenuSuccess([]));
   await run(HomeMenuActions.homeMenuSuccess(other));
-  expect(shown()).toEqual(['科學', 'feed/zone/19']);
+  expect(getVisible()).toEqual(['科學', 'feed/zone/19']);
   await swipeTo(0);
-  expect(shown()).toEqual(['体育', 'feed/zone/63']);
+  expect(getVisible()).toEqual(['体育', 'feed/zone/63']);
   await run(HomeMenuActions.homeMenuSuccess(menu));
-  expect(shown()).toEqual(['首页', 'feed/home']);
+  expect(getVisible()).toEqual(['首页', 'feed/home']);
 });
 
-test('a link that comes before the menu waits for it, and leads somewhere once', async () => {
-  const { run, link } = await start({ channels: [] });
-  await link({ targetTab: 1 });
+test('a link that opens before the menu has loaded waits for it, and is used only once', async () => {
+  const { run, openLink } = await start({ channels: [] });
+  await openLink({ targetTab: 1 });
   await run(HomeMenuActions.homeMenuSuccess(menu));
-  expect(shown()).toEqual(['中国', 'feed/zone/1']);
+  expect(getVisible()).toEqual(['中国', 'feed/zone/1']);
   await tap(front);
   await run(HomeMenuActions.homeMenuSuccess([...menu]));
-  expect(shown()).toEqual(['首页', 'feed/home']);
+  expect(getVisible()).toEqual(['首页', 'feed/home']);
 });
 
-test('a link leads to its channel when a new menu comes right after it', async () => {
-  const { soon, link } = await start();
-  soon(HomeMenuActions.homeMenuSuccess([sports, ...menu]));
-  await link({ targetTab: 3, targetMenuItem: encodeURI('科技') });
-  expect(shown()).toEqual(['科技', 'feed/zone/19']);
+test('a link opens its channel even if a new menu loads right after it', async () => {
+  const { dispatchSoon, openLink } = await start();
+  dispatchSoon(HomeMenuActions.homeMenuSuccess([sports, ...menu]));
+  await openLink({ targetTab: 3, targetMenuItem: encodeURI('科技') });
+  expect(getVisible()).toEqual(['科技', 'feed/zone/19']);
 });
 
-test('the channel that is shown starts anew when it is tapped again', async () => {
+test('a tap on the selected channel refreshes it', async () => {
   await start();
   await tap(tech);
   const before = server.requests.length;
@@ -196,15 +205,15 @@ const openArticle = NavigationActions.navigationChanged(
   toNavigationState({ routes: [{ name: 'ArticleDetail' }] }),
 );
 
-test('the news wait while a push starts the app for an article, until the reader comes to them', async () => {
+test('if a push notification opens an article, the news are not requested until Home is focused', async () => {
   const { run } = await start({ isOpenedByPush: true });
   await run(openArticle, StartupActions.setIsOpenAppFromPush(false));
   expect(server.requests).toEqual([]);
   await run(NavigationActions.navigationChanged(toNavigationState(INITIAL_ROUTES)));
-  expect(shown()).toEqual(['首页', 'feed/home']);
+  expect(getVisible()).toEqual(['首页', 'feed/home']);
 });
 
-test('whoever turns back half way to the next channel finds the news as he left them', async () => {
+test('swiping halfway to the next channel and back does not refresh the news', async () => {
   await start();
   server.requests = [];
   await swipeTo(0.7);
@@ -212,21 +221,21 @@ test('whoever turns back half way to the next channel finds the news as he left 
   expect(server.requests).toEqual([]);
 });
 
-test('whoever signs in starts at the first channel', async () => {
+test('after a sign-in, the first channel is selected', async () => {
   const { run } = await start();
   await tap(tech);
   await run(AuthActions.updateAccountId('7'));
-  expect(shown()).toEqual(['首页', 'feed/home']);
+  expect(getVisible()).toEqual(['首页', 'feed/home']);
 });
 
-test('whoever signs in at an article finds the news below it as he left them', async () => {
+test('a sign-in on an article screen does not refresh the covered news', async () => {
   const { run } = await start();
   server.requests = [];
   await run(openArticle, AuthActions.updateAccountId('7'));
   expect(server.requests).toEqual([]);
 });
 
-test('the ad of a channel is asked for by the name that the menu has now', async () => {
+test('the ad of a channel is requested with the name from the current menu', async () => {
   const { run } = await start();
   await tap(tech);
   await run(HomeMenuActions.homeMenuSuccess([front, { ...tech, name: '科學' }]));
@@ -234,22 +243,22 @@ test('the ad of a channel is asked for by the name that the menu has now', async
   expect(props).toEqual({ channel: { channelId: '19', channelName: '科學' } });
 });
 
-test('a tap on the header puts the keyboard away, which ends a reply', async () => {
+test('a tap on the header closes the keyboard', async () => {
   const dismiss = jest.spyOn(Keyboard, 'dismiss');
   await start();
   const [logo] =
     screen.root?.queryAll(({ props }) => props.source === ThemeImages.logo.light) ?? [];
-  if (!logo) throw new Error('there is no logo');
+  if (!logo) throw new Error('no logo found');
   await fireEvent.press(logo);
   expect(dismiss).toHaveBeenCalled();
 });
 
-test('on iPhones too the bars cast their shadow on the news', async () => {
+test('the header has a shadow on iOS too', async () => {
   await start();
   expect(screen.root?.queryAll(({ props }) => props.source === Images.shadowUp)).toHaveLength(1);
 });
 
-test('views and taps of channels are reported', async () => {
+test('views and taps of channels are tracked', async () => {
   const views = jest.spyOn(Tracker, 'trackScreenView');
   const events = jest.spyOn(Tracker, 'trackEvent');
   await start();

@@ -11,36 +11,39 @@ import { NewsTab } from '@/Search';
 import { Metrics } from '@/Themes/Metrics';
 import { ChannelBar } from './ChannelBar';
 import { ChannelPage } from './ChannelPage';
-import { hasPage, listTypeOf, pageKeyOf } from './channelPages';
-import { trackChannelView } from './channelViews';
+import { getChannelKey, getChannelListType, hasPage } from './channelPages';
+import { trackChannelView } from './channelTracking';
 import type { HomeMenuItem } from './HomeMenuItem';
 import { useAdChannel } from './useAdChannel';
 import { useChannels } from './useChannels';
 
-/** The first tab: the news, with a page for each channel. */
+/** The first tab: news channels, with one page per channel. */
 export function HomeTabContainer() {
-  const pager = useRef<PagerHandle>(null);
-  const shownList = useRef<NewsListHandle>(null);
-  const { channels, pages, shown, choose, onChange } = useChannels(pager, shownList);
-  const { adChannel, askForAd } = useAdChannel(pages);
+  const pagerRef = useRef<PagerHandle>(null);
+  const selectedListRef = useRef<NewsListHandle>(null);
+  const { channels, pages, selected, selectChannel, onPageChange } = useChannels(
+    pagerRef,
+    selectedListRef,
+  );
+  const { adChannel, requestAd } = useAdChannel(pages);
   const header = useAutoHiddenHeader(Metrics.vxHeaderHeight);
 
-  const press = useCallback(
+  const pressChannel = useCallback(
     (channel: HomeMenuItem) => {
-      choose(channel);
-      if (hasPage(channel)) askForAd(channel);
+      selectChannel(channel);
+      if (hasPage(channel)) requestAd(channel);
     },
-    [choose, askForAd],
+    [selectChannel, requestAd],
   );
 
-  const arrive = useEffectEvent(() => {
+  const handleChannelChange = useEffectEvent(() => {
     header.resetBarsPosition();
-    if (shown?.name) trackChannelView(shown.name);
+    if (selected?.name) trackChannelView(selected.name);
   });
-  const shownPage = shown && pageKeyOf(shown);
+  const selectedKey = selected && getChannelKey(selected);
   useEffect(() => {
-    if (shownPage) arrive();
-  }, [shownPage]);
+    if (selectedKey) handleChannelChange();
+  }, [selectedKey]);
   useEffect(() => Tracker.dispatchEvents(), []);
 
   return (
@@ -48,35 +51,35 @@ export function HomeTabContainer() {
       <NewsTab
         header={header}
         bar={{
-          element: <ChannelBar channels={channels} active={shown} onPress={press} />,
+          element: <ChannelBar channels={channels} active={selected} onPress={pressChannel} />,
           height: Metrics.menuBarTabHeight,
         }}
         below={
-          shown &&
-          listTypeOf(shown) === ListType.RECOMMEND && (
+          selected &&
+          getChannelListType(selected) === ListType.RECOMMEND && (
             <HotCommentInput bottom={Metrics.tabBarHeightWithSafeArea} />
           )
         }
       >
         <Pager
-          ref={pager}
+          ref={pagerRef}
           count={pages.length}
-          initialPage={shown && pages.indexOf(shown)}
+          initialPage={selected && pages.indexOf(selected)}
           offscreenPageLimit={1}
-          // The film of the channel that was left has to say that it stops.
+          // Keeps the previous channel mounted, so that its video can report that it stops.
           visitedPageLimit={1}
-          getPageKey={(page) => (pages[page] ? pageKeyOf(pages[page]) : '')}
-          renderPage={(page, selected) =>
+          getPageKey={(page) => (pages[page] ? getChannelKey(pages[page]) : '')}
+          renderPage={(page, selectedPage) =>
             pages[page] && (
               <ChannelPage
                 channel={pages[page]}
-                isShown={page === selected}
-                shownList={shownList}
+                isSelected={page === selectedPage}
+                selectedListRef={selectedListRef}
                 scrollProps={header.scrollProps}
               />
             )
           }
-          onChange={onChange}
+          onChange={onPageChange}
         />
       </NewsTab>
       <ChannelSplashAd

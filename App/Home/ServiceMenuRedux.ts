@@ -2,7 +2,7 @@ import { fields, list, text } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-/** One of the publisher's services, as links name it. */
+/** A service of the publisher. Links refer to it by its title. */
 type ServiceMenuItem = { title: string; url: string };
 
 const ServiceMenuRecord = defineRecord('ServiceMenuRecord', {
@@ -16,7 +16,7 @@ const ServiceMenuRecord = defineRecord('ServiceMenuRecord', {
 
 const INITIAL_STATE = ServiceMenuRecord();
 
-const parseStored = list(fields({ title: text, url: text }));
+const parseStoredItems = list(fields({ title: text, url: text }));
 
 export const ServiceMenu = defineSlice(
   {
@@ -24,7 +24,8 @@ export const ServiceMenu = defineSlice(
     initial: INITIAL_STATE,
     stored: {
       transient: ['fetching'],
-      read: (state) => state.update('menuItems', parseStored).update('availableItems', parseStored),
+      read: (state) =>
+        state.update('menuItems', parseStoredItems).update('availableItems', parseStoredItems),
     },
     resetOn: 'nothing',
   },

@@ -10,22 +10,22 @@ const listTypes = new Map<string, string>([
   [RECOMMEND, ListType.RECOMMEND],
 ]);
 
-/** The list that a channel shows; the page of another channel is a web page. */
-export const listTypeOf = ({ actionType }: HomeMenuItem) => listTypes.get(actionType);
+/** The list that a channel shows, or undefined if its page is a web page. */
+export const getChannelListType = ({ actionType }: HomeMenuItem) => listTypes.get(actionType);
 
-/** Channels without a page only open their link. They may stand anywhere among the others. */
+/** Channels without a page only open a link. They can be at any position in the menu. */
 export const hasPage = (channel: HomeMenuItem) =>
-  channel.actionType === CUSTOM_URL || listTypeOf(channel) !== undefined;
+  channel.actionType === CUSTOM_URL || getChannelListType(channel) !== undefined;
 
-/** Names a channel's page in every language. Two channels that show the same have one page. */
-export const pageKeyOf = ({ actionType, actionLink }: HomeMenuItem) =>
+/** Identifies a channel's page in all languages. Channels with the same content share a page. */
+export const getChannelKey = ({ actionType, actionLink }: HomeMenuItem) =>
   `${actionType} ${actionLink}`;
 
-/** For each page, in the order of the bar, the channel that it belongs to. */
-export const pagesOf = (channels: readonly HomeMenuItem[]): readonly HomeMenuItem[] =>
+/** Returns one channel for each page, in the order of the channel bar. */
+export const getChannelPages = (channels: readonly HomeMenuItem[]): readonly HomeMenuItem[] =>
   channels
     .filter(hasPage)
-    .filter((channel, at, all) => all.findIndex((one) => isSamePage(one, channel)) === at);
+    .filter((channel, index, all) => all.findIndex((item) => isSamePage(item, channel)) === index);
 
-export const isSamePage = (one: HomeMenuItem, other: HomeMenuItem) =>
-  pageKeyOf(one) === pageKeyOf(other);
+export const isSamePage = (a: HomeMenuItem, b: HomeMenuItem) =>
+  getChannelKey(a) === getChannelKey(b);

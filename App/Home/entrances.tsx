@@ -16,7 +16,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 
 type WidgetProps = ComponentProps<typeof PromotionEntranceWidget>;
 
-/** What the publisher offers, between the recommendations. A package of its own asks for it and keeps it. */
+/** The publisher's promotions in the list of recommendations. The `kovaline` package fetches and stores them. */
 export const promotionEntrances: Carousel = {
   component: PromotionEntrances,
   hasContent: () => HomePageEntranceManager.getPromotionEntrances().length > 0,
@@ -24,7 +24,10 @@ export const promotionEntrances: Carousel = {
   startAnew: HomePageEntranceManager.resetImpressions,
 };
 
-/** Once in a run. When a push has opened the app elsewhere, not before the reader sees the recommendations. */
+/**
+ * Requests the promotions. Run it once per app launch. If a push notification opened the app on another screen,
+ * it waits until the recommendations are shown.
+ */
 export function* requestEntrances(): SagaGenerator {
   ZabroAppWidgetManager.init({
     appVersion: String(getAppVersionNumber()),
@@ -32,15 +35,15 @@ export function* requestEntrances(): SagaGenerator {
     env: buildConfig.ENV,
   });
   if (yield* select(({ startup }) => startup.get('isOpenAppFromPush')))
-    yield* recommendationsSeen();
+    yield* waitForRecommendations();
   HomePageEntranceManager.requestEntrances();
 }
 
-/** A list asks for its first page when somebody sees it. */
-function* recommendationsSeen(): SagaGenerator {
-  for (let seen: string | undefined; seen !== ListType.RECOMMEND; ) {
+/** A list sends its first request when it becomes visible. */
+function* waitForRecommendations(): SagaGenerator {
+  for (let listType: string | undefined; listType !== ListType.RECOMMEND; ) {
     const { listParams } = yield* take(CommonListActions.listRequest);
-    seen = listParams.listType;
+    listType = listParams.listType;
   }
 }
 
@@ -49,29 +52,29 @@ function PromotionEntrances({ isOnScreen }: { isOnScreen: boolean }) {
   const dispatch = useDispatch();
   const { getState } = useStore();
 
-  const open = useCallback<NonNullable<WidgetProps['onItemPress']>>(
+  const openLink = useCallback<NonNullable<WidgetProps['onItemPress']>>(
     ({ url }) => {
       if (url) dispatch(NavigationActions.navigateToDeeplinkScreen(url));
     },
     [dispatch],
   );
-  const track = useCallback<NonNullable<WidgetProps['onTrackerEvent']>>(
+  const trackEvent = useCallback<NonNullable<WidgetProps['onTrackerEvent']>>(
     ({ e_c, e_a, payload }) => {
       const { auth, app } = getState();
-      const reader = {
+      const userFields = {
         uid: getDeviceId(),
         account_id: getSignOnId(auth),
         bucket_id: app.bucketId,
       };
-      Tracker.trackEvent(e_c, e_a, toGaPiwikData({ ...reader, ...payload }));
+      Tracker.trackEvent(e_c, e_a, toGaPiwikData({ ...userFields, ...payload }));
     },
     [getState],
   );
   return (
     <PromotionEntranceWidget
       isOnScreen={isOnScreen}
-      onItemPress={open}
-      onTrackerEvent={track}
+      onItemPress={openLink}
+      onTrackerEvent={trackEvent}
       customStyle={customStyle}
     />
   );

@@ -2,7 +2,7 @@ import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { t } from '@/I18n/translator';
 import { carousels } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
-import { getScreenName } from './channelViews';
+import { getScreenName } from './channelTracking';
 import { promotionEntrances } from './entrances';
 import { HomeMenu } from './HomeMenuRedux';
 import { homeMenuSagas } from './HomeMenuSagas';

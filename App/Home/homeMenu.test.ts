@@ -11,7 +11,12 @@ import { menuItemsSelector } from './HomeSelectors';
 
 const { homeMenuRequest, homeMenuFailure, ensureHomeMenu } = HomeMenuActions;
 
-const entry = (publishName: string, desc: string, actionLink: string, actionType = 'CATEGORY') => ({
+const createItem = (
+  publishName: string,
+  desc: string,
+  actionLink: string,
+  actionType = 'CATEGORY',
+) => ({
   publishName,
   name: 'internal',
   desc,
@@ -19,17 +24,17 @@ const entry = (publishName: string, desc: string, actionLink: string, actionType
   actionType,
 });
 const menu = [
-  entry('中国', 'APP_CHANNEL_DEFAULT', '1'),
-  entry('首页', 'APP_CHANNEL_FIXED', 'homepage', 'DEFINED_ACTION'),
-  entry('网站', 'WEB_CHANNEL', '2'),
-  entry('专题', 'APP_CHANNEL_DEFAULT', '35'),
+  createItem('中国', 'APP_CHANNEL_DEFAULT', '1'),
+  createItem('首页', 'APP_CHANNEL_FIXED', 'homepage', 'DEFINED_ACTION'),
+  createItem('网站', 'WEB_CHANNEL', '2'),
+  createItem('专题', 'APP_CHANNEL_DEFAULT', '35'),
 ];
 
 const server = fakeServer();
-const answer = (menuItems: object[]) => {
+const respondWith = (menuItems: object[]) => {
   server.respond = () => ({ body: { items: menuItems } });
 };
-const fail = () => {
+const respondWithError = () => {
   server.respond = () => ({ status: 500 });
 };
 
@@ -44,13 +49,13 @@ async function start() {
 beforeEach(() => storage.remove('slice:homeMenu'));
 
 test('shows the fixed channels, then the default ones, also offline after a restart', async () => {
-  answer(menu);
+  respondWith(menu);
   const first = await start();
   await first.run(homeMenuRequest());
   const channels = ['首页 RECOMMEND', '中国 CATEGORY', '专题 ISSUE'];
   expect(first.channels()).toEqual(channels);
 
-  fail();
+  respondWithError();
   const second = await start();
   expect(second.channels()).toEqual(channels);
   expect(second.getState().homeMenu.isHomeMenuFetched).toBe(false);
@@ -59,8 +64,8 @@ test('shows the fixed channels, then the default ones, also offline after a rest
   expect(second.getState().homeMenu.isHomeMenuFetched).toBe(true);
 });
 
-test('an answer that only tells of errors leaves the channels as they are', async () => {
-  answer(menu);
+test('a response that only contains errors keeps the stored channels', async () => {
+  respondWith(menu);
   const { run, channels, getState } = await start();
   await run(homeMenuRequest());
   server.respond = () => ({ body: { errors: [{ message: 'maintenance' }] } });
@@ -69,42 +74,42 @@ test('an answer that only tells of errors leaves the channels as they are', asyn
   expect(getState().homeMenu.error).toBe(true);
 });
 
-test('a channel is new when the first menu of this device did not have its link', async () => {
-  answer(menu);
+test('a channel is new if its link is not in the first menu of this device', async () => {
+  respondWith(menu);
   const { run, getState } = await start();
   await run(homeMenuRequest());
   expect(getState().userSetting.showRedDot).toBe(false);
 
-  answer([...menu.slice(1), entry('体育', 'APP_CHANNEL_DEFAULT', '63')]);
+  respondWith([...menu.slice(1), createItem('体育', 'APP_CHANNEL_DEFAULT', '63')]);
   await run(homeMenuRequest());
   expect(getState().userSetting.showRedDot).toBe(true);
 
-  answer(menu.toReversed());
+  respondWith(menu.toReversed());
   await run(homeMenuRequest());
   expect(getState().userSetting.showRedDot).toBe(false);
 });
 
 test.each([
-  ['the network comes back', NetworkStateActions.updateIsConnected(true)],
-  ['the app comes back', ensureHomeMenu()],
+  ['the device is back online', NetworkStateActions.updateIsConnected(true)],
+  ['the app is active again', ensureHomeMenu()],
   ['the tab is pressed', navigate('Tabbar1')],
-])('an empty Home asks again when %s, a filled one does not', async (_, occasion) => {
-  fail();
+])('an empty menu is refetched when %s, a loaded one is not', async (_, trigger) => {
+  respondWithError();
   const { run, channels } = await start();
-  await run(occasion);
+  await run(trigger);
   expect(server.requests).toHaveLength(0);
   await run(homeMenuRequest());
   expect(server.requests).toHaveLength(6);
 
-  answer(menu);
-  await run(occasion);
-  await run(occasion);
+  respondWith(menu);
+  await run(trigger);
+  await run(trigger);
   expect(channels()).toHaveLength(3);
   expect(server.requests).toHaveLength(7);
 });
 
-test('a menu that breaks off, as after a change of language, comes with the network', async () => {
-  answer(menu);
+test('a request that failed offline is retried when the network is back, even if a menu is stored', async () => {
+  respondWith(menu);
   const { run, begin, waitForAction, channels } = await start();
   await run(homeMenuRequest());
   server.respond = () => {
@@ -112,7 +117,7 @@ test('a menu that breaks off, as after a change of language, comes with the netw
   };
   await begin(homeMenuRequest());
   await waitForAction(homeMenuFailure);
-  answer([entry('中國', 'APP_CHANNEL_DEFAULT', '1')]);
+  respondWith([createItem('中國', 'APP_CHANNEL_DEFAULT', '1')]);
   reportNetworkResponse();
   await run();
   expect(channels()).toEqual(['中國 CATEGORY']);

@@ -2,12 +2,12 @@ import { useCallback, useEffect, useState } from 'react';
 import { getCurrentTabName } from '@/Navigation/NavigationHelpers';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { useSelector } from '@/Store/hooks';
-import { pageKeyOf } from './channelPages';
+import { getChannelKey } from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
 
 /**
- * The channel whose ad is due: the one that the reader has tapped, and again when he comes back to it
- * from another tab. Swiping asks for no ad.
+ * Returns the channel whose splash ad to show: a channel that the user has tapped, and the same channel again
+ * when the user returns from another tab. Swiping to a channel shows no ad.
  */
 export function useAdChannel(pages: readonly HomeMenuItem[]) {
   const [tappedKey, setTappedKey] = useState<string>();
@@ -19,17 +19,17 @@ export function useAdChannel(pages: readonly HomeMenuItem[]) {
     if (!isOnHome) setIsDue(true);
   }, [isOnHome]);
 
-  const currentKey = tappedKey ?? (pages[0] && pageKeyOf(pages[0]));
-  const askForAd = useCallback(
+  const currentKey = tappedKey ?? (pages[0] && getChannelKey(pages[0]));
+  const requestAd = useCallback(
     (channel: HomeMenuItem) => {
-      const key = pageKeyOf(channel);
+      const key = getChannelKey(channel);
       if (key === currentKey) return;
       setTappedKey(key);
       setIsDue(true);
     },
     [currentKey],
   );
-  // As the menu has it now: its name may have come in the other script since.
-  const current = pages.find((channel) => pageKeyOf(channel) === currentKey);
-  return { adChannel: isDue && isOnHome ? current : undefined, askForAd };
+  // Take the channel from the current menu: its name changes with the language.
+  const current = pages.find((channel) => getChannelKey(channel) === currentKey);
+  return { adChannel: isDue && isOnHome ? current : undefined, requestAd };
 }

@@ -16,100 +16,102 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
-import { isSamePage, listTypeOf, pageKeyOf, pagesOf } from './channelPages';
+import { getChannelKey, getChannelListType, getChannelPages, isSamePage } from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
-import { channelsOf, menuItemsSelector } from './HomeSelectors';
+import { getChannels, menuItemsSelector } from './HomeSelectors';
 
-/** Gives the tabs the time to come into view before the channel changes. */
-const SOON = 500;
+/** Changes the channel after the transition to the Home tab. In milliseconds. */
+const TRANSITION_DELAY = 500;
 
-/** The channels of the Home tab, and which of them the reader sees. */
+/** Returns the channels of the Home tab and the selected one. */
 export function useChannels(
-  pager: RefObject<PagerHandle | null>,
-  shownList: RefObject<NewsListHandle | null>,
+  pagerRef: RefObject<PagerHandle | null>,
+  selectedListRef: RefObject<NewsListHandle | null>,
 ) {
   const dispatch = useDispatch();
-  const channels = useSelector(channelsOf);
-  const pages = useMemo(() => pagesOf(channels), [channels]);
-  // As in the pager: when the channel has left the menu, the first one takes its place.
-  const [shownKey, setShownKey] = useState(pages[0] && pageKeyOf(pages[0]));
-  const shown = pages.find((channel) => pageKeyOf(channel) === shownKey) ?? pages[0];
+  const channels = useSelector(getChannels);
+  const pages = useMemo(() => getChannelPages(channels), [channels]);
+  // If a new menu lacks the selected channel, select the first one, as the pager does.
+  const [selectedKey, setSelectedKey] = useState(pages[0] && getChannelKey(pages[0]));
+  const selected = pages.find((channel) => getChannelKey(channel) === selectedKey) ?? pages[0];
 
-  const latest = useRef(shown);
+  const selectedRef = useRef(selected);
   useLayoutEffect(() => {
-    latest.current = shown;
+    selectedRef.current = selected;
   });
 
-  /** Brings the reader to a channel; the one that is shown already starts anew. */
-  const choose = useCallback(
+  /** Shows a channel, or opens its link. If the channel is already selected, scrolls to the top and refreshes. */
+  const selectChannel = useCallback(
     (channel: HomeMenuItem) => {
-      const page = pages.findIndex((one) => isSamePage(one, channel));
+      const page = pages.findIndex((item) => isSamePage(item, channel));
       if (page === -1) {
         dispatch(NavigationActions.navigateToDeeplinkScreen(channel.actionLink));
         return;
       }
-      if (pages[page] === latest.current) shownList.current?.scrollToTopAndRefresh();
-      // Also to the one that is shown: a finger may just be turning it away.
-      pager.current?.goTo(page, { animated: false });
+      if (pages[page] === selectedRef.current) selectedListRef.current?.scrollToTopAndRefresh();
+      // Needed for the selected channel too: the user may be swiping away from it.
+      pagerRef.current?.goTo(page, { animated: false });
     },
-    [pages, dispatch, pager, shownList],
+    [pages, dispatch, pagerRef, selectedListRef],
   );
-  useLinkedChannel(choose);
-  useNewReader(shown, () => pages[0] && choose(pages[0]));
+  useChannelFromLink(selectChannel);
+  useAccountChange(selected, () => pages[0] && selectChannel(pages[0]));
 
   return {
     channels,
     pages,
-    shown,
-    choose,
-    onChange: (page: number) => setShownKey(pages[page] && pageKeyOf(pages[page])),
+    selected,
+    selectChannel,
+    onPageChange: (page: number) => setSelectedKey(pages[page] && getChannelKey(pages[page])),
   };
 }
 
-/** Brings the reader to the channel that a link names. */
-function useLinkedChannel(choose: (channel: HomeMenuItem) => void) {
+/** Selects the channel of a link that opened the Home tab. */
+function useChannelFromLink(selectChannel: (channel: HomeMenuItem) => void) {
   const channels = useSelector(menuItemsSelector);
   const { params: { targetTab, targetMenuItem = '', timestamp } = {} } = useScreen<'Tabbar1'>();
-  const follow = useEffectEvent(() => {
-    // A newer menu may have it in another place.
-    const there = channels[targetTab ?? -1];
-    const isNamed = (one?: HomeMenuItem) => one?.name === safeDecodeURIComponent(targetMenuItem);
-    const channel = isNamed(there) ? there : (channels.find(isNamed) ?? there);
-    if (channel) choose(channel);
+  const openTarget = useEffectEvent(() => {
+    // `targetTab` is an index. If the menu has changed since, find the channel by its name.
+    const channelAtIndex = channels[targetTab ?? -1];
+    const isNamed = (item?: HomeMenuItem) => item?.name === safeDecodeURIComponent(targetMenuItem);
+    const channel = isNamed(channelAtIndex)
+      ? channelAtIndex
+      : (channels.find(isNamed) ?? channelAtIndex);
+    if (channel) selectChannel(channel);
   });
-  // A page that gives its title changes the params too, and leads nowhere.
+  // Compare the values: web pages change the params too, when they set the title.
   const target = [targetTab ?? targetMenuItem, timestamp].join(' ').trim();
-  const followed = useRef('');
-  // Without a menu the link waits for it.
+  const openedTargetRef = useRef('');
+  // The link waits until the menu has loaded.
   const hasMenu = channels.length > 0;
   useEffect(() => {
-    if (target === followed.current || !hasMenu) return;
+    if (target === openedTargetRef.current || !hasMenu) return;
     const timer = setTimeout(() => {
-      followed.current = target;
-      follow();
-    }, SOON);
+      openedTargetRef.current = target;
+      openTarget();
+    }, TRANSITION_DELAY);
     return () => clearTimeout(timer);
   }, [target, hasMenu]);
 }
 
-/** Whoever signs in or out starts at the first channel. */
-function useNewReader(shown: HomeMenuItem | undefined, start: () => void) {
+/** Selects the first channel after a sign-in or sign-out. */
+function useAccountChange(selected: HomeMenuItem | undefined, onChange: () => void) {
   const { getState } = useStore();
   const accountId = useSelector(({ auth }) => auth.accountId);
-  const known = useRef(accountId);
-  const startAnew = useEffectEvent(start);
-  // The page of a web channel has asked him to sign in, and goes on with him.
-  const isAskedByPage = useEffectEvent(() => {
+  const previousIdRef = useRef(accountId);
+  const handleChange = useEffectEvent(onChange);
+  // If the web page of a channel requested the sign-in, stay there: the page continues after it.
+  const isRequestedByPage = useEffectEvent(() => {
     const { navigation } = getState();
-    const isOverChannel =
+    const isHomeOpen =
       areTabsOnTop(navigation) && getCurrentTabName(navigation) === BottomTabRoutes.Home;
-    return isOverChannel && shown !== undefined && listTypeOf(shown) === undefined;
+    return isHomeOpen && selected !== undefined && getChannelListType(selected) === undefined;
   });
   useEffect(() => {
-    if (known.current === accountId) return;
-    known.current = accountId;
-    if (accountId && isAskedByPage()) return;
-    const timer = setTimeout(() => startAnew(), SOON);
+    if (previousIdRef.current === accountId) return;
+    previousIdRef.current = accountId;
+    if (accountId && isRequestedByPage()) return;
+    const timer = setTimeout(() => handleChange(), TRANSITION_DELAY);
     return () => clearTimeout(timer);
   }, [accountId]);
 }

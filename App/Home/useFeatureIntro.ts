@@ -12,23 +12,23 @@ import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 const ALERT_NAME = 'featureIntroAlert';
 
 /**
- * Closed because the reader was led elsewhere; it is shown again when he comes back. The list that he left
- * may be another one by then.
+ * The intro that the user has neither confirmed nor dismissed. It is shown again after the user left the list.
+ * Module state, because the list may have been remounted meanwhile.
  */
-let unanswered: number | undefined;
+let pendingIntroId: number | undefined;
 
-/** Shows news of the app itself, each once, over the recommendations. */
-export function useFeatureIntro(isRecommendList: boolean, isSeen: boolean) {
+/** Shows an alert about a new feature of the app over the recommendations, once per feature. */
+export function useFeatureIntro(isRecommendList: boolean, isFocused: boolean) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const intro = useSelector((state) => state.app.featureIntro);
   const isNew = useSelector(({ app }) => !!intro?.id && !app.shownIntro.includes(intro.id));
-  const isFree = useSelector(({ popUpAlert }) => !popUpAlert.isOpen);
+  const canOpenAlert = useSelector(({ popUpAlert }) => !popUpAlert.isOpen);
 
   useEffect(() => {
-    if (!isRecommendList || !isSeen || !intro || !isFree) return;
-    if (!isNew && unanswered !== intro.id) return;
-    const report = (action: string) => {
+    if (!isRecommendList || !isFocused || !intro || !canOpenAlert) return;
+    if (!isNew && pendingIntroId !== intro.id) return;
+    const track = (action: string) => {
       const { auth, app } = getState();
       const payload = {
         account_id: getSignOnId(auth),
@@ -38,30 +38,33 @@ export function useFeatureIntro(isRecommendList: boolean, isSeen: boolean) {
       };
       Tracker.trackEvent(EVT_CATEGORY.FEATURE_INTRO, action, toGaPiwikData(payload));
     };
-    const answer = (action: string) => {
-      unanswered = undefined;
-      report(action);
+    const finish = (action: string) => {
+      pendingIntroId = undefined;
+      track(action);
     };
-    unanswered = intro.id;
+    pendingIntroId = intro.id;
     if (isNew) {
-      report(EVT_ACTION.FEATURE_INTRO_REACH);
+      track(EVT_ACTION.FEATURE_INTRO_REACH);
       dispatch(AppActions.setShownIntro(intro.id));
     }
-    dispatch(PopUpAlertActions.openPopUpAlert(alertOf(intro, answer)));
-  }, [isRecommendList, isSeen, intro, isNew, isFree, dispatch, getState]);
+    dispatch(PopUpAlertActions.openPopUpAlert(createAlert(intro, finish)));
+  }, [isRecommendList, isFocused, intro, isNew, canOpenAlert, dispatch, getState]);
 
   useEffect(() => {
-    if (!isRecommendList || isSeen) return;
-    // Other alerts are not this list's to close.
+    if (!isRecommendList || isFocused) return;
+    // Don't close alerts of other features.
     if (getState().popUpAlert.alertName === ALERT_NAME) {
       dispatch(PopUpAlertActions.closePopUpAlert());
     }
-  }, [isRecommendList, isSeen, dispatch, getState]);
+  }, [isRecommendList, isFocused, dispatch, getState]);
 }
 
-const alertOf = ({ description, image, url }: FeatureIntro, report: (action: string) => void) => ({
+const createAlert = (
+  { description, image, url }: FeatureIntro,
+  onFinish: (action: string) => void,
+) => ({
   message: description,
-  // Without an address its frame shows a placeholder.
+  // An empty URL shows a placeholder.
   icon: image ?? '',
   isLargeImage: true,
   alertName: ALERT_NAME,
@@ -69,7 +72,7 @@ const alertOf = ({ description, image, url }: FeatureIntro, report: (action: str
   negativeText: url ? t('appIntroPopup.cancelBtn') : null,
   onPressPositive: {
     action: url ? NavigationActions.navigateToDeeplinkScreen(url) : null,
-    func: () => report(EVT_ACTION.FEATURE_INTRO_ACTION_CLICKED),
+    func: () => onFinish(EVT_ACTION.FEATURE_INTRO_ACTION_CLICKED),
   },
-  onPressNegative: { func: () => report(EVT_ACTION.FEATURE_INTRO_DISMISS_CLICKED) },
+  onPressNegative: { func: () => onFinish(EVT_ACTION.FEATURE_INTRO_DISMISS_CLICKED) },
 });

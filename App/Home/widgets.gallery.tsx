@@ -15,31 +15,31 @@ import { Colors } from '@/Themes/Colors';
 import { lightColors } from '@/Themes/palettes';
 
 const scenes = ['sea', 'mountain', 'forest', 'skyline', 'farm', 'museum'];
-const pictureOf = (scene: string) => getSizedImageUrl(sampleMedia(scene), 'small') ?? '';
+const getImageUrl = (scene: string) => getSizedImageUrl(sampleMedia(scene), 'small') ?? '';
 
-const entrances = (count: number) => ({
-  items: scenes.slice(0, count).map((title, at) => ({
-    id: at + 1,
+const createEntrances = (count: number) => ({
+  items: scenes.slice(0, count).map((title, index) => ({
+    id: index + 1,
     title,
-    image: pictureOf(title),
+    image: getImageUrl(title),
     isPinned: true,
   })),
 });
 
-/** The site's answer to everything: so many entrances of each kind, and so many cards. */
-function play(count: number) {
-  const cards = scenes.slice(0, count).map((title, at) => ({
-    id: at + 1,
+/** Mocks all responses, with this number of entrances of each kind and of cards. */
+function mockResponses(count: number) {
+  const cards = scenes.slice(0, count).map((title, index) => ({
+    id: index + 1,
     title: `${title} ${title} ${title} ${title} ${title} ${title}`,
-    description: at % 2 ? '' : `${title}, as it is. `.repeat(12),
-    image: at === 1 ? '' : pictureOf(title),
+    description: index % 2 ? '' : `${title}, as it is. `.repeat(12),
+    image: index === 1 ? '' : getImageUrl(title),
     serviceName: 'Places',
     serviceColor: lightColors.indicator,
-    buttonText: at % 2 ? '' : 'Go there',
+    buttonText: index % 2 ? '' : 'Go there',
   }));
   const data = {
-    'zabro:main:promotion_entrance': entrances(count),
-    'zabro:main:service_entrance': entrances(count),
+    'zabro:main:promotion_entrance': createEntrances(count),
+    'zabro:main:service_entrance': createEntrances(count),
     serviceName: `${count} places`,
     destinations: cards,
   };
@@ -49,15 +49,15 @@ function play(count: number) {
 }
 
 function Widgets() {
-  const cards = useRef<ComponentRef<typeof Kovaline>>(null);
+  const cardsRef = useRef<ComponentRef<typeof Kovaline>>(null);
   const [events, setEvents] = useState<readonly string[]>([]);
-  const note = ({ payload }: { payload: object }, action: string) =>
+  const logEvent = ({ payload }: { payload: object }, action: string) =>
     setEvents((before) => [...before, `${action}:${Reflect.get(payload, 'item_id')}`]);
   const show = (count: number) => {
-    play(count);
-    cards.current?.updateWidget('other');
+    mockResponses(count);
+    cardsRef.current?.updateWidget('other');
   };
-  useEffect(() => play(6), []);
+  useEffect(() => mockResponses(6), []);
   return (
     <>
       <View style={styles.row}>
@@ -67,9 +67,9 @@ function Widgets() {
           </Button>
         ))}
       </View>
-      <ServiceEntranceWidget onTrackerEvent={(event) => note(event, event.e_a)} />
-      <PromotionEntranceWidget isOnScreen onTrackerEvent={(event) => note(event, event.e_a)} />
-      {[cards, undefined].map((ref) => (
+      <ServiceEntranceWidget onTrackerEvent={(event) => logEvent(event, event.e_a)} />
+      <PromotionEntranceWidget isOnScreen onTrackerEvent={(event) => logEvent(event, event.e_a)} />
+      {[cardsRef, undefined].map((ref) => (
         <View key={String(!ref)} style={styles.cards}>
           <Kovaline
             ref={ref}
@@ -78,7 +78,7 @@ function Widgets() {
             isCurrentListItem
             isCurrentScreen
             onWidgetPressed={() => {}}
-            trackerEvent={(event) => note(event, event.action)}
+            trackerEvent={(event) => logEvent(event, event.action)}
           />
         </View>
       ))}
@@ -95,4 +95,4 @@ const styles = StyleSheet.create({
   text: { padding: 12, color: Colors.grey400 },
 });
 
-export const widgets = { 'so many entrances and cards': <Widgets /> };
+export const widgets = { 'entrances and cards': <Widgets /> };

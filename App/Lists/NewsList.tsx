@@ -140,7 +140,7 @@ export const NewsList = memo(function NewsList({
     problem,
     reason: 'networkIssue',
     onAutoRetry: askAgain,
-    onPress: tryAgain,
+    onRetry: tryAgain,
   } as const;
   return (
     <List

@@ -12,11 +12,11 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { withCommonParams } from '@/Web';
 
 const pages = [
-  { page: 'about', key: 'about us', title: 'about', tap: EVT_TRACK_NAME.ABOUT_US },
-  { page: 'terms', key: 'tnc', title: 'tnc', tap: EVT_TRACK_NAME.TNC_BTN_EVENT },
+  { page: 'about', key: 'about us', title: 'about', tapEvent: EVT_TRACK_NAME.ABOUT_US },
+  { page: 'terms', key: 'tnc', title: 'tnc', tapEvent: EVT_TRACK_NAME.TNC_BTN_EVENT },
 ] as const;
 
-/** The publisher's pages and the version. Who taps the version often enough is a tester. */
+/** Links to the publisher's pages, and the app version. Tapping the version several times shows debug options. */
 export function AboutScreen() {
   const t = useTranslate();
   const dispatch = useDispatch();
@@ -24,19 +24,19 @@ export function AboutScreen() {
   const appLinks = useSelector(({ app }) => app.appConfig.appLinks);
   const language = useSelector((state) => state.language.current);
   const phone = useSelector(({ session }) => session.profile?.phone);
-  const { isTester, tap } = useTesterTaps();
+  const { isTester, countTap } = useTesterMode();
 
-  const pageRows = pages.map(({ page, key, title: titleKey, tap: report }) => {
+  const pageRows = pages.map(({ page, key, title: titleKey, tapEvent }) => {
     const { link, isEnabled } = appLinks?.[page] ?? {};
     if (!link || !isEnabled) return false;
     const title = t(titleKey);
     return {
       key,
       label: title,
-      testID: testIdOf(title),
+      testID: getTestId(title),
       onPressRow() {
         navigate('WebView', { url: withCommonParams(link, language), title });
-        Tracker.fire(report);
+        Tracker.fire(tapEvent);
       },
     };
   });
@@ -53,8 +53,8 @@ export function AboutScreen() {
               rightComponent: 'label',
               rightLabel: getAppVersion(),
               selectable: true,
-              testID: testIdOf(t('appVersion')),
-              onPressRow: tap,
+              testID: getTestId(t('appVersion')),
+              onPressRow: countTap,
             },
           ],
         },
@@ -66,7 +66,7 @@ export function AboutScreen() {
               key: 'debugMode',
               label: t('debug.debugMode'),
               rightComponent: 'arrow',
-              testID: testIdOf(t('debug.debugMode')),
+              testID: getTestId(t('debug.debugMode')),
               onPressRow: () => navigate('DebugMode'),
             },
             isTester &&
@@ -85,17 +85,17 @@ export function AboutScreen() {
   );
 }
 
-const testIdOf = (label: string) => `about-us-${label}-row`;
+const getTestId = (label: string) => `about-us-${label}-row`;
 
-const ENOUGH = 7;
+const TAPS_TO_ENABLE = 7;
 
-/** As long as the screen is open. */
-function useTesterTaps() {
-  const taps = useRef(0);
+/** Tester mode stays enabled until the screen closes. */
+function useTesterMode() {
+  const tapsRef = useRef(0);
   const [isTester, setTester] = useState(false);
-  const tap = () => {
-    taps.current++;
-    if (taps.current === ENOUGH) setTester(true);
+  const countTap = () => {
+    tapsRef.current++;
+    if (tapsRef.current === TAPS_TO_ENABLE) setTester(true);
   };
-  return { isTester, tap };
+  return { isTester, countTap };
 }

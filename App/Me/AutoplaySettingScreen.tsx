@@ -3,12 +3,12 @@ import { useTranslate } from '@/I18n/translator';
 import { VideoSettingActions } from '@/Player';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
-/** Whether films start by themselves, and whether on Wi-Fi only. */
+/** Whether videos play automatically, and whether only on Wi-Fi. */
 export function AutoplaySettingScreen() {
   const t = useTranslate();
   const dispatch = useDispatch();
   const { enableAutoPlay, enableCellular } = useSelector(({ videoSetting }) => videoSetting);
-  // Undecided is off, and mobile data has to be allowed.
+  // Both settings may be undefined. Autoplay and autoplay on mobile data are then off.
   const isOn = enableAutoPlay === true;
   return (
     <MenuPage

@@ -13,18 +13,18 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import type { useMeTaps } from './useMeTaps';
+import type { useMeActions } from './useMeActions';
 
-type Props = { taps: ReturnType<typeof useMeTaps> };
+type Props = { actions: ReturnType<typeof useMeActions> };
 
-/** Who reads, and what day it is. */
-export function MeHeader({ taps }: Props) {
+/** The user's avatar and name, and the date. */
+export function MeHeader({ actions }: Props) {
   const style = useThemeStyle(styles);
   return (
     <View style={style.header}>
-      <View style={style.reader}>
-        <Avatar onPress={taps.avatar} />
-        <Name taps={taps} />
+      <View style={style.user}>
+        <Avatar onPress={actions.pressAvatar} />
+        <Name actions={actions} />
       </View>
       <Today />
     </View>
@@ -41,26 +41,26 @@ function Avatar({ onPress }: { onPress: () => void }) {
         <RemoteImage
           source={{ uri: getUrlWithProtocol(profile.avatar) }}
           defaultSource={Images.icoNavProfileMember}
-          style={style.picture}
+          style={style.avatarImage}
         />
       ) : (
         <Image
           source={profile ? Images.icoNavProfileMember : Images.invalidName}
-          style={style.picture}
+          style={style.avatarImage}
         />
       )}
     </Button>
   );
 }
 
-function Name({ taps }: Props) {
+function Name({ actions }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const isSignedIn = useSelector(({ auth }) => isSignedOn(auth));
   const name = useSelector(({ vxProfile }) => vxProfile.profile?.name) || t('zabrouser');
   if (!isSignedIn) {
     return (
-      <Button label={t('login')} onPress={taps.login} {...testProps('MeScreen-login-touch')}>
+      <Button label={t('login')} onPress={actions.openLogin} {...testProps('MeScreen-login-touch')}>
         <Text allowFontScaling={false} style={style.login}>
           {t('login')}
         </Text>
@@ -68,7 +68,7 @@ function Name({ taps }: Props) {
     );
   }
   return (
-    <Button label={`${name} ${t('ugcMyStage')}`} onPress={taps.profile} style={style.names}>
+    <Button label={`${name} ${t('ugcMyStage')}`} onPress={actions.openProfile} style={style.names}>
       <Text
         allowFontScaling={false}
         numberOfLines={1}
@@ -88,13 +88,13 @@ function Name({ taps }: Props) {
   );
 }
 
-const startOfToday = () => new Date().setHours(0, 0, 0, 0);
+const getStartOfToday = () => new Date().setHours(0, 0, 0, 0);
 
-/** The tab stays for days. Whatever happens in the app, its return from the background too, is told to the store. */
+/** Checks the date after every Redux action, because the app may stay open for days. */
 function Today() {
   useTranslate();
   const style = useThemeStyle(styles);
-  const today = useSyncExternalStore(useStore().subscribe, startOfToday);
+  const today = useSyncExternalStore(useStore().subscribe, getStartOfToday);
   return (
     <View style={style.dates}>
       <Text allowFontScaling={false} style={style.date}>
@@ -118,9 +118,9 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     paddingHorizontal: Metrics.smallSpace,
     backgroundColor: colors.foreground,
   },
-  reader: { width: '70%', flexDirection: 'row', alignItems: 'center' },
+  user: { width: '70%', flexDirection: 'row', alignItems: 'center' },
   avatar: { marginHorizontal: Metrics.smallSpace },
-  picture: {
+  avatarImage: {
     width: Metrics.largeIconDimen,
     height: Metrics.largeIconDimen,
     borderRadius: Metrics.largeIconDimen / 2,

@@ -11,14 +11,14 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { MeHeader } from './MeHeader';
-import { trackMeView } from './meViews';
-import { useMeTaps } from './useMeTaps';
+import { trackMeView } from './meTracking';
+import { useMeActions } from './useMeActions';
 
-/** The third tab: what is the reader's own. */
+/** The third tab: the user's account, bookmarks and settings. */
 export function MeScreen() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
-  const taps = useMeTaps();
+  const actions = useMeActions();
   const tracking = useTrackingStatus();
   const hasRedDot = useSelector(({ language }) => language.isRedDotAccountSettingEnabled);
   useEffect(trackMeView, []);
@@ -30,10 +30,10 @@ export function MeScreen() {
     onPressRow,
     testID: `me-screen-${label}-row`,
   });
-  const isAsked = shouldCheckIDFA();
+  const hasTrackingSetting = shouldCheckIDFA();
   return (
     <View style={style.screen}>
-      <MeHeader taps={taps} />
+      <MeHeader actions={actions} />
       <MenuPage
         style={style.page}
         sections={[
@@ -41,15 +41,15 @@ export function MeScreen() {
             key: 'account related',
             title: t('memberCenterSections.accountRelated'),
             rows: [
-              row('my bookmark', t('myBookmark'), Images.vxMyBookmark, taps.bookmarks),
-              row('my fellow', t('myFellow'), Images.vxMyFollow, taps.follows),
-              row('my funs', t('myFuns'), Images.vxMyFuns, taps.fans),
-              row('my account', t('myAccount'), Images.vxAccount, taps.profile),
+              row('my bookmark', t('myBookmark'), Images.vxMyBookmark, actions.openBookmarks),
+              row('my fellow', t('myFellow'), Images.vxMyFollow, actions.openFollows),
+              row('my funs', t('myFuns'), Images.vxMyFuns, actions.openFans),
+              row('my account', t('myAccount'), Images.vxAccount, actions.openProfile),
               {
-                ...row('settings', t('accountSettings'), Images.icoSetting, taps.settings),
+                ...row('settings', t('accountSettings'), Images.icoSetting, actions.openSettings),
                 showRedDot: hasRedDot,
               },
-              isAsked && {
+              hasTrackingSetting && {
                 ...row(
                   'idfa setting',
                   t('idfa.settingTitle'),
@@ -59,7 +59,7 @@ export function MeScreen() {
                 rightComponent: 'arrowWithLabel',
                 rightLabel: t(tracking.isAllowed ? 'open' : 'close'),
               },
-              isAsked && {
+              hasTrackingSetting && {
                 key: 'idfa setting description',
                 label: t('idfa.settingDescription'),
                 overrideContainerStyle: style.note,
@@ -70,7 +70,7 @@ export function MeScreen() {
           {
             key: 'others',
             title: t('memberCenterSections.others'),
-            rows: [row('about', t('about'), Images.icoAboutUs, taps.about)],
+            rows: [row('about', t('about'), Images.icoAboutUs, actions.openAbout)],
           },
         ]}
       />
@@ -80,7 +80,7 @@ export function MeScreen() {
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },
-  // The tab bar lies over the screen.
+  // The tab bar covers the bottom of the screen.
   page: { marginBottom: Metrics.tabBarHeightWithSafeArea, paddingTop: 0 },
   note: { marginTop: 8 },
   noteText: { marginRight: 0, color: colors.secondaryText3 },

@@ -3,7 +3,7 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
-import { getScreenName } from './meViews';
+import { getScreenName } from './meTracking';
 
 export const me: Feature = {
   routes: {

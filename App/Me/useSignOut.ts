@@ -9,22 +9,25 @@ import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
-/** Asks before it signs out; nothing while nobody is there to leave. Without its reader the screen closes. */
+/**
+ * Returns a function that signs out after a confirmation, or undefined for guests. Closes the screen after the
+ * sign-out.
+ */
 export function useSignOut(): (() => void) | undefined {
   const t = useTranslate();
   const dispatch = useDispatch();
   const { key } = useScreen();
-  const isSeen = useIsScreenFocused();
-  const isReaderHere = !useSelector(isGuest);
+  const isFocused = useIsScreenFocused();
+  const isSignedIn = !useSelector(isGuest);
   const showActionSheet = useActionSheet();
 
-  useOnChangeToTrue(!isReaderHere, () => {
+  useOnChangeToTrue(!isSignedIn, () => {
     Tracker.trackEvent(EVT_CATEGORY.SESSION, EVT_ACTION.LOGOUT);
-    // A sign-in can end by itself, while the reader is in an article that he has opened since.
-    if (isSeen) dispatch(back(key));
+    // A session can also expire while another screen covers this one. Don't navigate then.
+    if (isFocused) dispatch(back(key));
   });
 
-  if (!isReaderHere) return;
+  if (!isSignedIn) return;
   return () => {
     showActionSheet(
       {
@@ -33,7 +36,7 @@ export function useSignOut(): (() => void) | undefined {
         destructiveButtonIndex: 0,
         cancelButtonIndex: 1,
       },
-      (chosen) => chosen === 0 && dispatch(AuthActions.signOut()),
+      (index) => index === 0 && dispatch(AuthActions.signOut()),
     );
     Tracker.trackEvent(EVT_CATEGORY.SETTING, EVT_ACTION.TAP_LOGOUT, {
       gaLabel: null,

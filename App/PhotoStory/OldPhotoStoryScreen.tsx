@@ -1,11 +1,11 @@
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { getArticleShareInfo } from '@/News';
 import { useSelector } from '@/Store/hooks';
-import { oldStory } from './oldStory';
+import { oldStoryFormat } from './oldStoryFormat';
 import { useStoryViewer } from './useStoryViewer';
 import { Viewer } from './Viewer/Viewer';
 
-/** A photo story from before articles had blocks. */
+/** A photo story from before articles had blocks. See `oldStoryFormat`. */
 export function OldPhotoStoryScreen() {
   const { key, params } = useScreen<'PhotoStory'>();
   const { back } = useNavigation();
@@ -14,14 +14,14 @@ export function OldPhotoStoryScreen() {
     articleId,
     mediaId: params?.mediaId,
     mainImage: params?.mainImage,
-    form: oldStory,
+    format: oldStoryFormat,
   });
   const sponsorMessage = useSelector(({ app }) => app.appConfig.share?.sponsorMessage ?? '');
   return (
     <Viewer
       {...viewer}
       overlayAd={undefined}
-      shared={getArticleShareInfo(article ?? { articleId }, sponsorMessage)}
+      shareInfo={getArticleShareInfo(article ?? { articleId }, sponsorMessage)}
       onClose={() => back(key)}
     />
   );

@@ -6,7 +6,7 @@ import { useStore } from '@/Store/hooks';
 import { useStoryViewer } from './useStoryViewer';
 import { Viewer } from './Viewer/Viewer';
 
-/** An article that is told in pictures. */
+/** An article that consists of images and videos. */
 export function PhotoStoryScreen() {
   const { params } = useScreen<'PhotoStoryV2'>();
   const articleId = String(params?.articleId ?? '');
@@ -15,20 +15,24 @@ export function PhotoStoryScreen() {
     mediaId: params?.mediaId,
     isFromLink: params?.timestamp !== undefined,
   });
-  const shared = useArticleShareInfo(article ?? { articleId });
-  return <Viewer {...viewer} shared={shared} onClose={useWayOut()} />;
+  const shareInfo = useArticleShareInfo(article ?? { articleId });
+  return <Viewer {...viewer} shareInfo={shareInfo} onClose={useCloseViewer()} />;
 }
 
-/** The article screen that found a photo story and handed it over shows nothing itself: it closes too. */
-function useWayOut() {
+/** If an article screen redirected here, closes that screen too, because it is empty. */
+function useCloseViewer() {
   const { key, params } = useScreen<'PhotoStoryV2'>();
   const { getState } = useStore();
   const { back } = useNavigation();
 
-  const leave = () => {
-    const below = getCurrentStackFirstRoute(getState().navigation)?.routes?.at(-2);
-    back(params?.isFromDeepLink && below?.routeName === 'ArticleDetail' ? below.key : key);
+  const close = () => {
+    const previousRoute = getCurrentStackFirstRoute(getState().navigation)?.routes?.at(-2);
+    back(
+      params?.isFromDeepLink && previousRoute?.routeName === 'ArticleDetail'
+        ? previousRoute.key
+        : key,
+    );
   };
-  useBackButton(leave, params?.isFromDeepLink === true);
-  return leave;
+  useBackButton(close, params?.isFromDeepLink === true);
+  return close;
 }

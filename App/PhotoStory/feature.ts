@@ -8,12 +8,12 @@ import { statusBarOptions } from '@/Platform/Display/statusBar';
 import { IssueSlice } from './Issue/IssueRedux';
 import { issueSagas } from './Issue/IssueSagas';
 import { issueScreenNames } from './Issue/IssueTracking';
-import { issueBlocks, moreOfIssue } from './Issue/issueLists';
+import { issueArticles, issueBlockArticles } from './Issue/issueLists';
 
-listKinds.add(ListType.ISSUE_BLOCK, issueBlocks);
-listKinds.add(ListType.ISSUE_MORE, moreOfIssue);
+listKinds.add(ListType.ISSUE_BLOCK, issueArticles);
+listKinds.add(ListType.ISSUE_MORE, issueBlockArticles);
 
-const wholeScreen = { headerShown: false, ...statusBarOptions({ statusBarHidden: true }) };
+const fullScreenOptions = { headerShown: false, ...statusBarOptions({ statusBarHidden: true }) };
 
 export const photoStory: Feature = {
   slices: [IssueSlice],
@@ -26,7 +26,7 @@ export const photoStory: Feature = {
       },
     },
     main: {
-      ArticleDetailPhotoStoryV2: { options: wholeScreen },
+      ArticleDetailPhotoStoryV2: { options: fullScreenOptions },
       Issue: {
         screenName: ScreenNames.ISSUE,
         options: () => ({ title: t('issue') }),
@@ -35,9 +35,9 @@ export const photoStory: Feature = {
         screenName: (key) => issueScreenNames.get(key) ?? null,
       },
       IssueMore: {},
-      PhotoStory: { options: wholeScreen },
-      PhotoStoryForIssue: { options: wholeScreen },
-      PhotoStoryV2: { options: wholeScreen },
+      PhotoStory: { options: fullScreenOptions },
+      PhotoStoryForIssue: { options: fullScreenOptions },
+      PhotoStoryV2: { options: fullScreenOptions },
     },
   },
 };

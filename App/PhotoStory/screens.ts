@@ -1,19 +1,19 @@
 import type { Screens } from '@/Navigation/feature';
-import { ArticlePicturesScreen } from './ArticlePicturesScreen';
+import { ArticleImagesScreen } from './ArticleImagesScreen';
 import { IssueDetailScreen } from './Issue/IssueDetailScreen';
+import { IssueImagesScreen } from './Issue/IssueImagesScreen';
 import { IssueMoreScreen } from './Issue/IssueMoreScreen';
-import { IssuePicturesScreen } from './Issue/IssuePicturesScreen';
 import { IssueTabContainer } from './Issue/IssueTabContainer';
 import { OldPhotoStoryScreen } from './OldPhotoStoryScreen';
 import { PhotoStoryScreen } from './PhotoStoryScreen';
 
 export const photoStoryScreens: Screens = {
-  ArticleDetailPhotoStoryV2: () => ArticlePicturesScreen,
+  ArticleDetailPhotoStoryV2: () => ArticleImagesScreen,
   Issue: () => IssueTabContainer,
   IssueDetail: () => IssueDetailScreen,
   IssueMore: () => IssueMoreScreen,
   PhotoStory: () => OldPhotoStoryScreen,
-  PhotoStoryForIssue: () => IssuePicturesScreen,
+  PhotoStoryForIssue: () => IssueImagesScreen,
   PhotoStoryV2: () => PhotoStoryScreen,
   Tabbar2: () => IssueTabContainer,
 };

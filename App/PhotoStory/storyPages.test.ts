@@ -1,92 +1,94 @@
 import { parseArticleDetail } from '@/Article/ArticleDetail';
 import { DefaultAdConfig } from '@/Backend/DefaultAdConfig';
-import { pageOfMedia, storyPages } from './storyPages';
-import { mediaIdOf, type ViewerPage } from './Viewer/ViewerPage';
+import { createStoryPages, findPageIndex } from './storyPages';
+import { getMediaId, type ViewerPage } from './Viewer/ViewerPage';
 
 const media = (mediaId: number) => ({
   mediaId,
   cdnUrl: `/${mediaId}.webp`,
   caption: `图${mediaId}`,
 });
-const film = { blockType: 'youtube', type: 'youtube', videoId: 'film' };
+const video = { blockType: 'youtube', type: 'youtube', videoId: 'film' };
 const text = { blockType: 'text', htmlTokens: [] };
 const gallery = (...ids: number[]) => ({ blockType: 'gallery', images: ids.map(media) });
 const related = [{ data: { articleId: 70 } }];
 
-const pagesOf = (answer: object) =>
-  storyPages(
-    parseArticleDetail({ articleId: 7, title: '灯塔', mainImage: media(1), blocks: [], ...answer }),
+const createPages = (response: object) =>
+  createStoryPages(
+    parseArticleDetail({
+      articleId: 7,
+      title: '灯塔',
+      mainImage: media(1),
+      blocks: [],
+      ...response,
+    }),
     DefaultAdConfig.PHOTO_STORY_DEFAULT,
   );
 const story = { contentType: 'photostory', teaser: ['一', '二'] };
 
-/** Each page by its picture or film, with its number. */
-const told = (pages: readonly ViewerPage[]) =>
+/** Lists the pages, for example "2(1/3)": image 2, with the caption "1/3". */
+const describePages = (pages: readonly ViewerPage[]) =>
   pages
     .map((page) => {
       if (page.kind === 'ad' || page.kind === 'related') return page.kind;
-      const { number, total } = page.words?.place ?? {};
-      return `${mediaIdOf(page)}(${number}/${total})`;
+      const { number, total } = page.caption?.position ?? {};
+      return `${getMediaId(page)}(${number}/${total})`;
     })
     .join(' ');
 
 test.each([
   [
-    'the pictures in their order, ads between them, related articles last',
+    'media in their order, with ads between them and related articles at the end',
     {
       ...story,
-      blocks: [text, gallery(2, 3, 4), film, gallery(5, 6, 7)],
+      blocks: [text, gallery(2, 3, 4), video, gallery(5, 6, 7)],
       relatedArticles: related,
     },
     '1(1/10) ad 2(3/10) 3(4/10) 4(5/10) film(6/10) 5(7/10) ad 6(9/10) 7(10/10) related',
   ],
   [
-    'no ads where the article wants none',
+    'no ads if the article blocks them',
     { ...story, blockAd: 1, blocks: [gallery(2, 3)] },
     '1(1/3) 2(2/3) 3(3/3)',
   ],
   [
-    'the film on top of a photo story',
-    { ...story, detailPageTopDisplay: 'video', video: film, blocks: [gallery(2)] },
+    'the video on top of a photo story',
+    { ...story, detailPageTopDisplay: 'video', video, blocks: [gallery(2)] },
     'film(1/2) 2(2/2)',
   ],
   [
-    'no film on top of an article, which plays it itself',
-    { detailPageTopDisplay: 'video', video: film, blocks: [gallery(2)] },
+    'no page for the video on top of an article, which the article screen plays',
+    { detailPageTopDisplay: 'video', video, blocks: [gallery(2)] },
     '2(1/1)',
   ],
+  ['only related articles', { detailPageTopDisplay: 'video', relatedArticles: related }, 'related'],
+  ['the main image of an article without blocks', { blocks: null }, '1(1/1)'],
   [
-    'related articles alone',
-    { detailPageTopDisplay: 'video', relatedArticles: related },
-    'related',
-  ],
-  ['the picture of an article without a text', { blocks: null }, '1(1/1)'],
-  [
-    'no page for the empty picture of a text',
+    'no page for a text block with an empty image',
     { blocks: [{ blockType: 'imgtxt', image: {} }, gallery(2)] },
     '1(1/2) 2(2/2)',
   ],
-])('%s', (_, answer, expected) => {
-  expect(told(pagesOf(answer))).toBe(expected);
+])('pages: %s', (_, response, expected) => {
+  expect(describePages(createPages(response))).toBe(expected);
 });
 
-test('the main picture stands in for an original that is empty', () => {
-  const [cover] = pagesOf({ ...story, originalImage: { mediaId: 9, cdnUrl: '' } });
-  expect(cover).toMatchObject({ picture: { media_id: '1' } });
+test('the cover is the main image if the original image is empty', () => {
+  const [cover] = createPages({ ...story, originalImage: { mediaId: 9, cdnUrl: '' } });
+  expect(cover).toMatchObject({ image: { media_id: '1' } });
 });
 
-test('the cover tells title and teaser; the picture of an article tells all on a panel', () => {
-  const [cover] = pagesOf({ ...story, originalImage: media(9) });
+test('the cover of a photo story shows title and teaser, the main image of an article has a panel', () => {
+  const [cover] = createPages({ ...story, originalImage: media(9) });
   expect(cover).toMatchObject({
-    picture: { media_id: '9' },
-    words: { title: '灯塔', text: '一\n\n二' },
+    image: { media_id: '9' },
+    caption: { title: '灯塔', text: '一\n\n二' },
   });
-  const [plain] = pagesOf({ ...story, teaser: [] });
-  expect(plain).toMatchObject({ words: { title: '灯塔', text: '图1' } });
-  const [top] = pagesOf({ authors: [{ publishName: '季南舟' }], publishTime: 5 });
-  expect(top).toMatchObject({
-    isCut: true,
-    words: { title: '灯塔', text: '图1', panel: { authors: ['季南舟'], publishTime: 5 } },
+  const [withoutTeaser] = createPages({ ...story, teaser: [] });
+  expect(withoutTeaser).toMatchObject({ caption: { title: '灯塔', text: '图1' } });
+  const [mainImage] = createPages({ authors: [{ publishName: '季南舟' }], publishTime: 5 });
+  expect(mainImage).toMatchObject({
+    isCropped: true,
+    caption: { title: '灯塔', text: '图1', panel: { authors: ['季南舟'], publishTime: 5 } },
   });
 });
 
@@ -96,6 +98,6 @@ test.each([
   [99, 0],
   [0, 0],
   [undefined, 0],
-])('picture %s opens page %i', (mediaId, page) => {
-  expect(pageOfMedia(pagesOf({ blocks: [gallery(2, 3, 4)] }), mediaId)).toBe(page);
+])('image %s is on page %i', (mediaId, page) => {
+  expect(findPageIndex(createPages({ blocks: [gallery(2, 3, 4)] }), mediaId)).toBe(page);
 });

@@ -6,77 +6,87 @@ import { NOT_FOUND } from '@/Backend/http';
 import type { Media } from '@/Components/Images/MediaHelpers';
 import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useSelector, useStore } from '@/Store/hooks';
-import { albumReports } from './albumReports';
-import { pageOfMedia, storyPages } from './storyPages';
+import { createAlbumTracking } from './albumTracking';
+import { createStoryPages, findPageIndex } from './storyPages';
 import type { ViewerPage } from './Viewer/ViewerPage';
 import type { ViewerProps } from './Viewer/viewerProps';
 
 type Options = {
   articleId: string;
+  /** The image that is shown first. */
   mediaId?: string | number;
-  /** Of a story that does not hold its main picture itself. */
+  /** The main image of an old photo story, which the story itself may not contain. */
   mainImage?: Media;
-  /** A link may speak of news in the story. */
+  /** Refetches a stored article, because the link may refer to a newer version. */
   isFromLink?: boolean;
-  /** The pictures lie over the article itself, to which the reader comes back. */
+  /** The viewer was opened from the article's own screen, so a stored article is not checked for updates. */
   isWithinArticle?: boolean;
-  form?: StoryForm;
+  format?: StoryFormat;
 };
 
-/** How an article becomes pages, and who hears of the reader's steps. */
-export type StoryForm = {
-  pagesOf: (article: ArticleDetail, slot?: AdSlot, mainImage?: Media) => readonly ViewerPage[];
-  reportsOf: typeof albumReports;
+/** How an article is converted to pages, and what is sent to analytics. */
+export type StoryFormat = {
+  createPages: (article: ArticleDetail, slot?: AdSlot, mainImage?: Media) => readonly ViewerPage[];
+  createTracking: typeof createAlbumTracking;
 };
 
-const today: StoryForm = { pagesOf: storyPages, reportsOf: albumReports };
+const blockFormat: StoryFormat = {
+  createPages: createStoryPages,
+  createTracking: createAlbumTracking,
+};
 
 const noPages: readonly ViewerPage[] = [];
 
-/** What the viewer shows of an article that is fetched here, and who hears of the reader's steps. */
+/** Fetches an article and returns it with the props for the `Viewer`. */
 export function useStoryViewer({
   articleId,
   mediaId,
   mainImage,
   isFromLink = false,
   isWithinArticle,
-  form = today,
+  format = blockFormat,
 }: Options) {
   const { getState } = useStore();
   const isCurrent = useIsScreenFocused();
-  const { held, error } = useArticle({ articleId });
-  const load = useArticleLoading({ articleId, held, isCurrent, isFromLink, isWithinArticle });
+  const { held: article, error } = useArticle({ articleId });
+  const load = useArticleLoading({
+    articleId,
+    held: article,
+    isCurrent,
+    isFromLink,
+    isWithinArticle,
+  });
 
   const slots = useSelector(({ app }) => app.adConfig);
   const pages = useMemo(
-    () => (held ? form.pagesOf(held, slots.PHOTO_STORY_DEFAULT, mainImage) : noPages),
-    [held, slots, mainImage, form],
+    () => (article ? format.createPages(article, slots.PHOTO_STORY_DEFAULT, mainImage) : noPages),
+    [article, slots, mainImage, format],
   );
 
-  const [reports] = useState(() => form.reportsOf(getState));
-  useEffect(() => void reports.open(), [reports]);
-  const isKnown = held !== undefined;
-  const viewFirst = useEffectEvent(() => held && reports.view(held, 'PhotoView'));
+  const [tracking] = useState(() => format.createTracking(getState));
+  useEffect(() => void tracking.trackOpen(), [tracking]);
+  const isLoaded = article !== undefined;
+  const trackFirstView = useEffectEvent(() => article && tracking.trackView(article, 'PhotoView'));
   useEffect(() => {
-    if (isKnown) viewFirst();
-  }, [isKnown]);
+    if (isLoaded) trackFirstView();
+  }, [isLoaded]);
 
   const viewer = {
     pages,
-    startPage: pageOfMedia(pages, mainImage?.media_id ?? mediaId),
-    title: held?.mainCategory,
-    // Only the article itself tells whether it allows ads.
-    overlayAd: held && !held.blockAd ? slots.PHOTO_STORY_OVERLAY_AD : undefined,
-    adFacts: held && {
+    initialPage: findPageIndex(pages, mainImage?.media_id ?? mediaId),
+    title: article?.mainCategory,
+    // Wait for the article: it can disable ads.
+    overlayAd: article && !article.blockAd ? slots.PHOTO_STORY_OVERLAY_AD : undefined,
+    adTargeting: article && {
       articleId,
-      mainCategoryId: held.mainCategoryId,
-      tags: held.tags,
-      categories: held.categories,
+      mainCategoryId: article.mainCategoryId,
+      tags: article.tags,
+      categories: article.categories,
     },
-    // A story without a picture has nothing to wait for.
-    request: { problem: held ? NOT_FOUND : error, onPress: load },
-    onStep: (step, page) => held && reports.step(step, page, pages, held),
-    onBackToListing: () => held && reports.backToListing(held),
+    // An article that has loaded but has no pages is shown as not found.
+    request: { problem: article ? NOT_FOUND : error, onRetry: load },
+    onEvent: (event, page) => article && tracking.trackViewerEvent(event, page, pages, article),
+    onBackToListing: () => article && tracking.trackBackToListing(article),
   } satisfies Partial<ViewerProps>;
-  return { article: held, viewer };
+  return { article, viewer };
 }

@@ -35,7 +35,7 @@ export function SearchResults({ searchTerm, request, onRetry }: Props) {
       problem={isLoading ? null : found.error}
       reason="networkIssue"
       onAutoRetry={request}
-      onPress={onRetry}
+      onRetry={onRetry}
     >
       <ArticleListSkeleton itemNumber={8} />
     </LoadingOrError>

@@ -14,41 +14,41 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
-import { HotSpotRankingCard, heightOf } from './HotSpotRankingCard';
+import { getCardHeight, HotSpotRankingCard } from './HotSpotRankingCard';
 import { EXPAND_STATUS, HotSpotActions } from './HotSpotRedux';
 import type { Ranking } from './Ranking';
 
-/** As many rows a card has until the reader opens all cards. */
-const FEW = 5;
+/** The number of rows per card until the user expands the cards. */
+const COLLAPSED_ROWS = 5;
 
-/** The rankings of the day, one card each. */
+/** The rankings of the day, with one card per ranking. */
 export function HotSpotCarousel() {
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
   const { getState } = useStore();
   const rankings = useSelector(({ hotSpot }) => hotSpot.hotSpots);
   const isExpanded = useSelector(({ hotSpot }) => hotSpot.expand === EXPAND_STATUS.EXPANDED);
-  const [start] = useState(() => Math.floor(Math.random() * rankings.length));
+  const [initialIndex] = useState(() => Math.floor(Math.random() * rankings.length));
 
-  const toggle = useCallback(() => {
+  const toggleExpanded = useCallback(() => {
     const { EXPANDED, EXPANDABLE } = EXPAND_STATUS;
     dispatch(HotSpotActions.setExpandStatus(isExpanded ? EXPANDABLE : EXPANDED));
   }, [dispatch, isExpanded]);
-  const rowsOf = useCallback(
-    ({ items }: Ranking) => (isExpanded ? items : items.slice(0, FEW)),
+  const getVisibleItems = useCallback(
+    ({ items }: Ranking) => (isExpanded ? items : items.slice(0, COLLAPSED_ROWS)),
     [isExpanded],
   );
   const renderRanking = useCallback(
     (ranking: Ranking) => (
       <HotSpotRankingCard
         title={ranking.name}
-        data={rowsOf(ranking)}
+        data={getVisibleItems(ranking)}
         isExpanded={isExpanded}
-        onExpandPress={toggle}
+        onExpandPress={toggleExpanded}
         indexColor={ranking.colorSchema}
       />
     ),
-    [rowsOf, isExpanded, toggle],
+    [getVisibleItems, isExpanded, toggleExpanded],
   );
   const trackSwipe = ({ data }: Ranking, position: number, previous: number) => {
     const { auth, app } = getState();
@@ -68,13 +68,15 @@ export function HotSpotCarousel() {
   };
 
   if (rankings.length === 0) return null;
-  const height = Math.max(...rankings.map((ranking) => heightOf(rowsOf(ranking).length)));
+  const height = Math.max(
+    ...rankings.map((ranking) => getCardHeight(getVisibleItems(ranking).length)),
+  );
   return (
     <View>
       <View style={style.cards}>
         <CardSwiper
           dataSource={rankings}
-          index={start}
+          index={initialIndex}
           width={Metrics.screenWidth}
           height={height}
           renderRow={renderRanking}

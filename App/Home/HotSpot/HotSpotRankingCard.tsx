@@ -11,15 +11,15 @@ import type { Ranking } from './Ranking';
 
 type Props = {
   title: string;
-  /** The articles that are shown. */
+  /** The visible articles. */
   data: Ranking['items'];
   isExpanded: boolean;
   onExpandPress: () => void;
-  /** The name of the numbers' colour. */
+  /** The server's name for the background colour of the numbers. */
   indexColor: string;
 };
 
-/** A ranking: its articles by their place, each a way to the article. */
+/** A card with the numbered articles of a ranking. A tap on a row opens the article. */
 export function HotSpotRankingCard({ title, data, isExpanded, onExpandPress, indexColor }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -35,16 +35,16 @@ export function HotSpotRankingCard({ title, data, isExpanded, onExpandPress, ind
         </Text>
         <View style={style.line} />
       </View>
-      {data.map(({ id, data: { title: headline } }, at) => (
+      {data.map(({ id, data: { title: headline } }, index) => (
         <Button
           key={id}
-          label={`${at + 1} ${headline}`}
-          style={[style.row, !isExpanded && style.sharing]}
+          label={`${index + 1} ${headline}`}
+          style={[style.row, !isExpanded && style.collapsedRow]}
           onPress={() => navigate('ArticleDetail', { articleId: id })}
         >
           <View style={[style.badge, { backgroundColor: color }]}>
-            <Text allowFontScaling={false} style={[style.number, color && style.onColor]}>
-              {at + 1}
+            <Text allowFontScaling={false} style={[style.number, color && style.numberOnColor]}>
+              {index + 1}
             </Text>
           </View>
           <Text numberOfLines={2} allowFontScaling={false} style={style.headline}>
@@ -75,8 +75,8 @@ const headerHeight = 30 + 2 * space;
 const rowHeight = 2 * titleLineHeight + 2 * space + 1;
 const footerHeight = 16 + 4 + 16 + 2 * space;
 
-/** How high a card with so many rows is. Its texts don't grow with those of the phone. */
-export const heightOf = (rows: number) => headerHeight + rows * rowHeight + footerHeight;
+/** The height of a card. It is constant, because the texts ignore the font size of the device. */
+export const getCardHeight = (rows: number) => headerHeight + rows * rowHeight + footerHeight;
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   card: {
@@ -91,7 +91,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     justifyContent: 'space-between',
     height: headerHeight,
   },
-  // On narrow phones they leave the title its room.
+  // The lines shrink on narrow screens, so that the title fits.
   line: {
     flex: 1,
     maxWidth: 84,
@@ -114,8 +114,8 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     borderBottomWidth: 1,
     borderBottomColor: colors.divider,
   },
-  // All cards are as high as the longest. Closed, the rows of a short one share the room that is left.
-  sharing: { flexGrow: 1, maxHeight: 2 * rowHeight },
+  // All cards have the height of the longest. The rows of shorter cards grow to fill it.
+  collapsedRow: { flexGrow: 1, maxHeight: 2 * rowHeight },
   badge: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -124,7 +124,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     borderRadius: 5,
   },
   number: { ...style.p1, lineHeight: titleLineHeight, fontWeight: 'bold' },
-  onColor: { color: Colors.white },
+  numberOnColor: { color: Colors.white },
   headline: {
     ...style.p1,
     flex: 1,

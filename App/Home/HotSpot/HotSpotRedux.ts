@@ -2,7 +2,7 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { Ranking } from './Ranking';
 
-/** How many rows all ranking cards show: the first few, or all. */
+/** Whether the ranking cards show all rows or only the first ones. */
 export const EXPAND_STATUS = { EXPANDED: 'expanded', EXPANDABLE: 'expandable' } as const;
 type ExpandStatus = (typeof EXPAND_STATUS)[keyof typeof EXPAND_STATUS];
 

@@ -2,13 +2,13 @@ import { fields, id, list, optional, type Parser, text } from '@/Backend/parsers
 
 const parseRanking = fields({
   name: optional(text, ''),
-  /** Names the colour of the numbers. */
+  /** The name of the background colour of the numbers, for example "rankNews-1". */
   colorSchema: optional(text, ''),
-  /** The best-placed article comes first. */
+  /** In the order of the ranking. */
   items: optional(list(fields({ id, data: fields({ title: text }) })), []),
   data: optional(fields({ articleId: id }), null),
 });
 export type Ranking = Parser.Output<typeof parseRanking>;
 
-/** A day may have none. */
+/** `items` is missing on days without rankings. */
 export const parseRankings = fields({ items: optional(list(parseRanking), []) });

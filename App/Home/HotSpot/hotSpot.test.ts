@@ -6,13 +6,13 @@ import { hotSpotSagas } from './HotSpotSagas';
 
 const server = fakeServer();
 
-test('rankings are asked for once each time; a failure leaves them, an empty answer does not', async () => {
+test('rankings are requested without retries; a failure keeps the old ones, an empty response does not', async () => {
   const { run, getState } = await startApp({
     slices: [HotSpot, NetworkState],
     sagas: hotSpotSagas,
   });
-  /** The names of the rankings after such an answer. */
-  const after = async (status: number, body: unknown) => {
+  /** Returns the names of the stored rankings after this response, with "!" after an error. */
+  const getNamesAfter = async (status: number, body: unknown) => {
     server.respond = () => ({ status, body });
     await run(HotSpotActions.getHotSpotRequest());
     const { hotSpots, hasError } = getState().hotSpot;
@@ -21,12 +21,12 @@ test('rankings are asked for once each time; a failure leaves them, an empty ans
   const article = { id: 7, data: { title: '灯塔' } };
   const items = [{ name: '热读', items: [article] }, { name: '影像' }];
 
-  expect(await after(200, { items })).toBe('热读,影像');
+  expect(await getNamesAfter(200, { items })).toBe('热读,影像');
   expect(getState().hotSpot.hotSpots[0]?.items).toEqual([{ ...article, id: '7' }]);
-  expect(await after(500, {})).toBe('热读,影像 !');
+  expect(await getNamesAfter(500, {})).toBe('热读,影像 !');
   await run(NetworkStateActions.updateIsConnected(false));
-  expect(await after(200, { items: [items[1]] })).toBe('影像');
-  expect(await after(200, {})).toBe('');
+  expect(await getNamesAfter(200, { items: [items[1]] })).toBe('影像');
+  expect(await getNamesAfter(200, {})).toBe('');
   expect(server.requests).toHaveLength(4);
   expect(server.requests[0]).toMatchObject({
     path: 'ranking/list',

@@ -3,20 +3,20 @@ import { parseBlock } from '@/Blocks';
 import { parseMedia } from '@/Components/Images/parseMedia';
 import { type ArticleEntry, type Issue, parseArticleEntry, parseIssue, parseVideo } from '@/News';
 
-const parseListed = fields({ data: parseArticleEntry });
+const parseListedArticle = fields({ data: parseArticleEntry });
 
 const parseArticles = fields({
   title: optional(text, ''),
-  /** Under which the server knows all its articles. */
+  /** Used to fetch more articles of the block. */
   blockId: optional(id, undefined),
   articles: optional(
-    list((value) => parseListed(value).data),
+    list((value) => parseListedArticle(value).data),
     [],
   ),
 });
 
-/** The kinds of blocks by the name that the server gives them, and how each is read. */
-const kinds = {
+/** The parsers of all supported blocks, by `blockType`. */
+const blockParsers = {
   featured: parseArticles,
   related: parseArticles,
   image: fields({ image: parseMedia }),
@@ -24,29 +24,28 @@ const kinds = {
   code: (value: unknown) => ({ code: parseBlock(value) }),
   video: (value: unknown) => ({ video: parseVideo(value) }),
 };
-type Kinds = typeof kinds;
+type BlockParsers = typeof blockParsers;
 
-/** What an issue is made of. */
-export type IssueBlock<Type extends keyof Kinds = keyof Kinds> = {
-  [One in Type]: { blockType: One } & Parser.Output<Kinds[One]>;
+export type IssueBlock<Type extends keyof BlockParsers = keyof BlockParsers> = {
+  [Key in Type]: { blockType: Key } & Parser.Output<BlockParsers[Key]>;
 }[Type];
 
-const isKnown = (blockType: string): blockType is keyof Kinds => Object.hasOwn(kinds, blockType);
+const isSupported = (blockType: string): blockType is keyof BlockParsers =>
+  Object.hasOwn(blockParsers, blockType);
 
 const parseIssueBlock: Parser<IssueBlock> = (value) => {
   const { blockType } = fields({ blockType: text })(value);
-  if (!isKnown(blockType)) throw new ParseError('is of an unknown kind');
-  // A type and what its own reader gives belong together.
-  return { blockType, ...kinds[blockType](value) } as IssueBlock;
+  if (!isSupported(blockType)) throw new ParseError('has an unknown blockType');
+  // TypeScript can't infer that the parser belongs to this `blockType`.
+  return { blockType, ...blockParsers[blockType](value) } as IssueBlock;
 };
 
 const parseContent = fields({
   teaser: optional(list(text), []),
-  /** What cannot be read keeps its place: ads and reports count the blocks. */
+  /** Invalid blocks are null, so that the indexes for ads and analytics stay correct. */
   blocks: optional(list(optional(parseIssueBlock, null)), []),
 });
 
-/** The whole issue, as the reader sees it on its page. */
 export type IssueDetail = Issue & Parser.Output<typeof parseContent>;
 
 export const parseIssueDetail: Parser<IssueDetail> = (value) => ({
@@ -54,8 +53,8 @@ export const parseIssueDetail: Parser<IssueDetail> = (value) => ({
   ...parseContent(value),
 });
 
-export const articlesOf = (block: IssueBlock | null): readonly ArticleEntry[] =>
+export const getBlockArticles = (block: IssueBlock | null): readonly ArticleEntry[] =>
   block && 'articles' in block ? block.articles : [];
 
-/** So many articles of a block stand on the page; all of them have a screen of their own. */
-export const SHOWN_ARTICLES = 5;
+/** The issue shows this many articles of each block. The `IssueMore` screen shows all. */
+export const ARTICLES_PER_BLOCK = 5;

@@ -4,14 +4,14 @@ import { useAdPlaceholder } from '@/Ads/useAdPlaceholder';
 import { useSelector } from '@/Store/hooks';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 
-/** The ad below the block in that place. Where the publisher has set one slot alone, it serves all. */
-export function IssueAdSection({ issueId, place }: { issueId: string; place: number }) {
+/** The ad below a block. If the ad config has only one slot, all ads use it. */
+export function IssueAdSection({ issueId, blockIndex }: { issueId: string; blockIndex: number }) {
   const slots = useSelector(({ app }) => app.adConfig.ISSUE_DETAIL) ?? [];
-  const slot = slots[place === 0 ? 0 : 1] ?? slots[0];
+  const slot = slots[blockIndex === 0 ? 0 : 1] ?? slots[0];
   const { minHeight, setHeight, collapse } = useAdPlaceholder(`issue/${slot?.adTag}`, slot?.sizes);
   if (!slot?.adTag) return null;
   return (
-    <View style={[styles.room, { minHeight }]}>
+    <View style={[styles.container, { minHeight }]}>
       <BannerAdWithText
         adTag={slot.adTag}
         sizes={slot.sizes}
@@ -25,5 +25,5 @@ export function IssueAdSection({ issueId, place }: { issueId: string; place: num
 }
 
 const styles = StyleSheet.create({
-  room: { ...ApplicationStyles.block.marginBottom, justifyContent: 'center' },
+  container: { ...ApplicationStyles.block.marginBottom, justifyContent: 'center' },
 });

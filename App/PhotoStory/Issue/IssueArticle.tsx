@@ -7,25 +7,25 @@ import { type Article, getSmallImageUrl, isPhotoStory, ListType } from '@/News';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme, useThemeStyle } from '@/Themes/ThemeContext';
 import type { IssueDetail } from './Issue';
-import type { IssueReports } from './IssueTracking';
+import type { IssueTracking } from './IssueTracking';
 
 type Props = {
   article: Article;
-  /** Its place among all articles of the issue. */
+  /** The index among all articles of the issue. */
   itemIndex: number;
   hasSeparator: boolean;
   issue: IssueDetail;
-  reports: IssueReports;
+  tracking: IssueTracking;
 };
 
-/** An article of an issue; from it the reader turns to the others. */
-export function IssueArticle({ article, itemIndex, hasSeparator, issue, reports }: Props) {
+/** An article of an issue. It opens a pager with all articles of the issue. */
+export function IssueArticle({ article, itemIndex, hasSeparator, issue, tracking }: Props) {
   const style = useThemeStyle(styles);
   const { theme } = useTheme();
   const { navigate } = useNavigation();
   const { articleId } = article;
-  const press = (target: string) => {
-    reports.article(articleId, itemIndex, target);
+  const openArticle = (target: string) => {
+    tracking.trackArticleTap(articleId, itemIndex, target);
     if (isPhotoStory(article)) {
       navigate('PhotoStoryV2', { articleId });
     } else {
@@ -34,7 +34,7 @@ export function IssueArticle({ article, itemIndex, hasSeparator, issue, reports 
     }
   };
   return (
-    <View style={[style.row, !hasSeparator && style.withoutLine]}>
+    <View style={[style.row, !hasSeparator && style.withoutSeparator]}>
       <ArticleListCard
         displayMode="leftImage"
         title={article.title}
@@ -48,7 +48,7 @@ export function IssueArticle({ article, itemIndex, hasSeparator, issue, reports 
         publishTime={useTimeAgo(article.publishTime)}
         isSponsored={article.isSponsored}
         isFeatured={article.isFeatured}
-        onPress={press}
+        onPress={openArticle}
       />
     </View>
   );
@@ -56,5 +56,5 @@ export function IssueArticle({ article, itemIndex, hasSeparator, issue, reports 
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   row: { ...style.listItem.container, backgroundColor: colors.background },
-  withoutLine: { borderBottomColor: colors.background },
+  withoutSeparator: { borderBottomColor: colors.background },
 }));

@@ -14,19 +14,19 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { IssueDetail } from './Issue';
 
-export type Teaser = { isOpen: boolean; onToggle: () => void };
-type Props = { issue: IssueDetail; teaser: Teaser };
+export type TeaserState = { isOpen: boolean; onToggle: () => void };
+type Props = { issue: IssueDetail; teaser: TeaserState };
 
-/** From so many letters on a teaser is folded. */
-const LONG = 40;
+/** Teasers with at least this many characters are collapsed. */
+const COLLAPSIBLE_LENGTH = 40;
 
-/** What an issue begins with: its picture, its title and what it is about. */
+/** The main image, title and teaser of an issue. */
 export function IssueCover({ issue: { mainImage, title, teaser: paragraphs }, teaser }: Props) {
   const style = useThemeStyle(styles);
   const uri = getMediaImageUrl(mainImage, MediaSizes.W640);
   const text = paragraphs.join('');
-  const isLong = text.length >= LONG;
-  const isFolded = isLong && !teaser.isOpen;
+  const isCollapsible = text.length >= COLLAPSIBLE_LENGTH;
+  const isCollapsed = isCollapsible && !teaser.isOpen;
   return (
     <View style={style.cover}>
       {uri && (
@@ -36,7 +36,7 @@ export function IssueCover({ issue: { mainImage, title, teaser: paragraphs }, te
             defaultSource={Images.thumbPlaceHolder_l}
             style={ApplicationStyles.image.fullWidth16To9}
           />
-          <Image source={Images.gradienIssuePic} resizeMode="stretch" style={style.shade} />
+          <Image source={Images.gradienIssuePic} resizeMode="stretch" style={style.gradient} />
         </View>
       )}
       <Text
@@ -49,25 +49,25 @@ export function IssueCover({ issue: { mainImage, title, teaser: paragraphs }, te
       {text !== '' && (
         <>
           <View style={style.separator} />
-          {(isFolded ? paragraphs.slice(0, 1) : paragraphs).map((paragraph, at) => (
+          {(isCollapsed ? paragraphs.slice(0, 1) : paragraphs).map((paragraph, index) => (
             <Text
-              key={`paragraph ${String(at)}`}
+              key={`paragraph ${String(index)}`}
               allowFontScaling={false}
-              numberOfLines={isFolded ? 2 : undefined}
+              numberOfLines={isCollapsed ? 2 : undefined}
               style={style.paragraph}
-              {...testProps(`issuePage-headlineContent${at}-text`)}
+              {...testProps(`issuePage-headlineContent${index}-text`)}
             >
               {paragraph}
             </Text>
           ))}
-          {isLong && <Arrow {...teaser} />}
+          {isCollapsible && <ToggleButton {...teaser} />}
         </>
       )}
     </View>
   );
 }
 
-function Arrow({ isOpen, onToggle }: Teaser) {
+function ToggleButton({ isOpen, onToggle }: TeaserState) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const direction = isOpen ? 'Up' : 'Down';
@@ -91,8 +91,8 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => {
   const background = getValue({ light: Colors.black1, dark: colors.foreground });
   return {
     cover: { paddingBottom: 15, backgroundColor: background },
-    // The picture fades into what stands below it.
-    shade: {
+    // Fades the lower part of the image into the background.
+    gradient: {
       position: 'absolute',
       bottom: 0,
       width: screenWidth,

@@ -3,30 +3,30 @@ import { List } from '@/Components/List/List';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { IssueDetail } from './Issue';
-import type { IssueReports } from './IssueTracking';
-import { issueRows } from './issueRows';
+import type { IssueTracking } from './IssueTracking';
+import { createIssueRows } from './issueRows';
 
-type Props = { issue: IssueDetail; reports: IssueReports };
+type Props = { issue: IssueDetail; tracking: IssueTracking };
 
-/** The cover of an issue, and its blocks with ads between them. */
-export function IssueDetailContent({ issue, reports }: Props) {
+/** The list of an issue's cover, blocks and ads. */
+export function IssueDetailContent({ issue, tracking }: Props) {
   const style = useThemeStyle(styles);
   const [isTeaserOpen, setTeaserOpen] = useState(false);
-  useEffect(() => () => reports.back(), [reports]);
+  useEffect(() => () => tracking.trackBack(), [tracking]);
 
   const rows = useMemo(() => {
     const onToggle = () => {
-      if (!isTeaserOpen) reports.readMore();
+      if (!isTeaserOpen) tracking.trackReadMore();
       setTeaserOpen(!isTeaserOpen);
     };
-    return issueRows({ issue, reports, teaser: { isOpen: isTeaserOpen, onToggle } });
-  }, [issue, reports, isTeaserOpen]);
+    return createIssueRows({ issue, tracking, teaser: { isOpen: isTeaserOpen, onToggle } });
+  }, [issue, tracking, isTeaserOpen]);
   return (
     <List
       data={rows}
       renderItem={renderRow}
-      keyExtractor={keyOf}
-      // What arrives above the line that is read leaves that line where it is.
+      keyExtractor={getRowKey}
+      // Keeps the scroll position when an ad above the visible rows loads.
       maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
       style={style.page}
     />
@@ -34,7 +34,7 @@ export function IssueDetailContent({ issue, reports }: Props) {
 }
 
 const renderRow = ({ item }: { item: ReactElement }) => item;
-const keyOf = ({ key }: ReactElement) => key ?? '';
+const getRowKey = ({ key }: ReactElement) => key ?? '';
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.background },

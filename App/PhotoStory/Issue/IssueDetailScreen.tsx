@@ -10,9 +10,8 @@ import { Metrics } from '@/Themes/Metrics';
 import { IssueDetailContent } from './IssueDetailContent';
 import { IssueActions } from './IssueRedux';
 import { IssueShareButton } from './IssueShareButton';
-import { issueScreenNames, trackIssue } from './IssueTracking';
+import { createIssueTracking, issueScreenNames } from './IssueTracking';
 
-/** An issue, as far as it has come. */
 export function IssueDetailScreen() {
   const { key, params } = useScreen<'IssueDetail'>();
   const { issueTitle, webHost } = params ?? {};
@@ -20,15 +19,15 @@ export function IssueDetailScreen() {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const { issue, error = null } = useSelector((state) => state.issue.get(issueId)) ?? {};
-  const reports = useMemo(() => trackIssue(issueId, getState), [issueId, getState]);
+  const tracking = useMemo(() => createIssueTracking(issueId, getState), [issueId, getState]);
 
   const load = useCallback(() => {
     dispatch(IssueActions.issueRequest(issueId));
   }, [dispatch, issueId]);
   useEffect(load, [load]);
   useEffect(() => {
-    if (issue) reports.view(key, issue);
-  }, [issue, key, reports]);
+    if (issue) tracking.trackView(key, issue);
+  }, [issue, key, tracking]);
   useEffect(() => () => void issueScreenNames.delete(key), [key]);
 
   const zone = issue?.zonePublishName ?? '';
@@ -38,23 +37,23 @@ export function IssueDetailScreen() {
         issueId={issueId}
         webHost={webHost}
         message={issueTitle}
-        onPress={() => reports.share(zone)}
+        onPress={() => tracking.trackShare(zone)}
       />
     ),
-    [issueId, webHost, issueTitle, reports, zone],
+    [issueId, webHost, issueTitle, tracking, zone],
   );
   useHeader({ title: zone, right: shareButton });
 
   if (!issue) {
     return (
-      <LoadingOrError problem={error} onPress={load}>
+      <LoadingOrError problem={error} onRetry={load}>
         <IssueDetailSkeleton />
       </LoadingOrError>
     );
   }
   return (
     <View style={styles.screen}>
-      <IssueDetailContent issue={issue} reports={reports} />
+      <IssueDetailContent issue={issue} tracking={tracking} />
       <ToastContainer />
     </View>
   );

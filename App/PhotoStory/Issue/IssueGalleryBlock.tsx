@@ -3,27 +3,27 @@ import { ImageGrid } from '@/Blocks';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { blockSpace } from './blockSpace';
+import { blockMargins } from './blockMargins';
 import type { IssueBlock } from './Issue';
-import type { IssueReports } from './IssueTracking';
-import { useOpenIssuePicture } from './useOpenIssuePicture';
+import type { IssueTracking } from './IssueTracking';
+import { useOpenIssueImages } from './useOpenIssueImages';
 
-type Props = { block: IssueBlock<'gallery'>; reports: IssueReports };
+type Props = { block: IssueBlock<'gallery'>; tracking: IssueTracking };
 
-/** Pictures that belong together. A tap opens all of them there, also those that have no room. */
-export function IssueGalleryBlock({ block: { images, title }, reports }: Props) {
-  const openPicture = useOpenIssuePicture();
+/** A grid of images. A tap opens all images full screen, including those that are not in the grid. */
+export function IssueGalleryBlock({ block: { images, title }, tracking }: Props) {
+  const openImages = useOpenIssueImages();
   if (images.length === 0) return null;
   return (
-    <View style={blockSpace}>
+    <View style={blockMargins}>
       <ImageGrid
         pictures={images}
         wideRatio={3 / 4}
         placeholder={Images.bgGrey1Px}
-        onPress={(picture, at, isMore) => {
-          openPicture(images, picture);
-          reports.picture(picture.media_id, at);
-          if (isMore) reports.morePictures();
+        onPress={(image, index, isMore) => {
+          openImages(images, image);
+          tracking.trackImageTap(image.media_id, index);
+          if (isMore) tracking.trackMoreImagesTap();
         }}
       />
       {title !== '' && (

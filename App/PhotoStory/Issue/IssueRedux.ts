@@ -2,7 +2,6 @@ import { Map } from 'immutable';
 import { defineSlice } from '@/Store/slice';
 import type { IssueDetail } from './Issue';
 
-/** An issue of this run, as far as it has come. */
 type StoredIssue = {
   issue?: IssueDetail;
   /** Why the last request failed. */
@@ -11,8 +10,8 @@ type StoredIssue = {
 
 const INITIAL_STATE = Map<string, StoredIssue>();
 
-/** What was there before stays until something newer comes. */
-const change = (issues: typeof INITIAL_STATE, issueId: string, changes: StoredIssue) =>
+/** Merges changes, so that a loaded issue stays available while it is refetched. */
+const updateIssue = (issues: typeof INITIAL_STATE, issueId: string, changes: StoredIssue) =>
   issues.set(issueId, { ...issues.get(issueId), ...changes });
 
 export const IssueSlice = defineSlice(
@@ -20,15 +19,15 @@ export const IssueSlice = defineSlice(
   (on) => ({
     issueRequest: on(
       (issueId: string | number) => ({ issueId: String(issueId) }),
-      (issues, { issueId }) => change(issues, issueId, { error: null }),
+      (issues, { issueId }) => updateIssue(issues, issueId, { error: null }),
     ),
     issueSuccess: on(
       (issueId: string, issue: IssueDetail) => ({ issueId, issue }),
-      (issues, { issueId, issue }) => change(issues, issueId, { issue, error: null }),
+      (issues, { issueId, issue }) => updateIssue(issues, issueId, { issue, error: null }),
     ),
     issueFailure: on(
       (issueId: string, error: string) => ({ issueId, error }),
-      (issues, { issueId, error }) => change(issues, issueId, { error }),
+      (issues, { issueId, error }) => updateIssue(issues, issueId, { error }),
     ),
   }),
 );

@@ -5,21 +5,21 @@ import { type ArticleEntry, ListType } from '@/News';
 import type { ActionOf } from '@/Store/action';
 import { put, type SagaGenerator } from '@/Store/effects';
 import { takeLatestBy } from '@/Store/sagas';
-import { articlesOf, parseIssueDetail, SHOWN_ARTICLES } from './Issue';
+import { ARTICLES_PER_BLOCK, getBlockArticles, parseIssueDetail } from './Issue';
 import { IssueActions } from './IssueRedux';
 
 const fillList = (listParams: ListParams, articles: readonly ArticleEntry[]) =>
   put(CommonListActions.categoryListSuccess(listParams, articles, null, null));
 
-/** Brings an issue, and the lists in which the reader turns from one of its articles to the next. */
+/** Fetches an issue and fills the lists with its articles, which the user can swipe through. */
 function* getIssue({ issueId }: ActionOf<typeof IssueActions.issueRequest>): SagaGenerator {
-  const answer = parseResponse(yield* vxNewsfeed.getIssue(issueId), parseIssueDetail);
-  if (!answer.ok) return yield* put(IssueActions.issueFailure(issueId, answer.problem));
-  const blocks = answer.data.blocks.map(articlesOf);
-  yield* put(IssueActions.issueSuccess(issueId, answer.data));
+  const response = parseResponse(yield* vxNewsfeed.getIssue(issueId), parseIssueDetail);
+  if (!response.ok) return yield* put(IssueActions.issueFailure(issueId, response.problem));
+  const blocks = response.data.blocks.map(getBlockArticles);
+  yield* put(IssueActions.issueSuccess(issueId, response.data));
   yield* fillList({ listType: ListType.ISSUE_BLOCK, issueId }, blocks.flat());
   for (const [blockIndex, articles] of blocks.entries()) {
-    if (articles.length <= SHOWN_ARTICLES) continue;
+    if (articles.length <= ARTICLES_PER_BLOCK) continue;
     yield* fillList({ listType: ListType.ISSUE_MORE, issueId, blockIndex }, articles);
   }
 }

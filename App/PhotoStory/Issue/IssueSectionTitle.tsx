@@ -5,15 +5,15 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** Stands above the articles of a block. */
-export function IssueSectionTitle({ title, at }: { title: string; at: number }) {
+/** The title above the articles of a block. */
+export function IssueSectionTitle({ title, blockIndex }: { title: string; blockIndex: number }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   return (
     <Text
       allowFontScaling={false}
       style={style.title}
-      {...testProps(`issuePage-issueListTitle${at}-text`)}
+      {...testProps(`issuePage-issueListTitle${blockIndex}-text`)}
     >
       {title || t('relatedArticles')}
     </Text>

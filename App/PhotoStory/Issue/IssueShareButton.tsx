@@ -12,7 +12,7 @@ type Props = {
   onPress?: () => void;
 };
 
-/** Stands in the header of an issue. */
+/** The share button in the header of an issue. */
 export const IssueShareButton = ({ issueId, webHost, message, onPress }: Props) => (
   <ShareButton
     url={getIssueUrlById(issueId, webHost)}

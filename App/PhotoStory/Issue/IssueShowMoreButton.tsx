@@ -10,29 +10,29 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
 import type { IssueBlock, IssueDetail } from './Issue';
-import type { IssueReports } from './IssueTracking';
+import type { IssueTracking } from './IssueTracking';
 
 type Props = {
   block: IssueBlock<'featured' | 'related'>;
-  at: number;
+  blockIndex: number;
   issue: IssueDetail;
-  reports: IssueReports;
+  tracking: IssueTracking;
 };
 
-/** Opens all articles of a block. */
-export function IssueShowMoreButton({ block, at, issue: { issueId }, reports }: Props) {
+/** Opens the screen with all articles of a block. */
+export function IssueShowMoreButton({ block, blockIndex, issue: { issueId }, tracking }: Props) {
   const label = useTranslate()('loadMoreArticle');
   const style = useThemeStyle(styles);
   const { getState } = useStore();
   const { navigate } = useNavigation();
-  const press = () => {
+  const openMore = () => {
     const { blockId, title } = block;
     const webHost = getState().app.appConfig.webHost ?? undefined;
-    navigate('IssueMore', { issueId, blockIndex: at, blockId, title, webHost });
-    reports.moreArticles(at);
+    navigate('IssueMore', { issueId, blockIndex, blockId, title, webHost });
+    tracking.trackMoreArticlesTap(blockIndex);
   };
   return (
-    <Button label={label} onPress={press} style={style.button}>
+    <Button label={label} onPress={openMore} style={style.button}>
       <ThemedTintImage
         source={Images.icoReloadStroke}
         tintColorMapping={({ colors }) => colors.primaryText}

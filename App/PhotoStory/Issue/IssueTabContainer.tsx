@@ -5,15 +5,15 @@ import { ListType } from '@/News';
 import { NewsTab, newsHeaderSpacerProps } from '@/Search';
 import { Metrics } from '@/Themes/Metrics';
 
-/** The second tab: all issues. */
+/** The second tab: the list of all issues. */
 export function IssueTabContainer() {
-  const isSeen = useIsScreenFocused();
+  const isFocused = useIsScreenFocused();
   const header = useAutoHiddenHeader(Metrics.vxHeaderHeight);
   return (
     <NewsTab header={header}>
       <NewsList
         listType={ListType.ISSUE}
-        isActive={isSeen}
+        isActive={isFocused}
         {...newsHeaderSpacerProps}
         scrollProps={header.scrollProps}
       />

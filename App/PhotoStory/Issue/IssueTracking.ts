@@ -8,20 +8,20 @@ import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import type { Issue } from '@/News';
 import type { StoreState } from '@/Store/state';
 
-/** The last screen view of each open issue, by the key of its route. */
+/** The tracked screen name of each open issue, by route key. */
 export const issueScreenNames = new Map<string, string>();
 
-/** Reports what the reader does on the page of one issue. */
-export function trackIssue(issueId: string, getState: () => StoreState) {
-  const payload = (own: object = {}) =>
-    toGaPiwikData({ issueId, ...own, appBucketId: getState().app.bucketId });
-  const report = (action: string, own?: object) =>
-    Tracker.trackEvent(EVT_CATEGORY.Issue_View, action, payload(own));
-  const place = (at: number) => ({ itemPosition: String(at) });
+/** Analytics for the screen of one issue. */
+export function createIssueTracking(issueId: string, getState: () => StoreState) {
+  const createPayload = (fields: object = {}) =>
+    toGaPiwikData({ issueId, ...fields, appBucketId: getState().app.bucketId });
+  const trackAction = (action: string, fields?: object) =>
+    Tracker.trackEvent(EVT_CATEGORY.Issue_View, action, createPayload(fields));
+  const withPosition = (index: number) => ({ itemPosition: String(index) });
 
   return {
-    /** The issue is there; once for each screen. */
-    view(routeKey: string, { title }: Issue) {
+    /** Call it when the issue has loaded. Tracks only the first call for each screen. */
+    trackView(routeKey: string, { title }: Issue) {
       if (!title || issueScreenNames.has(routeKey)) return;
       const name = [ScreenNames.ISSUE_DETAIL, issueId, title].join('/');
       issueScreenNames.set(routeKey, name);
@@ -32,7 +32,7 @@ export function trackIssue(issueId: string, getState: () => StoreState) {
         ContentType: ScreenNames.ISSUE_DETAIL,
       });
     },
-    share(zone: string) {
+    trackShare(zone: string) {
       const { app, auth } = getState();
       const fields = { issueId, appBucketId: app.bucketId, account_id: getSignOnId(auth) };
       Tracker.trackEvent(EVT_CATEGORY.Issue_View, EVT_ACTION.Tap_Share, toGaPiwikData(fields));
@@ -42,17 +42,21 @@ export function trackIssue(issueId: string, getState: () => StoreState) {
         ContentID: issueId,
       });
     },
-    picture: (mediaId: string | undefined, at: number) =>
-      report(EVT_ACTION.Tap_Image, { mediaId, ...place(at) }),
-    morePictures: () => report(EVT_ACTION.Tap_Image_More),
-    video: (videoId: string, at: number) =>
-      report(EVT_ACTION.Tap_Inline_Video_Image, { videoId, ...place(at) }),
-    article: (articleId: string, at: number, target: string) =>
-      report(`${EVT_ACTION.TAP_ARTICLE_LEFT_IMAGE}_${target}`, { articleId, ...place(at) }),
-    moreArticles: (at: number) => report(EVT_ACTION.Tap_More_Article, place(at)),
-    readMore: () => report(EVT_ACTION.Tap_Read_More),
-    back: () => report(EVT_ACTION.TAP_BACK),
+    trackImageTap: (mediaId: string | undefined, index: number) =>
+      trackAction(EVT_ACTION.Tap_Image, { mediaId, ...withPosition(index) }),
+    trackMoreImagesTap: () => trackAction(EVT_ACTION.Tap_Image_More),
+    trackVideoTap: (videoId: string, index: number) =>
+      trackAction(EVT_ACTION.Tap_Inline_Video_Image, { videoId, ...withPosition(index) }),
+    trackArticleTap: (articleId: string, index: number, target: string) =>
+      trackAction(`${EVT_ACTION.TAP_ARTICLE_LEFT_IMAGE}_${target}`, {
+        articleId,
+        ...withPosition(index),
+      }),
+    trackMoreArticlesTap: (index: number) =>
+      trackAction(EVT_ACTION.Tap_More_Article, withPosition(index)),
+    trackReadMore: () => trackAction(EVT_ACTION.Tap_Read_More),
+    trackBack: () => trackAction(EVT_ACTION.TAP_BACK),
   };
 }
 
-export type IssueReports = ReturnType<typeof trackIssue>;
+export type IssueTracking = ReturnType<typeof createIssueTracking>;

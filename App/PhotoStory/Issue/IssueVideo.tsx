@@ -2,22 +2,22 @@ import { View } from 'react-native';
 import { useIsPageFocused } from '@/Navigation/useIsPageFocused';
 import type { Video } from '@/News';
 import { getVideoPlayerPropsFromVideoItem, VideoPlayer } from '@/Player';
-import { blockSpace } from './blockSpace';
+import { blockMargins } from './blockMargins';
 import type { IssueDetail } from './Issue';
-import type { IssueReports } from './IssueTracking';
+import type { IssueTracking } from './IssueTracking';
 
-type Props = { video: Video; at: number; issue: IssueDetail; reports: IssueReports };
+type Props = { video: Video; blockIndex: number; issue: IssueDetail; tracking: IssueTracking };
 
-/** A film that plays in its place for as long as the issue is seen. */
-export function IssueVideo({ video, at, issue, reports }: Props) {
+/** A video that can play only while its page is focused. */
+export function IssueVideo({ video, blockIndex, issue, tracking }: Props) {
   const { videoId } = video;
   return (
-    <View style={blockSpace}>
+    <View style={blockMargins}>
       <VideoPlayer
         {...getVideoPlayerPropsFromVideoItem(video)}
         isVideoCanPlay={useIsPageFocused()}
         customParams={{ issue_id: issue.issueId, video_id: videoId }}
-        onPressThumbnail={() => reports.video(videoId, at)}
+        onPressThumbnail={() => tracking.trackVideoTap(videoId, blockIndex)}
       />
     </View>
   );

@@ -1,14 +1,14 @@
 import { vxNewsfeed } from '@/Backend/clients';
 import type { ListKind } from '@/Lists';
 
-/** The articles that came with an issue. */
-export const issueBlocks: ListKind = {
+/** The articles of all blocks, which are part of the issue's response. */
+export const issueArticles: ListKind = {
   keyOf: ({ issueId = '' }) => `issueBlocks-${issueId}`,
 };
 
-/** All articles of one block. Without the block's id they came with the issue, and its place names it. */
-export const moreOfIssue: ListKind = {
-  // An id may be as small as a place.
+/** The articles of one block. A block without an ID has no further pages and is identified by its index. */
+export const issueBlockArticles: ListKind = {
+  // The prefix "at" prevents collisions between IDs and indexes.
   keyOf: ({ issueId, blockId, blockIndex }) =>
     `issueMore-${issueId}-${blockId ?? `at ${blockIndex}`}`,
   ask: ({ issueId, blockId }) =>

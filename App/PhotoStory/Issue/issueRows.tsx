@@ -1,81 +1,98 @@
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { ContentBlock } from '@/Blocks';
-import { articlesOf, type IssueBlock, type IssueDetail, SHOWN_ARTICLES } from './Issue';
+import { ARTICLES_PER_BLOCK, getBlockArticles, type IssueBlock, type IssueDetail } from './Issue';
 import { IssueAdSection } from './IssueAdSection';
 import { IssueArticle } from './IssueArticle';
-import { IssueCover, type Teaser } from './IssueCover';
+import { IssueCover, type TeaserState } from './IssueCover';
 import { IssueGalleryBlock } from './IssueGalleryBlock';
-import { IssuePicture } from './IssuePicture';
+import { IssueImage } from './IssueImage';
 import { IssueSectionTitle } from './IssueSectionTitle';
 import { IssueShowMoreButton } from './IssueShowMoreButton';
-import type { IssueReports } from './IssueTracking';
+import type { IssueTracking } from './IssueTracking';
 import { IssueVideo } from './IssueVideo';
 
-/** What the rows of an issue are made from. */
-type IssuePage = { issue: IssueDetail; reports: IssueReports; teaser: Teaser };
+type IssueRowsInput = { issue: IssueDetail; tracking: IssueTracking; teaser: TeaserState };
 
-/** The rows of an issue, each with a key of its own: the cover, the blocks, and ads between them. */
-export function issueRows(page: IssuePage): readonly ReactElement[] {
-  const rows = [<IssueCover key="cover" issue={page.issue} teaser={page.teaser} />];
-  let articles = 0;
-  for (const [at, block] of page.issue.blocks.entries()) {
-    if (block) rows.push(...blockRows(block, at, articles, page));
-    const { length } = articlesOf(block);
-    articles += length;
-    if (at < 2 || length > SHOWN_ARTICLES) {
-      const { issueId } = page.issue;
-      rows.push(<IssueAdSection key={`advertisement${at + 1}`} issueId={issueId} place={at} />);
+/** Creates the list rows of an issue: the cover, the blocks, and ads between them. */
+export function createIssueRows(input: IssueRowsInput): readonly ReactElement[] {
+  const rows = [<IssueCover key="cover" issue={input.issue} teaser={input.teaser} />];
+  let articleCount = 0;
+  for (const [blockIndex, block] of input.issue.blocks.entries()) {
+    if (block) rows.push(...createBlockRows(block, blockIndex, articleCount, input));
+    const { length } = getBlockArticles(block);
+    articleCount += length;
+    if (blockIndex < 2 || length > ARTICLES_PER_BLOCK) {
+      const { issueId } = input.issue;
+      rows.push(
+        <IssueAdSection
+          key={`advertisement${blockIndex + 1}`}
+          issueId={issueId}
+          blockIndex={blockIndex}
+        />,
+      );
     }
   }
   return rows;
 }
 
-/** `before` counts the articles of the blocks above: the reader turns through those of all blocks. */
-function blockRows(
+/** `previousArticles` is the number of articles in earlier blocks: the user can swipe through all articles. */
+function createBlockRows(
   block: IssueBlock,
-  at: number,
-  before: number,
-  { issue, reports }: IssuePage,
+  blockIndex: number,
+  previousArticles: number,
+  { issue, tracking }: IssueRowsInput,
 ): readonly ReactElement[] {
-  const key = `common${at}`;
-  const place = { issue, reports, at };
+  const key = `common${blockIndex}`;
+  const commonProps = { issue, tracking, blockIndex };
   switch (block.blockType) {
     case 'image':
-      return [<IssuePicture key={key} {...place} image={block.image} />];
+      return [<IssueImage key={key} {...commonProps} image={block.image} />];
     case 'gallery':
-      return [<IssueGalleryBlock key={key} {...place} block={block} />];
+      return [<IssueGalleryBlock key={key} {...commonProps} block={block} />];
     case 'video':
-      return [<IssueVideo key={key} {...place} video={block.video} />];
+      return [<IssueVideo key={key} {...commonProps} video={block.video} />];
     case 'code':
       return [
-        <View key={key} style={belowOthers}>
+        <View key={key} style={codeBlock}>
           <View />
           <ContentBlock block={block.code} />
         </View>,
       ];
     default: {
-      const rows = [<IssueSectionTitle key={`articleSection_${at}`} title={block.title} at={at} />];
-      for (const [position, { data }] of block.articles.slice(0, SHOWN_ARTICLES).entries()) {
-        const itemIndex = before + position;
+      const rows = [
+        <IssueSectionTitle
+          key={`articleSection_${blockIndex}`}
+          title={block.title}
+          blockIndex={blockIndex}
+        />,
+      ];
+      for (const [index, { data }] of block.articles.slice(0, ARTICLES_PER_BLOCK).entries()) {
+        const itemIndex = previousArticles + index;
         rows.push(
           <IssueArticle
             key={`article_${itemIndex}`}
             issue={issue}
-            reports={reports}
+            tracking={tracking}
             article={data}
             itemIndex={itemIndex}
-            hasSeparator={position < SHOWN_ARTICLES - 1}
+            hasSeparator={index < ARTICLES_PER_BLOCK - 1}
           />,
         );
       }
-      if (block.articles.length > SHOWN_ARTICLES) {
-        rows.push(<IssueShowMoreButton key={`showMoreButton_${at}`} {...place} block={block} />);
+      if (block.articles.length > ARTICLES_PER_BLOCK) {
+        rows.push(
+          <IssueShowMoreButton
+            key={`showMoreButton_${blockIndex}`}
+            {...commonProps}
+            block={block}
+          />,
+        );
       }
       return rows;
     }
   }
 }
 
-/** Blocks leave room only below themselves. A gap is none where one draws nothing. */
-const belowOthers = { gap: 20 };
+/** Content blocks only have a bottom margin. The gap adds the top margin, unless the block renders nothing. */
+const codeBlock = { gap: 20 };

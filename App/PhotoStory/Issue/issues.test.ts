@@ -7,37 +7,40 @@ import { photoStory } from '../feature';
 import { parseIssueDetail } from './Issue';
 import { IssueActions } from './IssueRedux';
 import { issueSagas } from './IssueSagas';
-import { trackIssue } from './IssueTracking';
-import { issueRows } from './issueRows';
+import { createIssueTracking } from './IssueTracking';
+import { createIssueRows } from './issueRows';
 
-const picture = { mediaId: 5, originalWidth: 30, originalHeight: 20 };
+const image = { mediaId: 5, originalWidth: 30, originalHeight: 20 };
 const articles = (first: number, count: number) =>
-  Array.from({ length: count }, (_, at) => ({ id: first + at, data: { articleId: first + at } }));
+  Array.from({ length: count }, (_, index) => ({
+    id: first + index,
+    data: { articleId: first + index },
+  }));
 const related = (count: number) => ({ blockType: 'related', articles: articles(100, count) });
-const film = { blockType: 'video', type: 'youtube', videoId: 'tide' };
+const video = { blockType: 'video', type: 'youtube', videoId: 'tide' };
 const mixed = [
-  { blockType: 'image', image: picture },
+  { blockType: 'image', image },
   related(7),
   { blockType: 'featured', articles: articles(200, 3) },
-  film,
+  video,
 ];
 
 const server = fakeServer();
 
 async function start(...issueIds: (string | number)[]) {
-  const others = withSlicesOnly(backend, lists, photoStory);
-  const { run, getState } = await startApp(others, { sagas: issueSagas });
-  const ask = (...ids: (string | number)[]) => run(...ids.map(IssueActions.issueRequest));
-  await ask(...issueIds);
+  const slices = withSlicesOnly(backend, lists, photoStory);
+  const { run, getState } = await startApp(slices, { sagas: issueSagas });
+  const request = (...ids: (string | number)[]) => run(...ids.map(IssueActions.issueRequest));
+  await request(...issueIds);
   return {
-    ask,
+    request,
     stored: (id: string) => getState().issue.get(id),
     idsIn: (list: ListParams) =>
       getListFromState(getState(), list).listItemInfos.map(({ id }) => Number(id)),
   };
 }
 
-test('an issue brings the list of all its articles, and one for each long block', async () => {
+test('loading an issue fills the list of all its articles, and one list for each long block', async () => {
   server.respond = () => ({ body: { issueId: 9, blocks: mixed } });
   const { stored, idsIn } = await start(9);
   expect(stored('9')?.issue?.blocks[0]).toMatchObject({ image: { media_id: '5', width: 30 } });
@@ -45,55 +48,59 @@ test('an issue brings the list of all its articles, and one for each long block'
   expect(idsIn({ listType: 'issueBlock', issueId: 9 })).toEqual([...long, 200, 201, 202]);
   expect(idsIn({ listType: 'issueMore', issueId: '9', blockIndex: 1 })).toEqual(long);
   expect(idsIn({ listType: 'issueMore', issueId: '9', blockIndex: 2 })).toEqual([]);
-  // The id of another block.
+  // A block ID that equals the index of another block.
   expect(idsIn({ listType: 'issueMore', issueId: '9', blockIndex: 2, blockId: '1' })).toEqual([]);
 });
 
-test('issues that are opened one over the other both come; a failure takes nothing away', async () => {
+test('several issues can load at the same time, and a failed refetch keeps the loaded issue', async () => {
   server.respond = ({ path }) => ({ body: { issueId: path.split('/')[1], title: path } });
-  const { ask, stored } = await start(1, 2);
+  const { request, stored } = await start(1, 2);
   expect([stored('1'), stored('2')]).toMatchObject([
     { issue: { title: 'issues/1', blocks: [] } },
     { issue: { title: 'issues/2' } },
   ]);
   server.respond = () => ({ status: 500 });
-  await ask(1, 3);
+  await request(1, 3);
   expect(stored('1')).toMatchObject({ error: 'SERVER_ERROR', issue: { title: 'issues/1' } });
   expect(stored('3')).toEqual({ error: 'SERVER_ERROR' });
 });
 
-const five = (first: number) => [0, 1, 2, 3, 4].map((at) => `article_${first + at}`);
+const getFiveArticleKeys = (first: number) =>
+  [0, 1, 2, 3, 4].map((index) => `article_${first + index}`);
 
 test.each([
   [
-    'articles are counted through all blocks; ads follow the first two',
+    'article indexes continue across blocks, and the first two blocks are followed by ads',
     mixed,
     [
       ...['common0', 'advertisement1'],
-      ...['articleSection_1', ...five(0), 'showMoreButton_1', 'advertisement2'],
+      ...['articleSection_1', ...getFiveArticleKeys(0), 'showMoreButton_1', 'advertisement2'],
       ...['articleSection_2', 'article_7', 'article_8', 'article_9'],
       'common3',
     ],
   ],
   [
-    'below that an ad follows long lists alone',
-    [film, film, related(5), related(6)],
+    'later blocks are followed by an ad only if they have more articles than are shown',
+    [video, video, related(5), related(6)],
     [
       ...['common0', 'advertisement1', 'common1', 'advertisement2'],
-      ...['articleSection_2', ...five(0)],
-      ...['articleSection_3', ...five(5), 'showMoreButton_3', 'advertisement4'],
+      ...['articleSection_2', ...getFiveArticleKeys(0)],
+      ...['articleSection_3', ...getFiveArticleKeys(5), 'showMoreButton_3', 'advertisement4'],
     ],
   ],
   [
-    'what is unknown keeps its place',
-    [{ blockType: 'quiz' }, null, film],
+    'unknown blocks have no row, but their ads stay',
+    [{ blockType: 'quiz' }, null, video],
     ['advertisement1', 'advertisement2', 'common2'],
   ],
-])('%s', (_, blocks, rows) => {
+])('rows: %s', (_, blocks, rows) => {
   const issue = parseIssueDetail({ issueId: 9, blocks });
-  const reports = trackIssue('9', () => {
-    throw new Error('nothing is reported here');
+  const tracking = createIssueTracking('9', () => {
+    throw new Error('rendering must not track anything');
   });
   const teaser = { isOpen: false, onToggle() {} };
-  expect(issueRows({ issue, reports, teaser }).map(({ key }) => key)).toEqual(['cover', ...rows]);
+  expect(createIssueRows({ issue, tracking, teaser }).map(({ key }) => key)).toEqual([
+    'cover',
+    ...rows,
+  ]);
 });

@@ -8,32 +8,32 @@ import type { ViewerProps } from './viewerProps';
 
 type Props = {
   page: PageOf<'ad'>;
-  facts: ViewerProps['adFacts'];
-  isSeen: boolean;
-  onTurn: (pages: number) => void;
+  adTargeting: ViewerProps['adTargeting'];
+  isFocused: boolean;
+  onMovePage: (offset: number) => void;
 };
 
-export const AdPage = ({ page: { ad, hasArrows }, facts, isSeen, onTurn }: Props) => (
+export const AdPage = ({ page: { ad, hasArrows }, adTargeting, isFocused, onMovePage }: Props) => (
   <View style={styles.page}>
-    <BannerAdWithText {...ad} {...facts} isPhotoStory isOnScreenCenter={isSeen} />
-    {hasArrows && <Arrows onTurn={onTurn} />}
+    <BannerAdWithText {...ad} {...adTargeting} isPhotoStory isOnScreenCenter={isFocused} />
+    {hasArrows && <Arrows onMovePage={onMovePage} />}
   </View>
 );
 
-function Arrows({ onTurn }: Pick<Props, 'onTurn'>) {
+function Arrows({ onMovePage }: Pick<Props, 'onMovePage'>) {
   const t = useTranslate();
   return (
     <>
       <Button
         label={t('screenReader.previousPage')}
-        onPress={() => onTurn(-1)}
+        onPress={() => onMovePage(-1)}
         style={[styles.arrow, { left: 0 }]}
       >
         <Image source={Images.galleryPrevious} />
       </Button>
       <Button
         label={t('screenReader.nextPage')}
-        onPress={() => onTurn(1)}
+        onPress={() => onMovePage(1)}
         style={[styles.arrow, { right: 0 }]}
       >
         <Image source={Images.galleryNext} />

@@ -1,15 +1,15 @@
 import { render, screen } from '@testing-library/react-native';
 import { CaptionPanel } from './CaptionPanel';
-import { lowPanel } from './ViewerPage';
+import { defaultPanel } from './ViewerPage';
 
-/** A finger that has gone so far over the words. */
-const finger = (x: number, y: number) => {
+/** A touch event of a finger that has moved by this distance. */
+const createTouchEvent = (x: number, y: number) => {
   const touch = { touchActive: true, startTimeStamp: 0, previousTimeStamp: 0, currentTimeStamp: 9 };
-  const way = { previousPageX: 0, previousPageY: 0, currentPageX: x, currentPageY: y };
+  const movement = { previousPageX: 0, previousPageY: 0, currentPageX: x, currentPageY: y };
   return {
     nativeEvent: { touches: [touch] },
     touchHistory: {
-      touchBank: [{ ...touch, startPageX: 0, startPageY: 0, ...way }],
+      touchBank: [{ ...touch, startPageX: 0, startPageY: 0, ...movement }],
       numberActiveTouches: 1,
       indexOfSingleActiveTouch: 0,
       mostRecentTimeStamp: 9,
@@ -18,18 +18,18 @@ const finger = (x: number, y: number) => {
 };
 
 test.each([
-  ['lies on it', 0, 0, false],
-  ['trembles', 1, 3, false],
-  ['goes aside, where the pages turn', 30, 12, false],
-  ['goes up', 12, -30, true],
-])('a panel with a finger that %s', async (_, x, y, isTaken) => {
-  await render(<CaptionPanel words={{ text: '灯塔' }} panel={lowPanel} isShown />);
-  const [band] = screen.container.queryAll(({ props }) => props.onMoveShouldSetResponder);
-  const asked = [
+  ['does not move', 0, 0, false],
+  ['moves less than a drag', 1, 3, false],
+  ['swipes sideways', 30, 12, false],
+  ['drags up', 12, -30, true],
+])('the panel reacts only to vertical drags: a finger that %s', async (_, x, y, isResponder) => {
+  await render(<CaptionPanel caption={{ text: '灯塔' }} panel={defaultPanel} isVisible />);
+  const [content] = screen.container.queryAll(({ props }) => props.onMoveShouldSetResponder);
+  const results = [
     'onStartShouldSetResponderCapture',
     'onStartShouldSetResponder',
     'onMoveShouldSetResponderCapture',
     'onMoveShouldSetResponder',
-  ].map((question) => band?.props[question](finger(x, y)));
-  expect(asked.includes(true)).toBe(isTaken);
+  ].map((handler) => content?.props[handler](createTouchEvent(x, y)));
+  expect(results.includes(true)).toBe(isResponder);
 });

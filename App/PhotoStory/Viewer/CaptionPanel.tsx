@@ -8,32 +8,36 @@ import { DRAG_SLOP } from '@/Platform/Input/zoomGestureTypes';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
-import { Fading } from './Fading';
+import { FadeView } from './FadeView';
 import { PageCounter } from './PageCounter';
-import type { Panel, Words } from './ViewerPage';
+import type { Caption, PanelOptions } from './ViewerPage';
 
-type Props = { words: Words; panel: Panel; isShown: boolean };
+type Props = { caption: Caption; panel: PanelOptions; isVisible: boolean };
 
-/** All that is told of a picture, on a panel that a finger draws up over it and down again. */
-export function CaptionPanel({ words: { place, title, text = '' }, panel, isShown }: Props) {
+/** A caption on a panel that the user can drag up over the image and down again. */
+export function CaptionPanel({ caption: { position, title, text = '' }, panel, isVisible }: Props) {
   const t = useTranslate();
-  const at = place?.number ?? '';
+  const pageNumber = position?.number ?? '';
   const { authors = [] } = panel;
-  const { drawn, measure, handlers } = useDrawing(panel.height);
+  const { top, setHeight, panHandlers } = usePanelDrag(panel.collapsedHeight);
   return (
-    <Fading isShown={isShown} duration={300} style={[styles.place, { marginTop: -panel.height }]}>
+    <FadeView
+      isVisible={isVisible}
+      duration={300}
+      style={[styles.container, { marginTop: -panel.collapsedHeight }]}
+    >
       <Animated.View
         pointerEvents="box-none"
-        onLayout={({ nativeEvent }) => measure(nativeEvent.layout.height)}
-        style={[styles.panel, { minHeight: panel.height, top: drawn }]}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        style={[styles.panel, { minHeight: panel.collapsedHeight, top }]}
       >
-        <View {...handlers} style={[styles.band, !panel.isAsHighAsText && styles.whole]}>
-          {place && <PageCounter place={place} />}
+        <View {...panHandlers} style={[styles.content, !panel.shrinksToText && styles.fullHeight]}>
+          {position && <PageCounter position={position} />}
           {!!title && (
             <Text
               allowFontScaling={false}
               style={styles.title}
-              {...testProps(`gallery-imageTitle${at}-text`)}
+              {...testProps(`gallery-imageTitle${pageNumber}-text`)}
             >
               {title}
             </Text>
@@ -42,33 +46,36 @@ export function CaptionPanel({ words: { place, title, text = '' }, panel, isShow
             <Text
               allowFontScaling={false}
               style={styles.authors}
-              {...testProps(`gallery-author${at}-text`)}
+              {...testProps(`gallery-author${pageNumber}-text`)}
             >
               {t('author')}：{authors.join(' , ')}
             </Text>
           )}
-          <Times {...panel} at={at} hasText={text !== ''} />
+          <PublishTimes {...panel} pageNumber={pageNumber} hasText={text !== ''} />
           <Text
             allowFontScaling={false}
             style={styles.text}
-            {...testProps(`gallery-imageCaption${at}-text`)}
+            {...testProps(`gallery-imageCaption${pageNumber}-text`)}
           >
             {text}
           </Text>
         </View>
       </Animated.View>
-    </Fading>
+    </FadeView>
   );
 }
 
-type TimesProps = Pick<Panel, 'publishTime' | 'lastModifyTime'> & {
-  at: number | string;
+type PublishTimesProps = Pick<PanelOptions, 'publishTime' | 'lastModifyTime'> & {
+  pageNumber: number | string;
   hasText: boolean;
 };
 
-function Times({ publishTime, lastModifyTime, at, hasText }: TimesProps) {
+function PublishTimes({ publishTime, lastModifyTime, pageNumber, hasText }: PublishTimesProps) {
   const t = useTranslate();
-  const changed = useTimeAgo(Math.max(publishTime ?? 0, lastModifyTime ?? 0), 'dateFormatWithHour');
+  const lastChange = useTimeAgo(
+    Math.max(publishTime ?? 0, lastModifyTime ?? 0),
+    'dateFormatWithHour',
+  );
   if (!publishTime) return null;
   return (
     <>
@@ -77,10 +84,10 @@ function Times({ publishTime, lastModifyTime, at, hasText }: TimesProps) {
         <Text
           allowFontScaling={false}
           style={CommonStyles.meta1}
-          {...testProps(`gallery-publishTime${at}-text`)}
+          {...testProps(`gallery-publishTime${pageNumber}-text`)}
         >
           {utcToLocalDateTime(publishTime, t('dateFormatWithHour'))}
-          {`     ${t('lastmodifyTime')} : ${changed}`}
+          {`     ${t('lastmodifyTime')} : ${lastChange}`}
         </Text>
       </View>
       {hasText && <View style={styles.line} />}
@@ -88,37 +95,37 @@ function Times({ publishTime, lastModifyTime, at, hasText }: TimesProps) {
   );
 }
 
-/** The panel follows the finger until all of it is seen, or no more than at first, and stays there. */
-function useDrawing(seen: number) {
-  const [drawn] = useState(() => new Animated.Value(0));
-  const height = useRef(seen);
+/** Lets the user drag the panel between its collapsed and its full height. It stays where it is released. */
+function usePanelDrag(collapsedHeight: number) {
+  const [top] = useState(() => new Animated.Value(0));
+  const heightRef = useRef(collapsedHeight);
   const [{ panHandlers }] = useState(() => {
     let start = 0;
-    let now = 0;
+    let current = 0;
     return PanResponder.create({
-      // A finger that goes aside turns the page.
+      // Leave horizontal swipes to the pager.
       onMoveShouldSetPanResponder: (_, { dx, dy }) =>
         Math.abs(dy) > Math.max(DRAG_SLOP, Math.abs(dx)),
       onPanResponderGrant: () => {
-        start = now;
+        start = current;
       },
       onPanResponderMove: (_, { dy }) => {
-        now = Math.min(0, Math.max(seen - height.current, start + dy));
-        drawn.setValue(now);
+        current = Math.min(0, Math.max(collapsedHeight - heightRef.current, start + dy));
+        top.setValue(current);
       },
     });
   });
-  const measure = (measured: number) => {
-    height.current = measured;
+  const setHeight = (height: number) => {
+    heightRef.current = height;
   };
-  return { drawn, measure, handlers: panHandlers };
+  return { top, setHeight, panHandlers };
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', top: '100%', width: '100%' },
+  container: { position: 'absolute', top: '100%', width: '100%' },
   panel: { justifyContent: 'flex-end' },
-  whole: { flexGrow: 1 },
-  band: {
+  fullHeight: { flexGrow: 1 },
+  content: {
     justifyContent: 'flex-end',
     paddingHorizontal: 15,
     paddingTop: 15,

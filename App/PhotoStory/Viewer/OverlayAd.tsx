@@ -8,7 +8,7 @@ import { useTranslate } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 
-/** The ad under the top bar. Once it is there, the reader can close it. */
+/** The ad below the top bar. Its close button appears when the ad has loaded. */
 export function OverlayAd({ slot, onClose }: { slot: AdSlot; onClose: () => void }) {
   const t = useTranslate();
   const [isLoaded, setLoaded] = useState(false);

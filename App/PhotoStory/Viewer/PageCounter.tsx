@@ -2,10 +2,10 @@ import { StyleSheet, Text } from 'react-native';
 import { testProps } from '@/Components/testProps';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
-import type { Place } from './ViewerPage';
+import type { PagePosition } from './ViewerPage';
 
-/** "3/10" */
-export const PageCounter = ({ place: { number, total } }: { place: Place }) => (
+/** Shows the position as "3/10". */
+export const PageCounter = ({ position: { number, total } }: { position: PagePosition }) => (
   <Text
     allowFontScaling={false}
     style={styles.counter}

@@ -1,63 +1,70 @@
 import { AdPage } from './AdPage';
 import { CaptionPanel } from './CaptionPanel';
-import { FilmPage } from './FilmPage';
-import { FoldedCaption } from './FoldedCaption';
-import { PicturePage } from './PicturePage';
+import { CollapsibleCaption } from './CollapsibleCaption';
+import { ImagePage } from './ImagePage';
 import { RelatedPage } from './RelatedPage';
-import type { ViewerPage, Words } from './ViewerPage';
+import { VideoPage } from './VideoPage';
+import type { Caption, ViewerPage } from './ViewerPage';
 import type { ViewerProps } from './viewerProps';
 import type { ZoomViewProps } from './ZoomView';
 import type { Size } from './zoom';
 
-type Props = Omit<ZoomViewProps, 'framed' | 'children'> &
-  Pick<ViewerProps, 'adFacts' | 'onBackToListing'> & {
+type Props = Omit<ZoomViewProps, 'layout' | 'children'> &
+  Pick<ViewerProps, 'adTargeting' | 'onBackToListing'> & {
     page: ViewerPage;
-    frame: Size;
-    /** The reader looks at the page, and no other screen lies over it. */
-    isSeen: boolean;
-    areWordsShown: boolean;
-    /** Leads so many pages on. */
-    onTurn: (pages: number) => void;
+    viewport: Size;
+    /** Whether this is the current page of the focused screen. */
+    isFocused: boolean;
+    isCaptionVisible: boolean;
+    /** Moves by this number of pages. */
+    onMovePage: (offset: number) => void;
   };
 
-/** One page of any kind. */
+/** Renders a page of any kind. */
 export function PageView({
   page,
-  frame,
-  isSeen,
-  areWordsShown,
-  adFacts,
-  onTurn,
+  viewport,
+  isFocused,
+  isCaptionVisible,
+  adTargeting,
+  onMovePage,
   onBackToListing,
-  ...zoom
+  ...zoomProps
 }: Props) {
   switch (page.kind) {
-    case 'picture':
+    case 'image':
       return (
         <>
-          <PicturePage page={page} frame={frame} {...zoom} />
-          <Caption words={page.words} isShown={areWordsShown} />
+          <ImagePage page={page} viewport={viewport} {...zoomProps} />
+          <PageCaption caption={page.caption} isVisible={isCaptionVisible} />
         </>
       );
-    case 'film':
+    case 'video':
       return (
         <>
-          <FilmPage page={page} facts={adFacts} isSeen={isSeen} />
-          <Caption words={page.words} isShown={areWordsShown} />
+          <VideoPage page={page} adTargeting={adTargeting} isFocused={isFocused} />
+          <PageCaption caption={page.caption} isVisible={isCaptionVisible} />
         </>
       );
     case 'ad':
-      return <AdPage page={page} facts={adFacts} isSeen={isSeen} onTurn={onTurn} />;
+      return (
+        <AdPage
+          page={page}
+          adTargeting={adTargeting}
+          isFocused={isFocused}
+          onMovePage={onMovePage}
+        />
+      );
     case 'related':
       return <RelatedPage page={page} onBackToListing={onBackToListing} />;
   }
 }
 
-function Caption({ words, isShown }: { words?: Words; isShown: boolean }) {
-  if (!words) return null;
-  return words.panel ? (
-    <CaptionPanel words={words} panel={words.panel} isShown={isShown} />
+function PageCaption({ caption, isVisible }: { caption?: Caption; isVisible: boolean }) {
+  if (!caption) return null;
+  return caption.panel ? (
+    <CaptionPanel caption={caption} panel={caption.panel} isVisible={isVisible} />
   ) : (
-    <FoldedCaption words={words} isShown={isShown} />
+    <CollapsibleCaption caption={caption} isVisible={isVisible} />
   );
 }

@@ -28,30 +28,30 @@ import type { PageOf } from './ViewerPage';
 
 type Props = { page: PageOf<'related'>; onBackToListing?: () => void };
 
-/** The last page: what else the reader may like. */
+/** The last page: a list of related articles. */
 export function RelatedPage({
   page: { articles, storyRoute = 'PhotoStoryV2' },
   onBackToListing,
 }: Props) {
   const backToListing = useBackToListing();
-  const open = useOpenRelated(storyRoute);
+  const openArticle = useOpenRelatedArticle(storyRoute);
   const renderItem = useCallback(
-    ({ item }: { item: Article }) => <RelatedCard article={item} onPress={open} />,
-    [open],
+    ({ item }: { item: Article }) => <RelatedCard article={item} onPress={openArticle} />,
+    [openArticle],
   );
   return (
     <View style={styles.page}>
       <List
         data={articles}
         renderItem={renderItem}
-        keyExtractor={idOf}
+        keyExtractor={getArticleId}
         ListHeaderComponent={Header}
         ItemSeparatorComponent={Separator}
-        contentContainerStyle={backToListing && styles.roomForShortCut}
+        contentContainerStyle={backToListing && styles.listAboveButton}
       />
       {backToListing && (
         <BackToListingButton
-          style={styles.shortCut}
+          style={styles.backToListing}
           onPress={() => {
             onBackToListing?.();
             backToListing();
@@ -64,7 +64,7 @@ export function RelatedPage({
 
 type Target = (typeof ListItemPressType)['Image' | 'Text'];
 
-function useOpenRelated(storyRoute: 'PhotoStory' | 'PhotoStoryV2') {
+function useOpenRelatedArticle(storyRoute: 'PhotoStory' | 'PhotoStoryV2') {
   const { navigate } = useNavigation();
   const throttlePress = usePressThrottle();
   return useCallback(
@@ -87,15 +87,15 @@ function useOpenRelated(storyRoute: 'PhotoStory' | 'PhotoStoryV2') {
 type CardProps = { article: Article; onPress: (article: Article, target: Target) => void };
 
 const RelatedCard = memo(({ article, onPress }: CardProps) => {
-  const uris = (uri: string | undefined) => (uri ? [uri] : []);
+  const toList = (uri: string | undefined) => (uri ? [uri] : []);
   return (
     <View style={styles.row}>
       <ArticleListCard
         displayMode="bigImage"
         title={article.title}
         titleColor={Colors.grey600}
-        imageUris={uris(getLargeImageUrl(article))}
-        imageThumbnailUrls={uris(getSmallImageUrl(article))}
+        imageUris={toList(getLargeImageUrl(article))}
+        imageThumbnailUrls={toList(getSmallImageUrl(article))}
         showFooter
         isSponsored={article.isSponsored}
         isFeatured={article.isFeatured}
@@ -114,18 +114,18 @@ function Header() {
       <Text allowFontScaling={false} style={styles.title}>
         {t('youMayBeInterestedIn')}
       </Text>
-      <View style={styles.rule} />
+      <View style={styles.titleUnderline} />
     </>
   );
 }
 
 const Separator = () => <View style={styles.separator} />;
-const idOf = ({ articleId }: Article) => articleId;
+const getArticleId = ({ articleId }: Article) => articleId;
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: Metrics.actionBarHeight + topInset },
   title: { ...CommonStyles.header09SectionTitleInvert, marginTop: 10, marginLeft: 15 },
-  rule: {
+  titleUnderline: {
     width: 20,
     height: StyleSheet.hairlineWidth,
     marginTop: 10,
@@ -134,8 +134,8 @@ const styles = StyleSheet.create({
   },
   row: { paddingVertical: 12 },
   separator: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.steel1 },
-  roomForShortCut: { paddingBottom: 40 + 2 * Metrics.smallSpace },
-  shortCut: {
+  listAboveButton: { paddingBottom: 40 + 2 * Metrics.smallSpace },
+  backToListing: {
     position: 'absolute',
     bottom: Metrics.smallSpace,
     alignSelf: 'center',

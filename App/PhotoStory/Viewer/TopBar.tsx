@@ -10,23 +10,23 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import type { ViewerProps } from './viewerProps';
 
-/** What a notch takes of the screen. Without one the pictures begin at its edge: the status bar is hidden. */
+/** The height of the notch area. It is 0 on screens without a notch, because the status bar is hidden. */
 export const topInset =
   Metrics.topSafeAreaPadding > 0 ? Metrics.topSafeAreaPadding + Metrics.statusBarHeight : 0;
 
-type Props = Pick<ViewerProps, 'title' | 'shared' | 'onClose'> & {
-  isInGrid: boolean;
-  /** On the last page there is nothing left but to close. */
-  hasOnlyClose: boolean;
+type Props = Pick<ViewerProps, 'title' | 'shareInfo' | 'onClose'> & {
+  isGridOpen: boolean;
+  /** Hides the title and the other buttons. */
+  hasOnlyCloseButton: boolean;
   onToggleGrid: () => void;
   onShare: () => void;
 };
 
 export function TopBar({
   title,
-  shared,
-  isInGrid,
-  hasOnlyClose,
+  shareInfo,
+  isGridOpen,
+  hasOnlyCloseButton,
   onClose,
   onToggleGrid,
   onShare,
@@ -44,28 +44,28 @@ export function TopBar({
       >
         <Icon source={Images.galleryCloseBtn} />
       </Button>
-      {!hasOnlyClose && (
+      {!hasOnlyCloseButton && (
         <>
           <Text allowFontScaling={false} numberOfLines={1} style={styles.title}>
             {title}
           </Text>
           <View style={styles.right}>
             <Button
-              label={t(isInGrid ? 'gallery' : 'screenReader.thumbnails')}
+              label={t(isGridOpen ? 'gallery' : 'screenReader.thumbnails')}
               activeOpacity={1}
               onPress={onToggleGrid}
               style={styles.button}
               {...testProps('gallery-toggle-btn')}
             >
               <Icon
-                source={isInGrid ? Images.icoPhotoViewBarInvert : Images.icoGridViewBarInvert}
+                source={isGridOpen ? Images.icoPhotoViewBarInvert : Images.icoGridViewBarInvert}
               />
             </Button>
-            {shared && (
+            {shareInfo && (
               <ShareButton
-                {...shared}
+                {...shareInfo}
                 title=""
-                enabled={shared.url !== ''}
+                enabled={shareInfo.url !== ''}
                 fireTracker={onShare}
                 image={<Icon source={Images.icoShare} />}
                 style={styles.button}
@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   },
   shade: { position: 'absolute', width: '100%', height: actionBarHeight },
   close: { ...button, marginLeft: 2 },
-  // The room of a second button, so that the title stands in the middle.
+  // The margin balances the second button on the right, so that the title is centred.
   title: {
     ...CommonStyles.header02NavTitleInvert,
     flexShrink: 1,

@@ -14,52 +14,61 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { ThemeContext } from '@/Themes/ThemeContext';
 import { appearanceThemes } from '@/Themes/themes';
-import { Fading } from './Fading';
-import { Grid } from './Grid';
+import { FadeView } from './FadeView';
 import { OverlayAd } from './OverlayAd';
 import { PageView } from './PageView';
+import { ThumbnailGrid } from './ThumbnailGrid';
 import { TopBar, topInset } from './TopBar';
-import { useFrame } from './useFrame';
-import { useViewing } from './useViewing';
+import { useViewerState } from './useViewerState';
+import { useViewportSize } from './useViewportSize';
 import type { ViewerProps } from './viewerProps';
 
 /**
- * Pictures and films on the whole screen, one a page or all as thumbnails:
+ * Shows images and videos full screen, as pages or as a grid of thumbnails:
  *
- *   <Viewer pages={pages} startPage={2} title="海岸" onClose={back} />
+ *   <Viewer pages={pages} initialPage={2} title="海岸" onClose={back} />
  */
 export function Viewer(props: ViewerProps) {
-  const { pages, overlayAd, request = noRequest, onStep, onClose, children } = props;
-  const isScreenSeen = useIsScreenFocused();
-  const { frame, view } = useFrame();
-  // The picture that was tapped comes first, what stands around it when there is time.
-  const isThere = useDeferredValue(true, false);
-  const { keys, first, current, isInGrid, ad, closeAd, turnTo, toggleGrid, pick } =
-    useViewing(props);
+  const { pages, overlayAd, request = noRequest, onEvent, onClose, children } = props;
+  const isScreenFocused = useIsScreenFocused();
+  const { viewport, viewportProps } = useViewportSize();
+  // Render the tapped image first. The neighbouring pages and the ad follow in a deferred render.
+  const shouldRenderRest = useDeferredValue(true, false);
+  const {
+    pageKeys,
+    initialPage,
+    currentPage,
+    isGridOpen,
+    adKey,
+    closeAd,
+    changePage,
+    toggleGrid,
+    selectThumbnail,
+  } = useViewerState(props);
   const throttlePress = usePressThrottle();
-  const [areWordsShown, setWordsShown] = useState(true);
-  /** An enlarged picture moves under the finger, and the pages do not. */
-  const [isHeld, setHeld] = useState(false);
+  const [areControlsVisible, setControlsVisible] = useState(true);
+  /** True while swipes move a zoomed image instead of changing the page. */
+  const [isPagingLocked, setPagingLocked] = useState(false);
 
-  const pager = useRef<PagerHandle>(null);
+  const pagerRef = useRef<PagerHandle>(null);
 
-  const renderPage = (at: number, selected: number) => {
-    const page = pages[at];
-    const isCurrent = at === selected;
+  const renderPage = (index: number, selected: number) => {
+    const page = pages[index];
+    const isCurrent = index === selected;
     return (
       page &&
-      frame && (
+      viewport && (
         <PageView
           page={page}
-          frame={frame}
+          viewport={viewport}
           isCurrent={isCurrent}
-          isSeen={isCurrent && isScreenSeen}
-          areWordsShown={areWordsShown}
-          adFacts={props.adFacts}
-          onHold={setHeld}
-          onTap={() => setWordsShown(!areWordsShown)}
-          onTurn={(pages) => pager.current?.goTo(at + pages)}
-          onPinchedSmall={onClose}
+          isFocused={isCurrent && isScreenFocused}
+          isCaptionVisible={areControlsVisible}
+          adTargeting={props.adTargeting}
+          onPagingLockChange={setPagingLocked}
+          onTap={() => setControlsVisible(!areControlsVisible)}
+          onMovePage={(offset) => pagerRef.current?.goTo(index + offset)}
+          onPinchClose={onClose}
           onBackToListing={props.onBackToListing}
         />
       )
@@ -68,83 +77,88 @@ export function Viewer(props: ViewerProps) {
 
   return (
     <View style={styles.screen}>
-      {isScreenSeen && <StatusBar hidden />}
+      {isScreenFocused && <StatusBar hidden />}
       <ThemeContext value={appearanceThemes.dark}>
         <GestureRoot style={styles.pages}>
-          <View {...view} {...testProps('gallery-pages')} style={styles.pages}>
+          <View {...viewportProps} {...testProps('gallery-pages')} style={styles.pages}>
             {pages.length === 0 ? (
               <LoadingOrError {...request}>
                 <Spinner size="large" color={Colors.white} style={styles.pages} />
               </LoadingOrError>
-            ) : isInGrid ? (
-              <Grid pages={pages} onPick={pick} />
+            ) : isGridOpen ? (
+              <ThumbnailGrid pages={pages} onSelect={selectThumbnail} />
             ) : (
-              frame && (
+              viewport && (
                 <Pager
-                  ref={pager}
+                  ref={pagerRef}
                   count={pages.length}
-                  getPageKey={(at) => keys[at] ?? ''}
-                  initialPage={first}
-                  offscreenPageLimit={isThere ? 1 : 0}
-                  scrollEnabled={!isHeld}
+                  getPageKey={(index) => pageKeys[index] ?? ''}
+                  initialPage={initialPage}
+                  offscreenPageLimit={shouldRenderRest ? 1 : 0}
+                  scrollEnabled={!isPagingLocked}
                   canDragWithMouse
                   renderPage={renderPage}
                   onChange={(page, from) => {
-                    turnTo(page, from);
-                    // No tap there would bring the close button back.
-                    if (pages[page]?.kind === 'related') setWordsShown(true);
+                    changePage(page, from);
+                    // Taps on this page don't toggle the controls, so a hidden close button would stay hidden.
+                    if (pages[page]?.kind === 'related') setControlsVisible(true);
                   }}
                 />
               )
             )}
-            <Fading isShown={areWordsShown} duration={500} staysPressable style={styles.top}>
+            <FadeView
+              isVisible={areControlsVisible}
+              duration={500}
+              staysPressable
+              style={styles.overlay}
+            >
               <View style={styles.notch} />
               <TopBar
                 title={props.title}
-                shared={props.shared}
-                isInGrid={isInGrid}
-                hasOnlyClose={!isInGrid && pages[current]?.kind === 'related'}
+                shareInfo={props.shareInfo}
+                isGridOpen={isGridOpen}
+                hasOnlyCloseButton={!isGridOpen && pages[currentPage]?.kind === 'related'}
                 onToggleGrid={toggleGrid}
-                onShare={() => onStep?.('share', current)}
+                onShare={() => onEvent?.('share', currentPage)}
                 onClose={() =>
                   throttlePress(() => {
                     onClose();
-                    onStep?.('close', current);
+                    onEvent?.('close', currentPage);
                   })
                 }
               />
-              {isThere && overlayAd && ad !== null && (
-                <View collapsable={false} style={!areWordsShown && styles.faded}>
-                  <OverlayAd key={ad} slot={overlayAd} onClose={closeAd} />
+              {shouldRenderRest && overlayAd && adKey !== null && (
+                <View collapsable={false} style={!areControlsVisible && styles.hiddenAd}>
+                  <OverlayAd key={adKey} slot={overlayAd} onClose={closeAd} />
                 </View>
               )}
-            </Fading>
+            </FadeView>
           </View>
         </GestureRoot>
       </ThemeContext>
-      {children ?? <Foot />}
+      {children ?? <BottomMargin />}
     </View>
   );
 }
 
-const Foot = () => (
+const BottomMargin = () => (
   <>
-    {/* Without a height of its own: the toasts stand over the lower edge of the pictures. */}
+    {/* Has no height, so that toasts cover the lower edge of the pages. */}
     <View>
       <ToastContainer hidesOfflineToast />
     </View>
-    <Image source={Images.galleryBottomMargin} style={styles.foot} />
+    <Image source={Images.galleryBottomMargin} style={styles.bottomMargin} />
   </>
 );
 
-const noRequest = { problem: null, onPress() {} };
+const noRequest = { problem: null, onRetry() {} };
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.photoStoryBG },
   pages: { flex: 1 },
-  top: { position: 'absolute', top: 0, width: '100%' },
-  // What can't be seen takes no taps.
-  faded: { pointerEvents: 'none' },
+  overlay: { position: 'absolute', top: 0, width: '100%' },
+  // Without this, taps would open the invisible ad.
+  hiddenAd: { pointerEvents: 'none' },
   notch: { height: topInset, backgroundColor: Colors.photoStoryBG },
-  foot: { width: '100%', height: Metrics.bottomSafeAreaPadding },
+  bottomMargin: { width: '100%', height: Metrics.bottomSafeAreaPadding },
 });

@@ -2,63 +2,60 @@ import type { GalleryAd } from '@/Ads/galleryAds';
 import type { Media } from '@/Components/Images/MediaHelpers';
 import type { Article, Video } from '@/News';
 
-/** One page of the viewer. */
 export type ViewerPage =
   | {
-      kind: 'picture';
-      picture: Media;
-      /** As wide as the screen and cut to 16:9; else the whole picture. */
-      isCut?: boolean;
-      /** The version that the reader has seen before, and sees until the large one is there. */
-      seen?: 'large' | 'small';
-      /** It cannot be loaded, and has no thumbnail. */
-      isLost?: boolean;
-      words?: Words;
+      kind: 'image';
+      image: Media;
+      /** Crops the image to 16:9 at the full screen width. Otherwise the whole image is visible. */
+      isCropped?: boolean;
+      /** The version that the previous screen showed. It is the placeholder while the full image loads. */
+      placeholderSize?: 'large' | 'small';
+      /** The image could not be loaded, so the grid leaves it out. */
+      hasLoadError?: boolean;
+      caption?: Caption;
     }
-  | { kind: 'film'; video: Video; words?: Words }
-  /** Each entry is an ad of its own. */
+  | { kind: 'video'; video: Video; caption?: Caption }
   | {
       kind: 'ad';
       ad: GalleryAd;
-      /** Arrows at its sides lead to the pages around it. */
+      /** Shows buttons for the previous and the next page. */
       hasArrows?: boolean;
     }
   | {
       kind: 'related';
       articles: readonly Article[];
-      /** Shows those that are photo stories too. */
+      /** The route that opens related photo stories. */
       storyRoute?: 'PhotoStory' | 'PhotoStoryV2';
     };
 
 export type PageOf<Kind extends ViewerPage['kind']> = Extract<ViewerPage, { kind: Kind }>;
 
-/** What is told over a picture or a film. */
-export type Words = {
-  /** "3/10"; not told when left out. */
-  place?: Place;
+export type Caption = {
+  /** Shown as "3/10". */
+  position?: PagePosition;
   title?: string;
   text?: string;
-  /** With it, a panel that a finger draws up; without it, three lines that unfold. */
-  panel?: Panel;
+  /** Shows the caption on a panel that the user drags up. Without it, the caption expands with a button. */
+  panel?: PanelOptions;
 };
 
-export type Place = { number: number; total: number };
+export type PagePosition = { number: number; total: number };
 
-export type Panel = {
-  /** So many points of it are seen at first. */
-  height: number;
-  /** What the text leaves free of it shows the picture, and takes no touches. */
-  isAsHighAsText?: boolean;
+export type PanelOptions = {
+  /** The visible height until the user drags the panel up. */
+  collapsedHeight: number;
+  /** Makes the background only as high as the text. The image above it stays visible and touchable. */
+  shrinksToText?: boolean;
   authors?: readonly string[];
   publishTime?: number | null;
   lastModifyTime?: number | null;
 };
 
-/** Where all the words are told on panels. */
-export const lowPanel: Panel = { height: 265, isAsHighAsText: true };
+/** For viewers that show all captions on panels. */
+export const defaultPanel: PanelOptions = { collapsedHeight: 265, shrinksToText: true };
 
-/** What names a page in reports. */
-export function mediaIdOf(page: ViewerPage | undefined): string | undefined {
-  if (page?.kind === 'picture') return page.picture.media_id;
-  return page?.kind === 'film' ? page.video.videoId : undefined;
+/** The ID of the page's image or video. */
+export function getMediaId(page: ViewerPage | undefined): string | undefined {
+  if (page?.kind === 'image') return page.image.media_id;
+  return page?.kind === 'video' ? page.video.videoId : undefined;
 }

@@ -3,81 +3,86 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { nativeDriver } from '@/Platform/Display/nativeDriver';
 import { ZoomGestureDetector } from '@/Platform/Input/ZoomGestureDetector';
 import {
-  atRest,
-  edges,
-  enlarged,
-  FITTED,
-  type Framed,
-  isSmall,
-  moved,
-  type Place,
+  applyDragResistance,
+  clampTransform,
+  getPageSwipes,
+  INITIAL_TRANSFORM,
+  isPinchedToClose,
   type Point,
-  soft,
-  tappedTwice,
+  scaleAround,
+  type Transform,
+  toggleZoom,
+  translate,
+  type ZoomLayout,
 } from './zoom';
 
 export type ZoomViewProps = {
-  framed: Framed;
-  /** The reader looks at it. One that he has left fits into its frame again. */
+  layout: ZoomLayout;
+  /** Whether this is the current page. The zoom is reset when the user leaves the page. */
   isCurrent: boolean;
-  /** The picture is so large that swipes move it and turn no page. */
-  onHold: (isHeld: boolean) => void;
+  /** Called with true while swipes move the zoomed image instead of changing the page. */
+  onPagingLockChange: (isLocked: boolean) => void;
   onTap: () => void;
-  onPinchedSmall: () => void;
+  onPinchClose: () => void;
   children: ReactNode;
 };
 
-/** In seconds: so long a picture goes on when the finger has left it. */
+/** How long a released image keeps its velocity, in seconds. */
 const MOMENTUM = 0.15;
 
-/** Enlarges its child under the reader's fingers. */
+/** Zooms and moves its child with pinches, drags and double taps. */
 export function ZoomView({
-  framed,
+  layout,
   isCurrent,
-  onHold,
+  onPagingLockChange,
   onTap,
-  onPinchedSmall,
+  onPinchClose,
   children,
 }: ZoomViewProps) {
-  const { values, from, now, grab, put, slide } = useMotion();
-  // React learns where the picture rests; the steps of a gesture pass it by.
-  const [resting, setResting] = useState(FITTED);
-  const rest = (place: Place) => {
-    slide(place);
-    setResting(place);
-    const { back, forward } = edges(place, framed);
-    onHold(!back && !forward);
+  const { values, getStart, getCurrent, startGesture, setTransform, animateTo } =
+    useAnimatedTransform();
+  // Changes only between gestures, so that a gesture doesn't re-render the page.
+  const [settled, setSettled] = useState(INITIAL_TRANSFORM);
+  const settle = (transform: Transform) => {
+    animateTo(transform);
+    setSettled(transform);
+    const { back, forward } = getPageSwipes(transform, layout);
+    onPagingLockChange(!back && !forward);
   };
-  const letGo = useEffectEvent(() => {
-    put(FITTED);
-    setResting(FITTED);
-    onHold(false);
+  const reset = useEffectEvent(() => {
+    setTransform(INITIAL_TRANSFORM);
+    setSettled(INITIAL_TRANSFORM);
+    onPagingLockChange(false);
   });
-  useEffect(() => (isCurrent ? () => letGo() : undefined), [isCurrent]);
+  useEffect(() => (isCurrent ? () => reset() : undefined), [isCurrent]);
 
-  const { width, height } = framed.frame;
-  const fromMiddle = ({ x, y }: Point) => ({ x: x - width / 2, y: y - height / 2 });
+  const { width, height } = layout.viewport;
+  const fromCenter = ({ x, y }: Point) => ({ x: x - width / 2, y: y - height / 2 });
   return (
     <ZoomGestureDetector
-      drag={{ isEnabled: resting.scale > 1, pageSwipes: edges(resting, framed) }}
+      drag={{ isEnabled: settled.scale > 1, pageSwipes: getPageSwipes(settled, layout) }}
       onPinch={{
-        start: grab,
-        move: ({ from: before, to, scale }) =>
-          put(enlarged(from(), from().scale * scale, fromMiddle(before), fromMiddle(to))),
+        start: startGesture,
+        move({ from, to, scale }) {
+          const start = getStart();
+          setTransform(scaleAround(start, start.scale * scale, fromCenter(from), fromCenter(to)));
+        },
         end({ to }) {
-          if (isSmall(now())) onPinchedSmall();
-          else rest(atRest(now(), framed, fromMiddle(to)));
+          if (isPinchedToClose(getCurrent())) onPinchClose();
+          else settle(clampTransform(getCurrent(), layout, fromCenter(to)));
         },
       }}
       onPan={{
-        start: grab,
-        move: ({ translation }) => put(soft(moved(from(), translation), framed)),
-        end: ({ velocity }) => rest(atRest(moved(now(), velocity, MOMENTUM), framed)),
+        start: startGesture,
+        move: ({ translation }) =>
+          setTransform(applyDragResistance(translate(getStart(), translation), layout)),
+        end: ({ velocity }) =>
+          settle(clampTransform(translate(getCurrent(), velocity, MOMENTUM), layout)),
       }}
       onTap={onTap}
-      onDoubleTap={(at) => rest(tappedTwice(resting, framed, fromMiddle(at)))}
+      onDoubleTap={(point) => settle(toggleZoom(settled, layout, fromCenter(point)))}
     >
-      <View style={styles.frame}>
+      <View style={styles.viewport}>
         <Animated.View
           style={{
             transform: [
@@ -94,44 +99,46 @@ export function ZoomView({
   );
 }
 
-const sides = ['x', 'y', 'scale'] as const;
+const transformKeys = ['x', 'y', 'scale'] as const;
 
-/** Where the picture is, and was when the fingers came. */
-function useMotion() {
+/** The current transform as animated values, and the transform at the start of the gesture. */
+function useAnimatedTransform() {
   const [values] = useState(() => ({
-    x: new Animated.Value(FITTED.x),
-    y: new Animated.Value(FITTED.y),
-    scale: new Animated.Value(FITTED.scale),
+    x: new Animated.Value(INITIAL_TRANSFORM.x),
+    y: new Animated.Value(INITIAL_TRANSFORM.y),
+    scale: new Animated.Value(INITIAL_TRANSFORM.scale),
   }));
-  const now = useRef(FITTED);
-  const from = useRef(FITTED);
+  const currentRef = useRef(INITIAL_TRANSFORM);
+  const startRef = useRef(INITIAL_TRANSFORM);
   return {
     values,
-    now: () => now.current,
-    from: () => from.current,
-    /** Stops a picture that still slides. Phones tell a moment later how far it came. */
-    grab() {
-      from.current = now.current;
-      for (const side of sides) {
-        values[side].stopAnimation((value) => {
-          from.current = { ...from.current, [side]: value };
+    getCurrent: () => currentRef.current,
+    getStart: () => startRef.current,
+    /** Stops a running animation. With the native driver, its last values arrive asynchronously. */
+    startGesture() {
+      startRef.current = currentRef.current;
+      for (const key of transformKeys) {
+        values[key].stopAnimation((value) => {
+          startRef.current = { ...startRef.current, [key]: value };
         });
       }
     },
-    put(place: Place) {
-      now.current = place;
-      for (const side of sides) values[side].setValue(place[side]);
+    setTransform(transform: Transform) {
+      currentRef.current = transform;
+      for (const key of transformKeys) values[key].setValue(transform[key]);
     },
-    slide(place: Place) {
-      now.current = place;
+    animateTo(transform: Transform) {
+      currentRef.current = transform;
       const spring = { speed: 16, bounciness: 0, ...nativeDriver };
       Animated.parallel(
-        sides.map((side) => Animated.spring(values[side], { toValue: place[side], ...spring })),
+        transformKeys.map((key) =>
+          Animated.spring(values[key], { toValue: transform[key], ...spring }),
+        ),
       ).start();
     },
   };
 }
 
 const styles = StyleSheet.create({
-  frame: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  viewport: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
 });

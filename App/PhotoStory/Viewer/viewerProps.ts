@@ -4,39 +4,39 @@ import type { AdSlot } from '@/Backend/DefaultAdConfig';
 import type { LoadingOrError } from '@/Components/LoadingOrError';
 import type { ViewerPage } from './ViewerPage';
 
-/** What the reader does in the viewer. */
-export type ViewerStep =
-  | 'turnBack'
-  | 'turnOn'
-  /** The button in the top bar. */
+/** What the user does in the viewer, for analytics. */
+export type ViewerEvent =
+  | 'previousPage'
+  | 'nextPage'
+  /** The grid button in the top bar. */
   | 'openGrid'
-  | 'leaveGrid'
-  /** A tap on a thumbnail, which leaves the grid too. */
-  | 'pick'
+  | 'closeGrid'
+  /** A tap on a thumbnail, which closes the grid too. */
+  | 'selectThumbnail'
   | 'share'
   | 'close';
 
 export type ViewerProps = {
-  /** Empty until they are known. */
+  /** Empty until the pages have loaded. */
   pages: readonly ViewerPage[];
-  /** Where the viewer opens. It is read when the pages come. */
-  startPage?: number;
-  /** Stands in the top bar. */
+  /** The index of the page that is shown first. */
+  initialPage?: number;
+  /** The title in the top bar. */
   title?: string;
-  /** What the top bar's share button hands on; without it there is no such button. */
-  shared?: { url: string; message: string; footer?: string };
-  /** The ad under the top bar; without it there is none. */
+  /** What the share button shares. Without it, there is no share button. */
+  shareInfo?: { url: string; message: string; footer?: string };
+  /** The ad below the top bar. */
   overlayAd?: AdSlot;
-  /** What all ads here are told of the pictures. */
-  adFacts?: Pick<BannerAdViewProps, 'articleId' | 'mainCategoryId' | 'tags' | 'categories'>;
-  /** How it stands with pages that are asked for, and what asks again. */
-  request?: Pick<ComponentProps<typeof LoadingOrError>, 'problem' | 'onPress'>;
-  /** Hears of each step with the page that it leads to, or else is made on. */
-  onStep?: (step: ViewerStep, page: number) => void;
-  /** The close button, or a picture pinched small. */
+  /** The article's data for targeted ads. */
+  adTargeting?: Pick<BannerAdViewProps, 'articleId' | 'mainCategoryId' | 'tags' | 'categories'>;
+  /** The state of the request for the pages, and how to retry it. */
+  request?: Pick<ComponentProps<typeof LoadingOrError>, 'problem' | 'onRetry'>;
+  /** `page` is the page that the event opens, otherwise the current page. */
+  onEvent?: (event: ViewerEvent, page: number) => void;
+  /** Called when the user taps the close button or pinches an image until it is small. */
   onClose: () => void;
-  /** Hears of a press on the way back to the listing, on the page of related articles. */
+  /** Called when the user taps "back to listing" on the page of related articles. */
   onBackToListing?: () => void;
-  /** Stands below the pictures at all times. */
+  /** Rendered below the pages, instead of the default bottom margin and toasts. */
   children?: ReactNode;
 };

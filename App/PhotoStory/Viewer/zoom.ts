@@ -1,79 +1,93 @@
-/** How a picture lies in its frame: how many times enlarged, and how far from the middle. */
-export type Place = Point & { scale: number };
 export type Point = { x: number; y: number };
 export type Size = { width: number; height: number };
-/** A picture as large as it fits, and what it stands in. */
-export type Framed = { picture: Size; frame: Size };
+/** The image's zoom factor, and the offset of its centre from the centre of the viewport. */
+export type Transform = Point & { scale: number };
+/** The size of the image at scale 1, and the area in which it is displayed. */
+export type ZoomLayout = { image: Size; viewport: Size };
 
-export const FITTED: Place = { x: 0, y: 0, scale: 1 };
+export const INITIAL_TRANSFORM: Transform = { x: 0, y: 0, scale: 1 };
 
-/** Pinched smaller than this, it is to go. */
-const SMALL = 0.75;
+/** Pinching an image below this scale closes the viewer. */
+const CLOSE_SCALE = 0.75;
 
-/** The whole picture, as large as the frame allows. One of unknown size fills it. */
-export function fitted({ width = 0, height = 0 }: Partial<Size>, frame: Size): Size {
-  if (!(width > 0 && height > 0)) return frame;
-  const scale = Math.min(frame.width / width, frame.height / height);
+/** The largest size at which the whole image is visible. An image of unknown size fills the viewport. */
+export function fitToViewport({ width = 0, height = 0 }: Partial<Size>, viewport: Size): Size {
+  if (!(width > 0 && height > 0)) return viewport;
+  const scale = Math.min(viewport.width / width, viewport.height / height);
   return { width: width * scale, height: height * scale };
 }
 
-/** Enlarged by fingers: the point of the picture that lay under the first lies under the second. */
-export const enlarged = (from: Place, scale: number, before: Point, after = before): Place => ({
+/** Changes the scale and moves the part of the image that was at `before` to `after`. */
+export const scaleAround = (
+  from: Transform,
+  scale: number,
+  before: Point,
+  after = before,
+): Transform => ({
   scale,
   x: after.x - ((before.x - from.x) * scale) / from.scale,
   y: after.y - ((before.y - from.y) * scale) / from.scale,
 });
 
-export const moved = (place: Place, by: Point, times = 1): Place => ({
-  ...place,
-  x: place.x + by.x * times,
-  y: place.y + by.y * times,
+export const translate = (transform: Transform, by: Point, factor = 1): Transform => ({
+  ...transform,
+  x: transform.x + by.x * factor,
+  y: transform.y + by.y * factor,
 });
 
-export const isSmall = ({ scale }: Place) => scale < SMALL;
+export const isPinchedToClose = ({ scale }: Transform) => scale < CLOSE_SCALE;
 
-/** Where a picture that is let go comes to rest: not too large, and its edges not inside the frame. */
-export function atRest(place: Place, framed: Framed, at: Point = FITTED): Place {
-  const scale = between(1, place.scale, largest(framed));
-  const { x, y } = enlarged(place, scale, at);
-  const room = roomOf(framed, scale);
-  return { scale, x: between(-room.x, x, room.x), y: between(-room.y, y, room.y) };
+/**
+ * The transform to which a released image animates: within the allowed scales, and without a gap between the
+ * image and the edges of the viewport.
+ */
+export function clampTransform(
+  transform: Transform,
+  layout: ZoomLayout,
+  center: Point = INITIAL_TRANSFORM,
+): Transform {
+  const scale = clamp(1, transform.scale, getMaxScale(layout));
+  const { x, y } = scaleAround(transform, scale, center);
+  const max = getMaxOffset(layout, scale);
+  return { scale, x: clamp(-max.x, x, max.x), y: clamp(-max.y, y, max.y) };
 }
 
-/** Beyond its edges a picture follows the finger with a delay. */
-export function soft(place: Place, framed: Framed): Place {
-  const room = roomOf(framed, place.scale);
-  const soften = (way: number, most: number) => {
-    const inside = between(-most, way, most);
-    return inside + (way - inside) / 3;
+/** An image that is dragged beyond its edges follows the finger at a third of the speed. */
+export function applyDragResistance(transform: Transform, layout: ZoomLayout): Transform {
+  const max = getMaxOffset(layout, transform.scale);
+  const resist = (offset: number, maxOffset: number) => {
+    const inside = clamp(-maxOffset, offset, maxOffset);
+    return inside + (offset - inside) / 3;
   };
-  return { ...place, x: soften(place.x, room.x), y: soften(place.y, room.y) };
+  return { ...transform, x: resist(transform.x, max.x), y: resist(transform.y, max.y) };
 }
 
-/** A double tap enlarges the picture until it fills the frame, at least to twice its size. */
-export const tappedTwice = (place: Place, framed: Framed, at: Point): Place =>
-  place.scale > 1 ? FITTED : atRest(enlarged(place, filling(framed), at), framed, at);
+/** For double taps: zooms in until the image fills the viewport, at least to scale 2, or zooms out. */
+export const toggleZoom = (transform: Transform, layout: ZoomLayout, center: Point): Transform =>
+  transform.scale > 1
+    ? INITIAL_TRANSFORM
+    : clampTransform(scaleAround(transform, getFillScale(layout), center), layout, center);
 
-/** At which sides the picture ends: there, a swipe turns the page. */
-export function edges({ x, scale }: Place, framed: Framed) {
-  const room = roomOf(framed, scale).x;
-  return { back: x > room - 1, forward: x < 1 - room };
+/** The directions in which a swipe changes the page, because the image can't be dragged any further. */
+export function getPageSwipes({ x, scale }: Transform, layout: ZoomLayout) {
+  const max = getMaxOffset(layout, scale).x;
+  return { back: x > max - 1, forward: x < 1 - max };
 }
 
-function filling({ picture, frame }: Framed): number {
-  return between(2, Math.max(frame.width / picture.width, frame.height / picture.height), 8);
+function getFillScale({ image, viewport }: ZoomLayout): number {
+  return clamp(2, Math.max(viewport.width / image.width, viewport.height / image.height), 8);
 }
 
-function largest(framed: Framed): number {
-  return Math.max(4, filling(framed));
+function getMaxScale(layout: ZoomLayout): number {
+  return Math.max(4, getFillScale(layout));
 }
 
-/** How far the middle of the picture can be from the middle of the frame. */
-function roomOf({ picture, frame }: Framed, scale: number): Point {
-  const half = (side: keyof Size) => Math.max(0, (picture[side] * scale - frame[side]) / 2);
+/** How far the image can move from the centre before one of its edges is inside the viewport. */
+function getMaxOffset({ image, viewport }: ZoomLayout, scale: number): Point {
+  const half = (side: keyof Size) => Math.max(0, (image[side] * scale - viewport[side]) / 2);
   return { x: half('width'), y: half('height') };
 }
 
-function between(least: number, value: number, most: number): number {
-  return Math.min(Math.max(least, value), most);
+function clamp(min: number, value: number, max: number): number {
+  return Math.min(Math.max(min, value), max);
 }

@@ -57,7 +57,7 @@ export function VideoDetailScreen() {
         ) : isShown ? (
           <OttVideoDetailContent {...{ episode, tab, reports }} onRefresh={load} />
         ) : (
-          <LoadingOrError problem={error} onPress={load}>
+          <LoadingOrError problem={error} onRetry={load}>
             <OttDetailSkeleton />
           </LoadingOrError>
         )}

@@ -42,7 +42,7 @@ export function LiveEventScreen() {
       {liveEvent ? (
         <LiveEventContent liveEvent={liveEvent} refreshing={fetching} onRefresh={refresh} />
       ) : (
-        <LoadingOrError problem={error} onPress={load}>
+        <LoadingOrError problem={error} onRetry={load}>
           <ArticleDetailSkeleton />
         </LoadingOrError>
       )}

@@ -12,42 +12,47 @@ import { Metrics } from '@/Themes/Metrics';
 import { topInset } from './TopBar';
 import type { PageOf, ViewerPage } from './ViewerPage';
 
-const IN_A_ROW = 3;
+const COLUMNS = 3;
 const GUTTER = 3;
 
-type Props = { pages: readonly ViewerPage[]; onPick: (page: number) => void };
+type Props = { pages: readonly ViewerPage[]; onSelect: (page: number) => void };
 
-/** Thumbnails of all pictures and films. */
-export const Grid = ({ pages, onPick }: Props) => (
+/** Thumbnails of all images and videos. */
+export const ThumbnailGrid = ({ pages, onSelect }: Props) => (
   <ScrollView contentContainerStyle={styles.grid}>
     {pages.map(
-      (page, at) =>
-        (page.kind === 'film' || (page.kind === 'picture' && !page.isLost)) && (
-          <Thumbnail key={`page ${String(at)}`} page={page} at={at} onPress={() => onPick(at)} />
+      (page, index) =>
+        (page.kind === 'video' || (page.kind === 'image' && !page.hasLoadError)) && (
+          <Thumbnail
+            key={`page ${String(index)}`}
+            page={page}
+            index={index}
+            onPress={() => onSelect(index)}
+          />
         ),
     )}
   </ScrollView>
 );
 
-type ThumbnailProps = { page: PageOf<'picture' | 'film'>; at: number; onPress: () => void };
+type ThumbnailProps = { page: PageOf<'image' | 'video'>; index: number; onPress: () => void };
 
-function Thumbnail({ page, at, onPress }: ThumbnailProps) {
+function Thumbnail({ page, index, onPress }: ThumbnailProps) {
   const t = useTranslate();
   const uri =
-    page.kind === 'film'
+    page.kind === 'video'
       ? page.video.thumbnails?.defaultQuality || page.video.thumbnail
-      : getSizedImageUrl(page.picture, 'small');
-  const duration = page.kind === 'film' ? page.video.duration : 0;
+      : getSizedImageUrl(page.image, 'small');
+  const duration = page.kind === 'video' ? page.video.duration : 0;
   return (
     <Button
-      label={page.words?.title || page.words?.text || `${t('gallery')} ${at + 1}`}
+      label={page.caption?.title || page.caption?.text || `${t('gallery')} ${index + 1}`}
       onPress={onPress}
-      {...testProps(`gallery-thumbnail${at}-btn`)}
+      {...testProps(`gallery-thumbnail${index}-btn`)}
     >
       <RemoteImage
         source={{ uri }}
         defaultSource={Images.thumbPlaceHolder_square}
-        style={styles.picture}
+        style={styles.image}
       />
       {duration > 0 && (
         <View style={styles.badge}>
@@ -61,7 +66,7 @@ function Thumbnail({ page, at, onPress }: ThumbnailProps) {
   );
 }
 
-const side = Math.floor((Metrics.screenWidth - GUTTER * (IN_A_ROW - 1)) / IN_A_ROW);
+const side = Math.floor((Metrics.screenWidth - GUTTER * (COLUMNS - 1)) / COLUMNS);
 const { badgePadding } = Metrics.listItem;
 
 const styles = StyleSheet.create({
@@ -72,7 +77,7 @@ const styles = StyleSheet.create({
     paddingTop: Metrics.actionBarHeight + topInset,
     paddingBottom: Metrics.actionBarHeight,
   },
-  picture: { width: side, height: side, backgroundColor: Colors.steel1 },
+  image: { width: side, height: side, backgroundColor: Colors.steel1 },
   badge: {
     position: 'absolute',
     right: badgePadding,

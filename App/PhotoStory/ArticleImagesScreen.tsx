@@ -8,8 +8,8 @@ import { useStore } from '@/Store/hooks';
 import { useStoryViewer } from './useStoryViewer';
 import { Viewer } from './Viewer/Viewer';
 
-/** The pictures of an article, from the one that was tapped. What can be done with the article stays at hand. */
-export function ArticlePicturesScreen() {
+/** The images of an article, with the article's action bar. */
+export function ArticleImagesScreen() {
   const { key, params } = useScreen<'ArticleDetailPhotoStoryV2'>();
   const { back } = useNavigation();
   const { getState } = useStore();
@@ -20,11 +20,11 @@ export function ArticlePicturesScreen() {
     isWithinArticle: true,
   });
 
-  const [reports] = useState(() => trackArticles(key, getState));
-  const actions = useArticleActions(articleId, article, reports);
+  const [tracking] = useState(() => trackArticles(key, getState));
+  const actions = useArticleActions(articleId, article, tracking);
   return (
     <Viewer {...viewer} onClose={() => back(key)}>
-      {/* Without a height of its own: the toasts stand over the lower edge of the pictures. */}
+      {/* Has no height, so that toasts cover the lower edge of the pages. */}
       <View>
         <ToastContainer />
       </View>

@@ -9,29 +9,34 @@ import { Images } from '@/Themes/Images';
 import { MediaSizes } from '@/Themes/MediaSizes';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { blockSpace } from './blockSpace';
+import { blockMargins } from './blockMargins';
 import type { IssueDetail } from './Issue';
-import type { IssueReports } from './IssueTracking';
-import { useOpenIssuePicture } from './useOpenIssuePicture';
+import type { IssueTracking } from './IssueTracking';
+import { useOpenIssueImages } from './useOpenIssueImages';
 
-type Props = { image: Media; issue: IssueDetail; at: number; reports: IssueReports };
+type Props = { image: Media; issue: IssueDetail; blockIndex: number; tracking: IssueTracking };
 
-/** A picture as wide as the screen. A tap opens all such pictures of the issue there. */
-export function IssuePicture({ image, issue, at, reports }: Props) {
+/** An image at full width. A tap opens all image blocks of the issue full screen. */
+export function IssueImage({ image, issue, blockIndex, tracking }: Props) {
   const style = useThemeStyle(styles);
-  const openPicture = useOpenIssuePicture();
+  const openImages = useOpenIssueImages();
   const uri = getMediaImageUrl(image, MediaSizes.W640);
   if (!uri) return null;
-  const press = () => {
-    openPicture(
+  const openImage = () => {
+    openImages(
       issue.blocks.flatMap((block) => (block?.blockType === 'image' ? block.image : [])),
       image,
     );
-    reports.picture(image.media_id, at);
+    tracking.trackImageTap(image.media_id, blockIndex);
   };
   return (
-    <Pressable role="img" accessibilityLabel={image.caption} onPress={press} style={blockSpace}>
-      <View style={style.frame}>
+    <Pressable
+      role="img"
+      accessibilityLabel={image.caption}
+      onPress={openImage}
+      style={blockMargins}
+    >
+      <View style={style.placeholder}>
         <RemoteImage
           source={{ uri, thumbnailUrl: getMediaImageUrl(image, MediaSizes.W320) }}
           defaultSource={Images.thumbPlaceHolder_l}
@@ -43,5 +48,5 @@ export function IssuePicture({ image, issue, at, reports }: Props) {
 }
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
-  frame: { backgroundColor: colors.skeletonColor },
+  placeholder: { backgroundColor: colors.skeletonColor },
 }));

@@ -2,14 +2,14 @@ import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
 import { Tracker } from '@/Analytics/Tracker';
 
-let lastName: string | null = null;
+let lastScreenName: string | null = null;
 
-/** Reports that the reader has come to a channel. */
+/** Tracks that a channel is shown. */
 export function trackChannelView(name: string) {
-  lastName = name;
+  lastScreenName = name;
   Tracker.trackScreenView(name);
   GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, { Content: '', ContentType: name, ContentID: '' });
 }
 
-/** Coming back to the Home tab is reported as a view of the channel that it shows. */
-export const getScreenName = () => lastName;
+/** Returning to the Home tab is tracked as a view of the visible channel. */
+export const getScreenName = () => lastScreenName;

@@ -3,11 +3,15 @@ import { VideoListItem } from '@/Video';
 import type { PageOf } from './ViewerPage';
 import type { ViewerProps } from './viewerProps';
 
-type Props = { page: PageOf<'film'>; facts: ViewerProps['adFacts']; isSeen: boolean };
+type Props = {
+  page: PageOf<'video'>;
+  adTargeting: ViewerProps['adTargeting'];
+  isFocused: boolean;
+};
 
-/** A film that plays in its place until the reader turns the page or another screen covers it. */
-export function FilmPage({ page: { video, words }, facts = {}, isSeen }: Props) {
-  const { articleId = '', mainCategoryId = '' } = facts;
+/** A video that can play only while its page is focused. */
+export function VideoPage({ page: { video, caption }, adTargeting = {}, isFocused }: Props) {
+  const { articleId = '', mainCategoryId = '' } = adTargeting;
   return (
     <View style={styles.page}>
       <VideoListItem
@@ -15,10 +19,10 @@ export function FilmPage({ page: { video, words }, facts = {}, isSeen }: Props) 
           ...video,
           articleId: String(articleId),
           channelId: String(mainCategoryId),
-          title: words?.title || words?.text,
+          title: caption?.title || caption?.text,
           inPhotoStory: true,
         }}
-        isVideoCanPlay={isSeen}
+        isVideoCanPlay={isFocused}
       />
     </View>
   );

@@ -3,18 +3,18 @@ import { GTMTracker } from '@/Analytics/GTMTracker';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 
-let lastName: string | null = null;
+let lastScreenName: string | null = null;
 
-/** Reports that the reader has come to the tab for the first time. */
+/** Tracks the first visit of the tab. */
 export function trackMeView() {
-  lastName = ScreenNames.ME;
-  Tracker.trackScreenView(lastName);
+  lastScreenName = ScreenNames.ME;
+  Tracker.trackScreenView(lastScreenName);
   GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, {
-    ContentType: lastName,
+    ContentType: lastScreenName,
     ContentID: '',
     Content: '',
   });
 }
 
-/** Each later visit is reported under this name. */
-export const getScreenName = () => lastName;
+/** The name under which later visits are tracked. Null before the first visit. */
+export const getScreenName = () => lastScreenName;

@@ -2,8 +2,8 @@ import { useCallback } from 'react';
 import type { Media } from '@/Components/Images/MediaHelpers';
 import { useNavigation } from '@/Navigation/useNavigation';
 
-/** Opens pictures over the whole screen, at the one that was tapped. */
-export function useOpenIssuePicture() {
+/** Returns a function that opens images full screen, beginning with the tapped one. */
+export function useOpenIssueImages() {
   const { navigate } = useNavigation();
   return useCallback(
     (medias: readonly Media[], { media_id }: Media) => {

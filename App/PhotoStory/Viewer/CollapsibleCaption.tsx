@@ -7,79 +7,91 @@ import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { Fading } from './Fading';
+import { FadeView } from './FadeView';
 import { PageCounter } from './PageCounter';
 import { topInset } from './TopBar';
-import type { Words } from './ViewerPage';
+import type { Caption } from './ViewerPage';
 
-const LINES = 3;
+const COLLAPSED_LINES = 3;
 const LINE_HEIGHT = 24;
 const PADDING = 12;
 
-/** At the foot of a picture or film: three lines of its text, and all of them after a press. */
-export function FoldedCaption({ words, isShown }: { words: Words; isShown: boolean }) {
-  const { place, title, text = '' } = words;
-  const at = place?.number ?? '';
-  const [isUnfolded, setUnfolded] = useState(false);
-  /** Unknown until the text has been laid out whole, which nobody sees. */
-  const [lines, setLines] = useState<number>();
+/** A caption at the bottom of the page. It shows three lines of text until the user expands it. */
+export function CollapsibleCaption({
+  caption,
+  isVisible,
+}: {
+  caption: Caption;
+  isVisible: boolean;
+}) {
+  const { position, title, text = '' } = caption;
+  const pageNumber = position?.number ?? '';
+  const [isExpanded, setExpanded] = useState(false);
+  /** Undefined until the whole text has been measured. Until then, the caption is invisible. */
+  const [lineCount, setLineCount] = useState<number>();
   return (
-    <Fading
-      isShown={isShown && lines !== undefined}
+    <FadeView
+      isVisible={isVisible && lineCount !== undefined}
       duration={300}
-      style={[styles.box, isUnfolded && styles.unfolded]}
+      style={[styles.box, isExpanded && styles.expanded]}
     >
       <View style={styles.head}>
-        {place && <PageCounter place={place} />}
-        {lines !== undefined && lines > LINES && (
-          <FoldButton at={at} isUnfolded={isUnfolded} onPress={() => setUnfolded(!isUnfolded)} />
+        {position && <PageCounter position={position} />}
+        {lineCount !== undefined && lineCount > COLLAPSED_LINES && (
+          <ExpandButton
+            pageNumber={pageNumber}
+            isExpanded={isExpanded}
+            onPress={() => setExpanded(!isExpanded)}
+          />
         )}
       </View>
-      <ScrollView scrollEnabled={isUnfolded} style={isUnfolded && styles.whole}>
+      <ScrollView scrollEnabled={isExpanded} style={isExpanded && styles.expandedText}>
         {!!title && (
           <Text
             allowFontScaling={false}
             style={styles.title}
-            {...testProps(`gallery-imageTitle${at}-text`)}
+            {...testProps(`gallery-imageTitle${pageNumber}-text`)}
           >
             {title}
           </Text>
         )}
         <Text
           allowFontScaling={false}
-          numberOfLines={isUnfolded || lines === undefined ? undefined : LINES}
+          numberOfLines={isExpanded || lineCount === undefined ? undefined : COLLAPSED_LINES}
           onLayout={({ nativeEvent }) =>
-            setLines((known) => known ?? Math.round(nativeEvent.layout.height / LINE_HEIGHT))
+            setLineCount(
+              (current) => current ?? Math.round(nativeEvent.layout.height / LINE_HEIGHT),
+            )
           }
           style={styles.text}
-          {...testProps(`gallery-imageCaption${at}-text`)}
+          {...testProps(`gallery-imageCaption${pageNumber}-text`)}
         >
           {text}
         </Text>
       </ScrollView>
-    </Fading>
+    </FadeView>
   );
 }
 
-type FoldButtonProps = { at: number | string; isUnfolded: boolean; onPress: () => void };
+type ExpandButtonProps = { pageNumber: number | string; isExpanded: boolean; onPress: () => void };
 
-function FoldButton({ at, isUnfolded, onPress }: FoldButtonProps) {
+function ExpandButton({ pageNumber, isExpanded, onPress }: ExpandButtonProps) {
   const t = useTranslate();
-  const label = t(isUnfolded ? 'photoStoryCaption.collaspe' : 'photoStoryCaption.expand');
+  const label = t(isExpanded ? 'photoStoryCaption.collaspe' : 'photoStoryCaption.expand');
   return (
     <Button
       label={label}
       onPress={onPress}
       hitSlop={12}
       style={styles.button}
-      {...testProps(`gallery-expandBtn${at}-btn`)}
+      {...testProps(`gallery-expandBtn${pageNumber}-btn`)}
     >
       <Text allowFontScaling={false} style={styles.buttonText}>
         {label}
       </Text>
       <Image
         source={Images.photoStoryCaption.collaspe}
-        style={[styles.arrow, !isUnfolded && styles.arrowUp]}
+        style={[styles.arrow, !isExpanded && styles.arrowUp]}
       />
     </Button>
   );
@@ -93,11 +105,11 @@ const styles = StyleSheet.create({
     padding: PADDING,
     backgroundColor: Colors.photoStoryTextBG,
   },
-  // Below the top bar and the ad under it.
-  unfolded: {
+  // Leaves space for the top bar and the overlay ad.
+  expanded: {
     top: Metrics.actionBarHeight + topInset + (100 * Metrics.screenWidth) / 320 + PADDING,
   },
-  whole: { flex: 1 },
+  expandedText: { flex: 1 },
   head: {
     flexDirection: 'row',
     alignItems: 'center',

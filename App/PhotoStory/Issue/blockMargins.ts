@@ -1,0 +1,2 @@
+/** Around the images and videos of an issue. */
+export const blockMargins = { marginVertical: 20 };

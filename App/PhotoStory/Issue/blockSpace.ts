@@ -1,2 +1,0 @@
-/** Around pictures and films of an issue. */
-export const blockSpace = { marginVertical: 20 };

@@ -1,0 +1,43 @@
+import { useEffect, useState } from 'react';
+import { Image } from 'react-native';
+import { getSizedImageUrl, type Media } from '@/Components/Images/MediaHelpers';
+import { logError } from '@/Platform/log';
+import { useAutoRetry } from '@/Platform/Network/autoRetry';
+
+/** An image whose size is known, unless it could not be loaded. */
+type MeasuredImage = Media & { hasLoadError?: boolean };
+
+const hasSize = ({ width, height }: Media) => !!width && !!height;
+
+/** Returns the images with their sizes. Missing sizes are fetched and added all at the same time. */
+export function useImageSizes(images: readonly Media[]): readonly MeasuredImage[] {
+  const [measured, setMeasured] = useState<readonly MeasuredImage[]>(images);
+  useEffect(() => {
+    if (!images.every(hasSize)) void Promise.all(images.map(addSize)).then(setMeasured);
+  }, [images]);
+  useAutoRetry(
+    measured.some(({ hasLoadError }) => hasLoadError) ? 'failed' : 'loaded',
+    () => void Promise.all(measured.map(addSize)).then(setMeasured),
+  );
+  return measured;
+}
+
+async function addSize(image: Media): Promise<MeasuredImage> {
+  if (hasSize(image)) return image;
+  try {
+    return {
+      ...image,
+      ...(await fetchImageSize(getSizedImageUrl(image, 'large'))),
+      hasLoadError: false,
+    };
+  } catch (error) {
+    logError("Couldn't get the image size", error);
+    return { ...image, hasLoadError: true };
+  }
+}
+
+const fetchImageSize = (uri: string | undefined) =>
+  new Promise<{ width: number; height: number }>((resolve, reject) => {
+    if (!uri) throw new Error('no URL');
+    Image.getSize(uri, (width, height) => resolve({ width, height }), reject);
+  });

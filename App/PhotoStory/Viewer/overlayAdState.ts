@@ -1,0 +1,61 @@
+import type { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
+
+/** The state of the ad below the top bar. */
+type OverlayAdState = {
+  isClosed: boolean;
+  /** The React key of the ad. A new key loads a new ad. */
+  adKey: number;
+  /** Page changes since the ad was loaded or closed. */
+  pageChanges: number;
+};
+
+/** Only media pages show the overlay ad. */
+export type PageType = 'media' | 'ad' | 'related';
+
+type OverlayAdSettings = Pick<
+  typeof DefaultAppConfig,
+  | 'isPhotostoryOverlayAdRefreshEnable'
+  | 'photostoryOverlayAdRefreshInterval'
+  | 'isPhotostoryOverlayAdReopenEnable'
+  | 'photostoryOverlayAdReopenInterval'
+>;
+
+export const initialAdState: OverlayAdState = { isClosed: false, adKey: 0, pageChanges: 0 };
+
+export const closeAd = (state: OverlayAdState): OverlayAdState => ({
+  ...state,
+  isClosed: true,
+  pageChanges: 0,
+});
+
+/** Opening and closing the thumbnail grid brings back an ad that the user has closed. */
+export const reopenAd = (state: OverlayAdState): OverlayAdState => ({
+  ...state,
+  isClosed: false,
+  pageChanges: 0,
+});
+
+/** Call it after each page change. Refreshes or reopens the ad if that is due. */
+export function updateAdOnPageChange(
+  { isClosed, adKey, pageChanges }: OverlayAdState,
+  page: PageType,
+  settings: OverlayAdSettings,
+): OverlayAdState {
+  const count = pageChanges + 1;
+  if (isClosed) {
+    const shouldReopen =
+      page === 'related' ||
+      (page === 'media' &&
+        settings.isPhotostoryOverlayAdReopenEnable &&
+        count >= settings.photostoryOverlayAdReopenInterval);
+    return { isClosed: !shouldReopen, adKey, pageChanges: shouldReopen ? 0 : count };
+  }
+  const shouldRefresh =
+    settings.isPhotostoryOverlayAdRefreshEnable &&
+    count >= settings.photostoryOverlayAdRefreshInterval;
+  return {
+    isClosed,
+    adKey: shouldRefresh ? adKey + 1 : adKey,
+    pageChanges: shouldRefresh ? 0 : count,
+  };
+}
