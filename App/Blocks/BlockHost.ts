@@ -5,11 +5,11 @@ import type { CustomParams } from '@/Player';
 import { useDispatch } from '@/Store/hooks';
 
 /** What a page tells the blocks that it shows. */
-export type BlockHost = {
+export type BlockContext = {
   /** Whose pictures open in the gallery. */
   articleId?: string;
   /** Opens the page's pictures at one of them, where they are not those of an article. */
-  openPicture?: (mediaId: string) => void;
+  openImage?: (mediaId: string) => void;
   /** What its videos say of themselves. */
   videoParams?: CustomParams;
   /** Hears of a link before it opens. */
@@ -18,16 +18,16 @@ export type BlockHost = {
   openEmbeddedLink?: (link: string) => void;
 };
 
-const Host = createContext<BlockHost>({});
+const Context = createContext<BlockContext>({});
 
 /** Give it the same object until something in it changes: every block reads it. */
-export const BlockHostProvider = Host.Provider;
-export const useBlockHost = () => useContext(Host);
+export const BlockContextProvider = Context.Provider;
+export const useBlockContext = () => useContext(Context);
 
 /** Follows a link that the reader has tapped in a text. */
 export function useOpenLink() {
   const dispatch = useDispatch();
-  const { onLink } = useBlockHost();
+  const { onLink } = useBlockContext();
   return useCallback(
     (link: string) => {
       onLink?.(link);
@@ -38,9 +38,9 @@ export function useOpenLink() {
 }
 
 /** Opens the pictures of the page at the one that was tapped. */
-export function useOpenPicture() {
+export function useOpenImage() {
   const { navigate } = useNavigation();
-  const { articleId, openPicture } = useBlockHost();
+  const { articleId, openImage: openPicture } = useBlockContext();
   return useCallback(
     (mediaId: string | undefined) => {
       if (!mediaId) return;

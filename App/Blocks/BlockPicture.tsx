@@ -12,14 +12,14 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { typeface } from '@/Themes/typeface';
-import { useOpenPicture } from './BlockHost';
+import { useOpenImage } from './BlockHost';
 import { fontSizeStyleForCaption, useFontScale } from './fontScale';
 
 /** A picture as wide as the screen. Its frame stands before it has come, so that no text jumps. */
-export function BlockPicture({ picture }: { picture: Media }) {
+export function BlockImage({ picture }: { picture: Media }) {
   const style = useThemeStyle(styles);
   const size = fontSizeStyleForCaption(useFontScale());
-  const openPicture = useOpenPicture();
+  const openPicture = useOpenImage();
   const { caption, media_id, width = 0, height = 0 } = picture;
   const uri = getMediaImageUrl(picture, MediaSizes.W640);
   return (

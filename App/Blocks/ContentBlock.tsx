@@ -1,8 +1,8 @@
 import { memo } from 'react';
-import { type Block, drawerOf } from './blockKinds';
+import { type Block, getBlockComponent } from './blockKinds';
 
 /** Draws any block. Its page stands around it as `BlockHostProvider`. */
 export const ContentBlock = memo(({ block }: { block: Block }) => {
-  const Drawer = drawerOf(block);
+  const Drawer = getBlockComponent(block);
   return <Drawer content={block.content} />;
 });

@@ -7,7 +7,7 @@ import { WebPage } from '@/Platform/WebPage/webPage';
 import { pauseYouTubeInBackground } from '@/Player';
 import { useDispatch } from '@/Store/hooks';
 import { useReloadOnReconnect } from '@/Web';
-import { usePageHeight } from './usePageHeight';
+import { useEmbeddedPageHeight } from './usePageHeight';
 
 type Props = {
   /** A whole page, made by `generateHtml`. */
@@ -33,7 +33,7 @@ const baseUrl = `http://${getBundleId()}`;
 export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...props }: Props) {
   const dispatch = useDispatch();
   const { reloadKey, onLoad } = useReloadOnReconnect(html);
-  const own = usePageHeight(html, height, reloadKey);
+  const own = useEmbeddedPageHeight(html, height, reloadKey);
 
   const openInApp = (url: string) => dispatch(NavigationActions.navigateToDeeplinkScreen(url));
 
@@ -64,11 +64,11 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
       startScript={tellHeight}
       onMessage={({ data }) => {
         const told = Number(data);
-        if (told > 0) own.tellHeight(told);
+        if (told > 0) own.updateHeight(told);
       }}
       onShouldStartLoadWithRequest={mayFollow}
       onLoad={() => {
-        if (onLoad()) own.tellLoaded();
+        if (onLoad()) own.markAsLoaded();
       }}
       isWithinText
       style={size}

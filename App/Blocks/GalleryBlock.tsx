@@ -1,8 +1,8 @@
 import { fields, list, optional, type Parser } from '@/Backend/parsers';
 import { parseMedia } from '@/Components/Images/parseMedia';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
-import { useOpenPicture } from './BlockHost';
-import { BlockPicture } from './BlockPicture';
+import { useOpenImage } from './BlockHost';
+import { BlockImage } from './BlockPicture';
 import { ImageGrid } from './ImageGrid';
 
 export const parseGallery = fields({ images: optional(list(parseMedia), []) });
@@ -13,12 +13,12 @@ export function GalleryBlock({
 }: {
   content: Parser.Output<typeof parseGallery>;
 }) {
-  const openPicture = useOpenPicture();
+  const openPicture = useOpenImage();
   const [only] = images;
-  if (images.length === 1 && only) return <BlockPicture picture={only} />;
+  if (images.length === 1 && only) return <BlockImage picture={only} />;
   return (
     <ImageGrid
-      pictures={images}
+      images={images}
       onPress={({ media_id }) => openPicture(media_id)}
       style={ApplicationStyles.block.marginBottom}
     />

@@ -27,7 +27,7 @@ const layouts: Partial<Record<number, readonly (readonly Tile[])[]>> = {
 };
 
 type Props = {
-  pictures: readonly Media[];
+  images: readonly Media[];
   /** Of a tile as wide as the grid: its height, by its width. */
   wideRatio?: number;
   /** Stands in every tile until its picture is there. */
@@ -39,7 +39,7 @@ type Props = {
 
 /** Up to five pictures in a grid; a number on the last tells how many more there are. */
 export function ImageGrid({
-  pictures,
+  images: pictures,
   wideRatio = 9 / 16,
   placeholder,
   onPress,

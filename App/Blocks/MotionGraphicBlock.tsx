@@ -4,8 +4,8 @@ import { useTranslate } from '@/I18n/translator';
 import { appInfo } from '@/Platform/WebPage/userAgent';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
-import { caption as captionStyle } from './captionStyle';
-import { clipPage } from './clipPage';
+import { captionStyle as captionStyle } from './captionStyle';
+import { createMotionGraphicPage } from './clipPage';
 import { EmbeddedFragment } from './EmbeddedFragment';
 import { fontSizeStyleForCaption, useFontScale } from './fontScale';
 
@@ -26,7 +26,7 @@ export function MotionGraphicBlock({
   return (
     <View style={ApplicationStyles.block.marginBottom}>
       <EmbeddedFragment
-        html={clipPage(cdnUrl)}
+        html={createMotionGraphicPage(cdnUrl)}
         title={caption || t('screenReader.embedded')}
         width={Metrics.screenWidth}
         // As high as the page will say that it is.

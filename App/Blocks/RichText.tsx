@@ -5,10 +5,10 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { fontSizeStyleForDetail, useFontScale } from './fontScale';
 
 /** "boldText", "link" or "boldLink"; anything else is plain. */
-export type TextPiece = { type: string; content: string; link: string };
+export type TextToken = { type: string; content: string; link: string };
 
 type Props = {
-  paragraphs: readonly (readonly TextPiece[])[];
+  paragraphs: readonly (readonly TextToken[])[];
   onPressLink: (link: string) => void;
   /** Over that of articles. */
   style?: StyleProp<TextStyle>;

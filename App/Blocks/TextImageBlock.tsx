@@ -4,7 +4,7 @@ import type { Media } from '@/Components/Images/MediaHelpers';
 import { parseMedia } from '@/Components/Images/parseMedia';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { useOpenLink } from './BlockHost';
-import { BlockPicture } from './BlockPicture';
+import { BlockImage } from './BlockPicture';
 import { RichText } from './RichText';
 
 const parseToken = fields({ type: optional(text, ''), content: text, link: optional(text, '') });
@@ -27,7 +27,7 @@ export function TextImageBlock({ content: { image, htmlTokens } }: Props) {
   const openLink = useOpenLink();
   return (
     <>
-      {image && <BlockPicture picture={image} />}
+      {image && <BlockImage picture={image} />}
       {htmlTokens.length > 0 && (
         <View style={ApplicationStyles.block.marginBottom}>
           <RichText paragraphs={htmlTokens} onPressLink={openLink} />

@@ -9,8 +9,8 @@ import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { MediaSizes } from '@/Themes/MediaSizes';
 import { Metrics } from '@/Themes/Metrics';
-import { useBlockHost } from './BlockHost';
-import { caption } from './captionStyle';
+import { useBlockContext } from './BlockHost';
+import { captionStyle } from './captionStyle';
 import { HtmlBlock } from './HtmlBlock';
 
 export const parseCode = fields({
@@ -24,7 +24,7 @@ type Content = Parser.Output<typeof parseCode>;
 
 /** What others have made for the article: in its place, or behind a picture. */
 export function ThirdPartyCodeBlock({ content }: { content: Content }) {
-  const { openEmbeddedLink } = useBlockHost();
+  const { openEmbeddedLink } = useBlockContext();
   if (content.appDisplayMode !== 'native') return <Preview {...content} />;
   return (
     <HtmlBlock
@@ -60,7 +60,7 @@ function Preview({ image, htmlString }: Content) {
         </View>
       </View>
       {!!image.caption && (
-        <Text allowFontScaling={false} style={caption}>
+        <Text allowFontScaling={false} style={captionStyle}>
           {image.caption}
         </Text>
       )}

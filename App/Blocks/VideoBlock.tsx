@@ -5,7 +5,7 @@ import { useIsPageFocused } from '@/Navigation/useIsPageFocused';
 import { parseVideo, type Video } from '@/News';
 import { getVideoPlayerPropsFromVideoItem, VideoPlayer } from '@/Player';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
-import { useBlockHost } from './BlockHost';
+import { useBlockContext } from './BlockHost';
 
 const parseCaption = fields({ caption: optional(text, '') });
 
@@ -15,7 +15,7 @@ export const parseVideoBlock = (value: unknown) => ({
   ...parseCaption(value),
 });
 
-type Props = Pick<ComponentProps<typeof VideoPlayer>, 'starts'> & {
+type Props = Pick<ComponentProps<typeof VideoPlayer>, 'autoplayTrigger'> & {
   content: Video;
   title?: string;
   /** Shown when the video has no picture of its own. */
@@ -23,8 +23,8 @@ type Props = Pick<ComponentProps<typeof VideoPlayer>, 'starts'> & {
 };
 
 /** A video that may start by itself once the reader is at it. */
-export function VideoBlock({ content, title, imageUri, starts }: Props) {
-  const { videoParams } = useBlockHost();
+export function VideoBlock({ content, title, imageUri, autoplayTrigger: starts }: Props) {
+  const { videoParams } = useBlockContext();
   const video = getVideoPlayerPropsFromVideoItem(content);
   return (
     <View style={ApplicationStyles.block.container}>
@@ -32,9 +32,9 @@ export function VideoBlock({ content, title, imageUri, starts }: Props) {
         {...video}
         title={title}
         thumbnailUrl={video.thumbnailUrl ?? imageUri}
-        isVideoCanPlay={useIsPageFocused()}
+        canPlay={useIsPageFocused()}
         isAutoPlayComponent
-        starts={starts}
+        autoplayTrigger={starts}
         customParams={videoParams}
       />
     </View>

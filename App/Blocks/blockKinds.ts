@@ -60,7 +60,7 @@ interface Drawn {
 }
 
 /** What draws a block. */
-export const drawerOf = ({ blockType }: Block): Drawn['Block'] => {
+export const getBlockComponent = ({ blockType }: Block): Drawn['Block'] => {
   const { Block }: Drawn = kinds[blockType];
   return Block;
 };

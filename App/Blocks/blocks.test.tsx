@@ -8,7 +8,7 @@ import { WebPage } from '@/Platform/WebPage/webPage';
 import { UserSetting, UserSettingActions } from '@/Settings/UserSettingRedux';
 import type { Action } from '@/Store/action';
 import { Metrics } from '@/Themes/Metrics';
-import { BlockHostProvider } from './BlockHost';
+import { BlockContextProvider } from './BlockHost';
 import { parseBlock } from './blockKinds';
 import { ContentBlock } from './ContentBlock';
 
@@ -27,12 +27,12 @@ async function show(...sent: unknown[]) {
   const host = { articleId: '7', onLink: (link: string) => heard.push(link) };
   await render(
     <Provider store={{ ...store, dispatch }}>
-      <BlockHostProvider value={host}>
+      <BlockContextProvider value={host}>
         {list(parseBlock)(sent).map((block, at) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: they never move
           <ContentBlock key={at} block={block} />
         ))}
-      </BlockHostProvider>
+      </BlockContextProvider>
     </Provider>,
   );
   return { dispatch, opened, heard };

@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { usePageHeight } from './usePageHeight';
+import { useEmbeddedPageHeight } from './usePageHeight';
 
 test('a page that comes again leaves the text below where it is until all of it is there', async () => {
   const open = (loads: number) =>
-    renderHook((props: { loads: number }) => usePageHeight('<img>', 0, props.loads), {
+    renderHook((props: { loads: number }) => useEmbeddedPageHeight('<img>', 0, props.loads), {
       initialProps: { loads },
     });
   const { result, rerender, unmount } = await open(0);
@@ -11,8 +11,8 @@ test('a page that comes again leaves the text below where it is until all of it 
     const heights: number[] = [];
     for (const one of told) {
       await act(() => {
-        if (one === 'loaded') result.current.tellLoaded();
-        else result.current.tellHeight(one);
+        if (one === 'loaded') result.current.markAsLoaded();
+        else result.current.updateHeight(one);
       });
       heights.push(result.current.height);
     }

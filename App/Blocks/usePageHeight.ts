@@ -19,7 +19,7 @@ function keep(html: string, told: number) {
  * How high a page stands in a text. When it comes back into sight, or begins anew, it has its height at once, and only
  * grows until all of it has come: the text around it stays. `loads` counts its beginnings.
  */
-export function usePageHeight(html: string, otherwise: number, loads: number) {
+export function useEmbeddedPageHeight(html: string, otherwise: number, loads: number) {
   const known = () => heights.get(html) ?? otherwise;
   const [height, setHeight] = useState(known);
   const told = useRef(0);
@@ -31,11 +31,11 @@ export function usePageHeight(html: string, otherwise: number, loads: number) {
   };
   return {
     height,
-    tellHeight(next: number) {
+    updateHeight(next: number) {
       told.current = next;
       follow();
     },
-    tellLoaded() {
+    markAsLoaded() {
       whole.current = loads;
       follow();
     },

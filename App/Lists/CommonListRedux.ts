@@ -5,11 +5,11 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import {
   getListKey,
-  kindOf,
+  getListKind,
   type ListParams,
   listKinds,
   type Offset,
-  type Page,
+  type ListPage,
 } from './listKinds';
 import { rowKinds } from './rowKinds';
 
@@ -29,7 +29,7 @@ const CommonListRecord = defineRecord('CommonListRecord', {
   /** The reader is below the top or under an article: a new first page would take his place. */
   isHeld: false,
   /** The one that has come meanwhile. It waits until he sees the top. */
-  newest: null as Page | null,
+  newest: null as ListPage | null,
   /** A first page failed, and the next page was asked for since. */
   isDue: false,
   /** Entries have been taken out: where the next page begins now is found from the start alone. */
@@ -52,10 +52,10 @@ const change = (lists: Lists, params: ListParams, changes: Partial<ListFields>) 
   lists.set(getListKey(params), getList(lists, params).merge(changes));
 type ListFields = ReturnType<CommonListRecord['toObject']>;
 
-type Answer = Page & { listParams: ListParams; offset: Offset };
+type Answer = ListPage & { listParams: ListParams; offset: Offset };
 
 /** A first page takes the place of all that the list holds. */
-const begin = (lists: Lists, listParams: ListParams, { items, nextOffset }: Page) =>
+const begin = (lists: Lists, listParams: ListParams, { items, nextOffset }: ListPage) =>
   change(lists, listParams, {
     source: 'API',
     nextOffset,
@@ -108,7 +108,7 @@ function takeOut(lists: Lists, { listParams, ids }: Gone) {
 /** All that he has of his own list comes anew with each refresh. Who has left it has only its start. */
 function leave(lists: Lists, { listParams }: { listParams: ListParams }) {
   const { isAhead, listItemInfos } = getList(lists, listParams);
-  const isLong = kindOf(listParams.listType).isOwn && listItemInfos.length > KEPT;
+  const isLong = getListKind(listParams.listType).isPersonal && listItemInfos.length > KEPT;
   const start = {
     listItemInfos: listItemInfos.slice(0, KEPT),
     nextOffset: null,
@@ -122,7 +122,7 @@ function leave(lists: Lists, { listParams }: { listParams: ListParams }) {
 /** What stands there stays. After a refresh that failed, it may no longer be all, nor go on where it did. */
 function fail(lists: Lists, { listParams, error }: { listParams: ListParams; error: string }) {
   const { asked, nextOffset } = getList(lists, listParams);
-  const isUncertain = asked === null && kindOf(listParams.listType).isOwn;
+  const isUncertain = asked === null && getListKind(listParams.listType).isPersonal;
   return change(lists, listParams, {
     fetching: false,
     error,
@@ -137,7 +137,7 @@ export const CommonList = defineSlice(
     initial: INITIAL_STATE,
     stored: { write: firstPages, read: readablePages },
     resetOn: 'anyLogout',
-    afterLogout: (lists) => lists.deleteAll(keysOf('isOwn')),
+    afterLogout: (lists) => lists.deleteAll(keysOf('isPersonal')),
   },
   (on) => ({
     /** Ask by `getItemsAction`: not every list can be asked for. */
@@ -187,15 +187,15 @@ export const CommonList = defineSlice(
 export const { Actions: CommonListActions } = CommonList;
 
 /** The lists of the kinds that say so of themselves. */
-const keysOf = (trait: 'isKept' | 'isOwn') =>
+const keysOf = (trait: 'isPersisted' | 'isPersonal') =>
   listKinds
     .names()
-    .filter((listType) => kindOf(listType)[trait])
+    .filter((listType) => getListKind(listType)[trait])
     .map((listType) => getListKey({ listType }));
 
 /** What greets the reader at the next start, offline too. */
 function firstPages(lists: Lists): Lists {
-  const keys = keysOf('isKept');
+  const keys = keysOf('isPersisted');
   return lists
     .filter((list, key) => keys.includes(key) && list.listItemInfos.length)
     .map(({ newest, listItemInfos }) =>
@@ -210,7 +210,7 @@ const parseFields = fields({ type: text, id: text, data: unchecked });
 
 function parseStoredEntry(entry: unknown): ListEntry {
   const { type, id, data } = parseFields(entry);
-  const read = rowKinds.get(type)?.read;
+  const read = rowKinds.get(type)?.parse;
   if (!read) throw new Error(`entries of type ${type} are not kept`);
   // The type and the data that its own reader gives belong together.
   return { type, id, data: read(data) } as ListEntry;

@@ -8,12 +8,12 @@ import { logoutActions } from '@/Store/logoutActions';
 import { takeLatestBy } from '@/Store/sagas';
 import type { StoreState } from '@/Store/state';
 import { CommonListActions, getList } from './CommonListRedux';
-import { getListKey, kindOf, type ListParams, type Offset, type Page } from './listKinds';
+import { getListKey, getListKind, type ListParams, type Offset, type ListPage } from './listKinds';
 
 const { listRequest, categoryListSuccess, commonListFailure, clearList, holdList } =
   CommonListActions;
 
-const askerOf = (params: ListParams) => kindOf(params.listType).ask?.(params);
+const askerOf = (params: ListParams) => getListKind(params.listType).getPageRequest?.(params);
 
 /** The action that asks for a page of any list; null for lists that nothing can ask for. */
 export const getItemsAction = (...[params, ...page]: Parameters<typeof listRequest>) =>
@@ -22,7 +22,7 @@ export const getItemsAction = (...[params, ...page]: Parameters<typeof listReque
 function* fillList({ listParams, offset }: ActionOf<typeof listRequest>): SagaGenerator {
   const ask = askerOf(listParams);
   if (!ask) return;
-  const { isOwn, read = parseFeed } = kindOf(listParams.listType);
+  const { isPersonal: isOwn, parsePage: read = parseFeed } = getListKind(listParams.listType);
   const held = yield* select(({ commonList }) => getList(commonList, listParams));
   const from = held.hasShifted ? null : offset;
   const before = from === null ? [] : held.listItemInfos;
@@ -44,11 +44,11 @@ function* fillList({ listParams, offset }: ActionOf<typeof listRequest>): SagaGe
   }
 }
 
-type AnsweredPage = ApiResponse<Page>;
+type AnsweredPage = ApiResponse<ListPage>;
 
 function* readPage(
   asking: SagaGenerator<ApiResponse>,
-  read: Parser<Page>,
+  read: Parser<ListPage>,
 ): SagaGenerator<AnsweredPage> {
   return parseResponse(yield* asking, read);
 }

@@ -6,7 +6,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
 /** Stands in the middle of a list without entries. */
-export function ListNotice({ text }: { text: PlainTextKey }) {
+export function EmptyListNotice({ text }: { text: PlainTextKey }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   return (

@@ -6,7 +6,7 @@ import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { ListNotice } from './ListNotice';
+import { EmptyListNotice } from './ListNotice';
 import { NewsList } from './NewsList';
 
 type Props = Omit<ComponentProps<typeof NewsList>, 'isActive' | 'emptyNotice'> & {
@@ -26,7 +26,7 @@ export function ListScreen({ emptyText, children, ...list }: Props) {
         <NewsList
           {...list}
           isActive={isSeen}
-          emptyNotice={emptyText && <ListNotice text={emptyText} />}
+          emptyNotice={emptyText && <EmptyListNotice text={emptyText} />}
         />
         <ToastContainer />
       </View>

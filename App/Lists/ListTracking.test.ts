@@ -5,8 +5,8 @@ import '@/Bookmarks/feature';
 import { handleVxGuestData } from '@/News';
 import { vxGuestRow } from './rows/vxGuestRow';
 import './feature';
-import { type ListTracking, trackList } from './ListTracking';
-import { kindOf } from './listKinds';
+import { type ListTracking, createListTracking } from './ListTracking';
+import { getListKind } from './listKinds';
 
 const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
 const { BOOKMARK_ARTICLE, CATEGORY_ARTICLE, HOT_ARTICLE, ISSUE, RECOMMEND } = ListType;
@@ -48,7 +48,7 @@ test.each<[string, (tracking: ListTracking) => void, string]>([
   ],
   [
     BOOKMARK_ARTICLE,
-    (on) => on.tap(['Text', 'NormalImage'], { position: 2 }, vxGuestRow.tapReport?.(post)),
+    (on) => on.tap(['Text', 'NormalImage'], { position: 2 }, vxGuestRow.getTapEvent?.(post)),
     'BookmarkList TapMirvak_Text Mirvak/5/2/b',
   ],
   [
@@ -59,7 +59,7 @@ test.each<[string, (tracking: ListTracking) => void, string]>([
   [ISSUE, (on) => on.share({ issueId: '5' }, 2, 'm'), 'IssueListv2 TapShareButton m/5/2/b'],
 ])('what a reader does in a list of type %s is reported', (listType, act, expected) => {
   act(
-    trackList({ reports: kindOf(listType).reports, categoryName: '中国', getBucketId: () => 'b' }),
+    createListTracking({ reports: getListKind(listType).trackingConfig, categoryName: '中国', getBucketId: () => 'b' }),
   );
   const [category, action, payload] = trackEvent.mock.lastCall ?? [];
   expect(`${category} ${action} ${payload?.ga}`).toBe(expected);

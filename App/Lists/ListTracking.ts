@@ -5,13 +5,13 @@ import { t } from '@/I18n/translator';
 import { ArticleContentType, ListItemPressType, ListItemType, type Video } from '@/News';
 import { getAppVersion } from '@/Platform/device';
 import type { OnPressItem } from './cards/cardProps';
-import { type ReportedIds, rowKinds } from './rowKinds';
-import { isListEntry, type ShownEntry } from './shownEntries';
+import { type TrackedIds, rowKinds } from './rowKinds';
+import { isListEntry, type ListRow } from './shownEntries';
 
 const { v2Suffix } = EVT_MODIFIERS;
 
 /** How the reports of a kind of list are named. */
-export type ListReports = {
+export type ListTrackingConfig = {
   category: string;
   /** Follows the category; shares have the usual one in every list. */
   suffix?: string;
@@ -28,10 +28,10 @@ const cardActions: Partial<Record<Parameters<OnPressItem>[1], string>> = {
 };
 
 /** What is told of a tap on entries that are no articles, before their position. */
-export type TapReport = { action: string; fields: object };
+export type TapEvent = { action: string; fields: object };
 
 type Place = {
-  reports?: ListReports;
+  reports?: ListTrackingConfig;
   categoryName?: string;
   /** Entries are reported each time they come into sight; in other lists once, until the list starts anew. */
   isPlain?: boolean;
@@ -39,7 +39,7 @@ type Place = {
 };
 
 /** Reports what the reader does with a list. The order of each payload's fields is part of the report. */
-export function trackList({
+export function createListTracking({
   reports = { category: EVT_CATEGORY.ARTICLE_LIST },
   categoryName,
   isPlain,
@@ -61,7 +61,7 @@ export function trackList({
       reached = new Set();
     },
     /** Takes what is in sight, from the top down. */
-    reach(inSight: readonly { entry: ShownEntry; at: number }[]) {
+    reach(inSight: readonly { entry: ListRow; at: number }[]) {
       const [first] = inSight;
       if (first?.entry.type === ListItemType.HOT_COMMENT) {
         const fields = { channelName: channelName(), itemPosition: first.at };
@@ -80,7 +80,7 @@ export function trackList({
         report(EVT_ACTION.REACH, { ...ofChannel(channelName()), [idField]: id, itemPosition });
       }
     },
-    loadMore({ type, id }: ShownEntry, position: number) {
+    loadMore({ type, id }: ListRow, position: number) {
       if (!idField) return;
       const isNamed = type === ListItemType.ARTICLE || type === ListItemType.ISSUE;
       const last = channel && { itemId: isNamed ? id : -1, itemPosition: String(position) };
@@ -93,7 +93,7 @@ export function trackList({
     tap(
       [target, card]: Parameters<OnPressItem>,
       { id, position, contentType }: { id?: string; position: number; contentType?: string },
-      own?: TapReport,
+      own?: TapEvent,
     ) {
       const action =
         contentType === ArticleContentType.PHOTOSTORY
@@ -105,7 +105,7 @@ export function trackList({
       };
       report(`${name}_${target}`, { ...fields, itemPosition: position });
     },
-    share(ids: ReportedIds | undefined, position: number, accountId: string | null) {
+    share(ids: TrackedIds | undefined, position: number, accountId: string | null) {
       const payload = {
         accountId,
         ...ids,
@@ -128,11 +128,11 @@ export function trackPlayerTap({ type, videoId }: Pick<Video, 'type' | 'videoId'
 }
 
 /** Ads and carousels are not among the entries that a reader reaches. */
-function reachedIdOf(entry: ShownEntry): string | null {
+function reachedIdOf(entry: ListRow): string | null {
   if (!isListEntry(entry)) return null;
-  const ids = rowKinds.get(entry.type)?.ids?.(entry);
+  const ids = rowKinds.get(entry.type)?.getTrackedIds?.(entry);
   if (!ids) return null;
   return 'articleId' in ids ? ids.articleId : ids.issueId;
 }
 
-export type ListTracking = ReturnType<typeof trackList>;
+export type ListTracking = ReturnType<typeof createListTracking>;

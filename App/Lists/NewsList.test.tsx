@@ -38,8 +38,8 @@ const server = fakeServer();
 const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
 const articles = { ...categoryArticles, ads: null };
 listKinds.add('articles', articles);
-listKinds.add('ownArticles', { ...articles, isOwn: true });
-listKinds.add('belowAd', { ...articles, ads: () => 'LIST_DEFAULT' });
+listKinds.add('ownArticles', { ...articles, isPersonal: true });
+listKinds.add('belowAd', { ...articles, getAdConfigKey: () => 'LIST_DEFAULT' });
 
 const adAtTheTop = AppActions.loadAdConfigSuccess({
   LIST_DEFAULT: [{ adTag: 'top', positions: '0', sizes: [] }],

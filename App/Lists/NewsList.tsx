@@ -23,15 +23,15 @@ import { useSelector, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { getItemsAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
-import { trackList } from './ListTracking';
-import { kindOf, type ListParams } from './listKinds';
-import { NewsEntry } from './NewsEntry';
+import { createListTracking } from './ListTracking';
+import { getListKind, type ListParams } from './listKinds';
+import { NewsListRow } from './NewsEntry';
 import { NewsListSkeleton } from './NewsListSkeleton';
 import type { ListContext, RowProps } from './rowKinds';
-import { isListEntry, rowKeysOf, type ShownEntry } from './shownEntries';
+import { isListEntry, getRowKeys, type ListRow } from './shownEntries';
 import { useListContext } from './useListContext';
 import { useListLoading } from './useListLoading';
-import { useShownEntries } from './useShownEntries';
+import { useListRows } from './useShownEntries';
 import { createVisibilityTracker } from './visibility';
 
 export type NewsListHandle = { scrollToTopAndRefresh(): void };
@@ -53,7 +53,7 @@ type Props = ListParams & {
   /** Where the sign of a refresh stands when something covers the list's upper edge. */
   progressViewOffset?: number;
   /** Follows the scrolling, for bars that hide. */
-  scrollProps?: Partial<ListProps<ShownEntry>>;
+  scrollProps?: Partial<ListProps<ListRow>>;
 };
 
 /**
@@ -75,9 +75,9 @@ export const NewsList = memo(function NewsList({
   const params = useSame(listParams);
   const { listType } = params;
   const list = useRef<FlatListInstance>(null);
-  const entries = useShownEntries(params);
-  const keys = useMemo(() => rowKeysOf(entries), [entries]);
-  const keyOf = useCallback((_: ShownEntry, index: number) => keys[index] ?? '', [keys]);
+  const entries = useListRows(params);
+  const keys = useMemo(() => getRowKeys(entries), [entries]);
+  const keyOf = useCallback((_: ListRow, index: number) => keys[index] ?? '', [keys]);
   const isEndOfList = useSelector((state) => getListFromState(state, params).isEndOfList);
   const problem = useSelector((state) => {
     const { error, fetching } = getListFromState(state, params);
@@ -85,11 +85,11 @@ export const NewsList = memo(function NewsList({
   });
   const isOver = useIsOver(params);
 
-  const { reports } = kindOf(listType);
+  const { trackingConfig: reports } = getListKind(listType);
   const { getState } = useStore();
   const isPlain = layout === 'plain';
   const tracking = useMemo(
-    () => trackList({ reports, categoryName, isPlain, getBucketId: () => getState().app.bucketId }),
+    () => createListTracking({ reports, categoryName, isPlain, getBucketId: () => getState().app.bucketId }),
     [reports, categoryName, isPlain, getState],
   );
   const { refreshing, refresh, readTo, scrollTo, tryAgain, askAgain, scrollToTop } = useListLoading(
@@ -129,9 +129,9 @@ export const NewsList = memo(function NewsList({
   }, [isActive]);
   const context = useListContext({ params, layout, categoryName, tracking, visibility });
   const renderItem = useCallback(
-    ({ item, index }: { item: ShownEntry; index: number }) =>
+    ({ item, index }: { item: ListRow; index: number }) =>
       (isListEntry(item) && renderRow?.({ entry: item, index, list: context })) || (
-        <NewsEntry entry={item} index={index} list={context} />
+        <NewsListRow entry={item} index={index} list={context} />
       ),
     [context, renderRow],
   );
@@ -215,7 +215,7 @@ function NextPage({ params }: { params: ListParams }) {
 function useIsOver(params: ListParams): boolean {
   const canBeAsked = useMemo(() => getItemsAction(params, null) !== null, [params]);
   // Who is signed out has nothing to wait for in a list that only members have.
-  const isOthers = useSelector(({ auth }) => kindOf(params.listType).isOwn && !isSignedOn(auth));
+  const isOthers = useSelector(({ auth }) => getListKind(params.listType).isPersonal && !isSignedOn(auth));
   return useSelector((state) => {
     const { fetching, error, isEndOfList } = getListFromState(state, params);
     return !fetching && (isOthers || (error === null && (isEndOfList || !canBeAsked)));

@@ -12,7 +12,7 @@ export type Carousel = {
   /** Asks for its content: once at the start, and along with every page of the recommendations. */
   request?: () => Action;
   /** The recommendations begin anew: what it reports once a visit is reported again. A row that is drawn again is none. */
-  startAnew?: () => void;
+  resetImpressions?: () => void;
 };
 
 /** In the order in which they stand where two want one place. */
@@ -25,7 +25,7 @@ export const carousels = createRegistry<Carousel, CarouselKind>();
 /** Before which entry each carousel stands that has something to show now. */
 export type CarouselPositions = Readonly<Partial<Record<CarouselKind, number>>>;
 
-export function carouselPositions(state: StoreState): CarouselPositions {
+export function getCarouselPositions(state: StoreState): CarouselPositions {
   const { appConfig } = state.app;
   const shown = carouselKinds.filter(
     (kind) => appConfig[kind]?.isEnabled && carousels.get(kind)?.hasContent(state),
@@ -43,6 +43,6 @@ export function subscribeToCarousels(listener: () => void): () => void {
 export const getCarouselRequests = (): readonly Action[] =>
   carouselKinds.flatMap((kind) => carousels.get(kind)?.request?.() ?? []);
 
-export function startCarouselsAnew() {
-  for (const kind of carouselKinds) carousels.get(kind)?.startAnew?.();
+export function resetCarouselImpressions() {
+  for (const kind of carouselKinds) carousels.get(kind)?.resetImpressions?.();
 }

@@ -170,7 +170,7 @@ test('what cannot be read is left out; the article page turns through the articl
 });
 
 test("the reader's own lists go with him, the news stay", async () => {
-  listKinds.add('kept', { isOwn: true });
+  listKinds.add('kept', { isPersonal: true });
   const { dispatch, ids } = await start();
   const kept: ListParams = { listType: 'kept' };
   const fill = (params: ListParams) =>

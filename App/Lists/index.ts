@@ -19,7 +19,7 @@ export {
   type ListKind,
   type ListParams,
   listKinds,
-  type Page,
+  type ListPage,
   toNumberedPage,
 } from './listKinds';
 export { NewsList, type NewsListHandle } from './NewsList';

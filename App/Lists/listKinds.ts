@@ -5,7 +5,7 @@ import type { ListParams } from '@/Navigation/ListParams';
 import type { ListEntry } from '@/News';
 import type { SagaGenerator } from '@/Store/effects';
 import { createRegistry } from '@/Store/slot';
-import type { ListReports } from './ListTracking';
+import type { ListTrackingConfig } from './ListTracking';
 
 export type { ListParams };
 
@@ -13,36 +13,36 @@ export type { ListParams };
 export type Offset = string | null;
 
 /** Entries of a list, and where those after them begin; null after the last. */
-export type Page = { items: readonly ListEntry[]; nextOffset: Offset };
+export type ListPage = { items: readonly ListEntry[]; nextOffset: Offset };
 
 /** For answers whose pages are numbered from 1: the offset of a page is its number. */
 export const toNumberedPage = (
   items: readonly ListEntry[],
   current: number,
   total: number,
-): Page => ({ items, nextOffset: current < total ? String(current + 1) : null });
+): ListPage => ({ items, nextOffset: current < total ? String(current + 1) : null });
 
 /** All that makes a kind of list. */
 export type ListKind = {
   /** Under this key a list of the kind stands in the store; the list type itself when there is but one. */
-  keyOf?: (params: ListParams) => string;
+  getKey?: (params: ListParams) => string;
   /** Asks for a page of such a list. Lists that nobody can ask for are filled by the feature. */
-  ask?: (params: ListParams) => ((offset: Offset) => SagaGenerator<ApiResponse>) | null;
+  getPageRequest?: (params: ListParams) => ((offset: Offset) => SagaGenerator<ApiResponse>) | null;
   /** What the answer is when it is no feed of the newsfeed. */
-  read?: Parser<Page>;
+  parsePage?: Parser<ListPage>;
   /** Where its ads stand in the ad configuration: those of all lists when left out, none for null. */
-  ads?: ((params: ListParams) => keyof AdConfig) | null;
+  getAdConfigKey?: ((params: ListParams) => keyof AdConfig) | null;
   /** As the news of a channel when left out, but without those that are reached. */
-  reports?: ListReports;
+  trackingConfig?: ListTrackingConfig;
   /** What stands in the place of entries until there are any. */
   skeleton?: readonly { type: string }[];
   /** The first page is there again at the next start, offline too. */
-  isKept?: boolean;
+  isPersisted?: boolean;
   /**
    * Holds what the reader has chosen: it goes when he signs out, and shifts when he changes it. It comes anew as
    * far as he has it.
    */
-  isOwn?: boolean;
+  isPersonal?: boolean;
   /** As the recommendations alone. */
   hasCarousels?: boolean;
 };
@@ -53,11 +53,11 @@ export type ListKind = {
  */
 export const listKinds = createRegistry<ListKind>();
 
-export function kindOf(listType: string): ListKind {
+export function getListKind(listType: string): ListKind {
   const kind = listKinds.get(listType);
   if (!kind) throw new Error(`no feature brings lists of the type "${listType}"`);
   return kind;
 }
 
 export const getListKey = (params: ListParams): string =>
-  kindOf(params.listType).keyOf?.(params) ?? params.listType;
+  getListKind(params.listType).getKey?.(params) ?? params.listType;

@@ -50,26 +50,26 @@ function RecipeRow({ entry, index, list: { onPress } }: RowProps<'recipe'>) {
 
 const recipeRow: RowKind<'recipe'> = {
   Card: RecipeRow,
-  open: ({ id }) => ['WebView', { url: `https://recipes.example/${id}` }],
-  ids: ({ id }) => ({ articleId: id }),
-  share: ({ data }) => ({ url: '', message: data.dish }),
+  getDestination: ({ id }) => ['WebView', { url: `https://recipes.example/${id}` }],
+  getTrackedIds: ({ id }) => ({ articleId: id }),
+  getShareContent: ({ data }) => ({ url: '', message: data.dish }),
 };
 
 const recipeList: ListKind = {
-  ask: () => (offset) => kitchen.getRecipes(offset),
-  read: (answer) => {
+  getPageRequest: () => (offset) => kitchen.getRecipes(offset),
+  parsePage: (answer) => {
     const { recipes, page } = readRecipes(answer);
     const items = recipes.map(({ id, dish }) => ({ type: 'recipe', id, data: { dish } }) as const);
     return toNumberedPage(items, page, 2);
   },
-  ads: null,
-  reports: { category: 'Recipes', idField: 'itemId' },
+  getAdConfigKey: null,
+  trackingConfig: { category: 'Recipes', idField: 'itemId' },
 };
 
 /** All that a feature writes for kinds of lists and rows of its own. */
 function plugIn(): Feature {
   listKinds.add('recipes', recipeList);
-  listKinds.add('ownRecipes', { ...recipeList, isOwn: true });
+  listKinds.add('ownRecipes', { ...recipeList, isPersonal: true });
   rowKinds.add('recipe', recipeRow);
   return {};
 }

@@ -5,7 +5,7 @@ import type { EntryData, EntryType, ListEntry, Video } from '@/News';
 import { createRegistry } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 import type { OnPressItem } from './cards/cardProps';
-import type { TapReport } from './ListTracking';
+import type { TapEvent } from './ListTracking';
 import type { VisibilityTracker } from './visibility';
 
 /** What all rows of a list share; it stays the same object while the list lives. */
@@ -25,27 +25,27 @@ export type RowProps<Type extends EntryType = EntryType> = {
   list: ListContext;
 };
 
-export type ReportedIds = { articleId: string } | { issueId: string };
+export type TrackedIds = { articleId: string } | { issueId: string };
 
 /** All that makes a kind of row. Written with methods, so that each kind may ask for its own entries: it gets no others. */
 export interface RowKind<Type extends EntryType = EntryType> {
   /** Checks what an earlier run has stored of an entry; without it nothing of its kind comes back. */
-  read?(data: unknown): EntryData[Type];
+  parse?(data: unknown): EntryData[Type];
   /** Draws an entry in lists of cards. */
   Card(props: RowProps<Type>): ReactNode;
   /** Draws it in plain lists, which leave out what has none. */
   Item?(props: RowProps<Type>): ReactNode;
   /** Where a tap leads. */
-  open(entry: ListEntry<Type>, list: ListParams, state: StoreState): Destination;
+  getDestination(entry: ListEntry<Type>, list: ListParams, state: StoreState): Destination;
   /** Under which id it is reported; without one it is not among the entries that a reader reaches. */
-  ids?(entry: ListEntry<Type>): ReportedIds;
+  getTrackedIds?(entry: ListEntry<Type>): TrackedIds;
   /** What is told of a tap; as of an article when left out. */
-  tapReport?(entry: ListEntry<Type>): TapReport;
-  contentType?(entry: ListEntry<Type>): string;
+  getTapEvent?(entry: ListEntry<Type>): TapEvent;
+  getContentType?(entry: ListEntry<Type>): string;
   /** What the reader shares, and the page that shows it. */
-  share(entry: ListEntry<Type>, webHost: string | undefined): { url: string; message: string };
+  getShareContent(entry: ListEntry<Type>, webHost: string | undefined): { url: string; message: string };
   /** Plays in its place. */
-  video?(entry: ListEntry<Type>): Video | null;
+  getVideo?(entry: ListEntry<Type>): Video | null;
 }
 
 /** The kinds of rows by the type of their entries: `rowKinds.add(ListItemType.ARTICLE, articleRow)`. */

@@ -36,22 +36,22 @@ export function useListContext({
       onPress(entry, position, target, card) {
         const kind = rowKinds.get(entry.type);
         if (!kind) return;
-        const ids = kind.ids?.(entry);
+        const ids = kind.getTrackedIds?.(entry);
         const id = ids && 'articleId' in ids ? ids.articleId : undefined;
-        const tapped = { id, position, contentType: kind.contentType?.(entry) };
-        tracking.tap([target, card], tapped, kind.tapReport?.(entry));
+        const tapped = { id, position, contentType: kind.getContentType?.(entry) };
+        tracking.tap([target, card], tapped, kind.getTapEvent?.(entry));
         const startsVideo =
           card === ListItemPressType.VideoBigImage && target === ListItemPressType.Image;
-        const video = kind.video?.(entry);
-        if (!startsVideo) navigate(...kind.open(entry, params, getState()));
+        const video = kind.getVideo?.(entry);
+        if (!startsVideo) navigate(...kind.getDestination(entry, params, getState()));
         else if (video) trackPlayerTap(video);
       },
       onShare(entry, position) {
         const kind = rowKinds.get(entry.type);
         if (!kind) return;
         const { auth, app } = getState();
-        tracking.share(kind.ids?.(entry), position, getSignOnId(auth));
-        void share(kind.share(entry, app.appConfig.webHost ?? undefined));
+        tracking.share(kind.getTrackedIds?.(entry), position, getSignOnId(auth));
+        void share(kind.getShareContent(entry, app.appConfig.webHost ?? undefined));
       },
     }),
     [params, layout, categoryName, tracking, visibility, getState, navigate],

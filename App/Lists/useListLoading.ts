@@ -6,10 +6,10 @@ import { Metrics } from '@/Themes/Metrics';
 import { CommonListActions } from './CommonListRedux';
 import { getItemsAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
-import { getCarouselRequests, startCarouselsAnew } from './carousels';
+import { getCarouselRequests, resetCarouselImpressions } from './carousels';
 import type { ListTracking } from './ListTracking';
-import { getListKey, kindOf, type ListParams } from './listKinds';
-import type { ShownEntry } from './shownEntries';
+import { getListKey, getListKind, type ListParams } from './listKinds';
+import type { ListRow } from './shownEntries';
 
 /*
  * The reader wants the newest, and nothing may change under his eyes while he reads. So a new first page waits
@@ -33,7 +33,7 @@ const AHEAD = 20;
 
 type Options = {
   params: ListParams;
-  entries: readonly ShownEntry[];
+  entries: readonly ListRow[];
   /** The reader sees the list. */
   isSeen: boolean;
   list: RefObject<FlatListInstance | null>;
@@ -63,14 +63,14 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   const ask = useCallback(
     (offset: string | null) => {
       request(offset);
-      if (!kindOf(params.listType).hasCarousels) return;
+      if (!getListKind(params.listType).hasCarousels) return;
       for (const carousel of getCarouselRequests()) dispatch(carousel);
     },
     [dispatch, params, request],
   );
   const hold = useCallback(
     (isHeld: boolean) => {
-      if (kindOf(params.listType).isOwn) return;
+      if (getListKind(params.listType).isPersonal) return;
       if (getListFromState(getState(), params).isHeld === isHeld) return;
       dispatch(CommonListActions.holdList(params, isHeld));
     },
@@ -93,7 +93,7 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   const loadFirstPage = useCallback(() => {
     isStale.current = false;
     tracking.startAnew();
-    if (kindOf(params.listType).hasCarousels) startCarouselsAnew();
+    if (getListKind(params.listType).hasCarousels) resetCarouselImpressions();
     ask(null);
   }, [params, ask, tracking]);
   /** From the top, with what has come since he left: where nothing can be asked for, no answer would bring it. */

@@ -10,8 +10,8 @@ import './feature';
 import { CommonList, CommonListActions } from './CommonListRedux';
 import { carouselKinds, carousels } from './carousels';
 import type { ListParams } from './listKinds';
-import { rowKeysOf } from './shownEntries';
-import { useShownEntries } from './useShownEntries';
+import { getRowKeys } from './shownEntries';
+import { useListRows } from './useShownEntries';
 
 /** Which carousels have something to show. */
 let full: readonly string[] = [];
@@ -50,7 +50,7 @@ async function show(params: ListParams, count: number) {
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>{children}</Provider>
   );
-  const { result } = await renderHook(() => useShownEntries(params), { wrapper });
+  const { result } = await renderHook(() => useListRows(params), { wrapper });
   return {
     dispatch,
     entries: () => result.current,
@@ -104,9 +104,9 @@ test('an ad unit that takes the place of another begins anew', async () => {
 test('rows keep their names when others come in above them, and no two share one', async () => {
   full = [];
   const { dispatch, entries } = await show({ listType: ListType.RECOMMEND }, 7);
-  const before = rowKeysOf(entries());
+  const before = getRowKeys(entries());
   await act(() => dispatch(AppActions.setBucketId('hotComment')));
-  const after = rowKeysOf(entries());
+  const after = getRowKeys(entries());
   expect(after.toSpliced(5, 1)).toEqual(before);
-  expect(new Set(rowKeysOf([...entries(), ...entries()])).size).toBe(2 * entries().length);
+  expect(new Set(getRowKeys([...entries(), ...entries()])).size).toBe(2 * entries().length);
 });

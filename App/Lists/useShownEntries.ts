@@ -3,20 +3,20 @@ import { shallowEqual } from 'react-redux';
 import { prepareAdConfig } from '@/Ads/adPositions';
 import { useSelector, useStore } from '@/Store/hooks';
 import { getListFromState } from './CommonListSelectors';
-import { carouselPositions, subscribeToCarousels } from './carousels';
-import { kindOf, type ListParams } from './listKinds';
-import { adSlotsOf, mixEntries } from './shownEntries';
+import { getCarouselPositions, subscribeToCarousels } from './carousels';
+import { getListKind, type ListParams } from './listKinds';
+import { getAdSlots, insertAdsAndCarousels } from './shownEntries';
 
 /** The entries of a list with all that stands between them. The same array until one of its parts changes. */
-export function useShownEntries(params: ListParams) {
+export function useListRows(params: ListParams) {
   const entries = useSelector((state) => getListFromState(state, params).listItemInfos);
   const source = useSelector((state) => getListFromState(state, params).source);
-  const slots = useSelector(({ app }) => adSlotsOf(app.adConfig, params));
-  const carousels = useCarouselPositions(kindOf(params.listType).hasCarousels);
+  const slots = useSelector(({ app }) => getAdSlots(app.adConfig, params));
+  const carousels = useCarouselPositions(getListKind(params.listType).hasCarousels);
   const ads = useMemo(() => prepareAdConfig(slots), [slots]);
   return useMemo(
     // What an earlier run left is shown as it is, only until the new page comes.
-    () => (source === 'CACHE' ? entries : mixEntries(entries, ads, carousels)),
+    () => (source === 'CACHE' ? entries : insertAdsAndCarousels(entries, ads, carousels)),
     [entries, source, ads, carousels],
   );
 }
@@ -26,10 +26,10 @@ function useCarouselPositions(hasCarousels = false) {
   // A carousel whose content is elsewhere than in the app's store comes or goes without a change there.
   useSyncExternalStore(
     subscribeToCarousels,
-    () => hasCarousels && Object.keys(carouselPositions(getState())).join(),
+    () => hasCarousels && Object.keys(getCarouselPositions(getState())).join(),
   );
   return useSelector(
-    (state) => (hasCarousels ? carouselPositions(state) : undefined),
+    (state) => (hasCarousels ? getCarouselPositions(state) : undefined),
     shallowEqual,
   );
 }

@@ -1,4 +1,4 @@
-export { SelfHostedVideoPlayer as FilmPlayer } from './SelfHostedVideoPlayer';
+export { SelfHostedVideoPlayer as LazyVideoPlayer } from './SelfHostedVideoPlayer';
 
 /** Phones have it with the app. */
 export const preloadVideoPlayer = async () => {};

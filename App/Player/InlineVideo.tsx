@@ -19,7 +19,7 @@ type Props = {
   /** Shown when the video has no picture of its own. */
   imageUri?: string;
   /** The video is on screen, and its screen is the one that the reader sees. */
-  isVideoCanPlay: boolean;
+  canPlay: boolean;
   /** In plain lists a video stops as soon as an edge of the screen cuts it off. */
   isPlain?: boolean;
   customParams?: CustomParams;
@@ -34,7 +34,7 @@ export function InlineVideo({
   title,
   video,
   imageUri,
-  isVideoCanPlay,
+  canPlay,
   isPlain = false,
   customParams,
   onPress,
@@ -45,7 +45,7 @@ export function InlineVideo({
   // A film that ends in full screen stays there until the reader leaves it.
   const stop = () => setShown((now) => (now === 'player' ? 'picture' : now));
   // Not while it is unseen: a quick finger taps before the list knows what is in sight.
-  useOnChangeToTrue(!isVideoCanPlay, stop);
+  useOnChangeToTrue(!canPlay, stop);
   if (shown !== 'picture') {
     const player = (
       // Keeps touches on the player's controls from the card, which would open the article.
@@ -54,7 +54,7 @@ export function InlineVideo({
           <VideoPlayer
             {...getVideoPlayerPropsFromVideoItem(video)}
             title={title}
-            isVideoCanPlay={isVideoCanPlay}
+            canPlay={canPlay}
             showThumbnail={false}
             customParams={customParams}
             onVideoStopped={stop}

@@ -7,9 +7,9 @@ import { InView } from '@/Components/InView';
 import { systemFont } from '@/Platform/Display/font';
 import { getAppVersion } from '@/Platform/device';
 import { Metrics } from '@/Themes/Metrics';
-import { FilmPlayer } from './FilmPlayer';
+import { LazyVideoPlayer } from './FilmPlayer';
 import type { PlayerProps, VideoPlayerProps } from './playerProps';
-import { useStart } from './useStart';
+import { usePlaybackState } from './useStart';
 import { VideoSourceTypes } from './VideoSourceTypes';
 import { VideoThumbnail } from './VideoThumbnail';
 import { YouTubePlayer } from './YouTubePlayer';
@@ -18,11 +18,11 @@ import { YouTubePlayer } from './YouTubePlayer';
  * The player of every video. It shows the still until the reader taps it, or until the film may start by
  * itself; away from its page it is silent.
  *
- *   <VideoPlayer {...getVideoPlayerPropsFromVideoItem(video)} isVideoCanPlay={isSeen} />
+ *   <VideoPlayer {...getVideoPlayerPropsFromVideoItem(video)} canPlay={isSeen} />
  */
 export function VideoPlayer({ type = VideoSourceTypes.ZABROVIDEO, ...props }: VideoPlayerProps) {
   const { videoId = '', showThumbnail = true } = props;
-  const start = useStart({ ...props, type });
+  const start = usePlaybackState({ ...props, type });
 
   if (showThumbnail && !start.isStarted) {
     const play = () => {
@@ -78,7 +78,7 @@ export function VideoPlayer({ type = VideoSourceTypes.ZABROVIDEO, ...props }: Vi
 }
 
 const players: Partial<Record<string, ComponentType<PlayerProps>>> = {
-  [VideoSourceTypes.ZABROVIDEO]: FilmPlayer,
+  [VideoSourceTypes.ZABROVIDEO]: LazyVideoPlayer,
   [VideoSourceTypes.YOUTUBE]: YouTubePlayer,
   [VideoSourceTypes.VIDEO]: YouTubePlayer,
 };

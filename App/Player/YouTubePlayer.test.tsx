@@ -23,12 +23,12 @@ const fill = (isFull: boolean) => act(async () => page()?.props.onFullScreen(isF
 /** A film in a list, which the reader has started. */
 async function start() {
   const store = await startApp(withSlicesOnly(backend, i18n, navigation, player));
-  const row = (isVideoCanPlay: boolean) => (
+  const row = (canPlay: boolean) => (
     <Provider store={store}>
       <InlineVideo
         title="灯塔"
         video={{ ...video, thumbnail: null, thumbnails: null }}
-        isVideoCanPlay={isVideoCanPlay}
+        canPlay={canPlay}
         onPress={() => {}}
       >
         {null}
@@ -37,7 +37,7 @@ async function start() {
   );
   const { rerender } = await render(row(true));
   await fireEvent.press(screen.getByRole('button'));
-  return (isVideoCanPlay: boolean) => rerender(row(isVideoCanPlay));
+  return (canPlay: boolean) => rerender(row(canPlay));
 }
 
 test('a YouTube film of a list that fills the screen stays when the phone is turned', async () => {

@@ -6,9 +6,9 @@ import { openURL } from '@/Platform/Linking/links';
 import { WebPage } from '@/Platform/WebPage/webPage';
 import { typeface } from '@/Themes/typeface';
 import type { PlayerProps } from './playerProps';
-import { useSoundTurn } from './soundTurn';
+import { useAudioFocus } from './soundTurn';
 import { makeYouTubePreviewImageUrl } from './youTube';
-import { youTubePage } from './youTubePage';
+import { getYouTubePage } from './youTubePage';
 
 /**
  * YouTube's site would take the place of the film, without a way back. Its frame may ask for that only after a tap,
@@ -29,11 +29,11 @@ export function YouTubePlayer({
   onFullScreen,
 }: PlayerProps) {
   const t = useTranslate();
-  useSoundTurn('on', { stop: onVideoStopped });
+  useAudioFocus('on', { stop: onVideoStopped });
   return (
     <>
       <WebPage
-        source={youTubePage(videoId)}
+        source={getYouTubePage(videoId)}
         label={title || t('playVideo')}
         autoplay
         // On Android the app turns with a film that fills the screen, and what shows the film is out of sight then.
@@ -50,7 +50,7 @@ export function YouTubePlayer({
       {showDuration && typeof duration === 'number' && duration >= 0 && (
         <View style={styles.duration}>
           <Text allowFontScaling={false} style={styles.durationText}>
-            {inMinutes(duration)}
+            {formatMinutes(duration)}
           </Text>
         </View>
       )}
@@ -59,7 +59,7 @@ export function YouTubePlayer({
 }
 
 /** Without hours: 62:05. */
-export function inMinutes(seconds: number): string {
+export function formatMinutes(seconds: number): string {
   const twoDigits = (value: number) => String(Math.trunc(value)).padStart(2, '0');
   return `${twoDigits(seconds / 60)}:${twoDigits(seconds % 60)}`;
 }

@@ -12,8 +12,8 @@ import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import type { CustomParams } from './customParams';
 import { Preroll } from './preroll/Preroll';
-import { type Sound, useSoundTurn } from './soundTurn';
-import { useFilmEvents } from './useFilmEvents';
+import { type Sound, useAudioFocus } from './soundTurn';
+import { useVideoEvents } from './useFilmEvents';
 
 type Props = {
   videoId: string;
@@ -48,7 +48,7 @@ export function ZabroVideoView({
     extra,
     ...fields,
   });
-  const { film, stop, tell } = useFilmEvents({
+  const { film, stop, tell } = useVideoEvents({
     videoId,
     isSaidLive: isLive,
     report: (...what) => Tracker.trackVideoEvent(eventOf(...what)),
@@ -61,7 +61,7 @@ export function ZabroVideoView({
   // Stopped by another film; the reader can let it go on.
   const [isStopped, setStopped] = useState(false);
   // Nobody hears one that waits, and what is heard above it must not end it.
-  useSoundTurn(isPaused || isStopped || hasFailed ? 'off' : sound, {
+  useAudioFocus(isPaused || isStopped || hasFailed ? 'off' : sound, {
     mute: () => setSound('off'),
     stop() {
       setStopped(true);

@@ -12,14 +12,14 @@ export const isAutoplayAllowed = ({ videoSetting, networkState }: StoreState) =>
   (videoSetting.enableCellular === true || networkState.connectionType === 'wifi');
 
 /** He wants none that starts by itself, on whatever connection. */
-export const isAutoplayRefused = ({ videoSetting }: StoreState) =>
+export const isAutoplayDisabled = ({ videoSetting }: StoreState) =>
   videoSetting.enableAutoPlay === false;
 
 /** Asked once for all films, however many wait for the answer. */
 let isAsking = false;
 
 /** Asks the reader who never chose, as soon as a film would start by itself. Tells whether he has yet to answer. */
-export function useAutoplayQuestion(isWanted: boolean): boolean {
+export function useAutoplayPrompt(isWanted: boolean): boolean {
   const dispatch = useDispatch();
   const isOpen = useSelector(({ videoSetting }) => videoSetting.enableAutoPlay === null);
   useEffect(() => {

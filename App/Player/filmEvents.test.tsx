@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { navigation } from '@/Navigation/feature';
 import { createAppStore } from '@/Store/createAppStore';
-import { useFilmEvents } from './useFilmEvents';
+import { useVideoEvents } from './useFilmEvents';
 
 const { slices = [] } = navigation;
 const store = createAppStore({ slices, sagas: [] });
@@ -26,7 +26,7 @@ async function load(videoId: string) {
   const reported: string[] = [];
   const player = await renderHook(
     () =>
-      useFilmEvents({
+      useVideoEvents({
         videoId,
         isSaidLive: false,
         report: (type, { time, live } = {}) => reported.push(`${type} ${live ? 'live' : time}`),

@@ -5,7 +5,7 @@ import { useStore } from '@/Store/hooks';
 const places = new Map<string, number>();
 
 /** Where a film of the screen in front starts, and what keeps that for its next player. */
-export function useFilmPlace(videoId: string) {
+export function useVideoPosition(videoId: string) {
   const { getState } = useStore();
   const [film] = useState(() => `${getState().navigation.currentRouteKey} ${videoId}`);
   const [startAt, setStartAt] = useState(() => places.get(film) ?? 0);

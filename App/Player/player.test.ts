@@ -4,7 +4,7 @@ import type { VideoEvent } from '@/Analytics/videoEvents';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { player } from './feature';
 import { createHeartbeat } from './heartbeat';
-import { watchSeeks } from './seeks';
+import { createSeekDetector } from './seeks';
 import { VideoActions } from './VideoRedux';
 import { parseVideoRecord } from './VideoTransforms';
 
@@ -89,7 +89,7 @@ test('a live stream is reported every ten seconds that it plays, and each minute
 test('a jump in time is a seek, once for each finger; waiting and playing fast are none', () => {
   let now = 0;
   const seeks: string[] = [];
-  const pass = watchSeeks(
+  const pass = createSeekDetector(
     (from, to) => seeks.push(`${from}-${to}`),
     () => now,
   );

@@ -14,7 +14,7 @@ export type VideoPlayerProps = {
   width?: number;
   height?: number;
   /** The reader sees the page of the video. */
-  isVideoCanPlay?: boolean;
+  canPlay?: boolean;
   /** False: the player stands there at once, and its owner draws the still. */
   showThumbnail?: boolean;
   /** YouTube shows no length by itself. */
@@ -25,7 +25,7 @@ export type VideoPlayerProps = {
    * When it does so. On top of a page it doesn't wait to be seen when that opens, or its play button would flash
    * first; after a return every film waits until the reader is at it.
    */
-  starts?: 'inSight' | 'withPage' | 'later';
+  autoplayTrigger?: 'visible' | 'pageOpen' | 'none';
   customParams?: CustomParams;
   renderThumbnail?: () => ReactNode;
   onPressThumbnail?: () => void;

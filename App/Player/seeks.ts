@@ -9,7 +9,7 @@ type Seek = (fromTime: number, toTime: number) => void;
  * Takes the time of a film again and again, and tells where the reader jumped. Controls report no
  * jumps; one who draws the finger along the film makes many, and they count as one.
  */
-export function watchSeeks(onSeek: Seek, now = Date.now) {
+export function createSeekDetector(onSeek: Seek, now = Date.now) {
   let last: { time: number; at: number } | undefined;
   let from: number | undefined;
   return (time: number) => {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 
 /** `offered` is on, unless another film is heard. */
-export type Sound = 'on' | 'offered' | 'off';
+export type Sound = 'on' | 'auto' | 'off';
 
 type On = {
   /** Another film is heard now. */
@@ -13,15 +13,15 @@ type On = {
 /** Ends the film that is heard. */
 let stopLast: (() => void) | null = null;
 
-export const isFilmHeard = () => stopLast !== null;
+export const isVideoAudible = () => stopLast !== null;
 
 /** Two films that are heard at once cannot be understood: the one that starts stops the one before. */
-export function useSoundTurn(sound: Sound, on: On) {
+export function useAudioFocus(sound: Sound, on: On) {
   const stop = useEffectEvent(on.stop);
   const mute = useEffectEvent(() => on.mute?.());
   useEffect(() => {
     if (sound === 'off') return;
-    if (sound === 'offered' && stopLast) return mute();
+    if (sound === 'auto' && stopLast) return mute();
     const stopThis = () => stop();
     stopLast?.();
     stopLast = stopThis;

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { VideoEvent } from '@/Analytics/videoEvents';
 import type { Moment } from '@/Platform/Media/video';
-import { useFilmPlace } from './filmPlace';
-import { watchSeeks } from './seeks';
+import { useVideoPosition } from './filmPlace';
+import { createSeekDetector } from './seeks';
 
 type Tell = (eventType: string, fields?: Partial<VideoEvent>) => void;
 
@@ -15,12 +15,12 @@ type Options = {
 };
 
 /** Turns what the film does into the events that a player tells, and keeps where the reader leaves it. */
-export function useFilmEvents({ videoId, isSaidLive, report, inform }: Options) {
+export function useVideoEvents({ videoId, isSaidLive, report, inform }: Options) {
   const tell: Tell = (...what) => {
     report(...what);
     inform(...what);
   };
-  const [startAt, keepPlace] = useFilmPlace(videoId);
+  const [startAt, keepPlace] = useVideoPosition(videoId);
   const now = useRef({
     last: { time: startAt, live: isSaidLive },
     hasStarted: false,
@@ -62,7 +62,7 @@ export function useFilmEvents({ videoId, isSaidLive, report, inform }: Options) 
       const { hasStarted, isOver, isOn } = now.current;
       if (isPlaying && !hasStarted) tell('StartPlay', last);
       // A film that starts anew jumps by itself, and so does a stream that went on meanwhile.
-      if (isPlaying && (!seeks.current || isOver || last.live)) seeks.current = watchSeeks(onSeek);
+      if (isPlaying && (!seeks.current || isOver || last.live)) seeks.current = createSeekDetector(onSeek);
       change({ last, hasStarted: true, isPlaying, isOn: isOn || isPlaying, isOver: false });
       tell(isPlaying ? 'Play' : 'Pause', last);
     },

@@ -18,18 +18,18 @@ jest.mock('@/Platform/Display/fullVisibility', () => ({
     return () => mockWatching.delete(tell);
   },
 }));
-jest.mock('./FilmPlayer', () => ({ FilmPlayer: 'Player' }));
+jest.mock('./FilmPlayer', () => ({ LazyVideoPlayer: 'Player' }));
 jest.mock('./YouTubePlayer', () => ({ YouTubePlayer: 'Player' }));
 jest.mock('@/Platform/Dialogs/alert', () => ({ showAlert: jest.fn() }));
 
 const inText = { isAutoPlayComponent: true };
-const onTop = { isAutoPlayComponent: true, starts: 'withPage' } as const;
-const onItsWay = { isAutoPlayComponent: true, starts: 'later' } as const;
+const onTop = { isAutoPlayComponent: true, starts: 'pageOpen' } as const;
+const onItsWay = { isAutoPlayComponent: true, starts: 'none' } as const;
 const ofYouTube = { isAutoPlayComponent: true, type: 'youtube' };
 const inIssue = {};
 
-const mockIsFilmHeard = jest.fn(() => false);
-jest.mock('./soundTurn', () => ({ isFilmHeard: () => mockIsFilmHeard() }));
+const mockIsVideoAudible = jest.fn(() => false);
+jest.mock('./soundTurn', () => ({ isVideoAudible: () => mockIsVideoAudible() }));
 
 beforeEach(() => AsyncStorage.clear());
 afterEach(() => void jest.useRealTimers());
@@ -67,7 +67,7 @@ test.each<[string, VideoPlayerProps, boolean | null, string]>([
   const store = await startApp(withSlicesOnly(backend, i18n, player));
   const { dispatch } = store;
   jest.useFakeTimers();
-  mockIsFilmHeard.mockReturnValue(false);
+  mockIsVideoAudible.mockReturnValue(false);
   const look = async (isInside: boolean, time: number) => {
     await act(() => {
       for (const tell of mockWatching) tell(isInside);
@@ -87,17 +87,17 @@ test.each<[string, VideoPlayerProps, boolean | null, string]>([
     );
   };
   const steps: Record<string, () => unknown> = {
-    draw: () => render(draw({ isVideoCanPlay: false })),
-    open: () => render(draw({ isVideoCanPlay: true })),
-    leave: () => screen.rerender(draw({ isVideoCanPlay: false })),
-    return: () => screen.rerender(draw({ isVideoCanPlay: true })),
-    arrive: () => screen.rerender(draw({ starts: 'withPage' })),
+    draw: () => render(draw({ canPlay: false })),
+    open: () => render(draw({ canPlay: true })),
+    leave: () => screen.rerender(draw({ canPlay: false })),
+    return: () => screen.rerender(draw({ canPlay: true })),
+    arrive: () => screen.rerender(draw({ autoplayTrigger: 'pageOpen' })),
     reach: () => look(true, 1000),
     pass: async () => {
       await look(true, 200);
       await look(false, 1000);
     },
-    hear: () => mockIsFilmHeard.mockReturnValue(true),
+    hear: () => mockIsVideoAudible.mockReturnValue(true),
     tap: () => fireEvent.press(screen.getByRole('button')),
     end: () =>
       act(() =>

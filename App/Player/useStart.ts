@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useOnChangeToTrue } from '@/Components/useOnChangeToTrue';
 import { useSelector, useStore } from '@/Store/hooks';
-import { isAutoplayAllowed, isAutoplayRefused, useAutoplayQuestion } from './autoplay';
+import { isAutoplayAllowed, isAutoplayDisabled, useAutoplayPrompt } from './autoplay';
 import type { VideoPlayerProps } from './playerProps';
-import { isFilmHeard, type Sound } from './soundTurn';
+import { isVideoAudible, type Sound } from './soundTurn';
 import { VideoSourceTypes } from './VideoSourceTypes';
 
 /** One that `waits` shows its still, too, and plays as soon as it is due. */
@@ -13,23 +13,23 @@ type Stage = 'still' | 'waits' | 'plays';
 const GLANCE = 300;
 
 /** When a film starts, and whether it is heard. */
-export function useStart({
+export function usePlaybackState({
   type,
   isAutoPlayComponent = false,
-  isVideoCanPlay = true,
-  starts = 'inSight',
+  canPlay = true,
+  autoplayTrigger: starts = 'visible',
 }: VideoPlayerProps) {
   const { getState } = useStore();
   // Nothing that another host plays starts by itself.
   const mayAutoPlay = isAutoPlayComponent && type === VideoSourceTypes.ZABROVIDEO;
   const canAutoPlay = useSelector(isAutoplayAllowed) && mayAutoPlay;
-  const isRefused = useSelector(isAutoplayRefused) && mayAutoPlay;
+  const isRefused = useSelector(isAutoplayDisabled) && mayAutoPlay;
 
   const [stage, setStage] = useState<Stage>(mayAutoPlay ? 'waits' : 'still');
   const [sound, setSound] = useState<Sound>('on');
   const [isFullScreen, setFullScreen] = useState(false);
   // On top of a page the reader is at it when that opens.
-  const [isReached, setReached] = useState(starts !== 'inSight');
+  const [isReached, setReached] = useState(starts !== 'visible');
   const [isInSight, setInSight] = useState(false);
   useEffect(() => {
     if (!isInSight) return;
@@ -37,7 +37,7 @@ export function useStart({
     return () => clearTimeout(timer);
   }, [isInSight]);
   // What fills the screen plays on, whatever becomes of its page.
-  const isSeen = isVideoCanPlay || isFullScreen;
+  const isSeen = canPlay || isFullScreen;
   useOnChangeToTrue(!isSeen, () => {
     setReached(false);
     setInSight(false);
@@ -47,15 +47,15 @@ export function useStart({
   });
 
   // Out of sight it would be over when the reader comes, and its advertiser would pay for what nobody saw.
-  const mayStart = stage === 'waits' && isSeen && !isRefused && starts !== 'later';
+  const mayStart = stage === 'waits' && isSeen && !isRefused && starts !== 'none';
   const isDue = mayStart && isReached;
   // The one answer starts every film that waited for it, and touches none that he has started.
-  const isQuestionOpen = useAutoplayQuestion(mayAutoPlay && isDue) && mayAutoPlay;
+  const isQuestionOpen = useAutoplayPrompt(mayAutoPlay && isDue) && mayAutoPlay;
   if (isDue && !isQuestionOpen) {
     // Another that he has started since is not ended by one that goes on.
-    const mayGoOn = !mayAutoPlay && !isFilmHeard();
+    const mayGoOn = !mayAutoPlay && !isVideoAudible();
     setStage(canAutoPlay || mayGoOn ? 'plays' : 'still');
-    if (mayAutoPlay) setSound(getState().video.get('isDefaultMute') ? 'off' : 'offered');
+    if (mayAutoPlay) setSound(getState().video.get('isDefaultMute') ? 'off' : 'auto');
   }
 
   return {

@@ -1,6 +1,6 @@
 import { type ReactNode, useMemo, useRef, useState } from 'react';
 import { type FlatListInstance, View } from 'react-native';
-import { BlockHostProvider } from '@/Blocks';
+import { BlockContextProvider } from '@/Blocks';
 import { BackToListingButton } from '@/Components/BackToListingButton';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
@@ -100,7 +100,7 @@ export function TextPage({
   return (
     <View style={style.page}>
       <PageSight {...{ threadId, visibility, showComments }} />
-      <BlockHostProvider value={host}>
+      <BlockContextProvider value={host}>
         <List
           ref={list}
           {...scrolling}
@@ -119,7 +119,7 @@ export function TextPage({
             onMove?.(inSight.at(-1) ?? 0, rows);
           }}
         />
-      </BlockHostProvider>
+      </BlockContextProvider>
       {children}
       {backToListing && isEndInSight && (
         <BackToListingButton

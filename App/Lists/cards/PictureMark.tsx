@@ -1,6 +1,6 @@
 import { ImageCountBadge, VideoIcon } from '@/Components/Images/Badges';
 
-export type Marked = {
+export type ImageBadgeProps = {
   /** A photo story: its pictures are counted on the card. */
   isPhotoStory?: boolean;
   imageCount?: number;
@@ -8,5 +8,5 @@ export type Marked = {
 };
 
 /** Tells on a picture that more than a text waits behind it. */
-export const PictureMark = ({ isPhotoStory, imageCount, video }: Marked) =>
+export const ImageBadge = ({ isPhotoStory, imageCount, video }: ImageBadgeProps) =>
   isPhotoStory ? <ImageCountBadge count={imageCount} /> : <VideoIcon video={video} />;

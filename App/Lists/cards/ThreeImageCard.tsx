@@ -3,10 +3,10 @@ import { ListItemPressType } from '@/News';
 import { Card } from './Card';
 import { CardTitle } from './CardTitle';
 import type { CardProps } from './cardProps';
-import type { Marked } from './PictureMark';
-import { ThreePictures } from './ThreePictures';
+import type { ImageBadgeProps } from './PictureMark';
+import { ThreeImages } from './ThreePictures';
 
-type Props = CardProps & Pick<Marked, 'video'> & { imageUris: readonly string[] };
+type Props = CardProps & Pick<ImageBadgeProps, 'video'> & { imageUris: readonly string[] };
 
 /** Three small pictures in a row, the title below them. */
 export function ThreeImageCard({
@@ -22,7 +22,7 @@ export function ThreeImageCard({
   const { Image, Text, ThreeImage } = ListItemPressType;
   return (
     <Card footer={footer} onPress={() => onPressItem?.(Text, ThreeImage)}>
-      <ThreePictures
+      <ThreeImages
         uris={imageUris}
         marked={{ isPhotoStory, imageCount, video }}
         onPress={() => onPressItem?.(Image, ThreeImage)}

@@ -1,15 +1,15 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { CardThumbnail } from '@/Components/Images/CardThumbnail';
-import { type Marked, PictureMark } from './PictureMark';
+import { type ImageBadgeProps, ImageBadge } from './PictureMark';
 
-type Props = { uris: readonly string[]; marked: Marked; onPress: () => void };
+type Props = { uris: readonly string[]; marked: ImageBadgeProps; onPress: () => void };
 
 /** Three small pictures in a row. The last one carries the mark. */
-export const ThreePictures = ({ uris, marked, onPress }: Props) => (
+export const ThreeImages = ({ uris, marked, onPress }: Props) => (
   <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={styles.row}>
     {uris.slice(0, 3).map((uri, at) => (
       <CardThumbnail key={String(at)} size="small" uri={uri} onPress={onPress}>
-        {at === 2 && <PictureMark {...marked} />}
+        {at === 2 && <ImageBadge {...marked} />}
       </CardThumbnail>
     ))}
   </Pressable>

@@ -21,7 +21,7 @@ type Props = Pick<ItemProps, 'listIndex' | 'titleColor' | 'hasSeparator' | 'onPr
   hasFooter?: boolean;
   testIdScreenName?: string;
   /** Videos play in their place only where this says so. */
-  isVideoCanPlay?: boolean;
+  canPlay?: boolean;
   /** Of the list, for the ads before videos. */
   channelId?: string;
 };
@@ -32,7 +32,7 @@ export function ArticleItem({
   displayMode = article.displayMode,
   hasFooter = true,
   testIdScreenName,
-  isVideoCanPlay,
+  canPlay,
   channelId,
   ...own
 }: Props) {
@@ -57,14 +57,14 @@ export function ArticleItem({
 
   if (displayMode === ArticleDisplayMode.BIG_IMAGE) {
     const imageUri = getLargeImageUrl(article);
-    return video && !item.isPhotoStory && isVideoCanPlay !== undefined ? (
+    return video && !item.isPhotoStory && canPlay !== undefined ? (
       <VideoBigImageListItem
         {...own}
         title={title}
         footer={footer}
         video={video}
         imageUri={imageUri}
-        isVideoCanPlay={isVideoCanPlay}
+        canPlay={canPlay}
         customParams={getCustomParams({ ...article, channelId, videoId: video.videoId })}
       />
     ) : (

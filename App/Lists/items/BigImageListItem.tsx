@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { CardThumbnail } from '@/Components/Images/CardThumbnail';
 import { ListItemPressType } from '@/News';
-import { PictureMark } from '../cards/PictureMark';
+import { ImageBadge } from '../cards/PictureMark';
 import type { ItemProps } from './itemProps';
 import { WideListItem } from './WideListItem';
 
@@ -19,7 +19,7 @@ export function BigImageListItem({
   return (
     <WideListItem {...item} onPress={() => onPressItem?.(Text, BigImage)}>
       <CardThumbnail size="large" uri={imageUri} onPress={() => onPressItem?.(Image, BigImage)}>
-        {badge ?? <PictureMark isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />}
+        {badge ?? <ImageBadge isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />}
       </CardThumbnail>
     </WideListItem>
   );

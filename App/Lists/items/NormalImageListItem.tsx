@@ -4,7 +4,7 @@ import { testProps } from '@/Components/testProps';
 import { ListItemPressType } from '@/News';
 import { Metrics } from '@/Themes/Metrics';
 import { CardTitle } from '../cards/CardTitle';
-import { PictureMark } from '../cards/PictureMark';
+import { ImageBadge } from '../cards/PictureMark';
 import type { ItemProps } from './itemProps';
 import { ListItem } from './ListItem';
 import { ListItemFooter } from './ListItemFooter';
@@ -42,7 +42,7 @@ export function NormalImageListItem({
             {...testProps(`${testIdScreenName}-articleTitle${listIndex}-image`)}
             onPress={() => onPressItem?.(Image, NormalImage)}
           >
-            <PictureMark isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />
+            <ImageBadge isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />
           </CardThumbnail>
         </View>
         <View style={styles.text}>

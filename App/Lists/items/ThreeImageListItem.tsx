@@ -1,5 +1,5 @@
 import { ListItemPressType } from '@/News';
-import { ThreePictures } from '../cards/ThreePictures';
+import { ThreeImages } from '../cards/ThreePictures';
 import type { ItemProps } from './itemProps';
 import { WideListItem } from './WideListItem';
 
@@ -15,7 +15,7 @@ export function ThreeImageListItem({
   const { Image, Text, ThreeImage } = ListItemPressType;
   return (
     <WideListItem {...item} onPress={() => onPressItem?.(Text, ThreeImage)}>
-      <ThreePictures
+      <ThreeImages
         uris={imageUris}
         marked={{ isPhotoStory, imageCount, video }}
         onPress={() => onPressItem?.(Image, ThreeImage)}

@@ -1,11 +1,11 @@
 import type { FooterProps, OnPressItem } from '../cards/cardProps';
-import type { Marked } from '../cards/PictureMark';
+import type { ImageBadgeProps } from '../cards/PictureMark';
 
 /** The line under an item: no shopping mark and nothing to press. */
 export type ItemFooterProps = Omit<FooterProps, 'isShopArticle' | 'onShareIconClick'>;
 
 /** What every item of the plain lists shows. */
-export type ItemProps = Marked & {
+export type ItemProps = ImageBadgeProps & {
   title: string;
   /** In place of the theme's, on grounds that keep their colour. */
   titleColor?: string;

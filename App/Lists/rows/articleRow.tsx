@@ -22,10 +22,10 @@ import { getCardProps } from './getCardProps';
 import { PlayingCard } from './PlayingCard';
 
 export const articleRow: RowKind<'article'> = {
-  read: parseArticle,
+  parse: parseArticle,
   Card: ArticleCard,
   Item: PlainArticle,
-  open({ data }, list, state) {
+  getDestination({ data }, list, state) {
     const { articleId } = data;
     if (isPhotoStory(data)) return ['PhotoStoryV2', { articleId }];
     // The article page turns through the articles of this list, and through nothing else.
@@ -33,13 +33,13 @@ export const articleRow: RowKind<'article'> = {
     const itemIndex = articles.findIndex((article) => article.articleId === articleId);
     return ['ArticleDetail', { articleId, listParams: list, itemIndex }];
   },
-  ids: ({ data: { articleId } }) => ({ articleId }),
-  contentType: ({ data }) => data.contentType,
-  share: ({ data: { articleId, title } }, webHost) => ({
+  getTrackedIds: ({ data: { articleId } }) => ({ articleId }),
+  getContentType: ({ data }) => data.contentType,
+  getShareContent: ({ data: { articleId, title } }, webHost) => ({
     url: getArticleUrlById(articleId, webHost),
     message: title,
   }),
-  video: ({ data }) => data.video,
+  getVideo: ({ data }) => data.video,
 };
 
 const footerOf = (article: Article) => ({
@@ -96,7 +96,7 @@ function PlainArticle(row: RowProps<'article'>) {
       article={article}
       listIndex={listIndex}
       onPressItem={onPressItem}
-      isVideoCanPlay={isInSight}
+      canPlay={isInSight}
       channelId={row.list.channelId}
     />
   );

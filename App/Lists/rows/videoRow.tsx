@@ -7,7 +7,7 @@ import { PlayingCard } from './PlayingCard';
 
 /** A video that stands in a feed by itself. */
 export const videoRow: RowKind<'categorizedVideo'> = {
-  read: parseListedVideo,
+  parse: parseListedVideo,
   Card: (row) => (
     <PlayingCard
       {...getCardProps(row)}
@@ -17,11 +17,11 @@ export const videoRow: RowKind<'categorizedVideo'> = {
       visibility={row.list.visibility}
     />
   ),
-  open: ({ data: { articleId } }) => ['ArticleDetail', { articleId, isSingleArticle: true }],
-  ids: ({ data: { articleId } }) => ({ articleId }),
-  share: ({ data: { articleId, title } }, webHost) => ({
+  getDestination: ({ data: { articleId } }) => ['ArticleDetail', { articleId, isSingleArticle: true }],
+  getTrackedIds: ({ data: { articleId } }) => ({ articleId }),
+  getShareContent: ({ data: { articleId, title } }, webHost) => ({
     url: getArticleUrlById(articleId, webHost),
     message: title,
   }),
-  video: ({ data }) => data,
+  getVideo: ({ data }) => data,
 };

@@ -17,7 +17,7 @@ export function IssueGalleryBlock({ block: { images, title }, reports }: Props) 
   return (
     <View style={blockSpace}>
       <ImageGrid
-        pictures={images}
+        images={images}
         wideRatio={3 / 4}
         placeholder={Images.bgGrey1Px}
         onPress={(picture, at, isMore) => {

@@ -15,7 +15,7 @@ export function IssueVideo({ video, at, issue, reports }: Props) {
     <View style={blockSpace}>
       <VideoPlayer
         {...getVideoPlayerPropsFromVideoItem(video)}
-        isVideoCanPlay={useIsPageFocused()}
+        canPlay={useIsPageFocused()}
         customParams={{ issue_id: issue.issueId, video_id: videoId }}
         onPressThumbnail={() => reports.video(videoId, at)}
       />

@@ -18,7 +18,7 @@ export function FilmPage({ page: { video, words }, facts = {}, isSeen }: Props) 
           title: words?.title || words?.text,
           inPhotoStory: true,
         }}
-        isVideoCanPlay={isSeen}
+        canPlay={isSeen}
       />
     </View>
   );

@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 import { i18n } from '@/I18n/feature';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
-import { AdFilm } from './AdFilm';
+import { VideoAdPlayer } from './AdFilm';
 
 jest.mock('@/Platform/Media/video', () => ({ Video: 'Video' }));
 
@@ -15,7 +15,7 @@ test.each([[5], [undefined]])(
     const ad = { adId: '', url: '', duration: 15, skipAfter, trackingUrls: [] };
     const draw = (isHeld: boolean) => (
       <Provider store={store}>
-        <AdFilm ad={ad} isMuted={false} isHeld={isHeld} onStart={() => {}} onDone={onDone} />
+        <VideoAdPlayer ad={ad} isMuted={false} isHeld={isHeld} onStart={() => {}} onDone={onDone} />
       </Provider>
     );
     const { rerender } = await render(draw(false));

@@ -48,7 +48,7 @@ function useIsStopped(pauses: boolean) {
  * An ad that plays. A tap follows its link; from its own time on the reader may skip it. One that the phone has
  * stopped he may skip at once: no button lets it go on.
  */
-export function AdFilm({ ad, isMuted, isHeld, onStart, onDone }: Props) {
+export function VideoAdPlayer({ ad, isMuted, isHeld, onStart, onDone }: Props) {
   const t = useTranslate();
   const dispatch = useDispatch();
   const { link, duration, skipAfter } = ad;

@@ -6,7 +6,7 @@ import { Spinner } from '@/Components/Loading/Spinner';
 import { useIsInBackground } from '@/Platform/useIsInBackground';
 import { useStore } from '@/Store/hooks';
 import type { CustomParams } from '../customParams';
-import { AdFilm } from './AdFilm';
+import { VideoAdPlayer } from './AdFilm';
 
 type Props = {
   /** Where the ad is asked for. */
@@ -64,7 +64,7 @@ export function Preroll({ vastUrl, params, isMuted, isHeld, onStart, onDone }: P
   return (
     <View style={styles.cover}>
       {ad && (
-        <AdFilm
+        <VideoAdPlayer
           ad={ad}
           isMuted={isMuted}
           isHeld={isHeld}
