@@ -7,7 +7,7 @@ import { WebPage } from '@/Platform/WebPage/webPage';
 import { pauseYouTubeInBackground } from '@/Player';
 import { useDispatch } from '@/Store/hooks';
 import { useReloadOnReconnect } from '@/Web';
-import { useEmbeddedPageHeight } from './usePageHeight';
+import { useEmbeddedPageHeight } from './useEmbeddedPageHeight';
 
 type Props = {
   /** A whole page, made by `generateHtml`. */

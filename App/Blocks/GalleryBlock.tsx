@@ -1,8 +1,8 @@
 import { fields, list, optional, type Parser } from '@/Backend/parsers';
 import { parseMedia } from '@/Components/Images/parseMedia';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
-import { useOpenImage } from './BlockHost';
-import { BlockImage } from './BlockPicture';
+import { useOpenImage } from './BlockContext';
+import { BlockImage } from './BlockImage';
 import { ImageGrid } from './ImageGrid';
 
 export const parseGallery = fields({ images: optional(list(parseMedia), []) });

@@ -3,7 +3,7 @@ import { fields, number, optional, type Parser, text } from '@/Backend/parsers';
 import { MapView } from '@/Platform/Display/map';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
-import { captionStyle as captionStyle } from './captionStyle';
+import { captionStyle } from './captionStyle';
 import { fontSizeStyleForCaption, useFontScale } from './fontScale';
 
 export const parseMap = fields({

@@ -4,10 +4,10 @@ import { useTranslate } from '@/I18n/translator';
 import { appInfo } from '@/Platform/WebPage/userAgent';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
-import { captionStyle as captionStyle } from './captionStyle';
-import { createMotionGraphicPage } from './clipPage';
+import { captionStyle } from './captionStyle';
 import { EmbeddedFragment } from './EmbeddedFragment';
 import { fontSizeStyleForCaption, useFontScale } from './fontScale';
+import { createMotionGraphicPage } from './motionGraphicPage';
 
 export const parseMotionGraphic = fields({
   image: fields({ cdnUrl: optional(text, ''), caption: optional(text, '') }),

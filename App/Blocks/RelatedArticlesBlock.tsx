@@ -6,7 +6,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { TextSizeOptions, TextWeightOptions } from '@/Themes/textStyles';
-import { useOpenLink } from './BlockHost';
+import { useOpenLink } from './BlockContext';
 import { fontSizeStyleForDetail, useFontScale } from './fontScale';
 
 export const parseRelatedArticles = fields({

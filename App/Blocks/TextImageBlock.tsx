@@ -3,8 +3,8 @@ import { fields, list, optional, type Parser, text } from '@/Backend/parsers';
 import type { Media } from '@/Components/Images/MediaHelpers';
 import { parseMedia } from '@/Components/Images/parseMedia';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
-import { useOpenLink } from './BlockHost';
-import { BlockImage } from './BlockPicture';
+import { useOpenLink } from './BlockContext';
+import { BlockImage } from './BlockImage';
 import { RichText } from './RichText';
 
 const parseToken = fields({ type: optional(text, ''), content: text, link: optional(text, '') });

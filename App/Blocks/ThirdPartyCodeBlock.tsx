@@ -9,7 +9,7 @@ import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { MediaSizes } from '@/Themes/MediaSizes';
 import { Metrics } from '@/Themes/Metrics';
-import { useBlockContext } from './BlockHost';
+import { useBlockContext } from './BlockContext';
 import { captionStyle } from './captionStyle';
 import { HtmlBlock } from './HtmlBlock';
 

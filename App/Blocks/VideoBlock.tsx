@@ -5,7 +5,7 @@ import { useIsPageFocused } from '@/Navigation/useIsPageFocused';
 import { parseVideo, type Video } from '@/News';
 import { getVideoPlayerPropsFromVideoItem, VideoPlayer } from '@/Player';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
-import { useBlockContext } from './BlockHost';
+import { useBlockContext } from './BlockContext';
 
 const parseCaption = fields({ caption: optional(text, '') });
 

@@ -8,7 +8,7 @@ import { WebPage } from '@/Platform/WebPage/webPage';
 import { UserSetting, UserSettingActions } from '@/Settings/UserSettingRedux';
 import type { Action } from '@/Store/action';
 import { Metrics } from '@/Themes/Metrics';
-import { BlockContextProvider } from './BlockHost';
+import { BlockContextProvider } from './BlockContext';
 import { parseBlock } from './blockKinds';
 import { ContentBlock } from './ContentBlock';
 

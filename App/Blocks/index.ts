@@ -1,5 +1,5 @@
 export { ArticleTeasers } from './ArticleTeasers';
-export { type BlockContext, BlockContextProvider } from './BlockHost';
+export { type BlockContext, BlockContextProvider } from './BlockContext';
 export { type Block, parseBlock } from './blockKinds';
 export { ContentBlock } from './ContentBlock';
 export { FontScaleButton } from './FontScaleButton';

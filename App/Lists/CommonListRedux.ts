@@ -6,10 +6,10 @@ import { defineSlice } from '@/Store/slice';
 import {
   getListKey,
   getListKind,
+  type ListPage,
   type ListParams,
   listKinds,
   type Offset,
-  type ListPage,
 } from './listKinds';
 import { rowKinds } from './rowKinds';
 

@@ -8,7 +8,7 @@ import { logoutActions } from '@/Store/logoutActions';
 import { takeLatestBy } from '@/Store/sagas';
 import type { StoreState } from '@/Store/state';
 import { CommonListActions, getList } from './CommonListRedux';
-import { getListKey, getListKind, type ListParams, type Offset, type ListPage } from './listKinds';
+import { getListKey, getListKind, type ListPage, type ListParams, type Offset } from './listKinds';
 
 const { listRequest, categoryListSuccess, commonListFailure, clearList, holdList } =
   CommonListActions;

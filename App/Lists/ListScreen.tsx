@@ -6,7 +6,7 @@ import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { EmptyListNotice } from './ListNotice';
+import { EmptyListNotice } from './EmptyListNotice';
 import { NewsList } from './NewsList';
 
 type Props = Omit<ComponentProps<typeof NewsList>, 'isActive' | 'emptyNotice'> & {

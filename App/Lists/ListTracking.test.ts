@@ -5,7 +5,7 @@ import '@/Bookmarks/feature';
 import { handleVxGuestData } from '@/News';
 import { vxGuestRow } from './rows/vxGuestRow';
 import './feature';
-import { type ListTracking, createListTracking } from './ListTracking';
+import { createListTracking, type ListTracking } from './ListTracking';
 import { getListKind } from './listKinds';
 
 const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
@@ -59,7 +59,11 @@ test.each<[string, (tracking: ListTracking) => void, string]>([
   [ISSUE, (on) => on.share({ issueId: '5' }, 2, 'm'), 'IssueListv2 TapShareButton m/5/2/b'],
 ])('what a reader does in a list of type %s is reported', (listType, act, expected) => {
   act(
-    createListTracking({ reports: getListKind(listType).trackingConfig, categoryName: '中国', getBucketId: () => 'b' }),
+    createListTracking({
+      reports: getListKind(listType).trackingConfig,
+      categoryName: '中国',
+      getBucketId: () => 'b',
+    }),
   );
   const [category, action, payload] = trackEvent.mock.lastCall ?? [];
   expect(`${category} ${action} ${payload?.ga}`).toBe(expected);

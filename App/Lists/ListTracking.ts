@@ -5,8 +5,8 @@ import { t } from '@/I18n/translator';
 import { ArticleContentType, ListItemPressType, ListItemType, type Video } from '@/News';
 import { getAppVersion } from '@/Platform/device';
 import type { OnPressItem } from './cards/cardProps';
-import { type TrackedIds, rowKinds } from './rowKinds';
-import { isListEntry, type ListRow } from './shownEntries';
+import { isListEntry, type ListRow } from './listRows';
+import { rowKinds, type TrackedIds } from './rowKinds';
 
 const { v2Suffix } = EVT_MODIFIERS;
 

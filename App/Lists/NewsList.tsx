@@ -25,13 +25,13 @@ import { getItemsAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
 import { createListTracking } from './ListTracking';
 import { getListKind, type ListParams } from './listKinds';
-import { NewsListRow } from './NewsEntry';
+import { getRowKeys, isListEntry, type ListRow } from './listRows';
+import { NewsListRow } from './NewsListRow';
 import { NewsListSkeleton } from './NewsListSkeleton';
 import type { ListContext, RowProps } from './rowKinds';
-import { isListEntry, getRowKeys, type ListRow } from './shownEntries';
 import { useListContext } from './useListContext';
 import { useListLoading } from './useListLoading';
-import { useListRows } from './useShownEntries';
+import { useListRows } from './useListRows';
 import { createVisibilityTracker } from './visibility';
 
 export type NewsListHandle = { scrollToTopAndRefresh(): void };
@@ -89,7 +89,13 @@ export const NewsList = memo(function NewsList({
   const { getState } = useStore();
   const isPlain = layout === 'plain';
   const tracking = useMemo(
-    () => createListTracking({ reports, categoryName, isPlain, getBucketId: () => getState().app.bucketId }),
+    () =>
+      createListTracking({
+        reports,
+        categoryName,
+        isPlain,
+        getBucketId: () => getState().app.bucketId,
+      }),
     [reports, categoryName, isPlain, getState],
   );
   const { refreshing, refresh, readTo, scrollTo, tryAgain, askAgain, scrollToTop } = useListLoading(
@@ -215,7 +221,9 @@ function NextPage({ params }: { params: ListParams }) {
 function useIsOver(params: ListParams): boolean {
   const canBeAsked = useMemo(() => getItemsAction(params, null) !== null, [params]);
   // Who is signed out has nothing to wait for in a list that only members have.
-  const isOthers = useSelector(({ auth }) => getListKind(params.listType).isPersonal && !isSignedOn(auth));
+  const isOthers = useSelector(
+    ({ auth }) => getListKind(params.listType).isPersonal && !isSignedOn(auth),
+  );
   return useSelector((state) => {
     const { fetching, error, isEndOfList } = getListFromState(state, params);
     return !fetching && (isOthers || (error === null && (isEndOfList || !canBeAsked)));

@@ -23,14 +23,22 @@ export const hotArticles: ListKind = {
   getKey: () => 'hotArticles',
   getPageRequest: ask('hotArticle'),
   getAdConfigKey: () => 'LIST_HOT',
-  trackingConfig: { category: EVT_CATEGORY.HOT_ARTICLE_LIST, channel: 'popular', idField: 'itemId' },
+  trackingConfig: {
+    category: EVT_CATEGORY.HOT_ARTICLE_LIST,
+    channel: 'popular',
+    idField: 'itemId',
+  },
   isPersisted: true,
 };
 
 export const recommendations: ListKind = {
   getPageRequest: ask('recommend'),
   getAdConfigKey: () => 'LIST_RECOMMEND',
-  trackingConfig: { category: EVT_CATEGORY.RECOMMEND_LIST, channel: 'recommend', idField: 'itemId' },
+  trackingConfig: {
+    category: EVT_CATEGORY.RECOMMEND_LIST,
+    channel: 'recommend',
+    idField: 'itemId',
+  },
   isPersisted: true,
   hasCarousels: true,
 };

@@ -43,7 +43,10 @@ export interface RowKind<Type extends EntryType = EntryType> {
   getTapEvent?(entry: ListEntry<Type>): TapEvent;
   getContentType?(entry: ListEntry<Type>): string;
   /** What the reader shares, and the page that shows it. */
-  getShareContent(entry: ListEntry<Type>, webHost: string | undefined): { url: string; message: string };
+  getShareContent(
+    entry: ListEntry<Type>,
+    webHost: string | undefined,
+  ): { url: string; message: string };
   /** Plays in its place. */
   getVideo?(entry: ListEntry<Type>): Video | null;
 }

@@ -9,7 +9,7 @@ import { getListFromState } from './CommonListSelectors';
 import { getCarouselRequests, resetCarouselImpressions } from './carousels';
 import type { ListTracking } from './ListTracking';
 import { getListKey, getListKind, type ListParams } from './listKinds';
-import type { ListRow } from './shownEntries';
+import type { ListRow } from './listRows';
 
 /*
  * The reader wants the newest, and nothing may change under his eyes while he reads. So a new first page waits

@@ -1,7 +1,7 @@
 import { getArticleUrlById } from '@/Backend/webUrls';
 import type { Destination } from '@/Navigation/actions';
 import type { Article } from './Article';
-import { ArticleContentType } from './vocabulary';
+import { ArticleContentType } from './constants';
 
 export const isPhotoStory = ({ contentType }: Pick<Article, 'contentType'>) =>
   contentType === ArticleContentType.PHOTOSTORY;

@@ -1,7 +1,7 @@
 import { fields, id, number, optional, type Parser, text } from '@/Backend/parsers';
 import { os } from '@/Platform/os';
+import { ListItemType } from './constants';
 import type { ListEntry } from './entries';
-import { ListItemType } from './vocabulary';
 
 const word = optional(text, '');
 

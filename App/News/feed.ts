@@ -8,8 +8,8 @@ import {
   text,
 } from '@/Backend/parsers';
 import { parseArticle, parseIssue, parseListedVideo } from './Article';
+import { ListItemType } from './constants';
 import type { ArticleEntry, ListEntry } from './entries';
-import { ListItemType } from './vocabulary';
 
 export const parseArticleEntry: Parser<ArticleEntry> = (value) => {
   const data = parseArticle(value);

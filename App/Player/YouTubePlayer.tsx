@@ -5,8 +5,8 @@ import { isHttpProtocol, parseLink } from '@/Links';
 import { openURL } from '@/Platform/Linking/links';
 import { WebPage } from '@/Platform/WebPage/webPage';
 import { typeface } from '@/Themes/typeface';
+import { useAudioFocus } from './audioFocus';
 import type { PlayerProps } from './playerProps';
-import { useAudioFocus } from './soundTurn';
 import { makeYouTubePreviewImageUrl } from './youTube';
 import { getYouTubePage } from './youTubePage';
 

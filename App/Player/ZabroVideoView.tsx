@@ -10,10 +10,10 @@ import { Video } from '@/Platform/Media/video';
 import { randomUUID } from '@/Platform/uuid';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
+import { type Sound, useAudioFocus } from './audioFocus';
 import type { CustomParams } from './customParams';
 import { Preroll } from './preroll/Preroll';
-import { type Sound, useAudioFocus } from './soundTurn';
-import { useVideoEvents } from './useFilmEvents';
+import { useVideoEvents } from './useVideoEvents';
 
 type Props = {
   videoId: string;

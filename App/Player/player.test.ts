@@ -4,7 +4,7 @@ import type { VideoEvent } from '@/Analytics/videoEvents';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { player } from './feature';
 import { createHeartbeat } from './heartbeat';
-import { createSeekDetector } from './seeks';
+import { createSeekDetector } from './seekDetector';
 import { VideoActions } from './VideoRedux';
 import { parseVideoRecord } from './VideoTransforms';
 

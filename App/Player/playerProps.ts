@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
+import type { Sound } from './audioFocus';
 import type { CustomParams } from './customParams';
-import type { Sound } from './soundTurn';
 
 export type VideoPlayerProps = {
   /** Where the video is hosted, one of `VideoSourceTypes`. */

@@ -89,7 +89,7 @@ export function TextPage({
   const host = useMemo(
     () => ({
       articleId,
-      openPicture,
+      openImage: openPicture,
       videoParams,
       onLink: link,
       openEmbeddedLink: (address: string) =>

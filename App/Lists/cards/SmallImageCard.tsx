@@ -5,7 +5,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { Card } from './Card';
 import { CardTitle } from './CardTitle';
 import type { CardProps } from './cardProps';
-import { type ImageBadgeProps, ImageBadge } from './PictureMark';
+import { ImageBadge, type ImageBadgeProps } from './ImageBadge';
 
 type Props = CardProps & Pick<ImageBadgeProps, 'video'> & { imageUri?: string };
 

@@ -3,8 +3,8 @@ import { ListItemPressType } from '@/News';
 import { Card } from './Card';
 import { CardTitle } from './CardTitle';
 import type { CardProps } from './cardProps';
-import type { ImageBadgeProps } from './PictureMark';
-import { ThreeImages } from './ThreePictures';
+import type { ImageBadgeProps } from './ImageBadge';
+import { ThreeImages } from './ThreeImages';
 
 type Props = CardProps & Pick<ImageBadgeProps, 'video'> & { imageUris: readonly string[] };
 

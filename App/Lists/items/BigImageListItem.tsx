@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { CardThumbnail } from '@/Components/Images/CardThumbnail';
 import { ListItemPressType } from '@/News';
-import { ImageBadge } from '../cards/PictureMark';
+import { ImageBadge } from '../cards/ImageBadge';
 import type { ItemProps } from './itemProps';
 import { WideListItem } from './WideListItem';
 

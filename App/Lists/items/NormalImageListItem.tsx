@@ -4,7 +4,7 @@ import { testProps } from '@/Components/testProps';
 import { ListItemPressType } from '@/News';
 import { Metrics } from '@/Themes/Metrics';
 import { CardTitle } from '../cards/CardTitle';
-import { ImageBadge } from '../cards/PictureMark';
+import { ImageBadge } from '../cards/ImageBadge';
 import type { ItemProps } from './itemProps';
 import { ListItem } from './ListItem';
 import { ListItemFooter } from './ListItemFooter';

@@ -1,5 +1,5 @@
 import { ListItemPressType } from '@/News';
-import { ThreeImages } from '../cards/ThreePictures';
+import { ThreeImages } from '../cards/ThreeImages';
 import type { ItemProps } from './itemProps';
 import { WideListItem } from './WideListItem';
 

@@ -1,5 +1,5 @@
 import type { FooterProps, OnPressItem } from '../cards/cardProps';
-import type { ImageBadgeProps } from '../cards/PictureMark';
+import type { ImageBadgeProps } from '../cards/ImageBadge';
 
 /** The line under an item: no shopping mark and nothing to press. */
 export type ItemFooterProps = Omit<FooterProps, 'isShopArticle' | 'onShareIconClick'>;

@@ -17,7 +17,10 @@ export const videoRow: RowKind<'categorizedVideo'> = {
       visibility={row.list.visibility}
     />
   ),
-  getDestination: ({ data: { articleId } }) => ['ArticleDetail', { articleId, isSingleArticle: true }],
+  getDestination: ({ data: { articleId } }) => [
+    'ArticleDetail',
+    { articleId, isSingleArticle: true },
+  ],
   getTrackedIds: ({ data: { articleId } }) => ({ articleId }),
   getShareContent: ({ data: { articleId, title } }, webHost) => ({
     url: getArticleUrlById(articleId, webHost),

@@ -6,7 +6,7 @@ import { Spinner } from '@/Components/Loading/Spinner';
 import { useIsInBackground } from '@/Platform/useIsInBackground';
 import { useStore } from '@/Store/hooks';
 import type { CustomParams } from '../customParams';
-import { VideoAdPlayer } from './AdFilm';
+import { VideoAdPlayer } from './VideoAdPlayer';
 
 type Props = {
   /** Where the ad is asked for. */

@@ -12,7 +12,9 @@ const playButton = `data:image/svg+xml,${encodeURIComponent(
 const firstPicture = os === 'ios' ? '#t=0.001' : '';
 
 /** The page that plays a clip: muted, in its place, started and stopped by a tap. */
-export const createMotionGraphicPage = (address: string) => `<!DOCTYPE html><html><head><meta charset="utf-8">
+export const createMotionGraphicPage = (
+  address: string,
+) => `<!DOCTYPE html><html><head><meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <meta name="color-scheme" content="light dark">
 <style>

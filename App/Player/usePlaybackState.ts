@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useOnChangeToTrue } from '@/Components/useOnChangeToTrue';
 import { useSelector, useStore } from '@/Store/hooks';
+import { isVideoAudible, type Sound } from './audioFocus';
 import { isAutoplayAllowed, isAutoplayDisabled, useAutoplayPrompt } from './autoplay';
 import type { VideoPlayerProps } from './playerProps';
-import { isVideoAudible, type Sound } from './soundTurn';
 import { VideoSourceTypes } from './VideoSourceTypes';
 
 /** One that `waits` shows its still, too, and plays as soon as it is due. */

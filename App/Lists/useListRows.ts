@@ -5,7 +5,7 @@ import { useSelector, useStore } from '@/Store/hooks';
 import { getListFromState } from './CommonListSelectors';
 import { getCarouselPositions, subscribeToCarousels } from './carousels';
 import { getListKind, type ListParams } from './listKinds';
-import { getAdSlots, insertAdsAndCarousels } from './shownEntries';
+import { getAdSlots, insertAdsAndCarousels } from './listRows';
 
 /** The entries of a list with all that stands between them. The same array until one of its parts changes. */
 export function useListRows(params: ListParams) {

@@ -1,5 +1,5 @@
 import { lazyComponent } from '@/Components/lazyComponent';
-import type * as phone from './FilmPlayer';
+import type * as phone from './LazyVideoPlayer';
 
 export const { Component: LazyVideoPlayer, load: preloadVideoPlayer } = lazyComponent(
   async () => (await import('./SelfHostedVideoPlayer')).SelfHostedVideoPlayer,

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { CardThumbnail } from '@/Components/Images/CardThumbnail';
-import { type ImageBadgeProps, ImageBadge } from './PictureMark';
+import { ImageBadge, type ImageBadgeProps } from './ImageBadge';
 
 type Props = { uris: readonly string[]; marked: ImageBadgeProps; onPress: () => void };
 

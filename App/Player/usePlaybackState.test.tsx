@@ -18,7 +18,7 @@ jest.mock('@/Platform/Display/fullVisibility', () => ({
     return () => mockWatching.delete(tell);
   },
 }));
-jest.mock('./FilmPlayer', () => ({ LazyVideoPlayer: 'Player' }));
+jest.mock('./LazyVideoPlayer', () => ({ LazyVideoPlayer: 'Player' }));
 jest.mock('./YouTubePlayer', () => ({ YouTubePlayer: 'Player' }));
 jest.mock('@/Platform/Dialogs/alert', () => ({ showAlert: jest.fn() }));
 
@@ -29,7 +29,7 @@ const ofYouTube = { isAutoPlayComponent: true, type: 'youtube' };
 const inIssue = {};
 
 const mockIsVideoAudible = jest.fn(() => false);
-jest.mock('./soundTurn', () => ({ isVideoAudible: () => mockIsVideoAudible() }));
+jest.mock('./audioFocus', () => ({ isVideoAudible: () => mockIsVideoAudible() }));
 
 beforeEach(() => AsyncStorage.clear());
 afterEach(() => void jest.useRealTimers());

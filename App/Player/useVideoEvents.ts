@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { VideoEvent } from '@/Analytics/videoEvents';
 import type { Moment } from '@/Platform/Media/video';
-import { useVideoPosition } from './filmPlace';
-import { createSeekDetector } from './seeks';
+import { createSeekDetector } from './seekDetector';
+import { useVideoPosition } from './useVideoPosition';
 
 type Tell = (eventType: string, fields?: Partial<VideoEvent>) => void;
 
@@ -62,7 +62,8 @@ export function useVideoEvents({ videoId, isSaidLive, report, inform }: Options)
       const { hasStarted, isOver, isOn } = now.current;
       if (isPlaying && !hasStarted) tell('StartPlay', last);
       // A film that starts anew jumps by itself, and so does a stream that went on meanwhile.
-      if (isPlaying && (!seeks.current || isOver || last.live)) seeks.current = createSeekDetector(onSeek);
+      if (isPlaying && (!seeks.current || isOver || last.live))
+        seeks.current = createSeekDetector(onSeek);
       change({ last, hasStarted: true, isPlaying, isOn: isOn || isPlaying, isOver: false });
       tell(isPlaying ? 'Play' : 'Pause', last);
     },

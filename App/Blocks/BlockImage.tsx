@@ -12,7 +12,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { typeface } from '@/Themes/typeface';
-import { useOpenImage } from './BlockHost';
+import { useOpenImage } from './BlockContext';
 import { fontSizeStyleForCaption, useFontScale } from './fontScale';
 
 /** A picture as wide as the screen. Its frame stands before it has come, so that no text jumps. */

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { AdListItem } from '@/Ads/AdListItem';
 import { type CarouselKind, carousels } from './carousels';
+import { isListEntry, type ListRow } from './listRows';
 import { type ListContext, rowKinds } from './rowKinds';
-import { isListEntry, type ListRow } from './shownEntries';
 import { useIsListVisible, useRowVisibility, type VisibilityTracker } from './visibility';
 
 type Props = { entry: ListRow; index: number; list: ListContext };

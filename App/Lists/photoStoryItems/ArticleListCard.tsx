@@ -13,8 +13,8 @@ import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import type { ItemFooterProps } from './itemProps';
-import { ListItemFooter } from './ListItemFooter';
+import type { ItemFooterProps } from '../items/itemProps';
+import { ListItemFooter } from '../items/ListItemFooter';
 
 type Target = (typeof ListItemPressType)['Image' | 'Text'];
 

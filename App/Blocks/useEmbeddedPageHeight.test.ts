@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useEmbeddedPageHeight } from './usePageHeight';
+import { useEmbeddedPageHeight } from './useEmbeddedPageHeight';
 
 test('a page that comes again leaves the text below where it is until all of it is there', async () => {
   const open = (loads: number) =>

@@ -10,8 +10,8 @@ import './feature';
 import { CommonList, CommonListActions } from './CommonListRedux';
 import { carouselKinds, carousels } from './carousels';
 import type { ListParams } from './listKinds';
-import { getRowKeys } from './shownEntries';
-import { useListRows } from './useShownEntries';
+import { getRowKeys } from './listRows';
+import { useListRows } from './useListRows';
 
 /** Which carousels have something to show. */
 let full: readonly string[] = [];

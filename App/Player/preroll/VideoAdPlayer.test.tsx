@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 import { i18n } from '@/I18n/feature';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
-import { VideoAdPlayer } from './AdFilm';
+import { VideoAdPlayer } from './VideoAdPlayer';
 
 jest.mock('@/Platform/Media/video', () => ({ Video: 'Video' }));
 

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { navigation } from '@/Navigation/feature';
 import { createAppStore } from '@/Store/createAppStore';
-import { useVideoEvents } from './useFilmEvents';
+import { useVideoEvents } from './useVideoEvents';
 
 const { slices = [] } = navigation;
 const store = createAppStore({ slices, sagas: [] });
