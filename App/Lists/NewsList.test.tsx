@@ -464,7 +464,7 @@ test('whatever comes while he reads, he keeps his place, and at the top he has t
       const before = entries().slice(0, place + 4);
       await any([...events, readAnArticle]);
       if (place > 0) expect([when, entries().slice(0, place + 4)]).toEqual([when, before]);
-      else expect([when, state().newest]).toEqual([when, null]);
+      else expect([when, state().pendingFirstPage]).toEqual([when, null]);
       const numbers = entries().map(({ id }) => Number(id.slice(1)));
       const [first = 0] = numbers;
       expect([when, numbers]).toEqual([when, numbers.map((_, at) => first + at)]);

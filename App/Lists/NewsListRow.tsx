@@ -7,9 +7,9 @@ import { useIsListVisible, useRowVisibility, type VisibilityTracker } from './vi
 
 type Props = { entry: ListRow; index: number; list: ListContext };
 
-/** Draws one entry of a news list by its type. */
+/** Renders a row of a news list by its type. */
 export const NewsListRow = memo(({ entry, index, list }: Props) => {
-  if (entry.type === 'ad') return <AdEntry slot={entry.data} index={index} list={list} />;
+  if (entry.type === 'ad') return <AdRow slot={entry.data} index={index} list={list} />;
   if (!isListEntry(entry)) return <Carousel kind={entry.type} visibility={list.visibility} />;
   const kind = rowKinds.get(entry.type);
   const Row = list.layout === 'plain' ? kind?.Item : kind?.Card;
@@ -18,7 +18,7 @@ export const NewsListRow = memo(({ entry, index, list }: Props) => {
 
 type AdProps = Omit<Props, 'entry'> & { slot: Extract<ListRow, { type: 'ad' }>['data'] };
 
-function AdEntry({ slot, index, list }: AdProps) {
+function AdRow({ slot, index, list }: AdProps) {
   return (
     <AdListItem
       adTag={slot.adTag}

@@ -5,7 +5,7 @@ import { type ListEntry, ListItemType } from '@/News';
 import { type CarouselKind, type CarouselPositions, carouselKinds } from './carousels';
 import { getListKind, type ListParams } from './listKinds';
 
-/** What a list shows: its entries, and what is mixed in between them. */
+/** A row of a list: an entry, an ad or a carousel. */
 export type ListRow =
   ListEntry | { type: 'ad'; id: string; data: AdSlot } | { type: CarouselKind; id: string };
 
@@ -13,8 +13,8 @@ export const isListEntry = (entry: ListRow): entry is ListEntry =>
   entry.type !== ListItemType.AD && 'data' in entry;
 
 /**
- * Puts ads and carousels before the entries at their positions. Positions count the list's own entries;
- * after the last one stands nothing.
+ * Inserts ads and carousels before the entries at their positions. Positions count only the list's entries, and nothing
+ * is inserted after the last one.
  */
 export const insertAdsAndCarousels = (
   entries: readonly ListEntry[],
@@ -24,7 +24,7 @@ export const insertAdsAndCarousels = (
   entries.flatMap((entry, at): ListRow[] => {
     const slot = getAdConfigForItem(ads, at);
     return [
-      // A new ad unit in an old place is a new row: nothing is left of the ad before.
+      // The id is the ad tag, so a new ad unit at the same position mounts a new row.
       ...(slot ? [{ type: ListItemType.AD, id: slot.adTag, data: slot }] : []),
       ...carouselKinds.filter((kind) => carousels[kind] === at).map((type) => ({ type, id: type })),
       entry,
@@ -34,12 +34,12 @@ export const insertAdsAndCarousels = (
 export const getRowKeys = (entries: readonly ListRow[]): readonly string[] =>
   makeUniqueKeys(entries.map(({ type, id }) => `${type}_${id}`));
 
-const none: readonly AdSlot[] = [];
+const noSlots: readonly AdSlot[] = [];
 
-/** The ad slots of a list: its own, else those of all lists; some lists have none. */
+/** Falls back to `LIST_DEFAULT` if the ad configuration has no slots for the list. */
 export function getAdSlots(adConfig: AdConfig, params: ListParams): readonly AdSlot[] {
   const { getAdConfigKey: ads = () => 'LIST_DEFAULT' } = getListKind(params.listType);
-  if (!ads) return none;
+  if (!ads) return noSlots;
   const slots = adConfig[ads(params)];
-  return Array.isArray(slots) ? slots : (adConfig.LIST_DEFAULT ?? none);
+  return Array.isArray(slots) ? slots : (adConfig.LIST_DEFAULT ?? noSlots);
 }

@@ -4,7 +4,7 @@ import { vxNewsfeed } from '@/Backend/clients';
 import { select } from '@/Store/effects';
 import type { ListKind } from './listKinds';
 
-const ask =
+const createPageRequest =
   (feed: Parameters<typeof vxNewsfeed.getCategoryArticles>[0]): ListKind['getPageRequest'] =>
   ({ categoryId }) =>
     function* (offset) {
@@ -14,14 +14,14 @@ const ask =
 
 export const categoryArticles: ListKind = {
   getKey: ({ categoryId = '' }) => `categoryArticles-${categoryId}`,
-  getPageRequest: ask('categoryArticle'),
+  getPageRequest: createPageRequest('categoryArticle'),
   getAdConfigKey: ({ categoryId }) => `LIST_CATEGORY_${categoryId}`,
   trackingConfig: { category: EVT_CATEGORY.ARTICLE_LIST, idField: 'articleId' },
 };
 
 export const hotArticles: ListKind = {
   getKey: () => 'hotArticles',
-  getPageRequest: ask('hotArticle'),
+  getPageRequest: createPageRequest('hotArticle'),
   getAdConfigKey: () => 'LIST_HOT',
   trackingConfig: {
     category: EVT_CATEGORY.HOT_ARTICLE_LIST,
@@ -32,7 +32,7 @@ export const hotArticles: ListKind = {
 };
 
 export const recommendations: ListKind = {
-  getPageRequest: ask('recommend'),
+  getPageRequest: createPageRequest('recommend'),
   getAdConfigKey: () => 'LIST_RECOMMEND',
   trackingConfig: {
     category: EVT_CATEGORY.RECOMMEND_LIST,
@@ -45,7 +45,7 @@ export const recommendations: ListKind = {
 
 export const issues: ListKind = {
   getKey: () => 'issues',
-  getPageRequest: ask('issue'),
+  getPageRequest: createPageRequest('issue'),
   getAdConfigKey: null,
   trackingConfig: { category: EVT_CATEGORY.ISSUE_LIST, idField: 'issueId' },
   skeleton: Array(3).fill({ type: 'skeletonIssue' }),
@@ -53,6 +53,6 @@ export const issues: ListKind = {
 
 export const categorizedVideos: ListKind = {
   getKey: ({ categoryId = '' }) => `categorizedVideos-${categoryId}`,
-  getPageRequest: ask('categorizedVideo'),
+  getPageRequest: createPageRequest('categorizedVideo'),
   trackingConfig: { category: EVT_CATEGORY.CATEGORIZED_VIDEO_LIST },
 };

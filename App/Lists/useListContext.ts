@@ -8,7 +8,7 @@ import { type ListTracking, trackPlayerTap } from './ListTracking';
 import { getListKey, type ListParams } from './listKinds';
 import { type ListContext, rowKinds } from './rowKinds';
 
-type ContextParts = {
+type Options = {
   params: ListParams;
   layout: ListContext['layout'];
   categoryName?: string;
@@ -16,14 +16,14 @@ type ContextParts = {
   visibility: ListContext['visibility'];
 };
 
-/** What the rows of a list share: where they stand, and what happens when they are tapped. */
+/** Creates the context of a list's rows, with the handlers for taps and shares. */
 export function useListContext({
   params,
   layout,
   categoryName,
   tracking,
   visibility,
-}: ContextParts): ListContext {
+}: Options): ListContext {
   const { getState } = useStore();
   const { navigate } = useNavigation();
   return useMemo(
@@ -38,8 +38,8 @@ export function useListContext({
         if (!kind) return;
         const ids = kind.getTrackedIds?.(entry);
         const id = ids && 'articleId' in ids ? ids.articleId : undefined;
-        const tapped = { id, position, contentType: kind.getContentType?.(entry) };
-        tracking.tap([target, card], tapped, kind.getTapEvent?.(entry));
+        const tappedEntry = { id, position, contentType: kind.getContentType?.(entry) };
+        tracking.tap([target, card], tappedEntry, kind.getTapEvent?.(entry));
         const startsVideo =
           card === ListItemPressType.VideoBigImage && target === ListItemPressType.Image;
         const video = kind.getVideo?.(entry);

@@ -7,7 +7,7 @@ import { getCarouselPositions, subscribeToCarousels } from './carousels';
 import { getListKind, type ListParams } from './listKinds';
 import { getAdSlots, insertAdsAndCarousels } from './listRows';
 
-/** The entries of a list with all that stands between them. The same array until one of its parts changes. */
+/** The entries of a list with its ads and carousels. Returns the same array until one of them changes. */
 export function useListRows(params: ListParams) {
   const entries = useSelector((state) => getListFromState(state, params).listItemInfos);
   const source = useSelector((state) => getListFromState(state, params).source);
@@ -15,7 +15,7 @@ export function useListRows(params: ListParams) {
   const carousels = useCarouselPositions(getListKind(params.listType).hasCarousels);
   const ads = useMemo(() => prepareAdConfig(slots), [slots]);
   return useMemo(
-    // What an earlier run left is shown as it is, only until the new page comes.
+    // Entries of an earlier session are shown without ads and carousels until a new page has loaded.
     () => (source === 'CACHE' ? entries : insertAdsAndCarousels(entries, ads, carousels)),
     [entries, source, ads, carousels],
   );
@@ -23,7 +23,7 @@ export function useListRows(params: ListParams) {
 
 function useCarouselPositions(hasCarousels = false) {
   const { getState } = useStore();
-  // A carousel whose content is elsewhere than in the app's store comes or goes without a change there.
+  // Also re-render when carousel content outside the app's store changes.
   useSyncExternalStore(
     subscribeToCarousels,
     () => hasCarousels && Object.keys(getCarouselPositions(getState())).join(),

@@ -14,7 +14,7 @@ type Props = {
 /** What a page does when the reader comes to see it. By itself, so that the text is not drawn anew for it. */
 export function PageSight({ threadId, visibility, showComments }: Props) {
   const isSeen = useIsPageFocused();
-  useEffect(() => visibility.setSeen(isSeen), [visibility, isSeen]);
+  useEffect(() => visibility.setVisible(isSeen), [visibility, isSeen]);
 
   const { key, routeName, params } = useScreen<'ArticleDetail' | 'VxGuestDetail' | 'VideoDetail'>();
   const [isOpenedForComments] = useState(isSeen && params?.isScrollToCommentSection === true);

@@ -28,7 +28,7 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
   const first = rows.findIndex(({ section }) => section === 'comments');
   const mayScroll = useSyncExternalStore(
     visibility.subscribe,
-    () => isWanted && visibility.isSeen(),
+    () => isWanted && visibility.isVisible(),
   );
   const isOnItsWay = mayScroll && first >= 0;
   /** What is drawn above the comments pushes them down, on a slow phone for some time. */

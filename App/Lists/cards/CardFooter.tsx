@@ -9,22 +9,22 @@ import { SupInfo } from './SupInfo';
 
 type Props = FooterProps & { style?: StyleProp<ViewStyle> };
 
-/** Marks, category, tags and time, and the share icon at the end. */
+/** Badges, category, tags, time and the share button. */
 export function CardFooter({
   isFeatured,
   isShopArticle,
   isSponsored,
   onShareIconClick,
-  style: own,
+  style: customStyle,
   ...info
 }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   return (
-    <View style={[style.container, own]}>
+    <View style={[style.container, customStyle]}>
       {isFeatured && <FeatureBadge />}
-      {isShopArticle && <ShopContent style={style.mark} />}
-      {isSponsored && !isShopArticle && <SponsorContent style={style.mark} />}
+      {isShopArticle && <ShopContent style={style.badge} />}
+      {isSponsored && !isShopArticle && <SponsorContent style={style.badge} />}
       <SupInfo {...info} />
       <Button label={t('share')} hitSlop={10} onPress={onShareIconClick}>
         <ShareIcon />
@@ -41,5 +41,5 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     paddingHorizontal: 12,
     backgroundColor: colors.foreground,
   },
-  mark: { width: 12, height: 12, marginRight: 4 },
+  badge: { width: 12, height: 12, marginRight: 4 },
 }));

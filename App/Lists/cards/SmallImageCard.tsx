@@ -9,7 +9,7 @@ import { ImageBadge, type ImageBadgeProps } from './ImageBadge';
 
 type Props = CardProps & Pick<ImageBadgeProps, 'video'> & { imageUri?: string };
 
-/** The title beside a small picture. */
+/** A small image with the title beside it. */
 export function SmallImageCard({
   title,
   listIndex,

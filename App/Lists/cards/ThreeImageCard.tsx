@@ -8,7 +8,7 @@ import { ThreeImages } from './ThreeImages';
 
 type Props = CardProps & Pick<ImageBadgeProps, 'video'> & { imageUris: readonly string[] };
 
-/** Three small pictures in a row, the title below them. */
+/** Three small images in a row with the title below. */
 export function ThreeImageCard({
   title,
   listIndex,
@@ -24,7 +24,7 @@ export function ThreeImageCard({
     <Card footer={footer} onPress={() => onPressItem?.(Text, ThreeImage)}>
       <ThreeImages
         uris={imageUris}
-        marked={{ isPhotoStory, imageCount, video }}
+        badge={{ isPhotoStory, imageCount, video }}
         onPress={() => onPressItem?.(Image, ThreeImage)}
       />
       <CardTitle title={title} listIndex={listIndex} numberOfLines={2} style={styles.title} />

@@ -16,17 +16,17 @@ import { VideoBigImageListItem } from './VideoBigImageListItem';
 
 type Props = Pick<ItemProps, 'listIndex' | 'titleColor' | 'hasSeparator' | 'onPressItem'> & {
   article: Article;
-  /** In place of the article's own wish: a display mode, "leftImage" or "rightImage". */
+  /** Overrides the article's display mode. Can also be "leftImage" or "rightImage". */
   displayMode?: string;
   hasFooter?: boolean;
   testIdScreenName?: string;
-  /** Videos play in their place only where this says so. */
+  /** Whether an inline video may play. If undefined, the article shows an image instead of the video. */
   canPlay?: boolean;
-  /** Of the list, for the ads before videos. */
+  /** The list's channel, sent with the requests for preroll ads. */
   channelId?: string;
 };
 
-/** An article in a plain list, beside or under its title. */
+/** An article in a plain list. Its display mode selects the layout. */
 export function ArticleItem({
   article,
   displayMode = article.displayMode,

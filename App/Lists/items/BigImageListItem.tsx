@@ -5,7 +5,7 @@ import { ImageBadge } from '../cards/ImageBadge';
 import type { ItemProps } from './itemProps';
 import { WideListItem } from './WideListItem';
 
-/** The title above a picture across the whole width. */
+/** The title above a full-width image. */
 export function BigImageListItem({
   imageUri,
   badge,

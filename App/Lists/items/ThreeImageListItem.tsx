@@ -3,7 +3,7 @@ import { ThreeImages } from '../cards/ThreeImages';
 import type { ItemProps } from './itemProps';
 import { WideListItem } from './WideListItem';
 
-/** The title above three small pictures. */
+/** The title above three small images. */
 export function ThreeImageListItem({
   imageUris,
   isPhotoStory,
@@ -17,7 +17,7 @@ export function ThreeImageListItem({
     <WideListItem {...item} onPress={() => onPressItem?.(Text, ThreeImage)}>
       <ThreeImages
         uris={imageUris}
-        marked={{ isPhotoStory, imageCount, video }}
+        badge={{ isPhotoStory, imageCount, video }}
         onPress={() => onPressItem?.(Image, ThreeImage)}
       />
     </WideListItem>

@@ -5,8 +5,8 @@ type Props = Omit<Parameters<typeof VideoBigImageCard>[0], 'canPlay'> & {
   visibility: VisibilityTracker;
 };
 
-/** A video plays as long as its row is in sight. */
+/** A video that plays only while its row is visible. */
 export function PlayingCard({ visibility, ...card }: Props) {
-  const isInSight = useRowVisibility(visibility, card.listIndex) !== undefined;
-  return <VideoBigImageCard {...card} canPlay={isInSight} />;
+  const isVisible = useRowVisibility(visibility, card.listIndex) !== undefined;
+  return <VideoBigImageCard {...card} canPlay={isVisible} />;
 }

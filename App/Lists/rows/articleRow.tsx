@@ -28,7 +28,7 @@ export const articleRow: RowKind<'article'> = {
   getDestination({ data }, list, state) {
     const { articleId } = data;
     if (isPhotoStory(data)) return ['PhotoStoryV2', { articleId }];
-    // The article page turns through the articles of this list, and through nothing else.
+    // The user can swipe only through the articles of this list, so `itemIndex` ignores other entries.
     const articles = getArticlesFromState(state, list);
     const itemIndex = articles.findIndex((article) => article.articleId === articleId);
     return ['ArticleDetail', { articleId, listParams: list, itemIndex }];
@@ -42,7 +42,7 @@ export const articleRow: RowKind<'article'> = {
   getVideo: ({ data }) => data.video,
 };
 
-const footerOf = (article: Article) => ({
+const getFooterProps = (article: Article) => ({
   mainCategory: article.mainCategory,
   tags: article.tags,
   isSponsored: article.isSponsored,
@@ -58,7 +58,7 @@ function ArticleCard(row: RowProps<'article'>) {
     isPhotoStory: isPhotoStory(article),
     imageCount: article.imageCount,
     publishTime: useTimeAgo(article.publishTime),
-    ...footerOf(article),
+    ...getFooterProps(article),
     ...getCardProps(row),
   };
   if (displayMode === ArticleDisplayMode.BIG_IMAGE) {
@@ -87,8 +87,8 @@ function ArticleCard(row: RowProps<'article'>) {
 
 function PlainArticle(row: RowProps<'article'>) {
   const article = row.entry.data;
-  // Rows without a video ask for none, so that scrolling does not draw them again.
-  const isInSight =
+  // Rows without a video pass -1, so that they don't re-render while the user scrolls.
+  const isVisible =
     useRowVisibility(row.list.visibility, article.video ? row.index : -1) !== undefined;
   const { listIndex, onPressItem } = getCardProps(row);
   return (
@@ -96,7 +96,7 @@ function PlainArticle(row: RowProps<'article'>) {
       article={article}
       listIndex={listIndex}
       onPressItem={onPressItem}
-      canPlay={isInSight}
+      canPlay={isVisible}
       channelId={row.list.channelId}
     />
   );
