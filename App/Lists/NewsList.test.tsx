@@ -36,7 +36,7 @@ jest.mock('@/Ads/AdListItem', () => ({ AdListItem: () => null }));
 
 const server = fakeServer();
 const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
-const articles = { ...categoryArticles, ads: null };
+const articles = { ...categoryArticles, getAdConfigKey: null };
 listKinds.add('articles', articles);
 listKinds.add('personalArticles', { ...articles, isPersonal: true });
 listKinds.add('belowAd', { ...articles, getAdConfigKey: () => 'LIST_DEFAULT' });
