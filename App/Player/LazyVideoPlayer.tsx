@@ -1,4 +1,4 @@
 export { SelfHostedVideoPlayer as LazyVideoPlayer } from './SelfHostedVideoPlayer';
 
-/** Phones have it with the app. */
+/** Only browsers load the player separately. */
 export const preloadVideoPlayer = async () => {};

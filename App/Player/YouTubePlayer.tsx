@@ -11,15 +11,15 @@ import { makeYouTubePreviewImageUrl } from './youTube';
 import { getYouTubePage } from './youTubePage';
 
 /**
- * YouTube's site would take the place of the film, without a way back. Its frame may ask for that only after a tap,
- * which an iPhone does not always tell.
+ * Opens links outside the app, as YouTube's website would replace the video without a way back. There is no check for a
+ * tap: iOS doesn't always report it, and the player only opens links after one.
  */
 function openOutside(url: string) {
   if (isHttpProtocol(parseLink(url))) void openURL(url);
   return false;
 }
 
-/** Plays with sound, at once. */
+/** Starts immediately, with sound. */
 export function YouTubePlayer({
   videoId,
   title = '',
@@ -36,7 +36,8 @@ export function YouTubePlayer({
         source={getYouTubePage(videoId)}
         label={title || t('playVideo')}
         autoplay
-        // On Android the app turns with a film that fills the screen, and what shows the film is out of sight then.
+        // On Android, full screen rotates the app, and the row of the video is no longer visible. The parent must not
+        // unmount the player then.
         onFullScreen={onFullScreen}
         onShouldStartLoadWithRequest={openOutside}
         loadingView={
@@ -58,7 +59,7 @@ export function YouTubePlayer({
   );
 }
 
-/** Without hours: 62:05. */
+/** Minutes continue after 59: "62:05". */
 export function formatMinutes(seconds: number): string {
   const twoDigits = (value: number) => String(Math.trunc(value)).padStart(2, '0');
   return `${twoDigits(seconds / 60)}:${twoDigits(seconds % 60)}`;

@@ -1,32 +1,32 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** `offered` is on, unless another film is heard. */
+/** `auto` is on, unless another video is audible. */
 export type Sound = 'on' | 'auto' | 'off';
 
-type On = {
-  /** Another film is heard now. */
+type Callbacks = {
+  /** Another video has taken the audio focus. */
   stop: () => void;
-  /** Another film was heard before; only what was offered needs it. */
+  /** Another video already has the audio focus. Only needed for `auto`. */
   mute?: () => void;
 };
 
-/** Ends the film that is heard. */
-let stopLast: (() => void) | null = null;
+/** Stops the audible video. */
+let stopAudibleVideo: (() => void) | null = null;
 
-export const isVideoAudible = () => stopLast !== null;
+export const isVideoAudible = () => stopAudibleVideo !== null;
 
-/** Two films that are heard at once cannot be understood: the one that starts stops the one before. */
-export function useAudioFocus(sound: Sound, on: On) {
-  const stop = useEffectEvent(on.stop);
-  const mute = useEffectEvent(() => on.mute?.());
+/** Only one video is audible at a time: a video that starts with sound stops the previous one. */
+export function useAudioFocus(sound: Sound, callbacks: Callbacks) {
+  const stop = useEffectEvent(callbacks.stop);
+  const mute = useEffectEvent(() => callbacks.mute?.());
   useEffect(() => {
     if (sound === 'off') return;
-    if (sound === 'auto' && stopLast) return mute();
+    if (sound === 'auto' && stopAudibleVideo) return mute();
     const stopThis = () => stop();
-    stopLast?.();
-    stopLast = stopThis;
+    stopAudibleVideo?.();
+    stopAudibleVideo = stopThis;
     return () => {
-      if (stopLast === stopThis) stopLast = null;
+      if (stopAudibleVideo === stopThis) stopAudibleVideo = null;
     };
   }, [sound]);
 }

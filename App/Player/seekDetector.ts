@@ -1,13 +1,13 @@
-/** The fastest that the system's controls let a film play. */
-const FASTEST = 2;
-/** In seconds: less is no jump. */
-const LEAST = 1;
+/** The highest playback rate of the system's controls. */
+const MAX_PLAYBACK_RATE = 2;
+/** In seconds. Smaller jumps are not seeks. */
+const MIN_JUMP = 1;
 
 type Seek = (fromTime: number, toTime: number) => void;
 
 /**
- * Takes the time of a film again and again, and tells where the reader jumped. Controls report no
- * jumps; one who draws the finger along the film makes many, and they count as one.
+ * Returns a function for the current time of a video. Call it repeatedly: it calls `onSeek` when the time jumps, as the
+ * system's controls don't report seeks. Dragging the slider makes many jumps, which count as one seek.
  */
 export function createSeekDetector(onSeek: Seek, now = Date.now) {
   let last: { time: number; at: number } | undefined;
@@ -15,8 +15,8 @@ export function createSeekDetector(onSeek: Seek, now = Date.now) {
   return (time: number) => {
     const at = now();
     if (last) {
-      const most = last.time + (FASTEST * (at - last.at)) / 1000 + LEAST;
-      if (time > most || time < last.time - LEAST) from ??= last.time;
+      const latest = last.time + (MAX_PLAYBACK_RATE * (at - last.at)) / 1000 + MIN_JUMP;
+      if (time > latest || time < last.time - MIN_JUMP) from ??= last.time;
       else if (from !== undefined) {
         onSeek(from, last.time);
         from = undefined;

@@ -10,12 +10,12 @@ import type { PlayerProps, VideoPlayerProps } from './playerProps';
 import { VideoPlayer } from './VideoPlayer';
 import { VideoSettingActions } from './VideoSettingRedux';
 
-type Tell = (isInside: boolean) => void;
-const mockWatching = new Set<Tell>();
+type Listener = (isInside: boolean) => void;
+const mockListeners = new Set<Listener>();
 jest.mock('@/Platform/Display/fullVisibility', () => ({
-  observeFullVisibility(_: unknown, tell: Tell) {
-    mockWatching.add(tell);
-    return () => mockWatching.delete(tell);
+  observeFullVisibility(_: unknown, listener: Listener) {
+    mockListeners.add(listener);
+    return () => mockListeners.delete(listener);
   },
 }));
 jest.mock('./LazyVideoPlayer', () => ({ LazyVideoPlayer: 'Player' }));
@@ -23,8 +23,8 @@ jest.mock('./YouTubePlayer', () => ({ YouTubePlayer: 'Player' }));
 jest.mock('@/Platform/Dialogs/alert', () => ({ showAlert: jest.fn() }));
 
 const inText = { isAutoPlayComponent: true };
-const onTop = { isAutoPlayComponent: true, starts: 'pageOpen' } as const;
-const onItsWay = { isAutoPlayComponent: true, starts: 'none' } as const;
+const atTop = { isAutoPlayComponent: true, autoplayTrigger: 'pageOpen' } as const;
+const inLoadingArticle = { isAutoPlayComponent: true, autoplayTrigger: 'none' } as const;
 const ofYouTube = { isAutoPlayComponent: true, type: 'youtube' };
 const inIssue = {};
 
@@ -34,51 +34,111 @@ jest.mock('./audioFocus', () => ({ isVideoAudible: () => mockIsVideoAudible() })
 beforeEach(() => AsyncStorage.clear());
 afterEach(() => void jest.useRealTimers());
 
-/** What the reader sees of a film. One that `waits` looks whether he is at it. */
+/** What the user sees. `waiting`: the thumbnail of a video that will start as soon as it is visible. */
 function shown() {
-  const [film] = screen.container.queryAll(({ type }) => type === 'Player');
-  if (!film) return mockWatching.size > 0 ? 'waits' : 'still';
-  const { sound, isSeen }: Partial<PlayerProps> = film.props;
-  return isSeen && sound === 'on' ? 'heard' : 'silent';
+  const [player] = screen.container.queryAll(({ type }) => type === 'Player');
+  if (!player) return mockListeners.size > 0 ? 'waiting' : 'thumbnail';
+  const { sound, isVisible }: Partial<PlayerProps> = player.props;
+  return isVisible && sound === 'on' ? 'audible' : 'muted';
 }
 
 test.each<[string, VideoPlayerProps, boolean | null, string]>([
-  ['in a text', inText, true, 'open waits, reach silent, leave still, return waits, reach silent'],
-  ['on top', onTop, true, 'open silent, leave still, return waits, reach silent'],
-  ['on top of the next page', onTop, true, 'draw still, return silent'],
-  ['of an article on its way', onItsWay, true, 'open still, arrive silent'],
-  ['started before its article', onItsWay, true, 'open still, tap heard, arrive heard'],
-  ['cut off by the edge', inText, true, 'open waits, tap heard, leave still, return waits'],
-  ['where none may start', inText, false, 'open still, tap heard, leave still, return still'],
-  ['reached on the road', inText, true, 'open waits, loseWifi waits, reach still, findWifi still'],
-  ['in an issue', inIssue, true, 'open still, tap heard, leave still, return waits, reach heard'],
   [
-    'in an issue, above another that is heard by now',
+    'in a text',
+    inText,
+    true,
+    'open waiting, becomeVisible muted, leave thumbnail, return waiting, becomeVisible muted',
+  ],
+  [
+    'at the top of a page',
+    atTop,
+    true,
+    'open muted, leave thumbnail, return waiting, becomeVisible muted',
+  ],
+  ['at the top of a page that is not focused yet', atTop, true, 'mount thumbnail, return muted'],
+  [
+    'of an article that is still loading',
+    inLoadingArticle,
+    true,
+    'open thumbnail, articleLoads muted',
+  ],
+  [
+    'started by a tap before its article has loaded',
+    inLoadingArticle,
+    true,
+    'open thumbnail, tap audible, articleLoads audible',
+  ],
+  [
+    'partly outside the screen',
+    inText,
+    true,
+    'open waiting, tap audible, leave thumbnail, return waiting',
+  ],
+  [
+    'with autoplay turned off',
+    inText,
+    false,
+    'open thumbnail, tap audible, leave thumbnail, return thumbnail',
+  ],
+  [
+    'without Wi-Fi',
+    inText,
+    true,
+    'open waiting, loseWifi waiting, becomeVisible thumbnail, findWifi thumbnail',
+  ],
+  [
+    'in an issue',
     inIssue,
     true,
-    'open still, tap heard, leave still, return waits, hear waits, reach still',
+    'open thumbnail, tap audible, leave thumbnail, return waiting, becomeVisible audible',
   ],
-  ['flicked past', inText, true, 'open waits, pass waits, reach silent'],
-  ['of YouTube', ofYouTube, true, 'open still, tap heard, leave still, return still'],
-  ['before the answer', inText, null, 'open waits, reach still, answer silent'],
-  ['started before the answer', inText, null, 'open waits, tap heard, answer heard'],
-  ['over before the answer', inText, null, 'open waits, tap heard, end still, answer still'],
-])('a film %s', async (_, film, isAllowed, story) => {
+  [
+    'in an issue, while another video is audible',
+    inIssue,
+    true,
+    'open thumbnail, tap audible, leave thumbnail, return waiting, playOther waiting, becomeVisible thumbnail',
+  ],
+  [
+    'that the user scrolls past',
+    inText,
+    true,
+    'open waiting, scrollPast waiting, becomeVisible muted',
+  ],
+  ['of YouTube', ofYouTube, true, 'open thumbnail, tap audible, leave thumbnail, return thumbnail'],
+  [
+    'before the user has chosen a setting',
+    inText,
+    null,
+    'open waiting, becomeVisible thumbnail, choose muted',
+  ],
+  [
+    'started by a tap before the user has chosen a setting',
+    inText,
+    null,
+    'open waiting, tap audible, choose audible',
+  ],
+  [
+    'that ends before the user has chosen a setting',
+    inText,
+    null,
+    'open waiting, tap audible, end thumbnail, choose thumbnail',
+  ],
+])('a video %s', async (_, video, isAllowed, steps) => {
   const store = await startApp(withSlicesOnly(backend, i18n, player));
   const { dispatch } = store;
   jest.useFakeTimers();
   mockIsVideoAudible.mockReturnValue(false);
-  const look = async (isInside: boolean, time: number) => {
+  const setInView = async (isInside: boolean, time: number) => {
     await act(() => {
-      for (const tell of mockWatching) tell(isInside);
+      for (const listener of mockListeners) listener(isInside);
     });
     await act(() => jest.advanceTimersByTime(time));
   };
   const connect = (type: string) => dispatch(NetworkStateActions.updateConnectionType(type, ''));
   connect('wifi');
   if (isAllowed !== null) dispatch(VideoSettingActions.toggleAutoPlayAndCellular(isAllowed, false));
-  let props = { videoId: 'tide', ...film };
-  const draw = (changes: VideoPlayerProps) => {
+  let props = { videoId: 'tide', ...video };
+  const renderWith = (changes: VideoPlayerProps) => {
     props = { ...props, ...changes };
     return (
       <Provider store={store}>
@@ -86,31 +146,31 @@ test.each<[string, VideoPlayerProps, boolean | null, string]>([
       </Provider>
     );
   };
-  const steps: Record<string, () => unknown> = {
-    draw: () => render(draw({ canPlay: false })),
-    open: () => render(draw({ canPlay: true })),
-    leave: () => screen.rerender(draw({ canPlay: false })),
-    return: () => screen.rerender(draw({ canPlay: true })),
-    arrive: () => screen.rerender(draw({ autoplayTrigger: 'pageOpen' })),
-    reach: () => look(true, 1000),
-    pass: async () => {
-      await look(true, 200);
-      await look(false, 1000);
+  const runStep: Record<string, () => unknown> = {
+    mount: () => render(renderWith({ canPlay: false })),
+    open: () => render(renderWith({ canPlay: true })),
+    leave: () => screen.rerender(renderWith({ canPlay: false })),
+    return: () => screen.rerender(renderWith({ canPlay: true })),
+    articleLoads: () => screen.rerender(renderWith({ autoplayTrigger: 'pageOpen' })),
+    becomeVisible: () => setInView(true, 1000),
+    scrollPast: async () => {
+      await setInView(true, 200);
+      await setInView(false, 1000);
     },
-    hear: () => mockIsVideoAudible.mockReturnValue(true),
+    playOther: () => mockIsVideoAudible.mockReturnValue(true),
     tap: () => fireEvent.press(screen.getByRole('button')),
     end: () =>
       act(() =>
         screen.container.queryAll(({ type }) => type === 'Player')[0]?.props.onVideoStopped(),
       ),
-    answer: () => act(() => dispatch(VideoSettingActions.toggleAutoPlayAndCellular(true, false))),
+    choose: () => act(() => dispatch(VideoSettingActions.toggleAutoPlayAndCellular(true, false))),
     loseWifi: () => act(() => connect('cellular')),
     findWifi: () => act(() => connect('wifi')),
   };
-  const seen = [];
-  for (const step of story.split(', ').map((one) => one.split(' ')[0] ?? '')) {
-    await steps[step]?.();
-    seen.push(`${step} ${shown()}`);
+  const states = [];
+  for (const step of steps.split(', ').map((one) => one.split(' ')[0] ?? '')) {
+    await runStep[step]?.();
+    states.push(`${step} ${shown()}`);
   }
-  expect(seen.join(', ')).toBe(story);
+  expect(states.join(', ')).toBe(steps);
 });

@@ -6,70 +6,70 @@ import { isAutoplayAllowed, isAutoplayDisabled, useAutoplayPrompt } from './auto
 import type { VideoPlayerProps } from './playerProps';
 import { VideoSourceTypes } from './VideoSourceTypes';
 
-/** One that `waits` shows its still, too, and plays as soon as it is due. */
-type Stage = 'still' | 'waits' | 'plays';
+/** `waiting`: the thumbnail is shown, and the video starts as soon as it may. */
+type Stage = 'thumbnail' | 'waiting' | 'playing';
 
-/** In milliseconds. Who flicks through a text passes its films sooner. */
-const GLANCE = 300;
+/** In milliseconds. Videos that the user scrolls past are visible for a shorter time and don't start. */
+const MIN_VISIBLE_TIME = 300;
 
-/** When a film starts, and whether it is heard. */
+/** Decides when a video starts, and whether it has sound. */
 export function usePlaybackState({
   type,
   isAutoPlayComponent = false,
   canPlay = true,
-  autoplayTrigger: starts = 'visible',
+  autoplayTrigger = 'visible',
 }: VideoPlayerProps) {
   const { getState } = useStore();
-  // Nothing that another host plays starts by itself.
-  const mayAutoPlay = isAutoPlayComponent && type === VideoSourceTypes.ZABROVIDEO;
-  const canAutoPlay = useSelector(isAutoplayAllowed) && mayAutoPlay;
-  const isRefused = useSelector(isAutoplayDisabled) && mayAutoPlay;
+  // Only videos from the publisher's server start automatically.
+  const supportsAutoplay = isAutoPlayComponent && type === VideoSourceTypes.ZABROVIDEO;
+  const canAutoPlay = useSelector(isAutoplayAllowed) && supportsAutoplay;
+  const isDisabled = useSelector(isAutoplayDisabled) && supportsAutoplay;
 
-  const [stage, setStage] = useState<Stage>(mayAutoPlay ? 'waits' : 'still');
+  const [stage, setStage] = useState<Stage>(supportsAutoplay ? 'waiting' : 'thumbnail');
   const [sound, setSound] = useState<Sound>('on');
   const [isFullScreen, setFullScreen] = useState(false);
-  // On top of a page the reader is at it when that opens.
-  const [isReached, setReached] = useState(starts !== 'visible');
-  const [isInSight, setInSight] = useState(false);
+  // A video at the top of a page is visible as soon as the page opens.
+  const [isReached, setReached] = useState(autoplayTrigger !== 'visible');
+  const [isInView, setInView] = useState(false);
   useEffect(() => {
-    if (!isInSight) return;
-    const timer = setTimeout(setReached, GLANCE, true);
+    if (!isInView) return;
+    const timer = setTimeout(setReached, MIN_VISIBLE_TIME, true);
     return () => clearTimeout(timer);
-  }, [isInSight]);
-  // What fills the screen plays on, whatever becomes of its page.
-  const isSeen = canPlay || isFullScreen;
-  useOnChangeToTrue(!isSeen, () => {
+  }, [isInView]);
+  // A video in full screen keeps playing, even if its page is no longer focused.
+  const isVisible = canPlay || isFullScreen;
+  useOnChangeToTrue(!isVisible, () => {
     setReached(false);
-    setInSight(false);
-    // Where no film starts by itself, one that he has started goes on when he is back at it.
-    const goesOn = !isAutoPlayComponent && stage !== 'still';
-    setStage(mayAutoPlay || goesOn ? 'waits' : 'still');
+    setInView(false);
+    // Without autoplay, a video that the user has started resumes when it is visible again.
+    const shouldResume = !isAutoPlayComponent && stage !== 'thumbnail';
+    setStage(supportsAutoplay || shouldResume ? 'waiting' : 'thumbnail');
   });
 
-  // Out of sight it would be over when the reader comes, and its advertiser would pay for what nobody saw.
-  const mayStart = stage === 'waits' && isSeen && !isRefused && starts !== 'none';
-  const isDue = mayStart && isReached;
-  // The one answer starts every film that waited for it, and touches none that he has started.
-  const isQuestionOpen = useAutoplayPrompt(mayAutoPlay && isDue) && mayAutoPlay;
-  if (isDue && !isQuestionOpen) {
-    // Another that he has started since is not ended by one that goes on.
-    const mayGoOn = !mayAutoPlay && !isVideoAudible();
-    setStage(canAutoPlay || mayGoOn ? 'plays' : 'still');
-    if (mayAutoPlay) setSound(getState().video.get('isDefaultMute') ? 'off' : 'auto');
+  // Don't start a video that is not visible: the user would miss it, and the advertiser would pay for an unseen ad.
+  const canStart = stage === 'waiting' && isVisible && !isDisabled && autoplayTrigger !== 'none';
+  const isDue = canStart && isReached;
+  // The user's choice starts all waiting videos, but doesn't change those that the user has started.
+  const isWaitingForChoice = useAutoplayPrompt(supportsAutoplay && isDue) && supportsAutoplay;
+  if (isDue && !isWaitingForChoice) {
+    // Don't resume while another video is audible, as that would stop it.
+    const canResume = !supportsAutoplay && !isVideoAudible();
+    setStage(canAutoPlay || canResume ? 'playing' : 'thumbnail');
+    if (supportsAutoplay) setSound(getState().video.get('isDefaultMute') ? 'off' : 'auto');
   }
 
   return {
     canAutoPlay,
     sound,
-    isSeen,
-    isStarted: stage === 'plays' && isSeen,
-    /** For the `InView` around its still. */
-    sight: { isActive: mayStart && !isReached, onChange: setInSight },
+    isVisible,
+    isStarted: stage === 'playing' && isVisible,
+    /** For the `InView` around the thumbnail. */
+    inViewProps: { isActive: canStart && !isReached, onChange: setInView },
     setFullScreen,
     tap() {
-      setStage('plays');
+      setStage('playing');
       setSound('on');
     },
-    stop: () => setStage('still'),
+    stop: () => setStage('thumbnail'),
   };
 }

@@ -11,67 +11,67 @@ const wrapper = ({ children }: { children: ReactNode }) => (
   <Provider store={store}>{children}</Provider>
 );
 
-/** A player of a film that has played until a second, as its owner and the reports hear of it from then on. */
+/** Plays a video up to second 12. `tracked` contains only the events after that. */
 async function play(videoId: string, isLive = false) {
   const player = await load(videoId);
-  const { film } = player;
-  film.onPlayingChange(true, { time: film.startAt, isLive });
-  film.onTime(12);
-  player.reported.length = 0;
+  const { videoProps } = player;
+  videoProps.onPlayingChange(true, { time: videoProps.startAt, isLive });
+  videoProps.onTime(12);
+  player.tracked.length = 0;
   return player;
 }
 
 async function load(videoId: string) {
-  const told: string[] = [];
-  const reported: string[] = [];
+  const notified: string[] = [];
+  const tracked: string[] = [];
   const player = await renderHook(
     () =>
       useVideoEvents({
         videoId,
-        isSaidLive: false,
-        report: (type, { time, live } = {}) => reported.push(`${type} ${live ? 'live' : time}`),
-        inform: (type) => told.push(type),
+        isKnownLive: false,
+        track: (type, { time, live } = {}) => tracked.push(`${type} ${live ? 'live' : time}`),
+        notifyParent: (type) => notified.push(type),
       }),
     { wrapper },
   );
-  return { ...player, ...player.result.current, told, reported };
+  return { ...player, ...player.result.current, notified, tracked };
 }
 type Player = Awaited<ReturnType<typeof play>>;
 
 test.each<[string, boolean, (player: Player) => void, string[], number]>([
-  ['that plays', false, () => {}, ['Stop 12'], 12],
+  ['a playing video', false, () => {}, ['Stop 12'], 12],
   [
-    'that he had stopped',
+    'a paused video',
     false,
-    ({ film }) => film.onPlayingChange(false, { time: 13, isLive: false }),
+    ({ videoProps }) => videoProps.onPlayingChange(false, { time: 13, isLive: false }),
     ['Pause 13', 'Stop 13'],
     13,
   ],
-  ['that another one has stopped', false, ({ stop }) => stop(), ['Stop 12'], 12],
+  ['a video that another one has stopped', false, ({ stop }) => stop(), ['Stop 12'], 12],
   [
-    'that was over',
+    'a video that has ended',
     false,
-    ({ film }) => film.onEnd({ time: 15, isLive: false }),
+    ({ videoProps }) => videoProps.onEnd({ time: 15, isLive: false }),
     ['VideoEnd 15', 'Stop 15'],
     0,
   ],
-  ['that is a stream', true, () => {}, ['Stop live'], 0],
+  ['a live stream', true, () => {}, ['Stop live'], 0],
 ])(
-  'of a film %s, its reader leaves a report and his place',
+  'unmounting %s sends a Stop event and stores the position',
   async (name, isLive, act, expected, startAt) => {
     const player = await play(name, isLive);
     act(player);
-    const { length } = player.told;
+    const { length } = player.notified;
     await player.unmount();
-    expect(player.told).toHaveLength(length);
-    expect(player.reported).toEqual(expected);
-    expect((await play(name)).film.startAt).toBe(startAt);
+    expect(player.notified).toHaveLength(length);
+    expect(player.tracked).toEqual(expected);
+    expect((await play(name)).videoProps.startAt).toBe(startAt);
   },
 );
 
-test('a film that another one stops before it has begun goes without a report', async () => {
-  const { stop, told, reported } = await load('behind its ad');
+test('a video that is stopped before it has started sends no event', async () => {
+  const { stop, notified, tracked } = await load('waits for its ad');
   stop();
-  expect(told).toEqual(['Stop']);
-  expect(reported).toEqual([]);
+  expect(notified).toEqual(['Stop']);
+  expect(tracked).toEqual([]);
 });

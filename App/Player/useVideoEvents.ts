@@ -4,93 +4,100 @@ import type { Moment } from '@/Platform/Media/video';
 import { createSeekDetector } from './seekDetector';
 import { useVideoPosition } from './useVideoPosition';
 
-type Tell = (eventType: string, fields?: Partial<VideoEvent>) => void;
+type EmitEvent = (eventType: string, fields?: Partial<VideoEvent>) => void;
 
 type Options = {
   videoId: string;
-  isSaidLive: boolean;
-  report: Tell;
-  /** Tells the player's owner, who takes a film that stops for one that is over. */
-  inform: Tell;
+  isKnownLive: boolean;
+  track: EmitEvent;
+  /** Calls the parent component, which unmounts the player on a `Stop` event. */
+  notifyParent: EmitEvent;
 };
 
-/** Turns what the film does into the events that a player tells, and keeps where the reader leaves it. */
-export function useVideoEvents({ videoId, isSaidLive, report, inform }: Options) {
-  const tell: Tell = (...what) => {
-    report(...what);
-    inform(...what);
+/** Converts the callbacks of `Video` into player events, and stores the position when the player unmounts. */
+export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Options) {
+  const emit: EmitEvent = (...event) => {
+    track(...event);
+    notifyParent(...event);
   };
-  const [startAt, keepPlace] = useVideoPosition(videoId);
-  const now = useRef({
-    last: { time: startAt, live: isSaidLive },
+  const [startAt, storePosition] = useVideoPosition(videoId);
+  const stateRef = useRef({
+    last: { time: startAt, live: isKnownLive },
     hasStarted: false,
     isPlaying: false,
-    /** It has played since it was last said to stop. */
-    isOn: false,
+    /** The video has played since the last `Stop` event. */
+    hasPlayed: false,
     isFullScreen: false,
-    isOver: false,
+    hasEnded: false,
   });
-  const change = (changes: Partial<typeof now.current>) => Object.assign(now.current, changes);
+  const updateState = (changes: Partial<typeof stateRef.current>) =>
+    Object.assign(stateRef.current, changes);
 
-  const seeks = useRef<(time: number) => void>(undefined);
+  const detectSeeksRef = useRef<(time: number) => void>(undefined);
   const onSeek = (fromTime: number, toTime: number) =>
-    tell(now.current.isPlaying ? 'SeekPlay' : 'SeekPause', { fromTime, toTime });
+    emit(stateRef.current.isPlaying ? 'SeekPlay' : 'SeekPause', { fromTime, toTime });
 
-  /** Of one that never began, or has stopped already, there is nothing to report. */
-  const reportStop = () => {
-    if (now.current.isOn) report('Stop', now.current.last);
-    change({ isOn: false });
+  /** Only if the video has played since the last `Stop` event. */
+  const trackStop = () => {
+    if (stateRef.current.hasPlayed) track('Stop', stateRef.current.last);
+    updateState({ hasPlayed: false });
   };
   const stop = () => {
-    reportStop();
-    inform('Stop', now.current.last);
+    trackStop();
+    notifyParent('Stop', stateRef.current.last);
   };
-  const keep = () => {
-    const { last, isOver } = now.current;
-    keepPlace(isOver || last.live ? 0 : last.time);
+  const updatePosition = () => {
+    const { last, hasEnded } = stateRef.current;
+    storePosition(hasEnded || last.live ? 0 : last.time);
   };
-  const leave = useEffectEvent(() => {
-    reportStop();
-    keep();
+  const handleUnmount = useEffectEvent(() => {
+    trackStop();
+    updatePosition();
   });
-  useEffect(() => () => leave(), []);
+  useEffect(() => () => handleUnmount(), []);
 
-  const film = {
+  const videoProps = {
     startAt,
     onPlayingChange(isPlaying: boolean, { time, isLive }: Moment) {
-      const last = { time, live: isSaidLive || isLive };
-      const { hasStarted, isOver, isOn } = now.current;
-      if (isPlaying && !hasStarted) tell('StartPlay', last);
-      // A film that starts anew jumps by itself, and so does a stream that went on meanwhile.
-      if (isPlaying && (!seeks.current || isOver || last.live))
-        seeks.current = createSeekDetector(onSeek);
-      change({ last, hasStarted: true, isPlaying, isOn: isOn || isPlaying, isOver: false });
-      tell(isPlaying ? 'Play' : 'Pause', last);
+      const last = { time, live: isKnownLive || isLive };
+      const { hasStarted, hasEnded, hasPlayed } = stateRef.current;
+      if (isPlaying && !hasStarted) emit('StartPlay', last);
+      // When a video restarts or a live stream resumes, the time jumps without a seek.
+      if (isPlaying && (!detectSeeksRef.current || hasEnded || last.live))
+        detectSeeksRef.current = createSeekDetector(onSeek);
+      updateState({
+        last,
+        hasStarted: true,
+        isPlaying,
+        hasPlayed: hasPlayed || isPlaying,
+        hasEnded: false,
+      });
+      emit(isPlaying ? 'Play' : 'Pause', last);
     },
     onTime(time: number) {
-      // One that still loads is not where it will start.
-      if (!seeks.current) return;
-      change({ last: { ...now.current.last, time } });
-      seeks.current(time);
-      inform('Time', now.current.last);
+      // Until the video plays, the time is not its start position.
+      if (!detectSeeksRef.current) return;
+      updateState({ last: { ...stateRef.current.last, time } });
+      detectSeeksRef.current(time);
+      notifyParent('Time', stateRef.current.last);
     },
     onEnd({ time }: Moment) {
-      const last = { ...now.current.last, time };
-      change({ last, isPlaying: false, isOver: true });
-      tell('VideoEnd', last);
-      // In full screen it stays until the reader leaves it.
-      if (!now.current.isFullScreen) stop();
+      const last = { ...stateRef.current.last, time };
+      updateState({ last, isPlaying: false, hasEnded: true });
+      emit('VideoEnd', last);
+      // In full screen, the player stays open until the user leaves it.
+      if (!stateRef.current.isFullScreen) stop();
     },
     onFullScreen(isFullScreen: boolean) {
-      change({ isFullScreen });
-      tell(isFullScreen ? 'FullScreenEnter' : 'FullScreenExit');
-      if (!isFullScreen && now.current.isOver) stop();
+      updateState({ isFullScreen });
+      emit(isFullScreen ? 'FullScreenEnter' : 'FullScreenExit');
+      if (!isFullScreen && stateRef.current.hasEnded) stop();
     },
     onError() {
-      seeks.current = undefined;
-      keep();
-      tell('Error');
+      detectSeeksRef.current = undefined;
+      updatePosition();
+      emit('Error');
     },
   };
-  return { film, stop, tell };
+  return { videoProps, stop, emit };
 }

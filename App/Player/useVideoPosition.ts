@@ -1,17 +1,23 @@
 import { useState } from 'react';
 import { useStore } from '@/Store/hooks';
 
-/** In seconds, by screen and film. A page that opens anew is another screen: its films begin anew too. */
-const places = new Map<string, number>();
+/**
+ * Positions in seconds by route key and video id. Opening a screen again creates a new route key, so its videos start
+ * from the beginning.
+ */
+const positions = new Map<string, number>();
 
-/** Where a film of the screen in front starts, and what keeps that for its next player. */
+/**
+ * Returns the start position of a video on the current screen, and a function that stores the position for the next
+ * player.
+ */
 export function useVideoPosition(videoId: string) {
   const { getState } = useStore();
-  const [film] = useState(() => `${getState().navigation.currentRouteKey} ${videoId}`);
-  const [startAt, setStartAt] = useState(() => places.get(film) ?? 0);
-  const keep = (time: number) => {
-    places.set(film, time);
+  const [key] = useState(() => `${getState().navigation.currentRouteKey} ${videoId}`);
+  const [startAt, setStartAt] = useState(() => positions.get(key) ?? 0);
+  const storePosition = (time: number) => {
+    positions.set(key, time);
     setStartAt(time);
   };
-  return [startAt, keep] as const;
+  return [startAt, storePosition] as const;
 }

@@ -1,7 +1,7 @@
 import { getYouTubeEmbedUrl } from './youTube';
 import type * as phone from './youTubePage';
 
-/** The browser shows pages in frames anyway, and says itself who has them. */
+/** Browsers send their own URL, so the player needs no page around it. */
 export const getYouTubePage: typeof phone.getYouTubePage = (videoId) => ({
   uri: getYouTubeEmbedUrl(videoId),
 });
