@@ -4,27 +4,27 @@ import { useNavigation } from '@/Navigation/useNavigation';
 import type { CustomParams } from '@/Player';
 import { useDispatch } from '@/Store/hooks';
 
-/** What a page tells the blocks that it shows. */
+/** Data and callbacks that a page provides to its content blocks. */
 export type BlockContext = {
-  /** Whose pictures open in the gallery. */
+  /** The article whose images open in the gallery. */
   articleId?: string;
-  /** Opens the page's pictures at one of them, where they are not those of an article. */
+  /** Opens an image on pages that are not articles. */
   openImage?: (mediaId: string) => void;
-  /** What its videos say of themselves. */
+  /** Data about the page's videos for ad requests and analytics events. */
   videoParams?: CustomParams;
-  /** Hears of a link before it opens. */
+  /** Called before a link opens. */
   onLink?: (link: string) => void;
-  /** Takes the links of embedded pages; without it they open in their place. */
+  /** Opens the links of embedded HTML. Without it, they open inside the embedded HTML. */
   openEmbeddedLink?: (link: string) => void;
 };
 
 const Context = createContext<BlockContext>({});
 
-/** Give it the same object until something in it changes: every block reads it. */
+/** Memoize the value: all blocks re-render when it changes. */
 export const BlockContextProvider = Context.Provider;
 export const useBlockContext = () => useContext(Context);
 
-/** Follows a link that the reader has tapped in a text. */
+/** Opens a link that the user has tapped in a text. */
 export function useOpenLink() {
   const dispatch = useDispatch();
   const { onLink } = useBlockContext();
@@ -37,16 +37,16 @@ export function useOpenLink() {
   );
 }
 
-/** Opens the pictures of the page at the one that was tapped. */
+/** Opens the page's gallery at the tapped image. */
 export function useOpenImage() {
   const { navigate } = useNavigation();
-  const { articleId, openImage: openPicture } = useBlockContext();
+  const { articleId, openImage } = useBlockContext();
   return useCallback(
     (mediaId: string | undefined) => {
       if (!mediaId) return;
-      if (openPicture) openPicture(mediaId);
+      if (openImage) openImage(mediaId);
       else if (articleId) navigate('ArticleDetailPhotoStoryV2', { articleId, mediaId });
     },
-    [navigate, articleId, openPicture],
+    [navigate, articleId, openImage],
   );
 }

@@ -7,19 +7,19 @@ import { ImageGrid } from './ImageGrid';
 
 export const parseGallery = fields({ images: optional(list(parseMedia), []) });
 
-/** The pictures of an article that stand together. */
+/** A group of images in an article. */
 export function GalleryBlock({
   content: { images },
 }: {
   content: Parser.Output<typeof parseGallery>;
 }) {
-  const openPicture = useOpenImage();
+  const openImage = useOpenImage();
   const [only] = images;
-  if (images.length === 1 && only) return <BlockImage picture={only} />;
+  if (images.length === 1 && only) return <BlockImage image={only} />;
   return (
     <ImageGrid
       images={images}
-      onPress={({ media_id }) => openPicture(media_id)}
+      onPress={({ media_id }) => openImage(media_id)}
       style={ApplicationStyles.block.marginBottom}
     />
   );

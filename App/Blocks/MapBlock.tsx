@@ -12,7 +12,7 @@ export const parseMap = fields({
   caption: optional(text, ''),
 });
 
-/** Where something has happened. */
+/** A map with an optional caption. */
 export function MapBlock({
   content: { latitude, longitude, caption },
 }: {

@@ -13,7 +13,7 @@ export const parseMotionGraphic = fields({
   image: fields({ cdnUrl: optional(text, ''), caption: optional(text, '') }),
 });
 
-/** A film without sound that a tap starts and stops. */
+/** A muted video that the user starts and pauses with a tap. */
 export function MotionGraphicBlock({
   content: { image },
 }: {
@@ -29,7 +29,7 @@ export function MotionGraphicBlock({
         html={createMotionGraphicPage(cdnUrl)}
         title={caption || t('screenReader.embedded')}
         width={Metrics.screenWidth}
-        // As high as the page will say that it is.
+        // The expected height, until the page reports its own.
         height={Math.round((Metrics.screenWidth * 9) / 16)}
         scrollEnabled={false}
         userAgent={appInfo()}

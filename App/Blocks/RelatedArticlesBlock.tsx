@@ -13,7 +13,7 @@ export const parseRelatedArticles = fields({
   articles: optional(list(fields({ data: fields({ title: text, publishUrl: text }) })), []),
 });
 
-/** Titles inside the text that lead to other articles. */
+/** Links to related articles inside a text. */
 export function RelatedArticlesBlock({
   content: { articles },
 }: {

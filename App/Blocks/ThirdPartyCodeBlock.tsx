@@ -14,7 +14,7 @@ import { captionStyle } from './captionStyle';
 import { HtmlBlock } from './HtmlBlock';
 
 export const parseCode = fields({
-  /** "native" stands in the text; anything else opens on a screen of its own. */
+  /** "native": shown in the text. Any other value: opens on a separate screen. */
   appDisplayMode: optional(text, ''),
   htmlString: optional(text, ''),
   image: optional(parseMedia, null),
@@ -22,7 +22,7 @@ export const parseCode = fields({
 
 type Content = Parser.Output<typeof parseCode>;
 
-/** What others have made for the article: in its place, or behind a picture. */
+/** Third-party HTML, either in the text or behind a preview image. */
 export function ThirdPartyCodeBlock({ content }: { content: Content }) {
   const { openEmbeddedLink } = useBlockContext();
   if (content.appDisplayMode !== 'native') return <Preview {...content} />;

@@ -9,7 +9,7 @@ import { useBlockContext } from './BlockContext';
 
 const parseCaption = fields({ caption: optional(text, '') });
 
-/** The caption is told where the video fills the screen. */
+/** The full-screen viewer shows the caption. */
 export const parseVideoBlock = (value: unknown) => ({
   ...parseVideo(value),
   ...parseCaption(value),
@@ -18,11 +18,11 @@ export const parseVideoBlock = (value: unknown) => ({
 type Props = Pick<ComponentProps<typeof VideoPlayer>, 'autoplayTrigger'> & {
   content: Video;
   title?: string;
-  /** Shown when the video has no picture of its own. */
+  /** Shown if the video has no thumbnail. */
   imageUri?: string;
 };
 
-/** A video that may start by itself once the reader is at it. */
+/** A video in a text. It starts automatically when it is visible, if the settings allow it. */
 export function VideoBlock({ content, title, imageUri, autoplayTrigger: starts }: Props) {
   const { videoParams } = useBlockContext();
   const video = getVideoPlayerPropsFromVideoItem(content);

@@ -1,15 +1,15 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useEmbeddedPageHeight } from './useEmbeddedPageHeight';
 
-test('a page that comes again leaves the text below where it is until all of it is there', async () => {
+test('a page that reloads does not shrink before it has loaded completely', async () => {
   const open = (loads: number) =>
     renderHook((props: { loads: number }) => useEmbeddedPageHeight('<img>', 0, props.loads), {
       initialProps: { loads },
     });
   const { result, rerender, unmount } = await open(0);
-  const hear = async (...told: (number | 'loaded')[]) => {
+  const report = async (...events: (number | 'loaded')[]) => {
     const heights: number[] = [];
-    for (const one of told) {
+    for (const one of events) {
       await act(() => {
         if (one === 'loaded') result.current.markAsLoaded();
         else result.current.updateHeight(one);
@@ -18,9 +18,9 @@ test('a page that comes again leaves the text below where it is until all of it 
     }
     return heights;
   };
-  expect(await hear(20, 300, 'loaded', 200)).toEqual([20, 300, 300, 200]);
+  expect(await report(20, 300, 'loaded', 200)).toEqual([20, 300, 300, 200]);
   await rerender({ loads: 1 });
-  expect(await hear(20, 150, 'loaded', 30_000_000)).toEqual([200, 200, 150, 10_000]);
+  expect(await report(20, 150, 'loaded', 30_000_000)).toEqual([200, 200, 150, 10_000]);
 
   await unmount();
   expect((await open(0)).result.current.height).toBe(10_000);

@@ -1,43 +1,45 @@
 import { useRef, useState } from 'react';
 
 const heights = new Map<string, number>();
-const LIMIT = 50;
+const MAX_STORED_HEIGHTS = 50;
 
-/** A higher one scrolls in its place: the reader wants to get past it. */
-const HIGHEST = 10_000;
+/** Higher pages scroll inside their frame, so that the user can get past them. */
+const MAX_HEIGHT = 10_000;
 
-function keep(html: string, told: number) {
-  const height = Math.min(told, HIGHEST);
+function storeHeight(html: string, newHeight: number) {
+  const height = Math.min(newHeight, MAX_HEIGHT);
   heights.delete(html);
   heights.set(html, height);
   const [oldest] = heights.keys();
-  if (heights.size > LIMIT && oldest !== undefined) heights.delete(oldest);
+  if (heights.size > MAX_STORED_HEIGHTS && oldest !== undefined) heights.delete(oldest);
   return height;
 }
 
 /**
- * How high a page stands in a text. When it comes back into sight, or begins anew, it has its height at once, and only
- * grows until all of it has come: the text around it stays. `loads` counts its beginnings.
+ * The height of an embedded page, and functions to update it. A page that is mounted again or reloads has its last
+ * height immediately and can't shrink until it has loaded, so the text around it doesn't move. `loads` is the number of
+ * reloads.
  */
-export function useEmbeddedPageHeight(html: string, otherwise: number, loads: number) {
-  const known = () => heights.get(html) ?? otherwise;
-  const [height, setHeight] = useState(known);
-  const told = useRef(0);
-  /** The beginning of which all has come. */
-  const whole = useRef<number>(undefined);
-  const follow = () => {
-    const least = whole.current === loads ? 0 : known();
-    if (told.current > least) setHeight(keep(html, told.current));
+export function useEmbeddedPageHeight(html: string, initialHeight: number, loads: number) {
+  const getStoredHeight = () => heights.get(html) ?? initialHeight;
+  const [height, setHeight] = useState(getStoredHeight);
+  const reportedHeightRef = useRef(0);
+  /** The value of `loads` when the page last loaded completely. */
+  const completeLoadRef = useRef<number>(undefined);
+  const applyHeight = () => {
+    const minHeight = completeLoadRef.current === loads ? 0 : getStoredHeight();
+    if (reportedHeightRef.current > minHeight)
+      setHeight(storeHeight(html, reportedHeightRef.current));
   };
   return {
     height,
     updateHeight(next: number) {
-      told.current = next;
-      follow();
+      reportedHeightRef.current = next;
+      applyHeight();
     },
     markAsLoaded() {
-      whole.current = loads;
-      follow();
+      completeLoadRef.current = loads;
+      applyHeight();
     },
   };
 }

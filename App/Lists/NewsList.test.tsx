@@ -350,10 +350,10 @@ test('a next page that is still loading is ignored when a refresh replaces the e
   await scrollToRows(9, 9);
   await dispatch(getItemsAction({ listType: 'articles' }, null));
   const { promise, resolve } = Promise.withResolvers<void>();
-  const { respond: answer } = server;
+  const { respond } = server;
   server.respond = async (request) => {
     await promise;
-    return answer(request);
+    return respond(request);
   };
   await scrollToRows(26, 29);
   await scrollToRows(0, 3);

@@ -75,7 +75,7 @@ test('a failed page keeps the entries and can be requested again', async () => {
 test.each([
   ['up to three empty pages are skipped', 3, ['1'], ['first', '1', '2', '3']],
   ['the list ends after more than three empty pages', 9, [], ['first', '1', '2', '3']],
-])('%s', async (_, empty, expected, asked) => {
+])('%s', async (_, empty, expected, requestedOffsets) => {
   const { load, ids, list } = await start();
   server.respond = ({ query }) => {
     const at = Number(query.offset ?? 0);
@@ -84,7 +84,7 @@ test.each([
   await load(china);
   expect(ids(china)).toEqual(expected);
   expect(list(china)).toMatchObject({ fetching: false, isEndOfList: expected.length === 0 });
-  expect(server.requests.map(({ query }) => query.offset ?? 'first')).toEqual(asked);
+  expect(server.requests.map(({ query }) => query.offset ?? 'first')).toEqual(requestedOffsets);
 });
 
 test.each([

@@ -81,7 +81,7 @@ export const parseIssue = fields({
 export type Issue = Parser.Output<typeof parseIssue>;
 
 const parseVideoEntry = fields({ articleId: id, title: optional(text, '') });
-/** A video that is an entry of its own in a list. */
+/** A list entry that consists of a video. */
 export type ListedVideo = Video & Parser.Output<typeof parseVideoEntry>;
 export const parseListedVideo: Parser<ListedVideo> = (value) => ({
   ...parseVideoFields(value),

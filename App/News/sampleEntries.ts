@@ -32,8 +32,8 @@ export const sampleEntries = (count: number): ArticleEntry[] =>
         displayMode: pick(modes, at),
         mainImage: image,
         originalImage: image,
-        thumbnails: [image, image, image].map((one, place) => ({
-          cdnUrl: one.cdnUrl.replace('.webp', `-${place}.webp`),
+        thumbnails: [image, image, image].map((one, index) => ({
+          cdnUrl: one.cdnUrl.replace('.webp', `-${index}.webp`),
         })),
         imageCount: 1,
         tags: [

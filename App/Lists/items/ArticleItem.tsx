@@ -34,7 +34,7 @@ export function ArticleItem({
   testIdScreenName,
   canPlay,
   channelId,
-  ...own
+  ...commonProps
 }: Props) {
   const { title, video, tags } = article;
   const publishTime = useTimeAgo(article.publishTime);
@@ -47,7 +47,7 @@ export function ArticleItem({
       }
     : undefined;
   const item = {
-    ...own,
+    ...commonProps,
     title,
     footer,
     isPhotoStory: isPhotoStory(article),
@@ -59,7 +59,7 @@ export function ArticleItem({
     const imageUri = getLargeImageUrl(article);
     return video && !item.isPhotoStory && canPlay !== undefined ? (
       <VideoBigImageListItem
-        {...own}
+        {...commonProps}
         title={title}
         footer={footer}
         video={video}

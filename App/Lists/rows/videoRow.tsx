@@ -5,7 +5,7 @@ import type { RowKind } from '../rowKinds';
 import { getCardProps } from './getCardProps';
 import { PlayingCard } from './PlayingCard';
 
-/** A video that is an entry of its own in a feed. */
+/** A feed entry that consists of a video. */
 export const videoRow: RowKind<'categorizedVideo'> = {
   parse: parseListedVideo,
   Card: (row) => (
