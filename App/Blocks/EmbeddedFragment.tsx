@@ -14,7 +14,7 @@ type Props = {
   html: string;
   title: string;
   width: number;
-  /** Height until the page reports its own. Browsers load a page with a height only when it is visible. */
+  /** Height until the page reports its own. Browsers throttle pages that have a height while they are outside the screen. */
   height?: number;
   scrollEnabled?: boolean;
   /** Appended to the default user agent. */
@@ -46,7 +46,7 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
     return false;
   }
 
-  // Creating a web page takes as long as rendering the whole text, so render the text first.
+  // Creating a WebView blocks the app as long as rendering the whole text does, so render the text first.
   const [shouldRender, setShouldRender] = useState(false);
   useEffect(() => {
     const timer = setTimeout(setShouldRender, 0, true);

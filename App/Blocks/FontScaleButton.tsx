@@ -15,7 +15,7 @@ export function FontScaleButton({ onPress }: Props) {
   const t = useTranslate();
   const { navigate } = useNavigation();
   const open = () => {
-    // The settings open where the keyboard is.
+    // The settings open at the bottom of the screen, where the keyboard is.
     Keyboard.dismiss();
     if (onPress) onPress();
     else navigate('ChangeFontScale');

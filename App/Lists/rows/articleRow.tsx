@@ -19,12 +19,12 @@ import { ArticleItem } from '../items/ArticleItem';
 import type { RowKind, RowProps } from '../rowKinds';
 import { useRowVisibility } from '../visibility';
 import { getCardProps } from './getCardProps';
-import { PlayingCard } from './PlayingCard';
+import { VideoCard } from './VideoCard';
 
 export const articleRow: RowKind<'article'> = {
   parse: parseArticle,
   Card: ArticleCard,
-  Item: PlainArticle,
+  Item: PlainArticleItem,
   getDestination({ data }, list, state) {
     const { articleId } = data;
     if (isPhotoStory(data)) return ['PhotoStoryV2', { articleId }];
@@ -64,7 +64,7 @@ function ArticleCard(row: RowProps<'article'>) {
   if (displayMode === ArticleDisplayMode.BIG_IMAGE) {
     const imageUri = getLargeImageUrl(article);
     return video && !card.isPhotoStory ? (
-      <PlayingCard
+      <VideoCard
         {...card}
         imageUri={imageUri}
         video={video}
@@ -85,7 +85,7 @@ function ArticleCard(row: RowProps<'article'>) {
   return <SmallImageCard {...card} imageUri={getSmallImageUrl(article)} video={video} />;
 }
 
-function PlainArticle(row: RowProps<'article'>) {
+function PlainArticleItem(row: RowProps<'article'>) {
   const article = row.entry.data;
   // Rows without a video pass -1, so that they don't re-render while the user scrolls.
   const isVisible =

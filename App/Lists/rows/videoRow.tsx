@@ -3,13 +3,13 @@ import { parseListedVideo } from '@/News';
 import { getCustomParams } from '@/Player';
 import type { RowKind } from '../rowKinds';
 import { getCardProps } from './getCardProps';
-import { PlayingCard } from './PlayingCard';
+import { VideoCard } from './VideoCard';
 
 /** A feed entry that consists of a video. */
 export const videoRow: RowKind<'categorizedVideo'> = {
   parse: parseListedVideo,
   Card: (row) => (
-    <PlayingCard
+    <VideoCard
       {...getCardProps(row)}
       title={row.entry.data.title}
       video={row.entry.data}

@@ -6,7 +6,7 @@ type Props = Omit<Parameters<typeof VideoBigImageCard>[0], 'canPlay'> & {
 };
 
 /** A video that plays only while its row is visible. */
-export function PlayingCard({ visibility, ...card }: Props) {
+export function VideoCard({ visibility, ...card }: Props) {
   const isVisible = useRowVisibility(visibility, card.listIndex) !== undefined;
   return <VideoBigImageCard {...card} canPlay={isVisible} />;
 }
