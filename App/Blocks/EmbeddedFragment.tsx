@@ -14,7 +14,10 @@ type Props = {
   html: string;
   title: string;
   width: number;
-  /** Height until the page reports its own. Browsers throttle pages that have a height while they are outside the screen. */
+  /**
+   * Height until the page reports its own. Browsers throttle pages that have a height while they are outside the
+   * screen.
+   */
   height?: number;
   scrollEnabled?: boolean;
   /** Appended to the default user agent. */

@@ -5,7 +5,7 @@ import { useTranslate } from '@/I18n/translator';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { FooterProps } from './cardProps';
-import { SupInfo } from './SupInfo';
+import { InfoLine } from './InfoLine';
 
 type Props = FooterProps & { style?: StyleProp<ViewStyle> };
 
@@ -25,7 +25,7 @@ export function CardFooter({
       {isFeatured && <FeatureBadge />}
       {isShopArticle && <ShopContent style={style.badge} />}
       {isSponsored && !isShopArticle && <SponsorContent style={style.badge} />}
-      <SupInfo {...info} />
+      <InfoLine {...info} />
       <Button label={t('share')} hitSlop={10} onPress={onShareIconClick}>
         <ShareIcon />
       </Button>

@@ -8,7 +8,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { CardTitle } from '../cards/CardTitle';
 import type { OnPressItem } from '../cards/cardProps';
-import { SupInfo } from '../cards/SupInfo';
+import { InfoLine } from '../cards/InfoLine';
 
 type Props = {
   post: VxGuest;
@@ -36,7 +36,7 @@ export function VxGuestListItem({ post, listIndex, onPressItem }: Props) {
         <View style={style.text}>
           <CardTitle title={post.title} listIndex={listIndex} numberOfLines={3} />
           <View style={style.info}>
-            <SupInfo mainCategory={post.catName} tags={tags} />
+            <InfoLine mainCategory={post.catName} tags={tags} />
           </View>
         </View>
         {!!imageUri && (

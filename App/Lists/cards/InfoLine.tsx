@@ -7,7 +7,7 @@ import type { Tag } from './cardProps';
 type Props = { mainCategory?: string; publishTime?: string; tags?: readonly Tag[] };
 
 /** The line under a title: 财经 | 港股  基金  3小时前 */
-export function SupInfo({ mainCategory, publishTime, tags = [] }: Props) {
+export function InfoLine({ mainCategory, publishTime, tags = [] }: Props) {
   const tagText = tags
     .map(({ tagName }) => tagName?.trim())
     .filter(Boolean)
