@@ -114,7 +114,7 @@ function removeEntries(lists: Lists, { listParams, ids }: RemovedEntries) {
   return updateList(lists, listParams, { listItemInfos: remaining, hasRemovedEntries: true });
 }
 
-/** A refresh of a personal list reloads all of its entries, so a closed one keeps only the first. */
+/** A refresh of a personal list reloads all of its entries, so keep only the first ones after it unmounts. */
 function handleUnmount(lists: Lists, { listParams }: { listParams: ListParams }) {
   const { isPrefetched, listItemInfos } = getList(lists, listParams);
   const isLong =
