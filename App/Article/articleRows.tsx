@@ -51,7 +51,7 @@ const head: Record<string, Section<PageContent>> = {
         title={article.title}
         imageUri={getLargeImageUrl(article)}
         // A summary doesn't say yet whether it belongs there, nor what its ad has to know.
-        starts={isWhole ? 'withPage' : 'later'}
+        autoplayTrigger={isWhole ? 'pageOpen' : 'none'}
       />
     ),
   picture: ({ article }) => topOf(article) === 'image' && <TopPicture article={article} />,

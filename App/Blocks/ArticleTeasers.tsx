@@ -7,14 +7,14 @@ import { fontSizeStyleForDetail, useFontScale } from './fontScale';
 
 type Props = {
   teasers: readonly string[];
-  /** Of the bar beside them. */
+  /** Colour of the bar beside the text. */
   borderLeftColor?: string;
 };
 
-/** Stands in the place of an empty line. */
-const NOTHING = '\r';
+/** The API sends this for an empty line. */
+const EMPTY_LINE = '\r';
 
-/** What an article begins with. */
+/** The introduction of an article, with a bar beside it. */
 export function ArticleTeasers({ teasers, borderLeftColor }: Props) {
   const style = useThemeStyle(styles);
   const size = fontSizeStyleForDetail(useFontScale());
@@ -23,13 +23,13 @@ export function ArticleTeasers({ teasers, borderLeftColor }: Props) {
     <View style={[style.bar, borderLeftColor && { borderLeftColor }]}>
       {teasers.map(
         (line, at) =>
-          line !== NOTHING && (
+          line !== EMPTY_LINE && (
             <Text
               key={`line ${String(at)}`}
               allowFontScaling={false}
               style={[style.line, size, at < teasers.length - 1 && style.space]}
             >
-              {line.replace(NOTHING, '')}
+              {line.replace(EMPTY_LINE, '')}
             </Text>
           ),
       )}

@@ -1,8 +1,8 @@
 import { memo } from 'react';
-import { type Block, drawerOf } from './blockKinds';
+import { type Block, getBlockComponent } from './blockKinds';
 
-/** Draws any block. Its page stands around it as `BlockHostProvider`. */
+/** Renders a content block of any type. Wrap it in a `BlockContextProvider`. */
 export const ContentBlock = memo(({ block }: { block: Block }) => {
-  const Drawer = drawerOf(block);
-  return <Drawer content={block.content} />;
+  const BlockComponent = getBlockComponent(block);
+  return <BlockComponent content={block.content} />;
 });

@@ -7,68 +7,71 @@ import { WebPage } from '@/Platform/WebPage/webPage';
 import { pauseYouTubeInBackground } from '@/Player';
 import { useDispatch } from '@/Store/hooks';
 import { useReloadOnReconnect } from '@/Web';
-import { usePageHeight } from './usePageHeight';
+import { useEmbeddedPageHeight } from './useEmbeddedPageHeight';
 
 type Props = {
-  /** A whole page, made by `generateHtml`. */
+  /** A complete HTML page. */
   html: string;
   title: string;
   width: number;
-  /** Its height until the page has told its own. Browsers let a page that has any rest until it is in sight. */
+  /**
+   * Height until the page reports its own. Browsers throttle pages that have a height while they are outside the
+   * screen.
+   */
   height?: number;
   scrollEnabled?: boolean;
-  /** Follows the phone's own in the user agent. */
+  /** Appended to the default user agent. */
   userAgent?: string;
-  /** Takes the links that the reader taps; without it they open in their place. */
+  /** Called for tapped links. Without it, they open inside the embedded page. */
   onLink?: (url: string) => void;
 };
 
 /**
- * YouTube plays only for pages that say who they are. One that stood at an https address might use the camera,
- * too: Android lets it without a question, once the app may.
+ * YouTube only plays on pages that have a URL. It must not be https: Android would give such a page access to the
+ * camera without asking, if the app has the permission.
  */
 const baseUrl = `http://${getBundleId()}`;
 
-/** Somebody else's piece of a page, as high as it wants to be. It reaches nothing of the app. */
+/** Embedded third-party HTML with the height of its content. It has no access to the app. */
 export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...props }: Props) {
   const dispatch = useDispatch();
   const { reloadKey, onLoad } = useReloadOnReconnect(html);
-  const own = usePageHeight(html, height, reloadKey);
+  const pageHeight = useEmbeddedPageHeight(html, height, reloadKey);
 
   const openInApp = (url: string) => dispatch(NavigationActions.navigateToDeeplinkScreen(url));
 
-  function mayFollow(url: string, takeTap: () => boolean) {
+  function shouldLoad(url: string, consumeTap: () => boolean) {
     const link = parseLink(url);
     const isForApp = isPhoneOrMailLink(link) || isAppProtocol(link);
-    const follow = isForApp ? openInApp : isHttpProtocol(link) && onLink;
-    if (!follow || !takeTap()) return true;
-    follow(url);
+    const open = isForApp ? openInApp : isHttpProtocol(link) && onLink;
+    if (!open || !consumeTap()) return true;
+    open(url);
     return false;
   }
 
-  // A page keeps the app as long as all the text around it, which comes first.
-  const [isDue, setDue] = useState(false);
+  // Creating a WebView blocks the app as long as rendering the whole text does, so render the text first.
+  const [shouldRender, setShouldRender] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(setDue, 0, true);
+    const timer = setTimeout(setShouldRender, 0, true);
     return () => clearTimeout(timer);
   }, []);
 
-  const size = { width, height: own.height };
-  if (!isDue) return <View style={size} />;
+  const size = { width, height: pageHeight.height };
+  if (!shouldRender) return <View style={size} />;
   return (
     <WebPage
       {...props}
       key={`${reloadKey} ${html}`}
       source={{ html: pauseYouTubeInBackground(html), baseUrl }}
       label={title}
-      startScript={tellHeight}
+      startScript={reportHeightScript}
       onMessage={({ data }) => {
-        const told = Number(data);
-        if (told > 0) own.tellHeight(told);
+        const reportedHeight = Number(data);
+        if (reportedHeight > 0) pageHeight.updateHeight(reportedHeight);
       }}
-      onShouldStartLoadWithRequest={mayFollow}
+      onShouldStartLoadWithRequest={shouldLoad}
       onLoad={() => {
-        if (onLoad()) own.tellLoaded();
+        if (onLoad()) pageHeight.markAsLoaded();
       }}
       isWithinText
       style={size}
@@ -77,29 +80,29 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
 }
 
 /**
- * Browsers don't measure a page out of sight by themselves. It would push the text away when the reader comes. Android
- * shrinks one that is wider than its view. One that goes on changing is measured now and then, and once all has come.
- * Old web views lack some of this.
+ * Reports the page's height to the app, also while the page is not visible: otherwise the text would move when the user
+ * scrolls to it. While the page keeps changing, the height is reported at most every 100 ms. Android scales down pages
+ * that are wider than the WebView. Old WebViews lack some of these APIs.
  */
-const tellHeight = `{
+const reportHeightScript = `{
   const { documentElement: page } = document;
-  let told = 0;
+  let reportedHeight = 0;
   let timer = 0;
-  const tell = () => {
+  const report = () => {
     timer = 0;
-    // In this order: only asking for the height brings the scale up to date.
+    // Read the height first: this updates the scale.
     const { offsetHeight } = page;
     const { scale } = window.visualViewport || { scale: 1 };
     const height = Math.ceil(offsetHeight * Math.min(1, scale));
-    if (height !== told) window.ReactNativeWebView.postMessage(String(told = height));
+    if (height !== reportedHeight) window.ReactNativeWebView.postMessage(String(reportedHeight = height));
   };
-  const tellSoon = () => {
-    if (!timer) timer = setTimeout(tell, 100);
+  const reportSoon = () => {
+    if (!timer) timer = setTimeout(report, 100);
   };
   const changes = { attributes: true, characterData: true, childList: true, subtree: true };
-  tell();
-  new MutationObserver(tellSoon).observe(page, changes);
-  addEventListener('load', tellSoon, true);
-  addEventListener('load', tell);
-  if (window.ResizeObserver) new ResizeObserver(tellSoon).observe(page);
+  report();
+  new MutationObserver(reportSoon).observe(page, changes);
+  addEventListener('load', reportSoon, true);
+  addEventListener('load', report);
+  if (window.ResizeObserver) new ResizeObserver(reportSoon).observe(page);
 }`;

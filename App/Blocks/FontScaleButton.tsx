@@ -6,16 +6,16 @@ import { Images } from '@/Themes/Images';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
 
 type Props = {
-  /** In place of opening the choice of the text size. */
+  /** Replaces the default action, which opens the text size settings. */
   onPress?: () => void;
 };
 
-/** Stands in the header of what is read, and opens the choice of its text size. */
+/** A header button that opens the text size settings. */
 export function FontScaleButton({ onPress }: Props) {
   const t = useTranslate();
   const { navigate } = useNavigation();
   const open = () => {
-    // The choice stands where the keyboard is.
+    // The settings open at the bottom of the screen, where the keyboard is.
     Keyboard.dismiss();
     if (onPress) onPress();
     else navigate('ChangeFontScale');

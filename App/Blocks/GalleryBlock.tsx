@@ -1,25 +1,25 @@
 import { fields, list, optional, type Parser } from '@/Backend/parsers';
 import { parseMedia } from '@/Components/Images/parseMedia';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
-import { useOpenPicture } from './BlockHost';
-import { BlockPicture } from './BlockPicture';
+import { useOpenImage } from './BlockContext';
+import { BlockImage } from './BlockImage';
 import { ImageGrid } from './ImageGrid';
 
 export const parseGallery = fields({ images: optional(list(parseMedia), []) });
 
-/** The pictures of an article that stand together. */
+/** A group of images in an article. */
 export function GalleryBlock({
   content: { images },
 }: {
   content: Parser.Output<typeof parseGallery>;
 }) {
-  const openPicture = useOpenPicture();
+  const openImage = useOpenImage();
   const [only] = images;
-  if (images.length === 1 && only) return <BlockPicture picture={only} />;
+  if (images.length === 1 && only) return <BlockImage image={only} />;
   return (
     <ImageGrid
-      pictures={images}
-      onPress={({ media_id }) => openPicture(media_id)}
+      images={images}
+      onPress={({ media_id }) => openImage(media_id)}
       style={ApplicationStyles.block.marginBottom}
     />
   );

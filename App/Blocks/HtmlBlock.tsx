@@ -15,7 +15,7 @@ type Props = {
   onLink?: (url: string) => void;
 };
 
-/** A table or the like, as high as it is, so that it reads as a part of the article. */
+/** Embedded HTML in its full height, for example a table. */
 export function HtmlBlock({
   content: { htmlString },
   width = Metrics.screenWidth - 10,
@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
   block: {
     ...ApplicationStyles.block.marginBottom,
     alignSelf: 'center',
-    // It brings dark letters, also when the app is dark.
+    // The HTML has dark text, also in dark mode.
     backgroundColor: 'white',
   },
 });

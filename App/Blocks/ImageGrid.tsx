@@ -10,11 +10,11 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-const AT_MOST = 5;
+const MAX_IMAGES = 5;
 
 type Tile = 'full' | 'half' | 'third';
 
-/** How many pictures stand in each row, by how many there are. */
+/** The tiles of each row, by the number of images. */
 const layouts: Partial<Record<number, readonly (readonly Tile[])[]>> = {
   1: [['full']],
   2: [['half', 'half']],
@@ -27,59 +27,59 @@ const layouts: Partial<Record<number, readonly (readonly Tile[])[]>> = {
 };
 
 type Props = {
-  pictures: readonly Media[];
-  /** Of a tile as wide as the grid: its height, by its width. */
+  images: readonly Media[];
+  /** The height of a full-width tile, relative to its width. */
   wideRatio?: number;
-  /** Stands in every tile until its picture is there. */
+  /** Shown in each tile until its image has loaded. */
   placeholder?: BundledImage;
-  /** Hears which picture was tapped; the last tile also stands for those that have no room. */
-  onPress: (picture: Media, at: number, isMore: boolean) => void;
+  /** `isMore`: the tapped tile also represents the hidden images. */
+  onPress: (image: Media, at: number, isMore: boolean) => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Up to five pictures in a grid; a number on the last tells how many more there are. */
+/** A grid of up to five images. The last tile shows the number of hidden images. */
 export function ImageGrid({
-  pictures,
+  images,
   wideRatio = 9 / 16,
   placeholder,
   onPress,
-  style: own,
+  style: customStyle,
 }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
-  const rows = layouts[Math.min(pictures.length, AT_MOST)];
+  const rows = layouts[Math.min(images.length, MAX_IMAGES)];
   if (!rows) return null;
-  let next = 0;
-  const placed = rows.map((tiles) =>
-    tiles.map((tile) => ({ tile, at: next, picture: pictures[next++] })),
+  let nextIndex = 0;
+  const tileRows = rows.map((tiles) =>
+    tiles.map((tile) => ({ tile, at: nextIndex, image: images[nextIndex++] })),
   );
-  const hidden = pictures.length - AT_MOST;
+  const hiddenCount = images.length - MAX_IMAGES;
   return (
-    <View style={[style.grid, own]}>
-      {placed.map((tiles, row) => (
+    <View style={[style.grid, customStyle]}>
+      {tileRows.map((tiles, row) => (
         <View key={`row ${String(row)}`} style={style.row}>
-          {tiles.map(({ tile, at, picture }) => {
-            if (!picture) return null;
+          {tiles.map(({ tile, at, image }) => {
+            if (!image) return null;
             const isWide = tile === 'full';
-            const more = at === AT_MOST - 1 && hidden > 0 ? hidden : 0;
-            const usual = rows.length === 1 || isWide ? 'l' : 'square';
+            const more = at === MAX_IMAGES - 1 && hiddenCount > 0 ? hiddenCount : 0;
+            const placeholderSize = rows.length === 1 || isWide ? 'l' : 'square';
             return (
               <Pressable
                 key={at}
                 role="img"
-                accessibilityLabel={picture.caption || `${t('gallery')} ${at + 1}`}
-                onPress={() => onPress(picture, at, more > 0)}
+                accessibilityLabel={image.caption || `${t('gallery')} ${at + 1}`}
+                onPress={() => onPress(image, at, more > 0)}
                 style={[style[tile], isWide && { height: Math.trunc(width * wideRatio) }]}
               >
                 <RemoteImage
                   source={{
-                    uri: getMediaImageUrl(picture, isWide ? MediaSizes.W640 : MediaSizes.W320),
+                    uri: getMediaImageUrl(image, isWide ? MediaSizes.W640 : MediaSizes.W320),
                   }}
-                  defaultSource={placeholder ?? Images[`thumbPlaceHolder_${usual}`]}
-                  style={style.picture}
+                  defaultSource={placeholder ?? Images[`thumbPlaceHolder_${placeholderSize}`]}
+                  style={style.image}
                 />
                 {more > 0 && (
-                  <View style={style.cover}>
+                  <View style={style.overlay}>
                     <Text allowFontScaling={false} style={style.count}>
                       +{more}
                     </Text>
@@ -106,8 +106,8 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
   full: { width, backgroundColor: colors.imageBackground },
   half: { ...square(half), backgroundColor: colors.imageBackground },
   third: { ...square(third), backgroundColor: colors.imageBackground },
-  picture: { width: '100%', height: '100%' },
-  cover: {
+  image: { width: '100%', height: '100%' },
+  overlay: {
     position: 'absolute',
     inset: 0,
     alignItems: 'center',

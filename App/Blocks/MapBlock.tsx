@@ -3,7 +3,7 @@ import { fields, number, optional, type Parser, text } from '@/Backend/parsers';
 import { MapView } from '@/Platform/Display/map';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
-import { caption as captionStyle } from './captionStyle';
+import { captionStyle } from './captionStyle';
 import { fontSizeStyleForCaption, useFontScale } from './fontScale';
 
 export const parseMap = fields({
@@ -12,7 +12,7 @@ export const parseMap = fields({
   caption: optional(text, ''),
 });
 
-/** Where something has happened. */
+/** A map with an optional caption. */
 export function MapBlock({
   content: { latitude, longitude, caption },
 }: {

@@ -4,16 +4,16 @@ import { useTranslate } from '@/I18n/translator';
 import { appInfo } from '@/Platform/WebPage/userAgent';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
-import { caption as captionStyle } from './captionStyle';
-import { clipPage } from './clipPage';
+import { captionStyle } from './captionStyle';
 import { EmbeddedFragment } from './EmbeddedFragment';
 import { fontSizeStyleForCaption, useFontScale } from './fontScale';
+import { createMotionGraphicPage } from './motionGraphicPage';
 
 export const parseMotionGraphic = fields({
   image: fields({ cdnUrl: optional(text, ''), caption: optional(text, '') }),
 });
 
-/** A film without sound that a tap starts and stops. */
+/** A muted video that the user starts and pauses with a tap. */
 export function MotionGraphicBlock({
   content: { image },
 }: {
@@ -26,10 +26,10 @@ export function MotionGraphicBlock({
   return (
     <View style={ApplicationStyles.block.marginBottom}>
       <EmbeddedFragment
-        html={clipPage(cdnUrl)}
+        html={createMotionGraphicPage(cdnUrl)}
         title={caption || t('screenReader.embedded')}
         width={Metrics.screenWidth}
-        // As high as the page will say that it is.
+        // The expected height, until the page reports its own.
         height={Math.round((Metrics.screenWidth * 9) / 16)}
         scrollEnabled={false}
         userAgent={appInfo()}

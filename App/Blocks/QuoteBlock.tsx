@@ -11,7 +11,7 @@ import { fontSizeStyleForAuth, fontSizeStyleForDetail, useFontScale } from './fo
 
 export const parseQuote = fields({ message: optional(text, ''), author: optional(text, '') });
 
-/** What somebody has said, between marks. */
+/** A quote with quotation marks and its author. */
 export function QuoteBlock({
   content: { message, author },
 }: {
@@ -23,12 +23,12 @@ export function QuoteBlock({
   return (
     <View style={style.box}>
       <View style={style.row}>
-        <Mark source={Images.icoQuoteOpen} />
+        <QuotationMark source={Images.icoQuoteOpen} />
         <Text allowFontScaling={false} style={[style.message, fontSizeStyleForDetail(fontScale)]}>
           {message}
         </Text>
         <View style={style.end}>
-          <Mark source={Images.icoQuoteClose} />
+          <QuotationMark source={Images.icoQuoteClose} />
         </View>
       </View>
       {author !== '' && (
@@ -40,16 +40,16 @@ export function QuoteBlock({
   );
 }
 
-const Mark = ({ source }: Pick<Parameters<typeof ThemedTintImage>[0], 'source'>) => (
+const QuotationMark = ({ source }: Pick<Parameters<typeof ThemedTintImage>[0], 'source'>) => (
   <ThemedTintImage
     source={source}
-    style={mark}
+    style={markSize}
     tintColorMapping={({ colors }) => colors.highlight}
   />
 );
 
 const { smallIconDimen, screenWidth, articleDetail } = Metrics;
-const mark = { width: smallIconDimen, height: smallIconDimen };
+const markSize = { width: smallIconDimen, height: smallIconDimen };
 
 const styles = StyleFactory.createStyle(({ textStyleFactory }) => ({
   box: {

@@ -6,14 +6,14 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { TextSizeOptions, TextWeightOptions } from '@/Themes/textStyles';
-import { useOpenLink } from './BlockHost';
+import { useOpenLink } from './BlockContext';
 import { fontSizeStyleForDetail, useFontScale } from './fontScale';
 
 export const parseRelatedArticles = fields({
   articles: optional(list(fields({ data: fields({ title: text, publishUrl: text }) })), []),
 });
 
-/** Titles inside the text that lead to other articles. */
+/** Links to related articles inside a text. */
 export function RelatedArticlesBlock({
   content: { articles },
 }: {

@@ -4,41 +4,41 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { fontSizeStyleForDetail, useFontScale } from './fontScale';
 
-/** "boldText", "link" or "boldLink"; anything else is plain. */
-export type TextPiece = { type: string; content: string; link: string };
+/** `type` is "boldText", "link" or "boldLink". Any other value is plain text. */
+export type TextToken = { type: string; content: string; link: string };
 
 type Props = {
-  paragraphs: readonly (readonly TextPiece[])[];
+  paragraphs: readonly (readonly TextToken[])[];
   onPressLink: (link: string) => void;
-  /** Over that of articles. */
+  /** Overrides the text style of articles. */
   style?: StyleProp<TextStyle>;
 };
 
-/** Text with links and bold letters, in the size that the reader has chosen. */
-export function RichText({ paragraphs, onPressLink, style: own }: Props) {
+/** Text with links and bold parts, in the size of the user's settings. */
+export function RichText({ paragraphs, onPressLink, style: customStyle }: Props) {
   const style = useThemeStyle(styles);
   const size = fontSizeStyleForDetail(useFontScale());
   return (
     <View>
-      {paragraphs.map((pieces, at) => (
+      {paragraphs.map((tokens, at) => (
         <Text
           key={`paragraph ${String(at)}`}
           allowFontScaling={false}
           style={[
             style.text,
-            own,
+            customStyle,
             size,
             style.paragraph,
             at < paragraphs.length - 1 && style.space,
           ]}
         >
-          {pieces.map(({ type, content, link }, place) => {
+          {tokens.map(({ type, content, link }, index) => {
             const isLink = link !== '' && (type === 'link' || type === 'boldLink');
             return (
               <Text
-                key={`piece ${String(place)}`}
+                key={`token ${String(index)}`}
                 allowFontScaling={false}
-                style={[pieceStyles.get(type)?.map((name) => style[name]), size]}
+                style={[tokenStyles.get(type)?.map((name) => style[name]), size]}
                 {...(isLink && { role: 'link', onPress: () => onPressLink(link) })}
               >
                 {content}
@@ -51,7 +51,7 @@ export function RichText({ paragraphs, onPressLink, style: own }: Props) {
   );
 }
 
-const pieceStyles = new Map<string, readonly ('bold' | 'link')[]>([
+const tokenStyles = new Map<string, readonly ('bold' | 'link')[]>([
   ['boldText', ['bold']],
   ['link', ['link']],
   ['boldLink', ['bold', 'link']],
@@ -59,7 +59,7 @@ const pieceStyles = new Map<string, readonly ('bold' | 'link')[]>([
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   text: style.p1,
-  // Android's letters know no weight between the usual and the bold one.
+  // Android has no font weight between regular and bold.
   bold: { ...style.p1Heavy, fontWeight: 'bold' },
   link: { color: colors.link },
   paragraph: { marginHorizontal: Metrics.articleDetail.blockHorizontalMargin },

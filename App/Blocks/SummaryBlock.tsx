@@ -8,7 +8,7 @@ import { fontSizeStyleForDetail, useFontScale } from './fontScale';
 
 export const parseSummary = fields({ summary: list(text) });
 
-/** What the article says, in a few lines beside a bar. */
+/** A summary of the article, with a bar beside it. */
 export function SummaryBlock({
   content: { summary },
 }: {

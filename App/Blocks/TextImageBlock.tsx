@@ -3,31 +3,33 @@ import { fields, list, optional, type Parser, text } from '@/Backend/parsers';
 import type { Media } from '@/Components/Images/MediaHelpers';
 import { parseMedia } from '@/Components/Images/parseMedia';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
-import { useOpenLink } from './BlockHost';
-import { BlockPicture } from './BlockPicture';
+import { useOpenLink } from './BlockContext';
+import { BlockImage } from './BlockImage';
 import { RichText } from './RichText';
 
 const parseToken = fields({ type: optional(text, ''), content: text, link: optional(text, '') });
 
-/** A picture of which nothing is known is none: it would take room, and a page among those of the article. */
-const parsePicture: Parser<Media | null> = (value) => {
-  const picture = parseMedia(value);
-  return Object.values(picture).some(Boolean) ? picture : null;
+/**
+ * Null for an image without any data, which would leave an empty space in the text and an empty page in the gallery.
+ */
+const parseImage: Parser<Media | null> = (value) => {
+  const image = parseMedia(value);
+  return Object.values(image).some(Boolean) ? image : null;
 };
 
 export const parseTextImage = fields({
-  image: parsePicture,
+  image: parseImage,
   htmlTokens: optional(list(list(parseToken)), []),
 });
 
 type Props = { content: Parser.Output<typeof parseTextImage> };
 
-/** A picture with its caption, a text, or both; the picture comes first, however the block is called. */
+/** An image with its caption, a text, or both. The image is always first, whatever the block type says. */
 export function TextImageBlock({ content: { image, htmlTokens } }: Props) {
   const openLink = useOpenLink();
   return (
     <>
-      {image && <BlockPicture picture={image} />}
+      {image && <BlockImage image={image} />}
       {htmlTokens.length > 0 && (
         <View style={ApplicationStyles.block.marginBottom}>
           <RichText paragraphs={htmlTokens} onPressLink={openLink} />

@@ -9,12 +9,12 @@ import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { MediaSizes } from '@/Themes/MediaSizes';
 import { Metrics } from '@/Themes/Metrics';
-import { useBlockHost } from './BlockHost';
-import { caption } from './captionStyle';
+import { useBlockContext } from './BlockContext';
+import { captionStyle } from './captionStyle';
 import { HtmlBlock } from './HtmlBlock';
 
 export const parseCode = fields({
-  /** "native" stands in the text; anything else opens on a screen of its own. */
+  /** "native": shown in the text. Any other value: opens on a separate screen. */
   appDisplayMode: optional(text, ''),
   htmlString: optional(text, ''),
   image: optional(parseMedia, null),
@@ -22,9 +22,9 @@ export const parseCode = fields({
 
 type Content = Parser.Output<typeof parseCode>;
 
-/** What others have made for the article: in its place, or behind a picture. */
+/** Third-party HTML, either in the text or behind a preview image. */
 export function ThirdPartyCodeBlock({ content }: { content: Content }) {
-  const { openEmbeddedLink } = useBlockHost();
+  const { openEmbeddedLink } = useBlockContext();
   if (content.appDisplayMode !== 'native') return <Preview {...content} />;
   return (
     <HtmlBlock
@@ -60,7 +60,7 @@ function Preview({ image, htmlString }: Content) {
         </View>
       </View>
       {!!image.caption && (
-        <Text allowFontScaling={false} style={caption}>
+        <Text allowFontScaling={false} style={captionStyle}>
           {image.caption}
         </Text>
       )}

@@ -5,26 +5,26 @@ import { useIsPageFocused } from '@/Navigation/useIsPageFocused';
 import { parseVideo, type Video } from '@/News';
 import { getVideoPlayerPropsFromVideoItem, VideoPlayer } from '@/Player';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
-import { useBlockHost } from './BlockHost';
+import { useBlockContext } from './BlockContext';
 
 const parseCaption = fields({ caption: optional(text, '') });
 
-/** The caption is told where the video fills the screen. */
+/** The full-screen viewer shows the caption. */
 export const parseVideoBlock = (value: unknown) => ({
   ...parseVideo(value),
   ...parseCaption(value),
 });
 
-type Props = Pick<ComponentProps<typeof VideoPlayer>, 'starts'> & {
+type Props = Pick<ComponentProps<typeof VideoPlayer>, 'autoplayTrigger'> & {
   content: Video;
   title?: string;
-  /** Shown when the video has no picture of its own. */
+  /** Shown if the video has no thumbnail. */
   imageUri?: string;
 };
 
-/** A video that may start by itself once the reader is at it. */
-export function VideoBlock({ content, title, imageUri, starts }: Props) {
-  const { videoParams } = useBlockHost();
+/** A video in a text. It starts automatically when it is visible, if the settings allow it. */
+export function VideoBlock({ content, title, imageUri, autoplayTrigger: starts }: Props) {
+  const { videoParams } = useBlockContext();
   const video = getVideoPlayerPropsFromVideoItem(content);
   return (
     <View style={ApplicationStyles.block.container}>
@@ -32,9 +32,9 @@ export function VideoBlock({ content, title, imageUri, starts }: Props) {
         {...video}
         title={title}
         thumbnailUrl={video.thumbnailUrl ?? imageUri}
-        isVideoCanPlay={useIsPageFocused()}
+        canPlay={useIsPageFocused()}
         isAutoPlayComponent
-        starts={starts}
+        autoplayTrigger={starts}
         customParams={videoParams}
       />
     </View>

@@ -11,56 +11,55 @@ import { parseTextImage, TextImageBlock } from './TextImageBlock';
 import { parseCode, ThirdPartyCodeBlock } from './ThirdPartyCodeBlock';
 import { parseVideoBlock, VideoBlock } from './VideoBlock';
 
-const textImage = { read: parseTextImage, Block: TextImageBlock };
-const video = { read: parseVideoBlock, Block: VideoBlock };
+const textImage = { parse: parseTextImage, Block: TextImageBlock };
+const video = { parse: parseVideoBlock, Block: VideoBlock };
 
-/** Every kind of content block by the name that servers give it: how it is read, and what draws it. */
+/** The parser and the component of each block type of the API. */
 const kinds = {
   text: textImage,
   image: textImage,
   imgtxt: textImage,
   txtimg: textImage,
-  gallery: { read: parseGallery, Block: GalleryBlock },
+  gallery: { parse: parseGallery, Block: GalleryBlock },
   self_host_video: video,
   brightcove: video,
   youtube: video,
   video,
-  quote: { read: parseQuote, Block: QuoteBlock },
-  summary: { read: parseSummary, Block: SummaryBlock },
-  map: { read: parseMap, Block: MapBlock },
-  table: { read: parseHtml, Block: HtmlBlock },
-  code: { read: parseCode, Block: ThirdPartyCodeBlock },
-  motiongraphic: { read: parseMotionGraphic, Block: MotionGraphicBlock },
-  related: { read: parseRelatedArticles, Block: RelatedArticlesBlock },
+  quote: { parse: parseQuote, Block: QuoteBlock },
+  summary: { parse: parseSummary, Block: SummaryBlock },
+  map: { parse: parseMap, Block: MapBlock },
+  table: { parse: parseHtml, Block: HtmlBlock },
+  code: { parse: parseCode, Block: ThirdPartyCodeBlock },
+  motiongraphic: { parse: parseMotionGraphic, Block: MotionGraphicBlock },
+  related: { parse: parseRelatedArticles, Block: RelatedArticlesBlock },
 };
 
 type Kinds = typeof kinds;
 type BlockType = keyof Kinds;
 
-/** A piece of an article, a post, an issue or an episode. */
+/** A content block of an article, a post, an issue or an episode. */
 export type Block<Type extends BlockType = BlockType> = {
-  [One in Type]: { blockType: One; content: Parser.Output<Kinds[One]['read']> };
+  [One in Type]: { blockType: One; content: Parser.Output<Kinds[One]['parse']> };
 }[Type];
 
 const isKnown = (blockType: string): blockType is BlockType => Object.hasOwn(kinds, blockType);
 
 const parseType = fields({ blockType: text });
 
-/** Lists leave out what this cannot read: blocks of an unknown kind, and damaged ones. */
+/** Throws for unknown block types and invalid content. `list(parseBlock)` skips such blocks. */
 export const parseBlock: Parser<Block> = (value) => {
   const { blockType } = parseType(value);
-  if (!isKnown(blockType)) throw new ParseError('is of an unknown kind');
-  // A type and the content that its own reader gives belong together.
-  return { blockType, content: kinds[blockType].read(value) } as Block;
+  if (!isKnown(blockType)) throw new ParseError('has an unknown type');
+  // The content belongs to the block type, but TypeScript can't infer that.
+  return { blockType, content: kinds[blockType].parse(value) } as Block;
 };
 
-interface Drawn {
-  // A method, so that each kind may ask for its own content: it gets no other.
+interface BlockRenderer {
+  // A method, as only methods accept components with a narrower content type.
   Block(props: { content: unknown }): ReactNode;
 }
 
-/** What draws a block. */
-export const drawerOf = ({ blockType }: Block): Drawn['Block'] => {
-  const { Block }: Drawn = kinds[blockType];
+export const getBlockComponent = ({ blockType }: Block): BlockRenderer['Block'] => {
+  const { Block }: BlockRenderer = kinds[blockType];
   return Block;
 };

@@ -2,7 +2,7 @@ import { sampleMedia } from '@/Components/Images/sampleMedia';
 import { parseBlock } from './blockKinds';
 import { ContentBlock } from './ContentBlock';
 
-const picture = (scene: string, caption = '') => ({
+const createImage = (scene: string, caption = '') => ({
   ...sampleMedia(scene),
   width: 1920,
   height: 1280,
@@ -22,17 +22,17 @@ const samples = {
       [{ type: 'text', content: '雨停得和来时一样快。' }],
     ],
   },
-  'picture and text': {
+  'image and text': {
     blockType: 'txtimg',
-    image: picture('sea', '渡口的第一班船'),
+    image: createImage('sea', '渡口的第一班船'),
     htmlTokens: [[{ type: 'text', content: '有人侧着身子挤了进去。' }]],
   },
   quote: { blockType: 'quote', message: '今天头一次有人跟我打招呼。', author: '老钓客纪伯' },
   summary: { blockType: 'summary', summary: ['全程12.3公里。', '末班渡轮18:40开出。'] },
   ...Object.fromEntries(
     [2, 3, 4, 7].map((count) => [
-      `${count} pictures`,
-      { blockType: 'gallery', images: scenes.slice(0, count).map((scene) => picture(scene)) },
+      `${count} images`,
+      { blockType: 'gallery', images: scenes.slice(0, count).map((scene) => createImage(scene)) },
     ]),
   ),
   map: { blockType: 'map', latitude: '24.4386', longitude: 0, caption: '起点：东渡口。' },

@@ -8,7 +8,7 @@ import { WebPage } from '@/Platform/WebPage/webPage';
 import { UserSetting, UserSettingActions } from '@/Settings/UserSettingRedux';
 import type { Action } from '@/Store/action';
 import { Metrics } from '@/Themes/Metrics';
-import { BlockHostProvider } from './BlockHost';
+import { BlockContextProvider } from './BlockContext';
 import { parseBlock } from './blockKinds';
 import { ContentBlock } from './ContentBlock';
 
@@ -23,26 +23,29 @@ async function show(...sent: unknown[]) {
     opened.push(action);
     return store.dispatch(action);
   };
-  const heard: string[] = [];
-  const host = { articleId: '7', onLink: (link: string) => heard.push(link) };
+  const openedLinks: string[] = [];
+  const host = { articleId: '7', onLink: (link: string) => openedLinks.push(link) };
   await render(
     <Provider store={{ ...store, dispatch }}>
-      <BlockHostProvider value={host}>
+      <BlockContextProvider value={host}>
         {list(parseBlock)(sent).map((block, at) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: they never move
+          // biome-ignore lint/suspicious/noArrayIndexKey: the order never changes
           <ContentBlock key={at} block={block} />
         ))}
-      </BlockHostProvider>
+      </BlockContextProvider>
     </Provider>,
   );
-  return { dispatch, opened, heard };
+  return { dispatch, opened, openedLinks };
 }
 
-const picture = (mediaId: number) => ({ mediaId, cdnUrl: `https://cdn.example/${mediaId}.webp` });
-const sizeOf = (text: string) =>
+const createImage = (mediaId: number) => ({
+  mediaId,
+  cdnUrl: `https://cdn.example/${mediaId}.webp`,
+});
+const getFontSize = (text: string) =>
   Object.assign({}, ...[screen.getByText(text).props.style].flat(9)).fontSize;
 
-test('blocks of an unknown kind, damaged ones and empty ones take no room', async () => {
+test('unknown, invalid and empty blocks render nothing', async () => {
   await show(
     ...[
       null,
@@ -63,20 +66,20 @@ test('blocks of an unknown kind, damaged ones and empty ones take no room', asyn
   expect(screen.toJSON()).toBeNull();
 });
 
-test('a link is told to the page, then it opens; the text follows the size that the reader chose', async () => {
+test('the page is notified before a link opens; the text follows the text size setting', async () => {
   const link = 'https://vornix.example/article/1010';
-  const { dispatch, opened, heard } = await show(
+  const { dispatch, opened, openedLinks } = await show(
     { blockType: 'text', htmlTokens: [[{ type: 'boldLink', content: '步道', link }]] },
     { blockType: 'related', articles: [{ data: { title: '灯塔', publishUrl: link } }] },
   );
   await fireEvent.press(screen.getByText('步道'));
   await fireEvent.press(screen.getByText('灯塔'));
-  expect(heard).toEqual([link, link]);
+  expect(openedLinks).toEqual([link, link]);
   expect(opened).toEqual([link, link].map(NavigationActions.navigateToDeeplinkScreen));
 
-  expect(sizeOf('步道')).toBe(18);
+  expect(getFontSize('步道')).toBe(18);
   await act(() => dispatch(UserSettingActions.updateFontScale(4)));
-  expect([sizeOf('步道'), sizeOf('灯塔')]).toEqual([28, 28]);
+  expect([getFontSize('步道'), getFontSize('灯塔')]).toEqual([28, 28]);
 });
 
 test.each([
@@ -84,10 +87,10 @@ test.each([
   [3, ['full', 'half', 'half'], null],
   [5, ['half', 'half', 'third', 'third', 'third'], null],
   [12, ['half', 'half', 'third', 'third', 'third'], '+7'],
-])('a gallery of %i pictures', async (count, tiles, more) => {
+])('a gallery of %i images', async (count, tiles, more) => {
   await show({
     blockType: 'gallery',
-    images: Array.from({ length: count }, (_, at) => picture(at + 1)),
+    images: Array.from({ length: count }, (_, at) => createImage(at + 1)),
   });
   const width = Metrics.screenWidth - 30;
   const widths = { full: width, half: (width - 3) / 2, third: (width - 6) / 3 };
@@ -99,12 +102,12 @@ test.each([
   expect(screen.queryByText(/^\+/)?.props.children.join('') ?? null).toBe(more);
 });
 
-test('a page in the text says whose it is, as YouTube wants, and stands where none may use the camera', async () => {
+test('embedded HTML has a URL, as YouTube requires, but not one that may use the camera', async () => {
   await show({ blockType: 'table', htmlString: '<iframe src="https://www.youtube.com/embed/1">' });
   await waitFor(() => expect(WebPage).toHaveBeenCalled());
   const [{ source } = {}] = jest.mocked(WebPage).mock.lastCall ?? [];
   expect(source).toMatchObject({ baseUrl: expect.stringMatching(/^http:/) });
-  // Its films obey when the reader leaves an Android.
+  // Its videos pause when the app is in the background on Android.
   expect(source).toMatchObject({
     html: expect.stringMatching(/embed\/1\?enablejsapi=1.*visibilitychange/s),
   });

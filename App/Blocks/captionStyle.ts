@@ -1,8 +1,8 @@
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
 
-/** Of maps, clips and previews: the same colour in light and dark. */
-export const caption = {
+/** For maps, motion graphics and previews. The colour is the same in light and dark mode. */
+export const captionStyle = {
   ...CommonStyles.caption01Photo,
   marginTop: 8,
   marginHorizontal: Metrics.articleDetail.blockHorizontalMargin,

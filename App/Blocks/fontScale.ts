@@ -5,27 +5,27 @@ type Size = { fontSize: number; lineHeight: number };
 
 const size = (fontSize: number, lineHeight: number): Size => ({ fontSize, lineHeight });
 
-/** Sizes by the reader's own choice, from small to large; anything else reads like the second. */
-const table = (...sizes: [Size, Size, ...Size[]]) => {
-  const [, usual] = sizes;
-  return (fontScale: number): Size => sizes[fontScale] ?? usual;
+/** Sizes by the text size setting, from small to large. Unknown values have the second size. */
+const createFontSizes = (...sizes: [Size, Size, ...Size[]]) => {
+  const [, defaultSize] = sizes;
+  return (fontScale: number): Size => sizes[fontScale] ?? defaultSize;
 };
 
-export const fontSizeStyleForDetail = table(
+export const fontSizeStyleForDetail = createFontSizes(
   size(16, 26),
   size(18, 30),
   size(21, 35),
   size(24, 40),
   size(28, 46),
 );
-export const fontSizeStyleForCaption = table(
+export const fontSizeStyleForCaption = createFontSizes(
   size(14, 20),
   size(15, 22),
   size(16, 24),
   size(18, 26),
   size(21, 31),
 );
-export const fontSizeStyleForAuth = table(
+export const fontSizeStyleForAuth = createFontSizes(
   size(14, 26),
   size(15, 30),
   size(16, 35),
@@ -33,5 +33,5 @@ export const fontSizeStyleForAuth = table(
   size(21, 46),
 );
 
-/** The text of an article follows the reader's choice at once, and the system's not at all. */
+/** The text size of the app's settings. Articles ignore the system's text size. */
 export const useFontScale = () => useSelector(getFontScale);

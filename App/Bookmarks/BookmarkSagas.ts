@@ -92,7 +92,7 @@ function* sendRemoved(change: Change, waiting: readonly Action[]): SagaGenerator
   const unchanged = unchangedSince(bookmarkParams, waiting);
   if (response && isDone(response)) {
     const ids = unchanged.map(({ articleId }) => articleId);
-    yield* put(CommonListActions.takeOut(listParams, ids));
+    yield* put(CommonListActions.removeEntries(listParams, ids));
   } else {
     yield* put(BookmarkActions.restoreBookmarkArticles(unchanged));
     if (mayHaveArrived(response)) yield* put(BookmarkActions.loseDeletion());

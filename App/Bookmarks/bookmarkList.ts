@@ -28,19 +28,19 @@ const parseBookmarks = fields({
 
 /** What the member has kept for later. */
 export const bookmarkList: ListKind = {
-  keyOf: () => 'bookmarkArticles',
-  isOwn: true,
-  ask: () =>
+  getKey: () => 'bookmarkArticles',
+  isPersonal: true,
+  getPageRequest: () =>
     function* (offset) {
       // Both tell of the same shelf: whoever wants the list anew wants the marks on it, too.
       if (offset === null) yield* put(BookmarkActions.getBookmarkArticleIds());
       return yield* vxkMemberApi.getBookmark(offset);
     },
-  read(body) {
+  parsePage(body) {
     const { items, nextOffset } = parseBookmarks(body).result;
     return { items, nextOffset: nextOffset || null };
   },
-  reports: {
+  trackingConfig: {
     category: EVT_CATEGORY.BOOKMARK_LIST,
     suffix: '',
     channel: null,

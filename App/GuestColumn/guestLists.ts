@@ -20,16 +20,16 @@ const people = (
   ask: typeof vxGuestApi.getFollowList,
   updateCount: (count: number | null) => Action,
 ): ListKind => ({
-  isOwn: true,
-  ads: null,
-  ask: () =>
+  isPersonal: true,
+  getAdConfigKey: null,
+  getPageRequest: () =>
     function* (offset) {
       const response = yield* ask(offset);
       const answer = parseResponse(response, parseCount);
       if (answer.ok) yield* put(updateCount(answer.data.result.count));
       return response;
     },
-  read(body) {
+  parsePage(body) {
     const { items, nextOffset } = parsePeople(body).result;
     return { items, nextOffset: nextOffset || null };
   },
@@ -51,9 +51,9 @@ const parsePosts = fields({
 
 /** All posts of the guest column. */
 export const posts: ListKind = {
-  ads: null,
-  ask: () => (offset) => vxGuestApi.getVxGuests(offset ?? undefined),
-  read(body) {
+  getAdConfigKey: null,
+  getPageRequest: () => (offset) => vxGuestApi.getVxGuests(offset ?? undefined),
+  parsePage(body) {
     const { list: items, pagination } = parsePosts(body).result;
     const pages = Math.ceil(pagination.total / VXGUEST_LIST_PAGESIZE);
     return toNumberedPage(items, pagination.current, pages);

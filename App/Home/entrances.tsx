@@ -21,7 +21,7 @@ export const promotionEntrances: Carousel = {
   component: PromotionEntrances,
   hasContent: () => HomePageEntranceManager.getPromotionEntrances().length > 0,
   subscribe: HomePageEntranceManager.subscribe,
-  startAnew: HomePageEntranceManager.resetImpressions,
+  resetImpressions: HomePageEntranceManager.resetImpressions,
 };
 
 /**

@@ -3,12 +3,12 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { ListType } from '@/News';
 import { ListScreen } from './ListScreen';
 
-/** The news of one category, outside the Home tab. Its reports name no channel. */
+/** The articles of one category, outside the Home tab. Its analytics events contain no channel name. */
 export function ActivityScreen() {
   const { params } = useScreen<'ActivityScreen'>();
   if (!params?.categoryId) return null;
   return (
-    <UpperShadow containerStyle={whole}>
+    <UpperShadow containerStyle={fill}>
       <ListScreen
         listType={ListType.CATEGORY_ARTICLE}
         categoryId={String(params.categoryId)}
@@ -18,4 +18,4 @@ export function ActivityScreen() {
   );
 }
 
-const whole = { flex: 1 };
+const fill = { flex: 1 };

@@ -5,128 +5,141 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import {
   getListKey,
-  kindOf,
+  getListKind,
+  type ListPage,
   type ListParams,
   listKinds,
   type Offset,
-  type Page,
 } from './listKinds';
 import { rowKinds } from './rowKinds';
 
-/** Stored under this name with its entries: a new name drops entries that lack what is read now. */
+/**
+ * The record's name is stored with the data. Change it when older entries lack a field that is required now: they are
+ * dropped then.
+ */
 const CommonListRecord = defineRecord('CommonListRecord', {
   fetching: false,
-  /** The start has asked for its first page before there was a list to show it. */
-  isAhead: false,
+  /** The first page was requested at app start, before the list was mounted. */
+  isPrefetched: false,
   error: null as string | null,
-  /** The offset asked for last, null for a first page: what broke off is asked for again. */
-  asked: null as Offset,
-  /** "CACHE" for a first page of an earlier run, which is shown until a new one is there. */
+  /** Offset of the last request, null for the first page. Retries use it. */
+  requestedOffset: null as Offset,
+  /** `CACHE`: the first page of an earlier session, shown until a new one has loaded. */
   source: 'API' as 'API' | 'CACHE',
-  /** Asks for the next page; null when there is none, or when only a new first page can tell. */
+  /** Offset of the next page. Null if there is none, or if only a new first page can provide it. */
   nextOffset: null as Offset,
   isEndOfList: false,
-  /** The reader is below the top or under an article: a new first page would take his place. */
-  isHeld: false,
-  /** The one that has come meanwhile. It waits until he sees the top. */
-  newest: null as Page | null,
-  /** A first page failed, and the next page was asked for since. */
-  isDue: false,
-  /** Entries have been taken out: where the next page begins now is found from the start alone. */
-  hasShifted: false,
+  /** The user has scrolled down, or an article covers the list: new first pages go to `pendingFirstPage`. */
+  isRefreshDeferred: false,
+  /** Replaces the entries as soon as the list is at the top again. */
+  pendingFirstPage: null as ListPage | null,
+  /** A refresh failed, and the next page was requested since. It is retried at the top. */
+  isRefreshDue: false,
+  /** Removed entries shift the server's offsets, so the next page is found by loading from the start. */
+  hasRemovedEntries: false,
   listItemInfos: [] as readonly ListEntry[],
 });
 type CommonListRecord = ReturnType<typeof CommonListRecord>;
 
-/** So many entries greet a reader who comes back. */
-const KEPT = 30;
+/** Limit for stored entries, and for personal lists that are closed. */
+const MAX_KEPT_ENTRIES = 30;
 
 const INITIAL_STATE = Map<string, CommonListRecord>();
 type Lists = typeof INITIAL_STATE;
 
-const EMPTY = CommonListRecord();
+const EMPTY_LIST = CommonListRecord();
 export const getList = (lists: Lists, params: ListParams): CommonListRecord =>
-  lists.get(getListKey(params)) ?? EMPTY;
+  lists.get(getListKey(params)) ?? EMPTY_LIST;
 
-const change = (lists: Lists, params: ListParams, changes: Partial<ListFields>) =>
+const updateList = (lists: Lists, params: ListParams, changes: Partial<ListFields>) =>
   lists.set(getListKey(params), getList(lists, params).merge(changes));
 type ListFields = ReturnType<CommonListRecord['toObject']>;
 
-type Answer = Page & { listParams: ListParams; offset: Offset };
+type LoadedPage = ListPage & { listParams: ListParams; offset: Offset };
 
-/** A first page takes the place of all that the list holds. */
-const begin = (lists: Lists, listParams: ListParams, { items, nextOffset }: Page) =>
-  change(lists, listParams, {
+/** Replaces all entries by a first page. */
+const replaceEntries = (lists: Lists, listParams: ListParams, { items, nextOffset }: ListPage) =>
+  updateList(lists, listParams, {
     source: 'API',
     nextOffset,
     isEndOfList: nextOffset === null,
-    hasShifted: false,
-    newest: null,
+    hasRemovedEntries: false,
+    pendingFirstPage: null,
     listItemInfos: items,
   });
 
-function addPage(lists: Lists, { listParams, items, nextOffset, offset }: Answer) {
-  const answered = change(lists, listParams, { fetching: false });
-  const { isHeld, listItemInfos, nextOffset: next } = getList(lists, listParams);
+function addPage(lists: Lists, { listParams, items, nextOffset, offset }: LoadedPage) {
+  const loaded = updateList(lists, listParams, { fetching: false });
+  const {
+    isRefreshDeferred,
+    listItemInfos,
+    nextOffset: currentOffset,
+  } = getList(lists, listParams);
   const isEmpty = listItemInfos.length === 0;
-  if (offset === null && (isEmpty || !isHeld)) {
-    return begin(answered, listParams, { items, nextOffset });
+  if (offset === null && (isEmpty || !isRefreshDeferred)) {
+    return replaceEntries(loaded, listParams, { items, nextOffset });
   }
   if (offset === null) {
-    // What stands there goes on where it did, also after a refresh that failed.
-    const isEndOfList = next === null;
-    return change(answered, listParams, { newest: { items, nextOffset }, isEndOfList });
+    // The entries stay, and so does their `nextOffset`. Restore `isEndOfList`, which a failed refresh resets.
+    const isEndOfList = currentOffset === null;
+    return updateList(loaded, listParams, { pendingFirstPage: { items, nextOffset }, isEndOfList });
   }
-  return change(answered, listParams, {
+  return updateList(loaded, listParams, {
     nextOffset,
     isEndOfList: nextOffset === null,
-    // The same when none have come.
+    // An empty page keeps the same array, so the list doesn't re-render.
     listItemInfos: items.length > 0 ? [...listItemInfos, ...items] : listItemInfos,
   });
 }
 
-type Held = { listParams: ListParams; isHeld: boolean };
+type RefreshDeferral = { listParams: ListParams; isRefreshDeferred: boolean };
 
-function hold(lists: Lists, { listParams, isHeld }: Held) {
-  const { newest, asked } = getList(lists, listParams);
-  const held = change(lists, listParams, { isHeld });
-  if (isHeld || !newest) return held;
-  const shown = begin(held, listParams, newest);
-  // A next page that is on its way would go on where the old ones did.
-  return asked === null ? shown : change(shown, listParams, { fetching: false, error: null });
+function setRefreshDeferred(lists: Lists, { listParams, isRefreshDeferred }: RefreshDeferral) {
+  const { pendingFirstPage, requestedOffset } = getList(lists, listParams);
+  const updated = updateList(lists, listParams, { isRefreshDeferred });
+  if (isRefreshDeferred || !pendingFirstPage) return updated;
+  const shown = replaceEntries(updated, listParams, pendingFirstPage);
+  // Cancel a next page that is still loading: it continues the old entries.
+  return requestedOffset === null
+    ? shown
+    : updateList(shown, listParams, { fetching: false, error: null });
 }
 
-type Gone = { listParams: ListParams; ids: readonly string[] };
+type RemovedEntries = { listParams: ListParams; ids: readonly string[] };
 
-function takeOut(lists: Lists, { listParams, ids }: Gone) {
+function removeEntries(lists: Lists, { listParams, ids }: RemovedEntries) {
   const { listItemInfos } = getList(lists, listParams);
   if (listItemInfos.length === 0) return lists;
-  const left = listItemInfos.filter(({ id }) => !ids.includes(id));
-  return change(lists, listParams, { listItemInfos: left, hasShifted: true });
+  const remaining = listItemInfos.filter(({ id }) => !ids.includes(id));
+  return updateList(lists, listParams, { listItemInfos: remaining, hasRemovedEntries: true });
 }
 
-/** All that he has of his own list comes anew with each refresh. Who has left it has only its start. */
-function leave(lists: Lists, { listParams }: { listParams: ListParams }) {
-  const { isAhead, listItemInfos } = getList(lists, listParams);
-  const isLong = kindOf(listParams.listType).isOwn && listItemInfos.length > KEPT;
-  const start = {
-    listItemInfos: listItemInfos.slice(0, KEPT),
+/** A refresh of a personal list reloads all of its entries, so keep only the first ones after it unmounts. */
+function handleUnmount(lists: Lists, { listParams }: { listParams: ListParams }) {
+  const { isPrefetched, listItemInfos } = getList(lists, listParams);
+  const isLong =
+    getListKind(listParams.listType).isPersonal && listItemInfos.length > MAX_KEPT_ENTRIES;
+  const truncated = {
+    listItemInfos: listItemInfos.slice(0, MAX_KEPT_ENTRIES),
     nextOffset: null,
     isEndOfList: false,
   };
-  return isAhead || isLong
-    ? change(lists, listParams, { isAhead: false, ...(isLong && start) })
+  return isPrefetched || isLong
+    ? updateList(lists, listParams, { isPrefetched: false, ...(isLong && truncated) })
     : lists;
 }
 
-/** What stands there stays. After a refresh that failed, it may no longer be all, nor go on where it did. */
-function fail(lists: Lists, { listParams, error }: { listParams: ListParams; error: string }) {
-  const { asked, nextOffset } = getList(lists, listParams);
-  const isUncertain = asked === null && kindOf(listParams.listType).isOwn;
-  return change(lists, listParams, {
+/** Keeps the entries. A personal list may have changed on the server, so a failed refresh invalidates `nextOffset`. */
+function handleFailure(
+  lists: Lists,
+  { listParams, error }: { listParams: ListParams; error: string },
+) {
+  const { requestedOffset, nextOffset } = getList(lists, listParams);
+  const isOffsetInvalid = requestedOffset === null && getListKind(listParams.listType).isPersonal;
+  return updateList(lists, listParams, {
     fetching: false,
     error,
-    nextOffset: isUncertain ? null : nextOffset,
+    nextOffset: isOffsetInvalid ? null : nextOffset,
     isEndOfList: false,
   });
 }
@@ -135,27 +148,27 @@ export const CommonList = defineSlice(
   {
     key: 'commonList',
     initial: INITIAL_STATE,
-    stored: { write: firstPages, read: readablePages },
+    stored: { write: getPersistedLists, read: parsePersistedLists },
     resetOn: 'anyLogout',
-    afterLogout: (lists) => lists.deleteAll(keysOf('isOwn')),
+    afterLogout: (lists) => lists.deleteAll(getKeysByTrait('isPersonal')),
   },
   (on) => ({
-    /** Ask by `getItemsAction`: not every list can be asked for. */
+    /** Use `getItemsAction` instead: some lists can't be requested. */
     listRequest: on(
-      (listParams: ListParams, offset: Offset, isAhead = false) => ({
+      (listParams: ListParams, offset: Offset, isPrefetched = false) => ({
         listParams,
         offset,
-        isAhead,
+        isPrefetched,
       }),
-      (lists, { listParams, offset, isAhead }) => {
-        const { asked, error, isDue } = getList(lists, listParams);
-        const isLeft = isDue || (asked === null && error !== null);
-        return change(lists, listParams, {
+      (lists, { listParams, offset, isPrefetched }) => {
+        const { requestedOffset, error, isRefreshDue } = getList(lists, listParams);
+        const hasFailedRefresh = isRefreshDue || (requestedOffset === null && error !== null);
+        return updateList(lists, listParams, {
           fetching: true,
           error: null,
-          asked: offset,
-          isAhead,
-          isDue: offset !== null && isLeft,
+          requestedOffset: offset,
+          isPrefetched,
+          isRefreshDue: offset !== null && hasFailedRefresh,
         });
       },
     ),
@@ -165,18 +178,27 @@ export const CommonList = defineSlice(
         items: readonly ListEntry[],
         nextOffset: Offset,
         offset: Offset,
-      ): Answer => ({ listParams, items, nextOffset, offset }),
+      ): LoadedPage => ({ listParams, items, nextOffset, offset }),
       addPage,
     ),
-    commonListFailure: on((listParams: ListParams, error: string) => ({ listParams, error }), fail),
-    holdList: on((listParams: ListParams, isHeld: boolean): Held => ({ listParams, isHeld }), hold),
-    /** The reader has put them away, and the server knows. */
-    takeOut: on(
-      (listParams: ListParams, ids: readonly string[]): Gone => ({ listParams, ids }),
-      takeOut,
+    commonListFailure: on(
+      (listParams: ListParams, error: string) => ({ listParams, error }),
+      handleFailure,
     ),
-    /** Whoever comes back asks anew, also where the start had asked for the first list. */
-    leaveList: on((listParams: ListParams) => ({ listParams }), leave),
+    setRefreshDeferred: on(
+      (listParams: ListParams, isRefreshDeferred: boolean): RefreshDeferral => ({
+        listParams,
+        isRefreshDeferred,
+      }),
+      setRefreshDeferred,
+    ),
+    /** For entries that the user has removed. Dispatch it when the server has confirmed that. */
+    removeEntries: on(
+      (listParams: ListParams, ids: readonly string[]): RemovedEntries => ({ listParams, ids }),
+      removeEntries,
+    ),
+    /** Dispatched when a list unmounts. The next mount requests a new first page. */
+    listUnmounted: on((listParams: ListParams) => ({ listParams }), handleUnmount),
     clearList: on(
       (listParams: ListParams) => ({ listParams }),
       (lists, { listParams }) => lists.delete(getListKey(listParams)),
@@ -186,22 +208,22 @@ export const CommonList = defineSlice(
 
 export const { Actions: CommonListActions } = CommonList;
 
-/** The lists of the kinds that say so of themselves. */
-const keysOf = (trait: 'isKept' | 'isOwn') =>
+/** Keys of all lists whose kind has the trait. */
+const getKeysByTrait = (trait: 'isPersisted' | 'isPersonal') =>
   listKinds
     .names()
-    .filter((listType) => kindOf(listType)[trait])
+    .filter((listType) => getListKind(listType)[trait])
     .map((listType) => getListKey({ listType }));
 
-/** What greets the reader at the next start, offline too. */
-function firstPages(lists: Lists): Lists {
-  const keys = keysOf('isKept');
+/** The first entries of each persisted list. The next app launch shows them until a new page has loaded. */
+function getPersistedLists(lists: Lists): Lists {
+  const keys = getKeysByTrait('isPersisted');
   return lists
     .filter((list, key) => keys.includes(key) && list.listItemInfos.length)
-    .map(({ newest, listItemInfos }) =>
+    .map(({ pendingFirstPage, listItemInfos }) =>
       CommonListRecord({
         source: 'CACHE',
-        listItemInfos: (newest?.items ?? listItemInfos).slice(0, KEPT),
+        listItemInfos: (pendingFirstPage?.items ?? listItemInfos).slice(0, MAX_KEPT_ENTRIES),
       }),
     );
 }
@@ -210,14 +232,14 @@ const parseFields = fields({ type: text, id: text, data: unchecked });
 
 function parseStoredEntry(entry: unknown): ListEntry {
   const { type, id, data } = parseFields(entry);
-  const read = rowKinds.get(type)?.read;
-  if (!read) throw new Error(`entries of type ${type} are not kept`);
-  // The type and the data that its own reader gives belong together.
-  return { type, id, data: read(data) } as ListEntry;
+  const parse = rowKinds.get(type)?.parse;
+  if (!parse) throw new Error(`entries of type ${type} can't be restored`);
+  // `parse` belongs to the entry's type, but TypeScript can't infer that.
+  return { type, id, data: parse(data) } as ListEntry;
 }
 
-/** An entry that was damaged on the device is left out. */
-function readablePages(lists: Lists): Lists {
+/** Skips corrupt entries. */
+function parsePersistedLists(lists: Lists): Lists {
   return lists
     .map(({ listItemInfos }) =>
       CommonListRecord({

@@ -8,104 +8,112 @@ import { logoutActions } from '@/Store/logoutActions';
 import { takeLatestBy } from '@/Store/sagas';
 import type { StoreState } from '@/Store/state';
 import { CommonListActions, getList } from './CommonListRedux';
-import { getListKey, kindOf, type ListParams, type Offset, type Page } from './listKinds';
+import { getListKey, getListKind, type ListPage, type ListParams, type Offset } from './listKinds';
 
-const { listRequest, categoryListSuccess, commonListFailure, clearList, holdList } =
+const { listRequest, categoryListSuccess, commonListFailure, clearList, setRefreshDeferred } =
   CommonListActions;
 
-const askerOf = (params: ListParams) => kindOf(params.listType).ask?.(params);
+const getPageRequest = (params: ListParams) =>
+  getListKind(params.listType).getPageRequest?.(params);
 
-/** The action that asks for a page of any list; null for lists that nothing can ask for. */
+/** Returns the action that requests a page, or null if the list can't be requested. */
 export const getItemsAction = (...[params, ...page]: Parameters<typeof listRequest>) =>
-  askerOf(params) ? listRequest(params, ...page) : null;
+  getPageRequest(params) ? listRequest(params, ...page) : null;
 
-function* fillList({ listParams, offset }: ActionOf<typeof listRequest>): SagaGenerator {
-  const ask = askerOf(listParams);
-  if (!ask) return;
-  const { isOwn, read = parseFeed } = kindOf(listParams.listType);
-  const held = yield* select(({ commonList }) => getList(commonList, listParams));
-  const from = held.hasShifted ? null : offset;
-  const before = from === null ? [] : held.listItemInfos;
-  const count = held.listItemInfos.length;
-  // What he has chosen comes anew as far as he has it: he stays in his place. A next page brings more.
-  const wanted = isOwn && from === null ? count + (offset === null ? 0 : 1) : 0;
+function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): SagaGenerator {
+  const requestPage = getPageRequest(listParams);
+  if (!requestPage) return;
+  const { isPersonal, parsePage = parseFeed } = getListKind(listParams.listType);
+  const list = yield* select(({ commonList }) => getList(commonList, listParams));
+  const startOffset = list.hasRemovedEntries ? null : offset;
+  const knownEntries = startOffset === null ? [] : list.listItemInfos;
+  const count = list.listItemInfos.length;
+  // Reload as many entries of a personal list as it has now, so the scroll position stays valid. A next page needs at
+  // least one more.
+  const minCount = isPersonal && startOffset === null ? count + (offset === null ? 0 : 1) : 0;
 
-  // What was asked for a list that has gone since is not for the one that follows.
-  const { answer } = yield* race({
-    answer: askPages((next) => readPage(ask(next), read), from, wanted, before),
-    gone: gone(listParams),
+  // Ignore the response if the list was cleared or replaced in the meantime.
+  const { response } = yield* race({
+    response: loadPages(
+      (next) => loadPage(requestPage(next), parsePage),
+      startOffset,
+      minCount,
+      knownEntries,
+    ),
+    obsolete: waitUntilObsolete(listParams),
   });
-  if (!answer) return;
-  if (answer.ok) {
-    const { items, nextOffset } = answer.data;
-    yield* put(categoryListSuccess(listParams, items, nextOffset, from));
+  if (!response) return;
+  if (response.ok) {
+    const { items, nextOffset } = response.data;
+    yield* put(categoryListSuccess(listParams, items, nextOffset, startOffset));
   } else {
-    yield* put(commonListFailure(listParams, answer.problem));
+    yield* put(commonListFailure(listParams, response.problem));
   }
 }
 
-type AnsweredPage = ApiResponse<Page>;
+type PageResponse = ApiResponse<ListPage>;
 
-function* readPage(
-  asking: SagaGenerator<ApiResponse>,
-  read: Parser<Page>,
-): SagaGenerator<AnsweredPage> {
-  return parseResponse(yield* asking, read);
+function* loadPage(
+  request: SagaGenerator<ApiResponse>,
+  parsePage: Parser<ListPage>,
+): SagaGenerator<PageResponse> {
+  return parseResponse(yield* request, parsePage);
 }
 
-/** So many pages without entries are passed over in a row. */
-const MOST_EMPTY = 3;
+/** Up to this many empty pages in a row are skipped. After more of them the list ends. */
+const MAX_EMPTY_PAGES = 3;
 
-/**
- * A page with entries that are not there `before`, and those after it until there are so many. After too many empty
- * ones the list ends.
- */
-function* askPages(
-  ask: (offset: Offset) => SagaGenerator<AnsweredPage>,
+/** Loads pages until there are new entries, at least `minCount` of them. Entries in `knownEntries` are not new. */
+function* loadPages(
+  load: (offset: Offset) => SagaGenerator<PageResponse>,
   offset: Offset,
-  wanted: number,
-  before: readonly ListEntry[],
-  passedOver = 0,
-): SagaGenerator<AnsweredPage> {
-  const page = yield* ask(offset);
+  minCount: number,
+  knownEntries: readonly ListEntry[],
+  emptyPageCount = 0,
+): SagaGenerator<PageResponse> {
+  const page = yield* load(offset);
   if (!page.ok) return page;
   const { items, nextOffset } = page.data;
-  // Newer news push others on to the next page: they come a second time.
-  const fresh = items.filter((entry) => !isAmong(before, entry));
-  if (nextOffset === null || (fresh.length > 0 && fresh.length >= wanted)) {
-    return { ...page, data: { items: fresh, nextOffset } };
+  // New articles move older ones to the next page, so a page can repeat entries.
+  const newEntries = items.filter((entry) => !includesEntry(knownEntries, entry));
+  if (nextOffset === null || (newEntries.length > 0 && newEntries.length >= minCount)) {
+    return { ...page, data: { items: newEntries, nextOffset } };
   }
   const isEmpty = items.length === 0;
-  if (isEmpty && passedOver === MOST_EMPTY) {
+  if (isEmpty && emptyPageCount === MAX_EMPTY_PAGES) {
     return { ...page, data: { items, nextOffset: null } };
   }
-  const rest = yield* askPages(
-    ask,
+  const nextPages = yield* loadPages(
+    load,
     nextOffset,
-    wanted - fresh.length,
-    // Each is left out once: a server that repeats itself is not asked for ever.
-    before.filter((entry) => !isAmong(items, entry)),
-    isEmpty ? passedOver + 1 : 0,
+    minCount - newEntries.length,
+    // Skip each known entry only once. Otherwise a server that repeats a page would be requested forever.
+    knownEntries.filter((entry) => !includesEntry(items, entry)),
+    isEmpty ? emptyPageCount + 1 : 0,
   );
-  return rest.ok
-    ? { ...rest, data: { ...rest.data, items: [...fresh, ...rest.data.items] } }
-    : rest;
+  return nextPages.ok
+    ? { ...nextPages, data: { ...nextPages.data, items: [...newEntries, ...nextPages.data.items] } }
+    : nextPages;
 }
 
-const isAmong = (entries: readonly ListEntry[], { type, id }: ListEntry) =>
+const includesEntry = (entries: readonly ListEntry[], { type, id }: ListEntry) =>
   entries.some((one) => one.id === id && one.type === type);
 
-/** Ends when the newest have taken its place, somebody cleared it, or it was that of a reader who has signed out. */
-function* gone(listParams: ListParams): SagaGenerator {
-  const isAwaited = ({ commonList }: StoreState) => getList(commonList, listParams).fetching;
-  while (yield* select(isAwaited)) yield* take(holdList, clearList, ...logoutActions.anyLogout);
+/**
+ * Ends when a response is no longer needed: a refresh has replaced the entries, the list was cleared, or the user has
+ * signed out.
+ */
+function* waitUntilObsolete(listParams: ListParams): SagaGenerator {
+  const isFetching = ({ commonList }: StoreState) => getList(commonList, listParams).fetching;
+  while (yield* select(isFetching))
+    yield* take(setRefreshDeferred, clearList, ...logoutActions.anyLogout);
 }
 
 export const commonListSagas = [
   takeLatestBy(
     listRequest,
     ({ listParams }) => getListKey(listParams),
-    fillList,
+    loadListPage,
     (error, { listParams }) => commonListFailure(listParams, String(error)),
   ),
 ];

@@ -4,14 +4,14 @@ import type { StoreState } from '@/Store/state';
 import { getList } from './CommonListRedux';
 import type { ListParams } from './listKinds';
 
-/** The list as the store holds it; an empty one when nobody has asked for it yet. */
+/** Returns an empty list if it was never requested. */
 export const getListFromState = ({ commonList }: StoreState, params: ListParams) =>
   getList(commonList, params);
 
-const articlesAmong = weakMapMemoize((entries: readonly ListEntry[]) =>
+const filterArticles = weakMapMemoize((entries: readonly ListEntry[]) =>
   entries.flatMap((entry) => (entry.type === ListItemType.ARTICLE ? [entry.data] : [])),
 );
 
-/** What the article page turns through when it was opened from this list. */
+/** The articles that the user can swipe through after opening one from this list. */
 export const getArticlesFromState = (state: StoreState, params: ListParams) =>
-  articlesAmong(getListFromState(state, params).listItemInfos);
+  filterArticles(getListFromState(state, params).listItemInfos);

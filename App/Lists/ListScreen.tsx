@@ -6,27 +6,27 @@ import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { ListNotice } from './ListNotice';
+import { EmptyListNotice } from './EmptyListNotice';
 import { NewsList } from './NewsList';
 
 type Props = Omit<ComponentProps<typeof NewsList>, 'isActive' | 'emptyNotice'> & {
-  /** Where there are no entries; for lists that hold something else than articles. */
+  /** Shown if the list is empty. The default text is about articles. */
   emptyText?: PlainTextKey;
   /** A bar below the list. */
   children?: ReactNode;
 };
 
-/** A whole screen for one list. */
+/** A screen that consists of one list. */
 export function ListScreen({ emptyText, children, ...list }: Props) {
   const style = useThemeStyle(styles);
-  const isSeen = useIsScreenFocused();
+  const isFocused = useIsScreenFocused();
   return (
     <View style={style.screen}>
       <View style={style.list}>
         <NewsList
           {...list}
-          isActive={isSeen}
-          emptyNotice={emptyText && <ListNotice text={emptyText} />}
+          isActive={isFocused}
+          emptyNotice={emptyText && <EmptyListNotice text={emptyText} />}
         />
         <ToastContainer />
       </View>

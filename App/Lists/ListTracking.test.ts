@@ -5,24 +5,24 @@ import '@/Bookmarks/feature';
 import { handleVxGuestData } from '@/News';
 import { vxGuestRow } from './rows/vxGuestRow';
 import './feature';
-import { type ListTracking, trackList } from './ListTracking';
-import { kindOf } from './listKinds';
+import { createListTracking, type ListTracking } from './ListTracking';
+import { getListKind } from './listKinds';
 
 const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
 const { BOOKMARK_ARTICLE, CATEGORY_ARTICLE, HOT_ARTICLE, ISSUE, RECOMMEND } = ListType;
-const inSight = sampleEntries(7)
+const visibleRows = sampleEntries(7)
   .slice(-1)
-  .map((entry) => ({ entry, at: 3 }));
+  .map((entry) => ({ entry, index: 3 }));
 const post = handleVxGuestData({ id: 5, title: '末班车' });
 const story = { id: '7', position: 2, contentType: 'photostory' };
 
-// The services join the values in this order.
+// The analytics servers expect the values in this order.
 test.each<[string, (tracking: ListTracking) => void, string]>([
-  [CATEGORY_ARTICLE, (on) => on.reach(inSight), 'ArticleListv2 Reach 中国/7/3/b'],
-  [HOT_ARTICLE, (on) => on.reach(inSight), 'HotArticleListv2 Reach 热门/7/3/b'],
+  [CATEGORY_ARTICLE, (on) => on.reach(visibleRows), 'ArticleListv2 Reach 中国/7/3/b'],
+  [HOT_ARTICLE, (on) => on.reach(visibleRows), 'HotArticleListv2 Reach 热门/7/3/b'],
   [
     RECOMMEND,
-    (on) => on.reach([{ entry: { type: 'hotComment', id: 'hotComment' }, at: 4 }]),
+    (on) => on.reach([{ entry: { type: 'hotComment', id: 'hotComment' }, index: 4 }]),
     'hot_comment reach 首页/4/b',
   ],
   [
@@ -42,13 +42,13 @@ test.each<[string, (tracking: ListTracking) => void, string]>([
   ],
   [
     BOOKMARK_ARTICLE,
-    // Posts are not among what is reached.
-    (on) => on.reach([...inSight, { entry: post, at: 4 }]),
+    // Blog posts send no Reach event.
+    (on) => on.reach([...visibleRows, { entry: post, index: 4 }]),
     'BookmarkList Reach 7/3/b',
   ],
   [
     BOOKMARK_ARTICLE,
-    (on) => on.tap(['Text', 'NormalImage'], { position: 2 }, vxGuestRow.tapReport?.(post)),
+    (on) => on.tap(['Text', 'NormalImage'], { position: 2 }, vxGuestRow.getTapEvent?.(post)),
     'BookmarkList TapMirvak_Text Mirvak/5/2/b',
   ],
   [
@@ -57,9 +57,13 @@ test.each<[string, (tracking: ListTracking) => void, string]>([
     'BookmarkListv2 TapShareButton m/7/中国/2/b',
   ],
   [ISSUE, (on) => on.share({ issueId: '5' }, 2, 'm'), 'IssueListv2 TapShareButton m/5/2/b'],
-])('what a reader does in a list of type %s is reported', (listType, act, expected) => {
+])('user actions in a list of type %s send analytics events', (listType, act, expected) => {
   act(
-    trackList({ reports: kindOf(listType).reports, categoryName: '中国', getBucketId: () => 'b' }),
+    createListTracking({
+      trackingConfig: getListKind(listType).trackingConfig,
+      categoryName: '中国',
+      getBucketId: () => 'b',
+    }),
   );
   const [category, action, payload] = trackEvent.mock.lastCall ?? [];
   expect(`${category} ${action} ${payload?.ga}`).toBe(expected);

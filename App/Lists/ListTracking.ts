@@ -5,120 +5,129 @@ import { t } from '@/I18n/translator';
 import { ArticleContentType, ListItemPressType, ListItemType, type Video } from '@/News';
 import { getAppVersion } from '@/Platform/device';
 import type { OnPressItem } from './cards/cardProps';
-import { type ReportedIds, rowKinds } from './rowKinds';
-import { isListEntry, type ShownEntry } from './shownEntries';
+import { isListEntry, type ListRow } from './listRows';
+import { rowKinds, type TrackedIds } from './rowKinds';
 
 const { v2Suffix } = EVT_MODIFIERS;
 
-/** How the reports of a kind of list are named. */
-export type ListReports = {
+/** Names in the analytics events of a kind of list. */
+export type ListTrackingConfig = {
   category: string;
-  /** Follows the category; shares have the usual one in every list. */
+  /** Appended to the category, "v2" by default. Share events always use the default. */
   suffix?: string;
-  /** The name of a list that is no channel of the menu; null when reports carry none. */
+  /**
+   * Translation key of the channel name, for lists that are not in the channel menu. Null: events have no channel name.
+   */
   channel?: 'recommend' | 'popular' | null;
-  /** Under which name an entry's id is reported; such a list reports the entries that are reached. */
+  /** Name of the field with an entry's id. Without it, the list sends no Reach, LoadMore and PullRefresh events. */
   idField?: 'articleId' | 'itemId' | 'issueId';
 };
 
-const cardActions: Partial<Record<Parameters<OnPressItem>[1], string>> = {
+const tapActions: Partial<Record<Parameters<OnPressItem>[1], string>> = {
   [ListItemPressType.VideoBigImage]: EVT_ACTION.TAP_INLINE_VIDEO,
   [ListItemPressType.BigImage]: EVT_ACTION.TAP_ARTICLE_BIG_IMAGE,
   [ListItemPressType.ThreeImage]: EVT_ACTION.TAP_ARTICLE_THREE_IMAGE,
 };
 
-/** What is told of a tap on entries that are no articles, before their position. */
-export type TapReport = { action: string; fields: object };
+/** The event for a tap on an entry that is not an article. The position is appended to `fields`. */
+export type TapEvent = { action: string; fields: object };
 
-type Place = {
-  reports?: ListReports;
+type Options = {
+  trackingConfig?: ListTrackingConfig;
   categoryName?: string;
-  /** Entries are reported each time they come into sight; in other lists once, until the list starts anew. */
+  /** Send a Reach event each time an entry becomes visible. By default, it is sent once until `reset`. */
   isPlain?: boolean;
   getBucketId: () => string;
 };
 
-/** Reports what the reader does with a list. The order of each payload's fields is part of the report. */
-export function trackList({
-  reports = { category: EVT_CATEGORY.ARTICLE_LIST },
+/**
+ * Returns functions that send the analytics events of a list. Don't reorder payload fields: servers read them by
+ * position.
+ */
+export function createListTracking({
+  trackingConfig = { category: EVT_CATEGORY.ARTICLE_LIST },
   categoryName,
   isPlain,
   getBucketId,
-}: Place) {
-  const { category, suffix = v2Suffix, channel, idField } = reports;
-  const ofChannel = (channelName?: string) => (channel === null ? {} : { channelName });
+}: Options) {
+  const { category, suffix = v2Suffix, channel, idField } = trackingConfig;
+  const getChannelFields = (channelName?: string) => (channel === null ? {} : { channelName });
   const channelName = () => (channel ? t(channel) : categoryName);
-  // Taps of the popular list count for the recommendations.
+  // Taps in the popular list are reported as taps in the recommendations.
   const tapChannelName = () => (channel ? t('recommend') : categoryName);
-  const report = (action: string, fields: object, under = category + suffix) => {
+  const track = (action: string, fields: object, eventCategory = category + suffix) => {
     const payload = toGaPiwikData({ ...fields, appBucketId: getBucketId() });
-    Tracker.trackEvent(under, action, payload);
+    Tracker.trackEvent(eventCategory, action, payload);
   };
-  let reached = new Set<string>();
+  let reachedIds = new Set<string>();
 
   return {
-    startAnew() {
-      reached = new Set();
+    reset() {
+      reachedIds = new Set();
     },
-    /** Takes what is in sight, from the top down. */
-    reach(inSight: readonly { entry: ShownEntry; at: number }[]) {
-      const [first] = inSight;
+    /** Expects the visible rows from top to bottom. */
+    reach(visibleRows: readonly { entry: ListRow; index: number }[]) {
+      const [first] = visibleRows;
       if (first?.entry.type === ListItemType.HOT_COMMENT) {
-        const fields = { channelName: channelName(), itemPosition: first.at };
-        report(EVT_ACTION.HOT_COMMENT_REACH, fields, EVT_CATEGORY.HOT_COMMENT);
+        const fields = { channelName: channelName(), itemPosition: first.index };
+        track(EVT_ACTION.HOT_COMMENT_REACH, fields, EVT_CATEGORY.HOT_COMMENT);
       }
       if (!idField) return;
-      const before = reached;
-      reached = new Set(isPlain ? [] : before);
-      for (const { entry, at } of inSight) {
-        const id = reachedIdOf(entry);
+      const previousIds = reachedIds;
+      reachedIds = new Set(isPlain ? [] : previousIds);
+      for (const { entry, index } of visibleRows) {
+        const id = getReachedId(entry);
         if (id === null) continue;
-        const isNew = !before.has(id) && !reached.has(id);
-        reached.add(id);
+        const isNew = !previousIds.has(id) && !reachedIds.has(id);
+        reachedIds.add(id);
         if (!isNew) continue;
-        const itemPosition = String(at);
-        report(EVT_ACTION.REACH, { ...ofChannel(channelName()), [idField]: id, itemPosition });
+        const itemPosition = String(index);
+        track(EVT_ACTION.REACH, {
+          ...getChannelFields(channelName()),
+          [idField]: id,
+          itemPosition,
+        });
       }
     },
-    loadMore({ type, id }: ShownEntry, position: number) {
+    loadMore({ type, id }: ListRow, position: number) {
       if (!idField) return;
-      const isNamed = type === ListItemType.ARTICLE || type === ListItemType.ISSUE;
-      const last = channel && { itemId: isNamed ? id : -1, itemPosition: String(position) };
-      report(EVT_ACTION.LOAD_MORE, { ...ofChannel(channelName()), ...last });
+      const hasId = type === ListItemType.ARTICLE || type === ListItemType.ISSUE;
+      const lastEntry = channel && { itemId: hasId ? id : -1, itemPosition: String(position) };
+      track(EVT_ACTION.LOAD_MORE, { ...getChannelFields(channelName()), ...lastEntry });
     },
     pullToRefresh() {
       if (!idField || channel === null) return;
-      report(EVT_ACTION.PULL_REFRESH, { channelName: channelName(), timeStamp: Date.now() });
+      track(EVT_ACTION.PULL_REFRESH, { channelName: channelName(), timeStamp: Date.now() });
     },
     tap(
       [target, card]: Parameters<OnPressItem>,
       { id, position, contentType }: { id?: string; position: number; contentType?: string },
-      own?: TapReport,
+      customEvent?: TapEvent,
     ) {
       const action =
         contentType === ArticleContentType.PHOTOSTORY
           ? EVT_ACTION.TAP_PHOTOSTORY
-          : (cardActions[card] ?? EVT_ACTION.TAP_ARTICLE_LEFT_IMAGE);
-      const { action: name, fields } = own ?? {
+          : (tapActions[card] ?? EVT_ACTION.TAP_ARTICLE_LEFT_IMAGE);
+      const { action: name, fields } = customEvent ?? {
         action,
-        fields: { ...ofChannel(tapChannelName()), articleId: id },
+        fields: { ...getChannelFields(tapChannelName()), articleId: id },
       };
-      report(`${name}_${target}`, { ...fields, itemPosition: position });
+      track(`${name}_${target}`, { ...fields, itemPosition: position });
     },
-    share(ids: ReportedIds | undefined, position: number, accountId: string | null) {
+    share(ids: TrackedIds | undefined, position: number, accountId: string | null) {
       const payload = {
         accountId,
         ...ids,
-        // A list of issues is no channel.
+        // The issue list is not a channel.
         ...(idField !== 'issueId' && { channelName: tapChannelName() }),
         itemPosition: position,
       };
-      report(EVT_ACTION.TAP_ARTICLE_FOOTER_SHARE_BUTTON, payload, category + v2Suffix);
+      track(EVT_ACTION.TAP_ARTICLE_FOOTER_SHARE_BUTTON, payload, category + v2Suffix);
     },
   };
 }
 
-/** A film in a list is started. */
+/** Call it when the user starts a video in a list. */
 export function trackPlayerTap({ type, videoId }: Pick<Video, 'type' | 'videoId'>) {
   if (!videoId) return;
   Tracker.trackEvent(EVT_CATEGORY.PLAYER, EVT_ACTION.TAP_PLAYER, {
@@ -127,12 +136,12 @@ export function trackPlayerTap({ type, videoId }: Pick<Video, 'type' | 'videoId'
   });
 }
 
-/** Ads and carousels are not among the entries that a reader reaches. */
-function reachedIdOf(entry: ShownEntry): string | null {
+/** Null for ads, carousels and entries without a tracked id, which send no Reach event. */
+function getReachedId(entry: ListRow): string | null {
   if (!isListEntry(entry)) return null;
-  const ids = rowKinds.get(entry.type)?.ids?.(entry);
+  const ids = rowKinds.get(entry.type)?.getTrackedIds?.(entry);
   if (!ids) return null;
   return 'articleId' in ids ? ids.articleId : ids.issueId;
 }
 
-export type ListTracking = ReturnType<typeof trackList>;
+export type ListTracking = ReturnType<typeof createListTracking>;

@@ -5,7 +5,7 @@ import { useDispatch } from '@/Store/hooks';
 import { CommonListActions } from './CommonListRedux';
 import { NewsList } from './NewsList';
 
-/** Five hundred entries at hand, for measuring. It asks no server for more. */
+/** A list of 500 entries for performance measurements. It sends no requests. */
 export function SampleList() {
   const dispatch = useDispatch();
   useLayoutEffect(() => {

@@ -23,42 +23,42 @@ import { useSelector, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { getItemsAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
-import { trackList } from './ListTracking';
-import { kindOf, type ListParams } from './listKinds';
-import { NewsEntry } from './NewsEntry';
+import { createListTracking } from './ListTracking';
+import { getListKind, type ListParams } from './listKinds';
+import { getRowKeys, isListEntry, type ListRow } from './listRows';
+import { NewsListRow } from './NewsListRow';
 import { NewsListSkeleton } from './NewsListSkeleton';
 import type { ListContext, RowProps } from './rowKinds';
-import { isListEntry, rowKeysOf, type ShownEntry } from './shownEntries';
 import { useListContext } from './useListContext';
 import { useListLoading } from './useListLoading';
-import { useShownEntries } from './useShownEntries';
+import { useListRows } from './useListRows';
 import { createVisibilityTracker } from './visibility';
 
 export type NewsListHandle = { scrollToTopAndRefresh(): void };
 
 type Props = ListParams & {
   ref?: Ref<NewsListHandle>;
-  /** The channel's name; reports carry it. */
+  /** Name of the channel in analytics events. */
   categoryName?: string;
-  /** The reader sees this list. */
+  /** The list's screen or tab is focused. */
   isActive: boolean;
-  /** Cards with pictures first, or plain items with titles first. */
+  /** `cards` (default) begin with the image, `plain` items with the title. */
   layout?: ListContext['layout'];
-  /** Draws entries in the screen's own way; what it gives nothing for is drawn as everywhere. */
+  /** Renders an entry differently. Return undefined for the default row. */
   renderRow?: (row: RowProps) => ReactElement | undefined;
-  /** Stands above the first entry. */
+  /** Rendered above the first entry. */
   header?: ReactElement;
-  /** In the place of the entries where there are none. */
+  /** Shown if the list is empty. */
   emptyNotice?: ReactElement;
-  /** Where the sign of a refresh stands when something covers the list's upper edge. */
+  /** Position of the refresh spinner, for lists whose top edge is covered. */
   progressViewOffset?: number;
-  /** Follows the scrolling, for bars that hide. */
-  scrollProps?: Partial<ListProps<ShownEntry>>;
+  /** For bars that hide while the user scrolls. */
+  scrollProps?: Partial<ListProps<ListRow>>;
 };
 
 /**
- * The news of a channel: loads, pages, refreshes, and opens what is tapped. Its rows are many: give it the
- * same props, and it is not drawn again while another screen opens over it.
+ * A list of articles and other entries, with paging, pull-to-refresh and navigation. It has many rows, so keep its
+ * props stable: then it doesn't re-render when another screen opens.
  */
 export const NewsList = memo(function NewsList({
   ref,
@@ -72,36 +72,49 @@ export const NewsList = memo(function NewsList({
   scrollProps,
   ...listParams
 }: Props) {
-  const params = useSame(listParams);
+  const params = useStableParams(listParams);
   const { listType } = params;
-  const list = useRef<FlatListInstance>(null);
-  const entries = useShownEntries(params);
-  const keys = useMemo(() => rowKeysOf(entries), [entries]);
-  const keyOf = useCallback((_: ShownEntry, index: number) => keys[index] ?? '', [keys]);
+  const listRef = useRef<FlatListInstance>(null);
+  const entries = useListRows(params);
+  const keys = useMemo(() => getRowKeys(entries), [entries]);
+  const getRowKey = useCallback((_: ListRow, index: number) => keys[index] ?? '', [keys]);
   const isEndOfList = useSelector((state) => getListFromState(state, params).isEndOfList);
   const problem = useSelector((state) => {
     const { error, fetching } = getListFromState(state, params);
     return fetching ? null : error;
   });
-  const isOver = useIsOver(params);
+  const isFinished = useIsFinished(params);
 
-  const { reports } = kindOf(listType);
+  const { trackingConfig } = getListKind(listType);
   const { getState } = useStore();
   const isPlain = layout === 'plain';
   const tracking = useMemo(
-    () => trackList({ reports, categoryName, isPlain, getBucketId: () => getState().app.bucketId }),
-    [reports, categoryName, isPlain, getState],
+    () =>
+      createListTracking({
+        trackingConfig,
+        categoryName,
+        isPlain,
+        getBucketId: () => getState().app.bucketId,
+      }),
+    [trackingConfig, categoryName, isPlain, getState],
   );
-  const { refreshing, refresh, readTo, scrollTo, tryAgain, askAgain, scrollToTop } = useListLoading(
-    { params, entries, isSeen: isActive, list, tracking },
-  );
+  const {
+    refreshing,
+    refresh,
+    updateLastVisibleRow,
+    updateScrollOffset,
+    retry,
+    retryAutomatically,
+    scrollToTop,
+  } = useListLoading({ params, entries, isActive, listRef, tracking });
   useImperativeHandle(
     ref,
     () => ({
       scrollToTopAndRefresh: () => {
-        // Under an article the list stays as the reader left it.
+        // Keep the scroll position while an article covers the list.
         if (!isActive) return;
-        // At once: on a long way up the new first page would find the reader at its end and ask for more.
+        // Without animation: during a long scroll, the new first page would replace the entries while its end is
+        // visible, and the next page would be requested.
         scrollToTop(false);
         refresh();
       },
@@ -110,61 +123,62 @@ export const NewsList = memo(function NewsList({
   );
 
   const [visibility] = useState(createVisibilityTracker);
-  useEffect(() => visibility.setSeen(isActive), [visibility, isActive]);
-  /** Reached when the reader comes to see the list. */
-  const waiting = useRef<Parameters<typeof tracking.reach>[0]>([]);
-  /** Its place: an ad or a carousel may stand above it. */
-  const firstNews = entries.findIndex(isListEntry);
-  const reach = (inSight: typeof waiting.current) => {
-    tracking.reach(inSight);
-    // The list begins anew when he comes back to it. At its top nothing moves then that would tell.
-    const isAtTop = inSight.some(({ at }) => at === firstNews);
-    waiting.current = isAtTop ? inSight.filter(({ entry }) => isListEntry(entry)) : [];
+  useEffect(() => visibility.setVisible(isActive), [visibility, isActive]);
+  /** Their Reach events are sent when the list becomes active. */
+  const pendingRowsRef = useRef<Parameters<typeof tracking.reach>[0]>([]);
+  /** An ad or a carousel can be above the first entry. */
+  const firstEntryIndex = entries.findIndex(isListEntry);
+  const reach = (visibleRows: typeof pendingRowsRef.current) => {
+    tracking.reach(visibleRows);
+    // Returning to the list reloads it. If it was at the top, the visible rows don't change and no callback trackingConfig
+    // them again, so remember them.
+    const isAtTop = visibleRows.some(({ index }) => index === firstEntryIndex);
+    pendingRowsRef.current = isAtTop ? visibleRows.filter(({ entry }) => isListEntry(entry)) : [];
   };
-  const reachWaiting = useEffectEvent(() => {
-    if (waiting.current.length > 0) reach(waiting.current);
+  const reachPendingRows = useEffectEvent(() => {
+    if (pendingRowsRef.current.length > 0) reach(pendingRowsRef.current);
   });
   useEffect(() => {
-    if (isActive) reachWaiting();
+    if (isActive) reachPendingRows();
   }, [isActive]);
   const context = useListContext({ params, layout, categoryName, tracking, visibility });
   const renderItem = useCallback(
-    ({ item, index }: { item: ShownEntry; index: number }) =>
+    ({ item, index }: { item: ListRow; index: number }) =>
       (isListEntry(item) && renderRow?.({ entry: item, index, list: context })) || (
-        <NewsEntry entry={item} index={index} list={context} />
+        <NewsListRow entry={item} index={index} list={context} />
       ),
     [context, renderRow],
   );
 
-  const toCome = {
+  const loadingProps = {
     problem,
     reason: 'networkIssue',
-    onAutoRetry: askAgain,
-    onRetry: tryAgain,
+    onAutoRetry: retryAutomatically,
+    onRetry: retry,
   } as const;
   return (
     <List
       {...fastScrollListProps}
-      ref={list}
+      ref={listRef}
       data={entries}
       renderItem={renderItem}
-      keyExtractor={keyOf}
-      maintainVisibleContentPosition={staysInPlace}
+      keyExtractor={getRowKey}
+      maintainVisibleContentPosition={keepScrollPosition}
       ListHeaderComponent={header}
       contentContainerStyle={entries.length === 0 && styles.empty}
       ListEmptyComponent={
-        isOver ? (
+        isFinished ? (
           emptyNotice
         ) : (
-          <LoadingOrError {...toCome}>
+          <LoadingOrError {...loadingProps}>
             <NewsListSkeleton listType={listType} />
           </LoadingOrError>
         )
       }
       ListFooterComponent={
         entries.length && !isEndOfList ? (
-          <LoadingOrError key={entries.length} {...toCome}>
-            <NextPage params={params} />
+          <LoadingOrError key={entries.length} {...loadingProps}>
+            <NextPageFooter params={params} />
           </LoadingOrError>
         ) : undefined
       }
@@ -176,57 +190,65 @@ export const NewsList = memo(function NewsList({
         />
       }
       onViewableItemsChanged={({ viewableItems }) => {
-        const inSight = viewableItems.map(({ item, index }) => ({ entry: item, at: index ?? 0 }));
-        const [first] = inSight;
-        const last = inSight.at(-1);
+        const visibleRows = viewableItems.map(({ item, index }) => ({
+          entry: item,
+          index: index ?? 0,
+        }));
+        const [first] = visibleRows;
+        const last = visibleRows.at(-1);
         if (!first || !last) return;
-        visibility.update(inSight.map(({ at }) => at));
-        // What lies under another screen is reached when the reader comes to see it.
-        if (isActive) reach(inSight);
-        else waiting.current = inSight;
-        readTo(last.at);
+        visibility.update(visibleRows.map(({ index }) => index));
+        // While another screen covers the list, its rows don't count as reached.
+        if (isActive) reach(visibleRows);
+        else pendingRowsRef.current = visibleRows;
+        updateLastVisibleRow(last.index);
       }}
       {...scrollProps}
       onScroll={(event) => {
-        scrollTo(event.nativeEvent.contentOffset.y);
+        updateScrollOffset(event.nativeEvent.contentOffset.y);
         scrollProps?.onScroll?.(event);
       }}
     />
   );
 });
 
-/** What comes in above the row that is read leaves it where it is. At the top, the newest is shown. */
-const staysInPlace = {
+/**
+ * Keeps the scroll position when rows are inserted above the visible ones. At the top, the list scrolls to the new
+ * rows.
+ */
+const keepScrollPosition = {
   minIndexForVisible: 0,
   autoscrollToTopThreshold:
-    // Android counts pixels here.
+    // Android expects pixels, iOS points.
     os === 'android'
       ? PixelRatio.getPixelSizeForLayoutSize(Metrics.vxHeaderHeight)
       : Metrics.vxHeaderHeight,
 };
 
-/** Asks by itself whether it is on its way: the list isn't drawn again for that. */
-function NextPage({ params }: { params: ListParams }) {
+/** Selects `fetching` itself, so that the list doesn't re-render when it changes. */
+function NextPageFooter({ params }: { params: ListParams }) {
   const isLoading = useSelector((state) => getListFromState(state, params).fetching);
   return <ListLoadingFooter isLoading={isLoading} />;
 }
 
-/** No entry is on its way, nor will any come. */
-function useIsOver(params: ListParams): boolean {
-  const canBeAsked = useMemo(() => getItemsAction(params, null) !== null, [params]);
-  // Who is signed out has nothing to wait for in a list that only members have.
-  const isOthers = useSelector(({ auth }) => kindOf(params.listType).isOwn && !isSignedOn(auth));
+/** Nothing is loading, and there is nothing left to load. */
+function useIsFinished(params: ListParams): boolean {
+  const canRequest = useMemo(() => getItemsAction(params, null) !== null, [params]);
+  // Guests have no entries in personal lists.
+  const isUnavailable = useSelector(
+    ({ auth }) => getListKind(params.listType).isPersonal && !isSignedOn(auth),
+  );
   return useSelector((state) => {
     const { fetching, error, isEndOfList } = getListFromState(state, params);
-    return !fetching && (isOthers || (error === null && (isEndOfList || !canBeAsked)));
+    return !fetching && (isUnavailable || (error === null && (isEndOfList || !canRequest)));
   });
 }
 
-/** The same object for as long as it says the same: another one would load the list anew. */
-function useSame(params: ListParams): ListParams {
-  const words = JSON.stringify(params);
-  return useMemo(() => JSON.parse(words), [words]);
+/** Returns the same object until its content changes. A new object would reload the list. */
+function useStableParams(params: ListParams): ListParams {
+  const json = JSON.stringify(params);
+  return useMemo(() => JSON.parse(json), [json]);
 }
 
-// What says that there are none stands in the middle.
+// Lets the empty notice centre itself.
 const styles = StyleSheet.create({ empty: { flexGrow: 1 } });

@@ -1,9 +1,9 @@
 import { ArticleVideoListSkeleton } from '@/Components/Skeletons/Skeletons';
-import { kindOf } from './listKinds';
+import { getListKind } from './listKinds';
 
 const articles = Array(8).fill({ type: 'skeletonArticle' });
 
-/** Stands in the place of a list of news until there are any. */
+/** Shown until the first entries have loaded. */
 export const NewsListSkeleton = ({ listType }: { listType: string }) => (
-  <ArticleVideoListSkeleton itemData={kindOf(listType).skeleton ?? articles} />
+  <ArticleVideoListSkeleton itemData={getListKind(listType).skeleton ?? articles} />
 );

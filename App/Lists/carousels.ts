@@ -3,29 +3,29 @@ import type { Action } from '@/Store/action';
 import { createRegistry } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 
-/** What stands between the recommendations besides articles. */
+/** A carousel between the articles of the recommendations. */
 export type Carousel = {
   component: ComponentType<{ isOnScreen: boolean }>;
   hasContent: (state: StoreState) => boolean;
-  /** Calls back when its content may have changed, where that is not in the app's store. */
+  /** Calls `listener` when the content may have changed. Only for content outside the app's store. */
   subscribe?: (listener: () => void) => () => void;
-  /** Asks for its content: once at the start, and along with every page of the recommendations. */
+  /** Requests the content. Dispatched at app start and with every page of the recommendations. */
   request?: () => Action;
-  /** The recommendations begin anew: what it reports once a visit is reported again. A row that is drawn again is none. */
-  startAnew?: () => void;
+  /** Called when the recommendations reload: impressions that are tracked once per visit are tracked again. */
+  resetImpressions?: () => void;
 };
 
-/** In the order in which they stand where two want one place. */
+/** In display order, for carousels with the same position. */
 export const carouselKinds = ['promotionEntrance', 'hotComment', 'hotSpot'] as const;
 export type CarouselKind = (typeof carouselKinds)[number];
 
-/** The features that have a carousel add it here. */
+/** Features register their carousels here. */
 export const carousels = createRegistry<Carousel, CarouselKind>();
 
-/** Before which entry each carousel stands that has something to show now. */
+/** The index of the entry below each carousel that has content. */
 export type CarouselPositions = Readonly<Partial<Record<CarouselKind, number>>>;
 
-export function carouselPositions(state: StoreState): CarouselPositions {
+export function getCarouselPositions(state: StoreState): CarouselPositions {
   const { appConfig } = state.app;
   const shown = carouselKinds.filter(
     (kind) => appConfig[kind]?.isEnabled && carousels.get(kind)?.hasContent(state),
@@ -34,15 +34,15 @@ export function carouselPositions(state: StoreState): CarouselPositions {
 }
 
 export function subscribeToCarousels(listener: () => void): () => void {
-  const ends = carouselKinds.map((kind) => carousels.get(kind)?.subscribe?.(listener));
+  const unsubscribes = carouselKinds.map((kind) => carousels.get(kind)?.subscribe?.(listener));
   return () => {
-    for (const end of ends) end?.();
+    for (const unsubscribe of unsubscribes) unsubscribe?.();
   };
 }
 
 export const getCarouselRequests = (): readonly Action[] =>
   carouselKinds.flatMap((kind) => carousels.get(kind)?.request?.() ?? []);
 
-export function startCarouselsAnew() {
-  for (const kind of carouselKinds) carousels.get(kind)?.startAnew?.();
+export function resetCarouselImpressions() {
+  for (const kind of carouselKinds) carousels.get(kind)?.resetImpressions?.();
 }

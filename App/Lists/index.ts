@@ -7,7 +7,6 @@ export type { CardProps, OnPressItem } from './cards/cardProps';
 export { ItemSeparator } from './cards/ItemSeparator';
 export { type Carousel, carousels } from './carousels';
 export { ArticleItem } from './items/ArticleItem';
-export { ArticleListCard } from './items/ArticleListCard';
 export { ListItemInfoRow } from './items/ListItemInfoRow';
 export { NormalImageListItem } from './items/NormalImageListItem';
 export { SponsorBadges } from './items/SponsorBadges';
@@ -17,13 +16,14 @@ export { ListScreen } from './ListScreen';
 export { trackPlayerTap } from './ListTracking';
 export {
   type ListKind,
+  type ListPage,
   type ListParams,
   listKinds,
-  type Page,
   toNumberedPage,
 } from './listKinds';
 export { NewsList, type NewsListHandle } from './NewsList';
 export { NewsListSkeleton } from './NewsListSkeleton';
+export { ArticleListCard } from './photoStoryItems/ArticleListCard';
 export { type RowKind, type RowProps, rowKinds } from './rowKinds';
 export { getCardProps } from './rows/getCardProps';
 export { createVisibilityTracker, useRowVisibility, type VisibilityTracker } from './visibility';

@@ -5,59 +5,59 @@ import type { ListParams } from '@/Navigation/ListParams';
 import type { ListEntry } from '@/News';
 import type { SagaGenerator } from '@/Store/effects';
 import { createRegistry } from '@/Store/slot';
-import type { ListReports } from './ListTracking';
+import type { ListTrackingConfig } from './ListTracking';
 
 export type { ListParams };
 
-/** The `nextOffset` of the page before; null asks for the first page. */
+/** The `nextOffset` of the previous page, or null for the first page. */
 export type Offset = string | null;
 
-/** Entries of a list, and where those after them begin; null after the last. */
-export type Page = { items: readonly ListEntry[]; nextOffset: Offset };
+/** `nextOffset` is null on the last page. */
+export type ListPage = { items: readonly ListEntry[]; nextOffset: Offset };
 
-/** For answers whose pages are numbered from 1: the offset of a page is its number. */
+/** For APIs that number their pages from 1: the offset is the page number. */
 export const toNumberedPage = (
   items: readonly ListEntry[],
   current: number,
   total: number,
-): Page => ({ items, nextOffset: current < total ? String(current + 1) : null });
+): ListPage => ({ items, nextOffset: current < total ? String(current + 1) : null });
 
-/** All that makes a kind of list. */
+/** Defines a kind of list. */
 export type ListKind = {
-  /** Under this key a list of the kind stands in the store; the list type itself when there is but one. */
-  keyOf?: (params: ListParams) => string;
-  /** Asks for a page of such a list. Lists that nobody can ask for are filled by the feature. */
-  ask?: (params: ListParams) => ((offset: Offset) => SagaGenerator<ApiResponse>) | null;
-  /** What the answer is when it is no feed of the newsfeed. */
-  read?: Parser<Page>;
-  /** Where its ads stand in the ad configuration: those of all lists when left out, none for null. */
-  ads?: ((params: ListParams) => keyof AdConfig) | null;
-  /** As the news of a channel when left out, but without those that are reached. */
-  reports?: ListReports;
-  /** What stands in the place of entries until there are any. */
+  /** Key of the list in the store. Default: the list type, for kinds with only one list. */
+  getKey?: (params: ListParams) => string;
+  /** Returns the function that requests a page. Omit it for lists that the feature fills itself. */
+  getPageRequest?: (params: ListParams) => ((offset: Offset) => SagaGenerator<ApiResponse>) | null;
+  /** Parses the response. Default: `parseFeed`. */
+  parsePage?: Parser<ListPage>;
+  /** Key of the list's slots in the ad configuration. Default: `LIST_DEFAULT`. Null: the list has no ads. */
+  getAdConfigKey?: ((params: ListParams) => keyof AdConfig) | null;
+  /** Default: the category of channel lists, without Reach events. */
+  trackingConfig?: ListTrackingConfig;
+  /** Shown until the first entries have loaded. */
   skeleton?: readonly { type: string }[];
-  /** The first page is there again at the next start, offline too. */
-  isKept?: boolean;
+  /** Stores the first page, so that the next app launch can show it, also offline. */
+  isPersisted?: boolean;
   /**
-   * Holds what the reader has chosen: it goes when he signs out, and shifts when he changes it. It comes anew as
-   * far as he has it.
+   * The list depends on the user's choices, for example bookmarks. Signing out deletes it. A refresh reloads all loaded
+   * entries, as changes shift the server's offsets.
    */
-  isOwn?: boolean;
-  /** As the recommendations alone. */
+  isPersonal?: boolean;
+  /** Only the recommendations have carousels. */
   hasCarousels?: boolean;
 };
 
 /**
- * The kinds of lists by their `listType`. The feature that owns a kind brings it where it plugs itself
- * in: `listKinds.add(ListType.ISSUE_MORE, issueMore)`.
+ * All kinds of lists by `listType`. Features register theirs in `feature.ts`: `listKinds.add(ListType.ISSUE_MORE,
+ * issueMore)`.
  */
 export const listKinds = createRegistry<ListKind>();
 
-export function kindOf(listType: string): ListKind {
+export function getListKind(listType: string): ListKind {
   const kind = listKinds.get(listType);
-  if (!kind) throw new Error(`no feature brings lists of the type "${listType}"`);
+  if (!kind) throw new Error(`no list kind is registered for the type "${listType}"`);
   return kind;
 }
 
 export const getListKey = (params: ListParams): string =>
-  kindOf(params.listType).keyOf?.(params) ?? params.listType;
+  getListKind(params.listType).getKey?.(params) ?? params.listType;

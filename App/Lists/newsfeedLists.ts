@@ -4,8 +4,8 @@ import { vxNewsfeed } from '@/Backend/clients';
 import { select } from '@/Store/effects';
 import type { ListKind } from './listKinds';
 
-const ask =
-  (feed: Parameters<typeof vxNewsfeed.getCategoryArticles>[0]): ListKind['ask'] =>
+const createPageRequest =
+  (feed: Parameters<typeof vxNewsfeed.getCategoryArticles>[0]): ListKind['getPageRequest'] =>
   ({ categoryId }) =>
     function* (offset) {
       const bucketId = yield* select(bucketIdSelector);
@@ -13,38 +13,46 @@ const ask =
     };
 
 export const categoryArticles: ListKind = {
-  keyOf: ({ categoryId = '' }) => `categoryArticles-${categoryId}`,
-  ask: ask('categoryArticle'),
-  ads: ({ categoryId }) => `LIST_CATEGORY_${categoryId}`,
-  reports: { category: EVT_CATEGORY.ARTICLE_LIST, idField: 'articleId' },
+  getKey: ({ categoryId = '' }) => `categoryArticles-${categoryId}`,
+  getPageRequest: createPageRequest('categoryArticle'),
+  getAdConfigKey: ({ categoryId }) => `LIST_CATEGORY_${categoryId}`,
+  trackingConfig: { category: EVT_CATEGORY.ARTICLE_LIST, idField: 'articleId' },
 };
 
 export const hotArticles: ListKind = {
-  keyOf: () => 'hotArticles',
-  ask: ask('hotArticle'),
-  ads: () => 'LIST_HOT',
-  reports: { category: EVT_CATEGORY.HOT_ARTICLE_LIST, channel: 'popular', idField: 'itemId' },
-  isKept: true,
+  getKey: () => 'hotArticles',
+  getPageRequest: createPageRequest('hotArticle'),
+  getAdConfigKey: () => 'LIST_HOT',
+  trackingConfig: {
+    category: EVT_CATEGORY.HOT_ARTICLE_LIST,
+    channel: 'popular',
+    idField: 'itemId',
+  },
+  isPersisted: true,
 };
 
 export const recommendations: ListKind = {
-  ask: ask('recommend'),
-  ads: () => 'LIST_RECOMMEND',
-  reports: { category: EVT_CATEGORY.RECOMMEND_LIST, channel: 'recommend', idField: 'itemId' },
-  isKept: true,
+  getPageRequest: createPageRequest('recommend'),
+  getAdConfigKey: () => 'LIST_RECOMMEND',
+  trackingConfig: {
+    category: EVT_CATEGORY.RECOMMEND_LIST,
+    channel: 'recommend',
+    idField: 'itemId',
+  },
+  isPersisted: true,
   hasCarousels: true,
 };
 
 export const issues: ListKind = {
-  keyOf: () => 'issues',
-  ask: ask('issue'),
-  ads: null,
-  reports: { category: EVT_CATEGORY.ISSUE_LIST, idField: 'issueId' },
+  getKey: () => 'issues',
+  getPageRequest: createPageRequest('issue'),
+  getAdConfigKey: null,
+  trackingConfig: { category: EVT_CATEGORY.ISSUE_LIST, idField: 'issueId' },
   skeleton: Array(3).fill({ type: 'skeletonIssue' }),
 };
 
 export const categorizedVideos: ListKind = {
-  keyOf: ({ categoryId = '' }) => `categorizedVideos-${categoryId}`,
-  ask: ask('categorizedVideo'),
-  reports: { category: EVT_CATEGORY.CATEGORIZED_VIDEO_LIST },
+  getKey: ({ categoryId = '' }) => `categorizedVideos-${categoryId}`,
+  getPageRequest: createPageRequest('categorizedVideo'),
+  trackingConfig: { category: EVT_CATEGORY.CATEGORIZED_VIDEO_LIST },
 };

@@ -5,10 +5,10 @@ import type { EntryData, EntryType, ListEntry, Video } from '@/News';
 import { createRegistry } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 import type { OnPressItem } from './cards/cardProps';
-import type { TapReport } from './ListTracking';
+import type { TapEvent } from './ListTracking';
 import type { VisibilityTracker } from './visibility';
 
-/** What all rows of a list share; it stays the same object while the list lives. */
+/** Shared by all rows of a list. Memoized, so that rows don't re-render. */
 export type ListContext = {
   listKey: string;
   layout: 'cards' | 'plain';
@@ -25,28 +25,34 @@ export type RowProps<Type extends EntryType = EntryType> = {
   list: ListContext;
 };
 
-export type ReportedIds = { articleId: string } | { issueId: string };
+export type TrackedIds = { articleId: string } | { issueId: string };
 
-/** All that makes a kind of row. Written with methods, so that each kind may ask for its own entries: it gets no others. */
+/**
+ * Defines a kind of row. It has methods instead of function properties, as only methods may accept a narrower entry
+ * type.
+ */
 export interface RowKind<Type extends EntryType = EntryType> {
-  /** Checks what an earlier run has stored of an entry; without it nothing of its kind comes back. */
-  read?(data: unknown): EntryData[Type];
-  /** Draws an entry in lists of cards. */
+  /** Parses the data of a stored entry. Without it, entries of this type are not restored. */
+  parse?(data: unknown): EntryData[Type];
+  /** Renders an entry in lists of cards. */
   Card(props: RowProps<Type>): ReactNode;
-  /** Draws it in plain lists, which leave out what has none. */
+  /** Renders an entry in plain lists. Without it, they skip the entry. */
   Item?(props: RowProps<Type>): ReactNode;
-  /** Where a tap leads. */
-  open(entry: ListEntry<Type>, list: ListParams, state: StoreState): Destination;
-  /** Under which id it is reported; without one it is not among the entries that a reader reaches. */
-  ids?(entry: ListEntry<Type>): ReportedIds;
-  /** What is told of a tap; as of an article when left out. */
-  tapReport?(entry: ListEntry<Type>): TapReport;
-  contentType?(entry: ListEntry<Type>): string;
-  /** What the reader shares, and the page that shows it. */
-  share(entry: ListEntry<Type>, webHost: string | undefined): { url: string; message: string };
-  /** Plays in its place. */
-  video?(entry: ListEntry<Type>): Video | null;
+  /** The screen that a tap opens. */
+  getDestination(entry: ListEntry<Type>, list: ListParams, state: StoreState): Destination;
+  /** The id in analytics events. Without it, the entry sends no Reach event. */
+  getTrackedIds?(entry: ListEntry<Type>): TrackedIds;
+  /** The analytics event for a tap. Default: the event for articles. */
+  getTapEvent?(entry: ListEntry<Type>): TapEvent;
+  getContentType?(entry: ListEntry<Type>): string;
+  /** The text and the URL to share. */
+  getShareContent(
+    entry: ListEntry<Type>,
+    webHost: string | undefined,
+  ): { url: string; message: string };
+  /** The video that plays inside the list. */
+  getVideo?(entry: ListEntry<Type>): Video | null;
 }
 
-/** The kinds of rows by the type of their entries: `rowKinds.add(ListItemType.ARTICLE, articleRow)`. */
+/** All kinds of rows by the type of their entries: `rowKinds.add(ListItemType.ARTICLE, articleRow)`. */
 export const rowKinds = createRegistry<RowKind>();

@@ -8,7 +8,7 @@ import { type ListTracking, trackPlayerTap } from './ListTracking';
 import { getListKey, type ListParams } from './listKinds';
 import { type ListContext, rowKinds } from './rowKinds';
 
-type ContextParts = {
+type Options = {
   params: ListParams;
   layout: ListContext['layout'];
   categoryName?: string;
@@ -16,14 +16,14 @@ type ContextParts = {
   visibility: ListContext['visibility'];
 };
 
-/** What the rows of a list share: where they stand, and what happens when they are tapped. */
+/** Creates the context of a list's rows, with the handlers for taps and shares. */
 export function useListContext({
   params,
   layout,
   categoryName,
   tracking,
   visibility,
-}: ContextParts): ListContext {
+}: Options): ListContext {
   const { getState } = useStore();
   const { navigate } = useNavigation();
   return useMemo(
@@ -36,22 +36,22 @@ export function useListContext({
       onPress(entry, position, target, card) {
         const kind = rowKinds.get(entry.type);
         if (!kind) return;
-        const ids = kind.ids?.(entry);
+        const ids = kind.getTrackedIds?.(entry);
         const id = ids && 'articleId' in ids ? ids.articleId : undefined;
-        const tapped = { id, position, contentType: kind.contentType?.(entry) };
-        tracking.tap([target, card], tapped, kind.tapReport?.(entry));
+        const tappedEntry = { id, position, contentType: kind.getContentType?.(entry) };
+        tracking.tap([target, card], tappedEntry, kind.getTapEvent?.(entry));
         const startsVideo =
           card === ListItemPressType.VideoBigImage && target === ListItemPressType.Image;
-        const video = kind.video?.(entry);
-        if (!startsVideo) navigate(...kind.open(entry, params, getState()));
+        const video = kind.getVideo?.(entry);
+        if (!startsVideo) navigate(...kind.getDestination(entry, params, getState()));
         else if (video) trackPlayerTap(video);
       },
       onShare(entry, position) {
         const kind = rowKinds.get(entry.type);
         if (!kind) return;
         const { auth, app } = getState();
-        tracking.share(kind.ids?.(entry), position, getSignOnId(auth));
-        void share(kind.share(entry, app.appConfig.webHost ?? undefined));
+        tracking.share(kind.getTrackedIds?.(entry), position, getSignOnId(auth));
+        void share(kind.getShareContent(entry, app.appConfig.webHost ?? undefined));
       },
     }),
     [params, layout, categoryName, tracking, visibility, getState, navigate],

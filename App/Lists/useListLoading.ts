@@ -6,52 +6,52 @@ import { Metrics } from '@/Themes/Metrics';
 import { CommonListActions } from './CommonListRedux';
 import { getItemsAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
-import { getCarouselRequests, startCarouselsAnew } from './carousels';
+import { getCarouselRequests, resetCarouselImpressions } from './carousels';
 import type { ListTracking } from './ListTracking';
-import { getListKey, kindOf, type ListParams } from './listKinds';
-import type { ShownEntry } from './shownEntries';
+import { getListKey, getListKind, type ListParams } from './listKinds';
+import type { ListRow } from './listRows';
 
 /*
- * The reader wants the newest, and nothing may change under his eyes while he reads. So a new first page waits
- * beside the list until he sees its top, and takes its place there at once. Until then the next pages follow what
- * stands there.
+ * The entries must not change while the user reads. So a new first page is stored in `pendingFirstPage` and replaces
+ * the entries only when the list is at the top. Until then, next pages continue the shown entries.
  *
- * - A list is held (`isHeld`) while he is below its top, and under an article. One of his own never is: it comes
- *   anew as far as he has it. News of last time are only under an article: they lead to no next page.
- * - It is stale once he has left it for another tab or channel, after a long absence and in another language: it
- *   begins anew when he sees it again.
- * - A first page is due (`isDue`) when it failed and he read on: it is asked for when he is at the top.
+ * - Refreshes are deferred (`isRefreshDeferred`) while the user is below the top, or an article covers the list. In a
+ *   personal list they never are, as a refresh reloads all of its entries. Entries of an earlier session have no next
+ *   page, so only an article defers their refresh.
+ * - A list is stale after the user has opened another tab or channel, after a long time in the background and after a
+ *   language change. It reloads when it is active again.
+ * - A refresh is due (`isRefreshDue`) if it failed and the user scrolled on. It is retried at the top.
  *
- * Two tabs can show one list: what both must know stands in the store.
+ * Two tabs can show the same list, so state that both need is in the store.
  */
 
-/** How long the sign of a refresh shows, however long the answer takes. */
-const REFRESH_SIGN = 500;
+/** How long the refresh spinner is shown, in milliseconds, regardless of the response time. */
+const REFRESH_SPINNER_TIME = 500;
 
-/** With fewer entries below those in sight, the next page is asked for. */
-const AHEAD = 20;
+/** The next page is requested when fewer rows than this follow the last visible one. */
+const PRELOAD_DISTANCE = 20;
 
 type Options = {
   params: ListParams;
-  entries: readonly ShownEntry[];
-  /** The reader sees the list. */
-  isSeen: boolean;
-  list: RefObject<FlatListInstance | null>;
+  entries: readonly ListRow[];
+  /** The list's screen or tab is focused. */
+  isActive: boolean;
+  listRef: RefObject<FlatListInstance | null>;
   tracking: ListTracking;
 };
 
-/** Asks for the pages of a list. One that the reader does not see asks for nothing new. */
-export function useListLoading({ params, entries, isSeen, list, tracking }: Options) {
+/** Requests the pages of a list, but no new ones while it is inactive. */
+export function useListLoading({ params, entries, isActive, listRef, tracking }: Options) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const [refreshing, setRefreshing] = useState(false);
-  const isStale = useRef(!getListFromState(getState(), params).isAhead);
-  /** The position of the last entry in sight. */
-  const lowest = useRef(0);
-  /** How far down the list is, in points. */
-  const place = useRef(0);
-  const isAtTop = useRef(true);
-  const newest = useSelector((state) => getListFromState(state, params).newest);
+  const isStaleRef = useRef(!getListFromState(getState(), params).isPrefetched);
+  /** Index of the last visible row. */
+  const lastVisibleIndexRef = useRef(0);
+  /** In points. */
+  const scrollOffsetRef = useRef(0);
+  const isAtTopRef = useRef(true);
+  const pendingFirstPage = useSelector((state) => getListFromState(state, params).pendingFirstPage);
 
   const request = useCallback(
     (offset: string | null) => {
@@ -60,153 +60,162 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     },
     [dispatch, params],
   );
-  const ask = useCallback(
+  const requestPage = useCallback(
     (offset: string | null) => {
       request(offset);
-      if (!kindOf(params.listType).hasCarousels) return;
+      if (!getListKind(params.listType).hasCarousels) return;
       for (const carousel of getCarouselRequests()) dispatch(carousel);
     },
     [dispatch, params, request],
   );
-  const hold = useCallback(
-    (isHeld: boolean) => {
-      if (kindOf(params.listType).isOwn) return;
-      if (getListFromState(getState(), params).isHeld === isHeld) return;
-      dispatch(CommonListActions.holdList(params, isHeld));
+  const setRefreshDeferred = useCallback(
+    (isRefreshDeferred: boolean) => {
+      if (getListKind(params.listType).isPersonal) return;
+      if (getListFromState(getState(), params).isRefreshDeferred === isRefreshDeferred) return;
+      dispatch(CommonListActions.setRefreshDeferred(params, isRefreshDeferred));
     },
     [dispatch, getState, params],
   );
-  /** For the list that he sees. */
-  const holdBelowTop = useCallback(() => {
-    const { source, isDue } = getListFromState(getState(), params);
-    const isHeld = !isAtTop.current && source === 'API';
-    hold(isHeld);
-    if (isDue && !isHeld) request(null);
-  }, [getState, params, hold, request]);
+  /** Call it only while the list is active. */
+  const updateDeferral = useCallback(() => {
+    const { source, isRefreshDue } = getListFromState(getState(), params);
+    const isRefreshDeferred = !isAtTopRef.current && source === 'API';
+    setRefreshDeferred(isRefreshDeferred);
+    if (isRefreshDue && !isRefreshDeferred) request(null);
+  }, [getState, params, setRefreshDeferred, request]);
   const scrollToTop = useCallback(
     (animated: boolean) => {
-      lowest.current = 0;
-      list.current?.scrollToOffset({ offset: 0, animated });
+      lastVisibleIndexRef.current = 0;
+      listRef.current?.scrollToOffset({ offset: 0, animated });
     },
-    [list],
+    [listRef],
   );
   const loadFirstPage = useCallback(() => {
-    isStale.current = false;
-    tracking.startAnew();
-    if (kindOf(params.listType).hasCarousels) startCarouselsAnew();
-    ask(null);
-  }, [params, ask, tracking]);
-  /** From the top, with what has come since he left: where nothing can be asked for, no answer would bring it. */
-  const beginAnew = useCallback(() => {
+    isStaleRef.current = false;
+    tracking.reset();
+    if (getListKind(params.listType).hasCarousels) resetCarouselImpressions();
+    requestPage(null);
+  }, [params, requestPage, tracking]);
+  /** Reloads the list from the top. Shows a deferred first page immediately, as some lists can't be requested. */
+  const restart = useCallback(() => {
     scrollToTop(false);
-    hold(false);
+    setRefreshDeferred(false);
     loadFirstPage();
-  }, [scrollToTop, hold, loadFirstPage]);
+  }, [scrollToTop, setRefreshDeferred, loadFirstPage]);
 
   const refresh = useCallback(() => {
-    const { fetching, asked } = getListFromState(getState(), params);
-    // The newest is on its way: asked for once more, a slow server would only be slower.
-    if (!fetching || asked !== null) loadFirstPage();
+    const { fetching, requestedOffset } = getListFromState(getState(), params);
+    // A refresh is already running. A second request would only add load to a slow server.
+    if (!fetching || requestedOffset !== null) loadFirstPage();
     tracking.pullToRefresh();
     setRefreshing(true);
     setTimeout(() => {
       setRefreshing(false);
-      // Who has read on meanwhile stays where he is.
-      if (place.current <= 0) scrollToTop(true);
-    }, REFRESH_SIGN);
+      // Don't scroll if the user has scrolled down in the meantime.
+      if (scrollOffsetRef.current <= 0) scrollToTop(true);
+    }, REFRESH_SPINNER_TIME);
   }, [getState, params, loadFirstPage, tracking, scrollToTop]);
 
-  const loadNextPage = (again = false) => {
+  const loadNextPage = (isRetry = false) => {
     const last = entries.at(-1);
-    if (!isSeen || !last || entries.length - 1 - lowest.current >= AHEAD) return;
-    const { fetching, isEndOfList, error, asked, nextOffset } = getListFromState(
+    if (!isActive || !last || entries.length - 1 - lastVisibleIndexRef.current >= PRELOAD_DISTANCE)
+      return;
+    const { fetching, isEndOfList, error, requestedOffset, nextOffset } = getListFromState(
       getState(),
       params,
     );
     if (fetching || isEndOfList) return;
     if (nextOffset === null) {
-      // Only a new first page tells where the next one begins. It is on its way, unless it failed.
-      if (error !== null && again) loadFirstPage();
+      // Only a new first page provides the next offset.
+      if (error !== null && isRetry) loadFirstPage();
       return;
     }
-    // A refresh that failed holds up no next page.
-    if (error !== null && asked !== null && !again) return;
-    ask(nextOffset);
+    // Only a failed next page waits for a retry. A failed refresh doesn't block the next page.
+    if (error !== null && requestedOffset !== null && !isRetry) return;
+    requestPage(nextOffset);
     tracking.loadMore(last, entries.length - 1);
   };
-  const goOn = useEffectEvent(() => {
-    // Else a new first page is asked for.
-    if (isStale.current) return;
-    holdBelowTop();
+  const continueLoading = useEffectEvent(() => {
+    // A stale list requests a new first page instead.
+    if (isStaleRef.current) return;
+    updateDeferral();
     loadNextPage();
   });
-  // An answer that brings nothing leaves them as they are: it would lead to the next without end.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a first page that waits leaves them so, too
+  // Don't run this after empty pages, which keep the same `entries`: it would request pages in an endless loop.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a deferred first page keeps the same `entries`, too
   useEffect(() => {
-    if (isSeen && entries.length > 0) goOn();
-  }, [isSeen, entries, newest]);
-  const readTo = (position: number) => {
-    const end = entries.length - 1;
-    // A page that failed is asked for again when the reader comes to the end.
-    const comesToEnd = position === end && lowest.current !== end;
-    lowest.current = position;
-    loadNextPage(comesToEnd);
+    if (isActive && entries.length > 0) continueLoading();
+  }, [isActive, entries, pendingFirstPage]);
+  const updateLastVisibleRow = (position: number) => {
+    const lastIndex = entries.length - 1;
+    // Reaching the end retries a failed page.
+    const hasReachedEnd = position === lastIndex && lastVisibleIndexRef.current !== lastIndex;
+    lastVisibleIndexRef.current = position;
+    loadNextPage(hasReachedEnd);
   };
-  const scrollTo = (offset: number) => {
-    place.current = offset;
-    // Who moves the list by a finger's breadth still waits for the newest.
-    isAtTop.current = offset <= (isAtTop.current ? Metrics.vxHeaderHeight : 0);
-    // The newest may come in at once: they are fewer than he had.
-    if (isAtTop.current) lowest.current = 0;
-    if (isSeen) holdBelowTop();
+  const updateScrollOffset = (offset: number) => {
+    scrollOffsetRef.current = offset;
+    // After a small scroll, up to the header's height, the list still counts as at the top.
+    isAtTopRef.current = offset <= (isAtTopRef.current ? Metrics.vxHeaderHeight : 0);
+    // A deferred first page may replace the entries now. It has fewer rows, so the old index would be too high.
+    if (isAtTopRef.current) lastVisibleIndexRef.current = 0;
+    if (isActive) updateDeferral();
   };
 
-  /** For the reader who sees that the first page or the next one has not come. */
-  const tryAgain = () => {
+  /** Retries the failed request when the user taps the button. */
+  const retry = () => {
     const { nextOffset } = getListFromState(getState(), params);
     if (entries.length > 0 && nextOffset !== null) loadNextPage(true);
     else loadFirstPage();
   };
 
-  /** For what broke off with the network. Nobody has done anything that could be reported. */
-  const askAgain = () => {
-    request(getListFromState(getState(), params).asked);
+  /** Retries the last request after a connection error. No analytics events, as the user did nothing. */
+  const retryAutomatically = () => {
+    request(getListFromState(getState(), params).requestedOffset);
   };
 
-  const hasBeenAway = useSelector((state) => state.userSetting.startToReload);
+  const wasLongInBackground = useSelector((state) => state.userSetting.startToReload);
 
-  const returnToList = useEffectEvent(() => {
-    if (!isSeen || isStale.current) {
-      isStale.current = true;
+  const restartAfterBackground = useEffectEvent(() => {
+    if (!isActive || isStaleRef.current) {
+      isStaleRef.current = true;
       return;
     }
-    // What was on its way when he left would bring the news of then.
-    beginAnew();
+    // Reload even if a request is running: its response may be from before the app was in the background.
+    restart();
     refresh();
   });
   useEffect(() => {
-    if (hasBeenAway) returnToList();
-  }, [hasBeenAway]);
+    if (wasLongInBackground) restartAfterBackground();
+  }, [wasLongInBackground]);
   const language = useSelector((state) => state.language.current);
-  const shownLanguage = useRef(language);
+  const lastLanguageRef = useRef(language);
   useEffect(() => {
-    // The list goes with the sign-in of the reader whose own it was.
-    const isGone = !getState().commonList.has(getListKey(params));
-    if (isGone || shownLanguage.current !== language) isStale.current = true;
-    shownLanguage.current = language;
-    if (isSeen && isStale.current) beginAnew();
-  }, [isSeen, language, params, getState, beginAnew]);
+    // Signing out deletes personal lists.
+    const isDeleted = !getState().commonList.has(getListKey(params));
+    if (isDeleted || lastLanguageRef.current !== language) isStaleRef.current = true;
+    lastLanguageRef.current = language;
+    if (isActive && isStaleRef.current) restart();
+  }, [isActive, language, params, getState, restart]);
   useEffect(() => {
-    if (!isSeen) return;
+    if (!isActive) return;
     return () => {
       const { currentRouteName } = getState().navigation;
-      const isUnderArticle = !currentRouteName || !isBottomTabRoute(currentRouteName);
-      if (!isUnderArticle) isStale.current = true;
-      // Another tab may show the same.
-      hold(isUnderArticle);
+      const isCoveredByArticle = !currentRouteName || !isBottomTabRoute(currentRouteName);
+      if (!isCoveredByArticle) isStaleRef.current = true;
+      // Without an article above, another tab may show the same list and needs its refreshes.
+      setRefreshDeferred(isCoveredByArticle);
     };
-  }, [isSeen, getState, hold]);
-  useEffect(() => () => void dispatch(CommonListActions.leaveList(params)), [dispatch, params]);
+  }, [isActive, getState, setRefreshDeferred]);
+  useEffect(() => () => void dispatch(CommonListActions.listUnmounted(params)), [dispatch, params]);
 
-  return { refreshing, refresh, readTo, scrollTo, tryAgain, askAgain, scrollToTop };
+  return {
+    refreshing,
+    refresh,
+    updateLastVisibleRow,
+    updateScrollOffset,
+    retry,
+    retryAutomatically,
+    scrollToTop,
+  };
 }

@@ -1,20 +1,20 @@
 import { useSyncExternalStore } from 'react';
 
-type Sight = 'edge' | 'centre';
+type RowPosition = 'edge' | 'centre';
 
-/**
- * What of a list the reader sees. Only rows that ask are drawn again when it changes: neither scrolling
- * nor a screen that opens over the list draws anything else.
- */
+/** Tracks which rows of a list are visible. Only components that subscribe re-render when that changes. */
 export function createVisibilityTracker() {
-  let rows: ReadonlyMap<number, Sight> = new Map();
-  let isSeen = false;
+  let rows: ReadonlyMap<number, RowPosition> = new Map();
+  let isListVisible = false;
   const listeners = new Set<() => void>();
-  const tell = () => {
+  const notify = () => {
     for (const listener of listeners) listener();
   };
   return {
-    /** Takes the indexes in sight, from the top down. The first and the last are not in the centre. */
+    /**
+     * Expects the visible indexes from top to bottom. Of three or more, the first and the last are `edge`, the others
+     * `centre`.
+     */
     update(indexes: readonly number[]) {
       const hasEdges = indexes.length >= 3;
       rows = new Map(
@@ -23,26 +23,26 @@ export function createVisibilityTracker() {
           hasEdges && (at === 0 || at === indexes.length - 1) ? 'edge' : 'centre',
         ]),
       );
-      tell();
+      notify();
     },
-    /** Of a list that is covered no row is in sight. */
-    setSeen(seen: boolean) {
-      isSeen = seen;
-      tell();
+    /** While another screen covers the list, none of its rows is visible. */
+    setVisible(isVisible: boolean) {
+      isListVisible = isVisible;
+      notify();
     },
     subscribe(listener: () => void) {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
-    isSeen: () => isSeen,
-    sightOf: (index: number) => (isSeen ? rows.get(index) : undefined),
+    isVisible: () => isListVisible,
+    getRowPosition: (index: number) => (isListVisible ? rows.get(index) : undefined),
   };
 }
 
 export type VisibilityTracker = ReturnType<typeof createVisibilityTracker>;
 
-export const useIsListVisible = ({ subscribe, isSeen }: VisibilityTracker) =>
-  useSyncExternalStore(subscribe, isSeen);
+export const useIsListVisible = ({ subscribe, isVisible }: VisibilityTracker) =>
+  useSyncExternalStore(subscribe, isVisible);
 
-export const useRowVisibility = ({ subscribe, sightOf }: VisibilityTracker, index: number) =>
-  useSyncExternalStore(subscribe, () => sightOf(index));
+export const useRowVisibility = ({ subscribe, getRowPosition }: VisibilityTracker, index: number) =>
+  useSyncExternalStore(subscribe, () => getRowPosition(index));

@@ -3,10 +3,10 @@ import { getSizedImageUrl, type Media } from '@/Components/Images/MediaHelpers';
 import { parseMedia } from '@/Components/Images/parseMedia';
 
 const parseTag = fields({ tagName: text, tagId: optional(id, '') });
-/** An empty one must not hide the article's own picture. */
-const parseAddress = optional(id, null);
+/** Null instead of an empty string, so that the article's image is shown instead. */
+const parseImageUrl = optional(id, null);
 const parseThumbnails = optional(
-  fields({ defaultQuality: parseAddress, highQuality: parseAddress }),
+  fields({ defaultQuality: parseImageUrl, highQuality: parseImageUrl }),
   null,
 );
 
@@ -15,16 +15,16 @@ const parseVideoFields = fields({
   videoId: id,
   playerId: optional(text, null),
   duration: optional(number, 0),
-  thumbnail: parseAddress,
+  thumbnail: parseImageUrl,
   thumbnails: parseThumbnails,
 });
-/** A video as lists and articles carry it. */
+/** A video in a list or an article. */
 export type Video = Parser.Output<typeof parseVideoFields>;
 
-/** An empty one must not hide the main picture, which stands in for it. */
+/** Null if the image has no URL, so that the main image is shown instead. */
 const parseOriginalImage: Parser<Media | null> = (value) => {
-  const picture = parseMedia(value);
-  return getSizedImageUrl(picture, 'small') ? picture : null;
+  const image = parseMedia(value);
+  return getSizedImageUrl(image, 'small') ? image : null;
 };
 
 const parseSummary = fields({
@@ -43,18 +43,18 @@ const parseSummary = fields({
   imageCount: optional(number, 0),
   tags: optional(list(parseTag), []),
   authors: optional(list(fields({ publishName: text })), []),
-  // A feed writes "none" as null or as an empty object.
+  // Feeds send null or an empty object if there is no video.
   video: optional(parseVideoFields, null),
 });
 export const parseVideo: Parser<Video> = parseVideoFields;
 
 const channel = { videoChannelId: optional(id, '') };
-/** A feed names it in the video, the article itself beside it. */
+/** Feeds have this field in `video`, the article API beside it. */
 const parseVideoChannel = fields({ ...channel, video: optional(fields(channel), null) });
 
-/** What a list knows of an article. */
+/** The fields of an article that lists need. */
 export type Article = Parser.Output<typeof parseSummary> & {
-  /** The channel of its films, for the ads before them. */
+  /** Channel of the article's videos, sent with the requests for preroll ads. */
   videoChannelId: string;
 };
 export const parseArticle: Parser<Article> = (value) => {
@@ -65,7 +65,7 @@ export const parseArticle: Parser<Article> = (value) => {
   };
 };
 
-/** An issue as a feed announces it. */
+/** An issue in a feed. */
 export const parseIssue = fields({
   issueId: id,
   title: optional(text, ''),
@@ -81,7 +81,7 @@ export const parseIssue = fields({
 export type Issue = Parser.Output<typeof parseIssue>;
 
 const parseVideoEntry = fields({ articleId: id, title: optional(text, '') });
-/** A video that stands in a list by itself. */
+/** A list entry that consists of a video. */
 export type ListedVideo = Video & Parser.Output<typeof parseVideoEntry>;
 export const parseListedVideo: Parser<ListedVideo> = (value) => ({
   ...parseVideoFields(value),

@@ -1,12 +1,12 @@
 import { getArticleUrlById } from '@/Backend/webUrls';
 import type { Destination } from '@/Navigation/actions';
 import type { Article } from './Article';
-import { ArticleContentType } from './vocabulary';
+import { ArticleContentType } from './constants';
 
 export const isPhotoStory = ({ contentType }: Pick<Article, 'contentType'>) =>
   contentType === ArticleContentType.PHOTOSTORY;
 
-/** Where an article opens that was named beside another one: there is no list to turn through. */
+/** The screen for an article that is not part of a list, so the user can't swipe to others. */
 export const getSingleArticleDestination = (
   article: Article,
   storyRoute: 'PhotoStory' | 'PhotoStoryV2' = 'PhotoStoryV2',
@@ -17,11 +17,13 @@ export const getSingleArticleDestination = (
     : ['ArticleDetail', { articleId, isSingleArticle: true }];
 };
 
-/** Its number will do, and that is known before it has come; only whole articles may carry a sponsor's message. */
-type Known = Pick<Article, 'articleId'> & { title?: string; hasFootnote?: boolean };
+/**
+ * Only the id is required, so that the user can share an article before it has loaded. Only complete articles have `hasFootnote`.
+ */
+type ShareableArticle = Pick<Article, 'articleId'> & { title?: string; hasFootnote?: boolean };
 
 export const getArticleShareInfo = (
-  article: Known | undefined,
+  article: ShareableArticle | undefined,
   sponsorMessage: string,
   webHost?: string | null,
 ) => ({
@@ -36,14 +38,14 @@ export const getAuthorsInOneLine = ({ authors }: Article): string =>
     .filter(Boolean)
     .join();
 
-/** What a screen view tells of the article that it shows. */
+/** The article's fields in a screen view event. */
 export const getGACustomDimensions = (article: Article) => ({
   articleAuthor: getAuthorsInOneLine(article),
   channelName: article.mainCategory,
   articleId: article.articleId,
 });
 
-/** Under which the pages of a photo story are reported; null when its channel is unknown. */
+/** Analytics screen name of a photo story's page. Null if the article has no category. */
 export function getScreenNameInPhotoStory(
   { mainCategory, articleId, title }: Article,
   subview: 'PhotoView' | 'GridView' = 'PhotoView',

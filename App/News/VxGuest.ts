@@ -1,28 +1,28 @@
 import { fields, id, number, optional, type Parser, text } from '@/Backend/parsers';
 import { os } from '@/Platform/os';
+import { ListItemType } from './constants';
 import type { ListEntry } from './entries';
-import { ListItemType } from './vocabulary';
 
-const word = optional(text, '');
+const optionalText = optional(text, '');
 
-/** A blogger's post. Only the service's answer for a single post carries its text. */
+/** A blogger's post without its text, which only the API for a single post returns. */
 export const parseVxGuest = fields({
   id,
-  title: word,
-  userId: word,
-  userName: word,
-  userImg: word,
-  userIntroduce: word,
+  title: optionalText,
+  userId: optionalText,
+  userName: optionalText,
+  userImg: optionalText,
+  userIntroduce: optionalText,
   /** "2026-05-04 09:30:00" */
-  createTime: word,
-  /** Joined by commas. */
-  tag: word,
-  catName: word,
-  url: word,
-  zlkImg: word,
-  smallImg: word,
-  img: word,
-  /** Of a blogger in the lists of people: what he has posted lately. */
+  createTime: optionalText,
+  /** Separated by commas. */
+  tag: optionalText,
+  catName: optionalText,
+  url: optionalText,
+  zlkImg: optionalText,
+  smallImg: optionalText,
+  img: optionalText,
+  /** Only in lists of bloggers: the number of recent posts. */
   messageNum: optional(number, null),
 });
 export type VxGuest = Parser.Output<typeof parseVxGuest>;
@@ -40,6 +40,6 @@ export const getVxGuestShareInfo = ({ url, title }: VxGuest) => ({
   footer: '',
 });
 
-/** The faces in the lists of people; an iPhone can't draw an address without its server. */
-export const getVxguestUserImgUrl = (address: string) =>
-  os === 'ios' && !address.includes('http') ? '' : address;
+/** The avatar in lists of bloggers. iOS can't load URLs without a host. */
+export const getVxguestUserImgUrl = (url: string) =>
+  os === 'ios' && !url.includes('http') ? '' : url;

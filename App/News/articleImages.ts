@@ -1,9 +1,7 @@
 import { getSizedImageUrl } from '@/Components/Images/MediaHelpers';
 import type { Article } from './Article';
 
-/*
- * Which pictures stand for an article, by how it is drawn: the same in cards and in plain items.
- */
+/* The images of an article for each display mode, used by cards and plain items. */
 
 export const getLargeImageUrl = ({ mainImage }: Article) => getSizedImageUrl(mainImage, 'large');
 

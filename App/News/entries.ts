@@ -1,7 +1,7 @@
 import type { Article, Issue, ListedVideo } from './Article';
 import type { VxGuest } from './VxGuest';
 
-/** What lists can hold, by the type of the entry. A feature with rows of its own adds to it, as slices add to `StoreState`. */
+/** The data of list entries by type. Features add their own types with `declare module`, as for `StoreState`. */
 export interface EntryData {
   article: Article;
   issue: Issue;
@@ -10,7 +10,6 @@ export interface EntryData {
 }
 export type EntryType = keyof EntryData;
 
-/** One entry of a list, in the server's order. */
 export type ListEntry<Type extends EntryType = EntryType> = {
   [One in Type]: { type: One; id: string; data: EntryData[One] };
 }[Type];

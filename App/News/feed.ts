@@ -8,8 +8,8 @@ import {
   text,
 } from '@/Backend/parsers';
 import { parseArticle, parseIssue, parseListedVideo } from './Article';
+import { ListItemType } from './constants';
 import type { ArticleEntry, ListEntry } from './entries';
-import { ListItemType } from './vocabulary';
 
 export const parseArticleEntry: Parser<ArticleEntry> = (value) => {
   const data = parseArticle(value);
@@ -18,8 +18,8 @@ export const parseArticleEntry: Parser<ArticleEntry> = (value) => {
 
 const parseType = fields({ type: number });
 
-/** The kinds of feed items, by the number that the server gives them. */
-const kinds: Partial<Record<number, Parser<ListEntry>>> = {
+/** Parsers by the server's number for the item type. */
+const itemParsers: Partial<Record<number, Parser<ListEntry>>> = {
   1: parseArticleEntry,
   2: (data) => {
     const issue = parseIssue(data);
@@ -36,8 +36,8 @@ const kinds: Partial<Record<number, Parser<ListEntry>>> = {
 };
 
 const parseEntry: Parser<ListEntry> = (item) => {
-  const data = kinds[parseType(item).type];
-  if (!data) throw new ParseError('is of an unknown kind');
+  const data = itemParsers[parseType(item).type];
+  if (!data) throw new ParseError('has an unknown type');
   return fields({ data })(item).data;
 };
 
@@ -47,14 +47,14 @@ const parsePage = fields({
 });
 
 /**
- * One page of a feed, and where the next one begins; null after the last. That one may lack its list when there are
- * no more news. What else lacks it is damaged, and must not empty what the reader has.
+ * Parses a page of a feed. Only an empty last page may lack `items`. Any other page without them is invalid, and must
+ * not replace the loaded entries.
  */
-export const parseFeed: typeof parsePage = (answer) =>
-  parsePage(isBareEnd(answer) ? { ...answer, items: [] } : answer);
+export const parseFeed: typeof parsePage = (response) =>
+  parsePage(isEmptyLastPage(response) ? { ...response, items: [] } : response);
 
-const isBareEnd = (answer: unknown): answer is object =>
-  answer instanceof Object &&
-  !('items' in answer) &&
-  'nextOffset' in answer &&
-  answer.nextOffset === null;
+const isEmptyLastPage = (response: unknown): response is object =>
+  response instanceof Object &&
+  !('items' in response) &&
+  'nextOffset' in response &&
+  response.nextOffset === null;

@@ -12,10 +12,10 @@ const modes = ['big_image', 'small_image', 'three_images', 'small_image', 'small
 
 const pick = <Item>(items: readonly Item[], at: number) => items[at % items.length] as Item;
 
-/** News for trying out lists: mixed cards in the same order every time. */
+/** Sample articles with different display modes, always in the same order. */
 export const sampleEntries = (count: number): ArticleEntry[] =>
   Array.from({ length: count }, (_, at) => {
-    const picture = { cdnUrl: `/media/${pick(scenes, at)}/${at}.webp` };
+    const image = { cdnUrl: `/media/${pick(scenes, at)}/${at}.webp` };
     const id = String(at + 1);
     return {
       type: 'article',
@@ -30,10 +30,10 @@ export const sampleEntries = (count: number): ArticleEntry[] =>
         isFeatured: at % 4 === 0,
         contentType: 'article',
         displayMode: pick(modes, at),
-        mainImage: picture,
-        originalImage: picture,
-        thumbnails: [picture, picture, picture].map((one, place) => ({
-          cdnUrl: one.cdnUrl.replace('.webp', `-${place}.webp`),
+        mainImage: image,
+        originalImage: image,
+        thumbnails: [image, image, image].map((one, index) => ({
+          cdnUrl: one.cdnUrl.replace('.webp', `-${index}.webp`),
         })),
         imageCount: 1,
         tags: [

@@ -1,7 +1,7 @@
 import { useSelector } from '@/Store/hooks';
 import { getArticleShareInfo } from './ArticleTransforms';
 
-/** What is shared of an article, as the publisher's settings have it. */
+/** The URL and text for sharing an article, with the host and the sponsor message from the app config. */
 export function useArticleShareInfo(article: Parameters<typeof getArticleShareInfo>[0]) {
   const sponsorMessage = useSelector(({ app }) => app.appConfig.share?.sponsorMessage ?? '');
   const webHost = useSelector(({ app }) => app.appConfig.webHost);

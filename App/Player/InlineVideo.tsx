@@ -16,58 +16,58 @@ import { getVideoPlayerPropsFromVideoItem } from './VideoTransforms';
 type Props = {
   title: string;
   video: Video;
-  /** Shown when the video has no picture of its own. */
+  /** Shown if the video has no thumbnail. */
   imageUri?: string;
-  /** The video is on screen, and its screen is the one that the reader sees. */
-  isVideoCanPlay: boolean;
-  /** In plain lists a video stops as soon as an edge of the screen cuts it off. */
+  /** The video is visible, and its screen is focused. */
+  canPlay: boolean;
+  /** For plain lists: the video stops as soon as it is partly outside the screen. */
   isPlain?: boolean;
   customParams?: CustomParams;
-  /** The picture was tapped; the video starts. */
+  /** Called when the user taps the thumbnail, just before the video starts. */
   onPress: () => void;
-  /** What marks the picture as a video. */
+  /** The badge on the thumbnail. */
   children: ReactNode;
 };
 
-/** The picture of a video. A tap plays it in place until it is out of sight. */
+/** The thumbnail of a video. A tap plays the video in its place until it is no longer visible. */
 export function InlineVideo({
   title,
   video,
   imageUri,
-  isVideoCanPlay,
+  canPlay,
   isPlain = false,
   customParams,
   onPress,
   children,
 }: Props) {
   const t = useTranslate();
-  const [shown, setShown] = useState<'picture' | 'player' | 'fullScreen'>('picture');
-  // A film that ends in full screen stays there until the reader leaves it.
-  const stop = () => setShown((now) => (now === 'player' ? 'picture' : now));
-  // Not while it is unseen: a quick finger taps before the list knows what is in sight.
-  useOnChangeToTrue(!isVideoCanPlay, stop);
-  if (shown !== 'picture') {
+  const [view, setView] = useState<'thumbnail' | 'player' | 'fullScreen'>('thumbnail');
+  // A video that ends in full screen stays open until the user leaves full screen.
+  const stop = () => setView((current) => (current === 'player' ? 'thumbnail' : current));
+  // Only on the change: the user can tap before the list reports the row as visible.
+  useOnChangeToTrue(!canPlay, stop);
+  if (view !== 'thumbnail') {
     const player = (
-      // Keeps touches on the player's controls from the card, which would open the article.
+      // Otherwise touches on the player's controls would open the article.
       <Pressable accessible={false} tabIndex={-1}>
         <InsideButtonContext value>
           <VideoPlayer
             {...getVideoPlayerPropsFromVideoItem(video)}
             title={title}
-            isVideoCanPlay={isVideoCanPlay}
+            canPlay={canPlay}
             showThumbnail={false}
             customParams={customParams}
             onVideoStopped={stop}
-            onFullScreen={(isFullScreen) => setShown(isFullScreen ? 'fullScreen' : 'player')}
+            onFullScreen={(isFullScreen) => setView(isFullScreen ? 'fullScreen' : 'player')}
           />
         </InsideButtonContext>
       </Pressable>
     );
-    return isPlain ? <WatchEdges onCut={stop}>{player}</WatchEdges> : player;
+    return isPlain ? <ClippingObserver onClipped={stop}>{player}</ClippingObserver> : player;
   }
   const start = () => {
     onPress();
-    setShown('player');
+    setView('player');
   };
   return (
     <CardThumbnail
@@ -88,14 +88,14 @@ export function InlineVideo({
   );
 }
 
-/** Tells when a part of what was whole leaves the screen; what starts cut off may stay so. */
-function WatchEdges({ onCut, children }: { onCut: () => void; children: ReactNode }) {
-  const wasWhole = useRef(false);
-  const watch = (isWhole: boolean) => {
-    if (wasWhole.current && !isWhole) onCut();
-    wasWhole.current = isWhole;
+/** Calls `onClipped` when a fully visible player is partly outside the screen. It may start clipped. */
+function ClippingObserver({ onClipped, children }: { onClipped: () => void; children: ReactNode }) {
+  const wasFullyVisibleRef = useRef(false);
+  const handleChange = (isFullyVisible: boolean) => {
+    if (wasFullyVisibleRef.current && !isFullyVisible) onClipped();
+    wasFullyVisibleRef.current = isFullyVisible;
   };
-  return <InView onChange={watch}>{children}</InView>;
+  return <InView onChange={handleChange}>{children}</InView>;
 }
 
 const styles = StyleSheet.create({

@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 
-/** Marks the still of a video; in plain lists it is blue. */
+/** The play icon on the thumbnail of a video. */
 export const PlayBadge = ({ color = Colors.bgBlue }: { color?: string }) => (
   <View style={[styles.badge, { backgroundColor: color }]}>
     <Image source={Images.btnPlayRect} style={styles.icon} />

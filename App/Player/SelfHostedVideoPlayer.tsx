@@ -8,14 +8,14 @@ import { VideoActions } from './VideoRedux';
 import { LIVE } from './VideoThumbnail';
 import { ZabroVideoView } from './ZabroVideoView';
 
-/** Plays a film of the publisher's own. */
+/** Plays a video from the publisher's server. */
 export function SelfHostedVideoPlayer({
   videoId,
   duration,
   customParams,
   sound,
   canAutoPlay,
-  isSeen,
+  isVisible,
   onVideoStopped,
   onFullScreen,
 }: PlayerProps) {
@@ -29,7 +29,7 @@ export function SelfHostedVideoPlayer({
   });
   const [heartbeat] = useState(() => createHeartbeat(videoId));
 
-  const reactions: Partial<Record<string, (event: VideoEvent) => void>> = {
+  const eventHandlers: Partial<Record<string, (event: VideoEvent) => void>> = {
     Stop: onVideoStopped,
     FullScreenEnter: () => onFullScreen(true),
     FullScreenExit: () => onFullScreen(false),
@@ -42,12 +42,12 @@ export function SelfHostedVideoPlayer({
       videoId={videoId}
       isLive={isLive}
       defaultSound={sound}
-      isPaused={!isSeen}
+      isPaused={!isVisible}
       adVastUrl={adVastUrl}
       extra={extra}
       onVideoEvent={(event) => {
-        heartbeat.follow(event);
-        reactions[event.eventType]?.(event);
+        heartbeat.handleEvent(event);
+        eventHandlers[event.eventType]?.(event);
       }}
     />
   );

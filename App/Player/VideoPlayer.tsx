@@ -7,31 +7,31 @@ import { InView } from '@/Components/InView';
 import { systemFont } from '@/Platform/Display/font';
 import { getAppVersion } from '@/Platform/device';
 import { Metrics } from '@/Themes/Metrics';
-import { FilmPlayer } from './FilmPlayer';
+import { LazyVideoPlayer } from './LazyVideoPlayer';
 import type { PlayerProps, VideoPlayerProps } from './playerProps';
-import { useStart } from './useStart';
+import { usePlaybackState } from './usePlaybackState';
 import { VideoSourceTypes } from './VideoSourceTypes';
 import { VideoThumbnail } from './VideoThumbnail';
 import { YouTubePlayer } from './YouTubePlayer';
 
 /**
- * The player of every video. It shows the still until the reader taps it, or until the film may start by
- * itself; away from its page it is silent.
+ * Plays videos from all sources. Shows the thumbnail until the user taps it or the video starts automatically. While
+ * the page of the video is covered, the video doesn't play.
  *
- *   <VideoPlayer {...getVideoPlayerPropsFromVideoItem(video)} isVideoCanPlay={isSeen} />
+ *   <VideoPlayer {...getVideoPlayerPropsFromVideoItem(video)} canPlay={isFocused} />
  */
 export function VideoPlayer({ type = VideoSourceTypes.ZABROVIDEO, ...props }: VideoPlayerProps) {
   const { videoId = '', showThumbnail = true } = props;
-  const start = useStart({ ...props, type });
+  const playback = usePlaybackState({ ...props, type });
 
-  if (showThumbnail && !start.isStarted) {
+  if (showThumbnail && !playback.isStarted) {
     const play = () => {
-      start.tap();
-      if (videoId !== null) reportTap(videoId, type);
+      playback.tap();
+      if (videoId !== null) trackTap(videoId, type);
       props.onPressThumbnail?.();
     };
     return (
-      <InView {...start.sight}>
+      <InView {...playback.inViewProps}>
         {props.renderThumbnail?.() ?? (
           <VideoThumbnail
             thumbnail={props.thumbnailUrl}
@@ -50,21 +50,21 @@ export function VideoPlayer({ type = VideoSourceTypes.ZABROVIDEO, ...props }: Vi
     <View style={[styles.frame, { width, height }]}>
       {Player ? (
         <Player
-          // Another video needs another player.
+          // Mount a new player when the video changes.
           key={videoId}
           {...props}
           videoId={videoId ?? ''}
           width={width}
           height={height}
-          sound={start.sound}
-          canAutoPlay={start.canAutoPlay}
-          isSeen={start.isSeen}
+          sound={playback.sound}
+          canAutoPlay={playback.canAutoPlay}
+          isVisible={playback.isVisible}
           onVideoStopped={() => {
-            start.stop();
+            playback.stop();
             props.onVideoStopped?.();
           }}
           onFullScreen={(isFullScreen) => {
-            start.setFullScreen(isFullScreen);
+            playback.setFullScreen(isFullScreen);
             props.onFullScreen?.(isFullScreen);
           }}
         />
@@ -78,12 +78,12 @@ export function VideoPlayer({ type = VideoSourceTypes.ZABROVIDEO, ...props }: Vi
 }
 
 const players: Partial<Record<string, ComponentType<PlayerProps>>> = {
-  [VideoSourceTypes.ZABROVIDEO]: FilmPlayer,
+  [VideoSourceTypes.ZABROVIDEO]: LazyVideoPlayer,
   [VideoSourceTypes.YOUTUBE]: YouTubePlayer,
   [VideoSourceTypes.VIDEO]: YouTubePlayer,
 };
 
-const reportTap = (videoID: string, videoType: string) =>
+const trackTap = (videoID: string, videoType: string) =>
   Tracker.trackEvent(
     EVT_CATEGORY.PLAYER,
     EVT_ACTION.TAP_PLAYER,

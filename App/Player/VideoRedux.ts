@@ -8,7 +8,7 @@ import {
 } from './VideoTransforms';
 
 type Fields = {
-  /** Videos that start by themselves do so without sound. */
+  /** Videos that start automatically are muted. */
   isDefaultMute: boolean;
   /** The videos of loaded lists, by `getVideoListItemId`. */
   [listItemId: string]: boolean | VideoRenderObject;
@@ -17,16 +17,16 @@ type VideoState = MapOf<Fields>;
 
 const INITIAL_STATE = ImmutableMap<Fields>({ isDefaultMute: true });
 
-/** What lives for one run. */
+/** Not stored on the device. */
 export const Video = defineSlice(
   { key: 'video', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     videoUpdate: on(
       (videos: readonly VideoRecord[]) => ({ videos }),
       (state, { videos }) =>
-        state.withMutations((held) => {
+        state.withMutations((next) => {
           for (const video of videos)
-            held.set(getVideoListItemId(video), getRenderVideoObject(video));
+            next.set(getVideoListItemId(video), getRenderVideoObject(video));
         }),
     ),
     updateMuteStatus: on(

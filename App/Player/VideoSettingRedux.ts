@@ -1,11 +1,11 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-// What is stored without the mark comes from before the migration.
+// Older versions stored the settings without `isMigrated`.
 const VideoSettingRecord = defineRecord('VideoSettingRecord', {
-  /** Videos may start by themselves; null as long as the reader was never asked. */
+  /** Null until the user has chosen. */
   enableAutoPlay: null as boolean | null,
-  /** Also on mobile data. */
+  /** Autoplay also on mobile data. */
   enableCellular: null as boolean | null,
   isMigrated: false,
 });
@@ -14,7 +14,10 @@ type VideoSettingState = ReturnType<typeof VideoSettingRecord>;
 
 const INITIAL_STATE = VideoSettingRecord({ isMigrated: true });
 
-/** Older versions asked the reader less: whoever chose anything there has videos start on Wi-Fi at least. */
+/**
+ * Migrates the settings of older versions: if the user has changed any of them, videos start automatically at least on
+ * Wi-Fi.
+ */
 export function persistOutboundTransform(state: VideoSettingState): VideoSettingState {
   const { enableAutoPlay, enableCellular, isMigrated } = state;
   const wasAsked = enableAutoPlay !== null || enableCellular !== null;

@@ -9,19 +9,19 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
 import { PlayBadge } from './PlayBadge';
 
-/** The length of what has no end. */
+/** The duration of live streams. */
 export const LIVE = -1;
 
 type Props = {
   thumbnail?: string | null;
   /** In seconds, or `LIVE`. */
   duration?: number | null;
-  /** What the video is called. */
+  /** For screen readers. */
   title?: string;
   onPressThumbnail?: () => void;
 };
 
-/** The still of a video across the screen. A tap plays it. */
+/** A full-width thumbnail with a play icon. */
 export function VideoThumbnail({ thumbnail, duration, title = '', onPressThumbnail }: Props) {
   const t = useTranslate();
   const { theme, style } = useTheme(styles);
@@ -30,13 +30,13 @@ export function VideoThumbnail({ thumbnail, duration, title = '', onPressThumbna
       accessibilityRole="button"
       accessibilityLabel={`${t('playVideo')} ${title}`.trim()}
       onPress={onPressThumbnail}
-      style={style.still}
+      style={style.container}
     >
       <RemoteImage
         source={{ uri: thumbnail }}
         defaultSource={Images.thumbPlaceHolder_l}
         resizeMode="contain"
-        style={style.picture}
+        style={style.image}
       />
       <PlayBadge color={theme.colors.highlight} />
       {duration ? (
@@ -58,14 +58,14 @@ const badge = {
 } as const;
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
-  still: {
+  container: {
     width: Metrics.screenWidth,
     height: Metrics.ratioHeight16To9,
     overflow: 'hidden',
     backgroundColor: colors.imageBackground,
   },
-  // The frame has whole points. Fitted into them, the picture would leave a line free at both sides.
-  picture: { width: '100%', height: '100%', minHeight: (9 * Metrics.screenWidth) / 16 },
+  // The frame's height is rounded. Without `minHeight`, a narrow gap would be visible on both sides of the image.
+  image: { width: '100%', height: '100%', minHeight: (9 * Metrics.screenWidth) / 16 },
   live: { ...badge, right: 0, bottom: 0, backgroundColor: 'rgba(255,0,0,0.4)' },
   duration: { ...badge, right: 8, bottom: 8, borderRadius: 2, backgroundColor: 'rgba(0,0,0,0.4)' },
 }));

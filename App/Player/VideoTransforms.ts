@@ -3,19 +3,19 @@ import { parseServerDate } from '@/I18n/DateUtils';
 import type { Video } from '@/News';
 import { VideoSourceTypes } from './VideoSourceTypes';
 
-const parseAddress = optional(id, null);
+const parseImageUrl = optional(id, null);
 const parseThumbnails = optional(
-  fields({ defaultQuality: parseAddress, highQuality: parseAddress }),
+  fields({ defaultQuality: parseImageUrl, highQuality: parseImageUrl }),
   null,
 );
 
 const parseSeconds: Parser<number> = (value) => {
   const seconds = parseServerDate(text(value)).getTime() / 1000;
-  if (Number.isNaN(seconds)) throw new ParseError('is no date');
+  if (Number.isNaN(seconds)) throw new ParseError('is not a date');
   return seconds;
 };
 
-/** A video as the programmes and the app's own service write it. */
+/** A video in the responses of the programme API and the app's own API. */
 export const parseVideoRecord = fields({
   article_id: optional(id, null),
   category: optional(text, ''),
@@ -23,10 +23,10 @@ export const parseVideoRecord = fields({
   video_type: optional(id, VideoSourceTypes.YOUTUBE),
   video_id: optional(id, null),
   player_id: optional(id, null),
-  thumbnail: parseAddress,
+  thumbnail: parseImageUrl,
   thumbnails: parseThumbnails,
   duration: optional(number, 0),
-  /** In seconds since 1970. */
+  /** Unix time in seconds. */
   publish_start_date: optional(parseSeconds, null),
 });
 export type VideoRecord = Parser.Output<typeof parseVideoRecord>;
@@ -46,11 +46,11 @@ export const getRenderVideoObject = (video: VideoRecord) => ({
 });
 export type VideoRenderObject = ReturnType<typeof getRenderVideoObject>;
 
-/** Names a video in a list. Its article may stand there with another one too. */
+/** Unique in a list, where one article can have several videos. */
 export const getVideoListItemId = ({ article_id, video_id, player_id }: VideoRecord) =>
   [article_id, video_id, player_id].map((part) => part ?? '').join('-');
 
-/** All that the player needs to know of a video, be it a block, an article's, or one of a list. */
+/** Player props for a video from a content block, an article or a list. */
 export const getVideoPlayerPropsFromVideoItem = ({
   type,
   videoId,

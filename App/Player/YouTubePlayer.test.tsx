@@ -14,21 +14,21 @@ jest.mock('@/Platform/WebPage/webPage', () => ({ WebPage: 'WebPage' }));
 
 const video = { type: 'youtube', videoId: 'lamp', playerId: null, duration: 9 };
 
-/** The film's own page; none while the still is shown. */
+/** The player's web page, undefined while the thumbnail is shown. */
 const page = () => screen.container.queryAll(({ type }) => type === 'WebPage')[0];
 
-/** The film takes the screen, or leaves it. */
-const fill = (isFull: boolean) => act(async () => page()?.props.onFullScreen(isFull));
+/** Enters or leaves full screen. */
+const setFullScreen = (isFull: boolean) => act(async () => page()?.props.onFullScreen(isFull));
 
-/** A film in a list, which the reader has started. */
+/** Renders a video in a list and starts it. Returns a function that updates `canPlay`. */
 async function start() {
   const store = await startApp(withSlicesOnly(backend, i18n, navigation, player));
-  const row = (isVideoCanPlay: boolean) => (
+  const row = (canPlay: boolean) => (
     <Provider store={store}>
       <InlineVideo
         title="灯塔"
         video={{ ...video, thumbnail: null, thumbnails: null }}
-        isVideoCanPlay={isVideoCanPlay}
+        canPlay={canPlay}
         onPress={() => {}}
       >
         {null}
@@ -37,25 +37,25 @@ async function start() {
   );
   const { rerender } = await render(row(true));
   await fireEvent.press(screen.getByRole('button'));
-  return (isVideoCanPlay: boolean) => rerender(row(isVideoCanPlay));
+  return (canPlay: boolean) => rerender(row(canPlay));
 }
 
-test('a YouTube film of a list that fills the screen stays when the phone is turned', async () => {
-  const see = await start();
-  await fill(true);
-  await see(false);
+test('a YouTube video in full screen keeps playing when rotation hides its row', async () => {
+  const setCanPlay = await start();
+  await setFullScreen(true);
+  await setCanPlay(false);
   expect(page()).toBeDefined();
-  await see(true);
-  await fill(false);
-  await see(false);
+  await setCanPlay(true);
+  await setFullScreen(false);
+  await setCanPlay(false);
   expect(page()).toBeUndefined();
 });
 
-test("what the reader taps of YouTube's own opens outside the app; the film stays where it is", async () => {
+test('YouTube links open outside the app, and the video stays open', async () => {
   await start();
   const { onShouldStartLoadWithRequest: mayLoad }: Partial<PageProps> = page()?.props ?? {};
-  const film = 'https://www.youtube.com/watch?v=lamp';
-  // An iPhone does not always know that it was a tap.
-  expect(mayLoad?.(film, () => false)).toBe(false);
-  expect(openURL).toHaveBeenCalledWith(film);
+  const link = 'https://www.youtube.com/watch?v=lamp';
+  // iOS doesn't always report that the user has tapped.
+  expect(mayLoad?.(link, () => false)).toBe(false);
+  expect(openURL).toHaveBeenCalledWith(link);
 });

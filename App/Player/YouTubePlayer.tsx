@@ -5,21 +5,21 @@ import { isHttpProtocol, parseLink } from '@/Links';
 import { openURL } from '@/Platform/Linking/links';
 import { WebPage } from '@/Platform/WebPage/webPage';
 import { typeface } from '@/Themes/typeface';
+import { useAudioFocus } from './audioFocus';
 import type { PlayerProps } from './playerProps';
-import { useSoundTurn } from './soundTurn';
 import { makeYouTubePreviewImageUrl } from './youTube';
-import { youTubePage } from './youTubePage';
+import { getYouTubePage } from './youTubePage';
 
 /**
- * YouTube's site would take the place of the film, without a way back. Its frame may ask for that only after a tap,
- * which an iPhone does not always tell.
+ * Opens links outside the app, as YouTube's website would replace the video without a way back. There is no check for a
+ * tap: iOS doesn't always report it, and the player only opens links after one.
  */
 function openOutside(url: string) {
   if (isHttpProtocol(parseLink(url))) void openURL(url);
   return false;
 }
 
-/** Plays with sound, at once. */
+/** Starts immediately, with sound. */
 export function YouTubePlayer({
   videoId,
   title = '',
@@ -29,14 +29,15 @@ export function YouTubePlayer({
   onFullScreen,
 }: PlayerProps) {
   const t = useTranslate();
-  useSoundTurn('on', { stop: onVideoStopped });
+  useAudioFocus('on', { stop: onVideoStopped });
   return (
     <>
       <WebPage
-        source={youTubePage(videoId)}
+        source={getYouTubePage(videoId)}
         label={title || t('playVideo')}
         autoplay
-        // On Android the app turns with a film that fills the screen, and what shows the film is out of sight then.
+        // On Android, full screen rotates the app, and the row of the video is no longer visible. The parent must not
+        // unmount the player then.
         onFullScreen={onFullScreen}
         onShouldStartLoadWithRequest={openOutside}
         loadingView={
@@ -50,7 +51,7 @@ export function YouTubePlayer({
       {showDuration && typeof duration === 'number' && duration >= 0 && (
         <View style={styles.duration}>
           <Text allowFontScaling={false} style={styles.durationText}>
-            {inMinutes(duration)}
+            {formatMinutes(duration)}
           </Text>
         </View>
       )}
@@ -58,8 +59,8 @@ export function YouTubePlayer({
   );
 }
 
-/** Without hours: 62:05. */
-export function inMinutes(seconds: number): string {
+/** Minutes continue after 59: "62:05". */
+export function formatMinutes(seconds: number): string {
   const twoDigits = (value: number) => String(Math.trunc(value)).padStart(2, '0');
   return `${twoDigits(seconds / 60)}:${twoDigits(seconds % 60)}`;
 }

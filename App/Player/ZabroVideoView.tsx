@@ -10,25 +10,24 @@ import { Video } from '@/Platform/Media/video';
 import { randomUUID } from '@/Platform/uuid';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
+import { type Sound, useAudioFocus } from './audioFocus';
 import type { CustomParams } from './customParams';
 import { Preroll } from './preroll/Preroll';
-import { type Sound, useSoundTurn } from './soundTurn';
-import { useFilmEvents } from './useFilmEvents';
+import { useVideoEvents } from './useVideoEvents';
 
 type Props = {
   videoId: string;
   isLive: boolean;
   defaultSound: Sound;
-  /** Where the ad before the film is asked for. */
+  /** URL of the preroll ad. Empty: there is no ad. */
   adVastUrl: string;
   extra: CustomParams;
-  /** It waits where it is. */
   isPaused: boolean;
-  /** Is told all that happens; the reports are sent already. */
+  /** Called for all player events. They are already tracked. */
   onVideoEvent: (event: VideoEvent) => void;
 };
 
-/** A film of the publisher's own, behind its ad. Starts at once. */
+/** Plays a video from the publisher's server after its preroll ad. Starts immediately. */
 export function ZabroVideoView({
   videoId,
   isLive,
@@ -40,7 +39,7 @@ export function ZabroVideoView({
 }: Props) {
   const t = useTranslate();
   const [sessionID] = useState(randomUUID);
-  const eventOf = (eventType: string, fields?: Partial<VideoEvent>) => ({
+  const createEvent = (eventType: string, fields?: Partial<VideoEvent>) => ({
     eventType,
     sessionID,
     videoID: videoId,
@@ -48,31 +47,31 @@ export function ZabroVideoView({
     extra,
     ...fields,
   });
-  const { film, stop, tell } = useFilmEvents({
+  const { videoProps, stop, emit } = useVideoEvents({
     videoId,
-    isSaidLive: isLive,
-    report: (...what) => Tracker.trackVideoEvent(eventOf(...what)),
-    inform: (...what) => onVideoEvent(eventOf(...what)),
+    isKnownLive: isLive,
+    track: (...event) => Tracker.trackVideoEvent(createEvent(...event)),
+    notifyParent: (...event) => onVideoEvent(createEvent(...event)),
   });
 
   const [sound, setSound] = useState(defaultSound);
   const [hasFailed, setFailed] = useState(false);
   const [isAdOver, setAdOver] = useState(adVastUrl === '');
-  // Stopped by another film; the reader can let it go on.
+  // Another video has stopped this one. The user can resume it.
   const [isStopped, setStopped] = useState(false);
-  // Nobody hears one that waits, and what is heard above it must not end it.
-  useSoundTurn(isPaused || isStopped || hasFailed ? 'off' : sound, {
+  // A paused video has no audio focus, so a video on a covering screen doesn't stop it.
+  useAudioFocus(isPaused || isStopped || hasFailed ? 'off' : sound, {
     mute: () => setSound('off'),
     stop() {
       setStopped(true);
-      // An ad has no button that lets it go on.
+      // The user can't resume an ad, so end it.
       setAdOver(true);
       stop();
     },
   });
   const changeSound = (isMuted: boolean) => {
     setSound(isMuted ? 'off' : 'on');
-    tell('Mute', { option: isMuted ? 'Mute' : 'Unmute' });
+    emit('Mute', { option: isMuted ? 'Mute' : 'Unmute' });
   };
 
   if (hasFailed) {
@@ -87,20 +86,20 @@ export function ZabroVideoView({
   return (
     <View style={styles.view}>
       <Video
-        uri={addressOf(videoId, isLive)}
+        uri={getVideoUrl(videoId, isLive)}
         isMuted={isMuted}
         isHeld={isPaused || isStopped || !isAdOver}
-        // Nobody reaches them under the ad, and the time that browsers need to draw them delays the film.
+        // The ad covers the controls, and browsers would start the video later if they had to render them.
         hasControls={isAdOver}
-        {...film}
+        {...videoProps}
         onPlayingChange={(isPlaying, moment) => {
           if (isPlaying) setStopped(false);
-          film.onPlayingChange(isPlaying, moment);
+          videoProps.onPlayingChange(isPlaying, moment);
         }}
         onMutedChange={changeSound}
         onError={() => {
           setFailed(true);
-          film.onError();
+          videoProps.onError();
         }}
       />
       {!isAdOver && (
@@ -109,7 +108,7 @@ export function ZabroVideoView({
           params={extra}
           isMuted={isMuted}
           isHeld={isPaused}
-          onStart={(ad) => tell('StartVideoAd', ad)}
+          onStart={(ad) => emit('StartVideoAd', ad)}
           onDone={() => setAdOver(true)}
         />
       )}
@@ -124,7 +123,7 @@ export function ZabroVideoView({
   );
 }
 
-const addressOf = (videoId: string, isLive: boolean) => {
+const getVideoUrl = (videoId: string, isLive: boolean) => {
   const name = encodeURIComponent(videoId);
   return isLive
     ? `${buildConfig.LIVE_VIDEO_BASE_URL}/${name}.m3u8`
@@ -132,7 +131,7 @@ const addressOf = (videoId: string, isLive: boolean) => {
 };
 
 const styles = StyleSheet.create({
-  // The frame's height is a whole number: a film that fits into it leaves a black line beside it.
+  // The frame's height is rounded, so a video that fits into it would have a black line at the side.
   view: { width: '100%', aspectRatio: 16 / 9 },
   failure: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   message: { ...systemFont, fontSize: 16, color: 'white' },

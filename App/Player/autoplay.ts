@@ -6,32 +6,35 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { VideoSettingActions } from './VideoSettingRedux';
 
-/** The reader lets videos start by themselves on the connection that he has now. */
+/** Whether the settings allow autoplay on the current connection. */
 export const isAutoplayAllowed = ({ videoSetting, networkState }: StoreState) =>
   videoSetting.enableAutoPlay === true &&
   (videoSetting.enableCellular === true || networkState.connectionType === 'wifi');
 
-/** He wants none that starts by itself, on whatever connection. */
-export const isAutoplayRefused = ({ videoSetting }: StoreState) =>
+/** The user has turned off autoplay. */
+export const isAutoplayDisabled = ({ videoSetting }: StoreState) =>
   videoSetting.enableAutoPlay === false;
 
-/** Asked once for all films, however many wait for the answer. */
-let isAsking = false;
+/** Only one prompt is shown, even if several videos wait for the answer. */
+let isPromptVisible = false;
 
-/** Asks the reader who never chose, as soon as a film would start by itself. Tells whether he has yet to answer. */
-export function useAutoplayQuestion(isWanted: boolean): boolean {
+/**
+ * Asks the user to choose a setting as soon as a video could start automatically. Returns whether the user still has to
+ * choose.
+ */
+export function useAutoplayPrompt(isNeeded: boolean): boolean {
   const dispatch = useDispatch();
-  const isOpen = useSelector(({ videoSetting }) => videoSetting.enableAutoPlay === null);
+  const hasNotChosen = useSelector(({ videoSetting }) => videoSetting.enableAutoPlay === null);
   useEffect(() => {
-    if (!isWanted || !isOpen || isAsking) return;
-    isAsking = true;
-    const answer = (enableCellular: boolean) => {
-      isAsking = false;
+    if (!isNeeded || !hasNotChosen || isPromptVisible) return;
+    isPromptVisible = true;
+    const saveChoice = (enableCellular: boolean) => {
+      isPromptVisible = false;
       dispatch(VideoSettingActions.toggleAutoPlayAndCellular(true, enableCellular));
     };
     const buttons = [
-      { text: t('autoplayAlertWifi'), onPress: () => answer(false) },
-      { text: t('autoplayAlertEnable'), onPress: () => answer(true) },
+      { text: t('autoplayAlertWifi'), onPress: () => saveChoice(false) },
+      { text: t('autoplayAlertEnable'), onPress: () => saveChoice(true) },
     ];
     showAlert({
       title: t('autoplayAlertTitle'),
@@ -39,6 +42,6 @@ export function useAutoplayQuestion(isWanted: boolean): boolean {
       buttons: os === 'ios' ? buttons.reverse() : buttons,
       isDismissable: false,
     });
-  }, [isWanted, isOpen, dispatch]);
-  return isOpen;
+  }, [isNeeded, hasNotChosen, dispatch]);
+  return hasNotChosen;
 }

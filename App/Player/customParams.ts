@@ -1,4 +1,4 @@
-/** What the owner of a video says of it: it goes to the ad's server and into the reports. */
+/** Data about a video for ad requests and analytics events. */
 export type CustomParams = Readonly<Record<string, string | number | boolean>>;
 
 type Video = {
@@ -8,7 +8,7 @@ type Video = {
   videoId?: string | null;
 };
 
-/** For a video of an article or an episode. What is missing is said to be. */
+/** For the videos of articles and episodes. Missing ids are sent as empty strings. */
 export const getCustomParams = ({
   articleId,
   channelId,

@@ -6,10 +6,10 @@ import { getAppVersion } from '@/Platform/device';
 
 /** In milliseconds. */
 const INTERVAL = 10_000;
-/** With every sixth beat all that waits is sent. */
-const BEATS_TO_A_DISPATCH = 6;
+/** Every sixth heartbeat also sends the queued analytics events. */
+const HEARTBEATS_PER_DISPATCH = 6;
 
-/** Whether the film plays after an event; the others change nothing. */
+/** Whether the video plays after an event. Other events change nothing. */
 const playsAfter: Partial<Record<string, boolean>> = {
   Play: true,
   Pause: false,
@@ -19,32 +19,32 @@ const playsAfter: Partial<Record<string, boolean>> = {
 };
 
 /**
- * Reports every ten seconds that a live stream is watched. It counts by the film's own time: Android stops the
- * app's timers while a film has the whole screen.
+ * Sends an event every ten seconds while the user watches a live stream. It relies on the player's `Time` events, as
+ * Android stops the app's timers while a video is in full screen.
  */
 export function createHeartbeat(videoID: string) {
-  /** When the next beat is. */
-  let due = Infinity;
+  /** Time of the next heartbeat. */
+  let nextHeartbeat = Infinity;
   let sessionID = '';
   let isLive = false;
-  let beats = 0;
+  let heartbeats = 0;
 
-  function beat() {
-    beats++;
+  function sendHeartbeat() {
+    heartbeats++;
     const { ga } = toGaPiwikData({ sessionID, videoID });
     const piwik = { sessionID, videoID, ts: Date.now(), appVer: getAppVersion() };
     Tracker.trackEvent(EVT_CATEGORY.PLAYER, EVT_ACTION.PLAYING_LIVE, { ga, piwik });
-    if (beats % BEATS_TO_A_DISPATCH === 0) Tracker.dispatchEvents();
+    if (heartbeats % HEARTBEATS_PER_DISPATCH === 0) Tracker.dispatchEvents();
   }
   return {
-    follow({ eventType, ...event }: VideoEvent) {
+    handleEvent({ eventType, ...event }: VideoEvent) {
       sessionID ||= event.sessionID;
       if (eventType === 'StartPlay') isLive = event.live === true;
       const isPlaying = playsAfter[eventType];
-      if (isPlaying !== undefined) due = isPlaying ? Date.now() + INTERVAL : Infinity;
-      if (eventType !== 'Time' || Date.now() < due) return;
-      while (due <= Date.now()) due += INTERVAL;
-      if (isLive) beat();
+      if (isPlaying !== undefined) nextHeartbeat = isPlaying ? Date.now() + INTERVAL : Infinity;
+      if (eventType !== 'Time' || Date.now() < nextHeartbeat) return;
+      while (nextHeartbeat <= Date.now()) nextHeartbeat += INTERVAL;
+      if (isLive) sendHeartbeat();
     },
   };
 }

@@ -9,7 +9,7 @@ const embedUrl = /(["'`=][^"'`=\s<>]*youtube(?:-nocookie)?\.com\/embed\/[^"'?\s<
  * commands: an empty frame replaces it until the app is in the foreground.
  *
  * `pauseVideo` removes the poster of a video that was never played. Before the first user gesture in the page or its
- * frames only autoplaying videos can play, so the others are left alone. The focused frame would not tell: a player
+ * frames only autoplaying videos can play, so the others are left alone. The focused frame is no indicator: a player
  * that handles touches itself never gets the focus.
  */
 const script = `<script>{

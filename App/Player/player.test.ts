@@ -4,14 +4,14 @@ import type { VideoEvent } from '@/Analytics/videoEvents';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { player } from './feature';
 import { createHeartbeat } from './heartbeat';
-import { watchSeeks } from './seeks';
+import { createSeekDetector } from './seekDetector';
 import { VideoActions } from './VideoRedux';
 import { parseVideoRecord } from './VideoTransforms';
 
 const start = () => startApp(withSlicesOnly(player));
 
 test.each([
-  ['nobody was asked', {}, [null, null]],
+  ['no choice', {}, [null, null]],
   [
     'Wi-Fi only, from an older version',
     { enableAutoPlay: null, enableCellular: false },
@@ -24,7 +24,7 @@ test.each([
     [true, true],
   ],
   ['off', { enableAutoPlay: false, enableCellular: false, isMigrated: true }, [false, false]],
-])('the stored autoplay setting comes back: %s', async (_, of, expected) => {
+])('the stored autoplay setting is restored: %s', async (_, of, expected) => {
   const stored = { '@': 'Record', name: 'VideoSettingRecord', of };
   await AsyncStorage.setItem('slice:videoSetting', JSON.stringify(stored));
   const { getState } = await start();
@@ -32,7 +32,7 @@ test.each([
   expect([enableAutoPlay, enableCellular, isMigrated]).toEqual([...expected, true]);
 });
 
-test('the videos of loaded lists are kept, of one that came twice the later form', async () => {
+test('the videos of loaded lists are stored; a later version of a video replaces the earlier one', async () => {
   const { dispatch, getState } = await start();
   const record = (title: string) =>
     parseVideoRecord({
@@ -50,58 +50,58 @@ test('the videos of loaded lists are kept, of one that came twice the later form
   });
 });
 
-test('a live stream is reported every ten seconds that it plays, and each minute all is sent', () => {
+test('a playing live stream sends a heartbeat every ten seconds, and all queued events every minute', () => {
   jest.useFakeTimers({ now: 0 });
-  const report = jest.spyOn(Tracker, 'trackEvent').mockReturnValue();
+  const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue();
   const send = jest.spyOn(Tracker, 'dispatchEvents').mockReturnValue();
   const heartbeat = createHeartbeat('tide');
-  const tell = (eventType: string, more: Partial<VideoEvent> = {}) =>
-    heartbeat.follow({ eventType, sessionID: 's', videoID: 'tide', ...more });
-  const beatsIn = (seconds: number) => {
-    report.mockClear();
-    // The phone's timers stand still while a film has the whole screen; it tells its time all the same.
+  const emit = (eventType: string, more: Partial<VideoEvent> = {}) =>
+    heartbeat.handleEvent({ eventType, sessionID: 's', videoID: 'tide', ...more });
+  const countHeartbeats = (seconds: number) => {
+    trackEvent.mockClear();
+    // Android stops timers while a video is in full screen, but the player still sends `Time` events.
     for (let passed = 0; passed < seconds; passed += 0.5) {
       jest.setSystemTime(Date.now() + 500);
-      tell('Time');
+      emit('Time');
     }
-    return report.mock.calls.length;
+    return trackEvent.mock.calls.length;
   };
 
-  tell('StartPlay', { live: true });
-  tell('Play');
-  tell('Play');
-  expect(beatsIn(35)).toBe(3);
-  expect(report).toHaveBeenLastCalledWith('PlayerV2', 'PlayingLive', {
+  emit('StartPlay', { live: true });
+  emit('Play');
+  emit('Play');
+  expect(countHeartbeats(35)).toBe(3);
+  expect(trackEvent).toHaveBeenLastCalledWith('PlayerV2', 'PlayingLive', {
     ga: 's/tide',
     piwik: { sessionID: 's', videoID: 'tide', ts: 30_000, appVer: expect.any(String) },
   });
-  tell('Pause');
-  expect(beatsIn(60)).toBe(0);
-  tell('Play');
-  expect(beatsIn(29)).toBe(2);
+  emit('Pause');
+  expect(countHeartbeats(60)).toBe(0);
+  emit('Play');
+  expect(countHeartbeats(29)).toBe(2);
   expect(send).not.toHaveBeenCalled();
-  expect(beatsIn(1)).toBe(1);
+  expect(countHeartbeats(1)).toBe(1);
   expect(send).toHaveBeenCalledTimes(1);
-  tell('StartPlay', { live: false });
-  expect(beatsIn(60)).toBe(0);
+  emit('StartPlay', { live: false });
+  expect(countHeartbeats(60)).toBe(0);
 });
 
-test('a jump in time is a seek, once for each finger; waiting and playing fast are none', () => {
+test('a jump in time is a seek, and dragging is only one; buffering and fast playback are not seeks', () => {
   let now = 0;
   const seeks: string[] = [];
-  const pass = watchSeeks(
+  const updateTime = createSeekDetector(
     (from, to) => seeks.push(`${from}-${to}`),
     () => now,
   );
-  const times = (...all: number[]) => {
+  const play = (...all: number[]) => {
     for (const time of all) {
-      pass(time);
+      updateTime(time);
       now += 500;
     }
   };
-  times(0, 0.5, 1.5, 2.5, 2.5, 2.5, 3);
+  play(0, 0.5, 1.5, 2.5, 2.5, 2.5, 3);
   expect(seeks).toEqual([]);
-  times(20, 40, 60, 60.5);
-  times(5, 5);
+  play(20, 40, 60, 60.5);
+  play(5, 5);
   expect(seeks).toEqual(['3-60', '60.5-5']);
 });

@@ -1,31 +1,32 @@
 import type { ReactNode } from 'react';
+import type { Sound } from './audioFocus';
 import type { CustomParams } from './customParams';
-import type { Sound } from './soundTurn';
 
 export type VideoPlayerProps = {
   /** Where the video is hosted, one of `VideoSourceTypes`. */
   type?: string;
   videoId?: string | null;
-  /** What a screen reader says. */
+  /** For screen readers. */
   title?: string;
   thumbnailUrl?: string | null;
-  /** In seconds, or `LIVE`. Without one the ad's server is told of a live stream. */
+  /** In seconds, or `LIVE`. Without a duration, the ad server treats the video as a live stream. */
   duration?: number | null;
   width?: number;
   height?: number;
-  /** The reader sees the page of the video. */
-  isVideoCanPlay?: boolean;
-  /** False: the player stands there at once, and its owner draws the still. */
+  /** The page of the video is focused. */
+  canPlay?: boolean;
+  /** If false, the player is mounted immediately, and the parent shows the thumbnail. */
   showThumbnail?: boolean;
-  /** YouTube shows no length by itself. */
+  /** Shows the duration on YouTube videos. */
   showDuration?: boolean;
-  /** It may start by itself, where the reader allows that. */
+  /** The video starts automatically, if the user's settings allow it. */
   isAutoPlayComponent?: boolean;
   /**
-   * When it does so. On top of a page it doesn't wait to be seen when that opens, or its play button would flash
-   * first; after a return every film waits until the reader is at it.
+   * When the video starts automatically: `visible` as soon as it is visible, `none` not yet. `pageOpen` is for videos
+   * at the top of a page. They start with the page, otherwise the play icon would flash. After the user has returned to
+   * the page, each video waits until it is visible.
    */
-  starts?: 'inSight' | 'withPage' | 'later';
+  autoplayTrigger?: 'visible' | 'pageOpen' | 'none';
   customParams?: CustomParams;
   renderThumbnail?: () => ReactNode;
   onPressThumbnail?: () => void;
@@ -33,16 +34,16 @@ export type VideoPlayerProps = {
   onFullScreen?: (isFullScreen: boolean) => void;
 };
 
-/** What one kind of player gets. It plays at once. */
+/** Props of the player for one source. It plays immediately. */
 export type PlayerProps = Omit<VideoPlayerProps, 'type' | 'renderThumbnail'> & {
   videoId: string;
   width: number;
   height: number;
   sound: Sound;
-  /** The reader's choice of sound holds for the next film that starts by itself. */
+  /** If true, muting or unmuting the video also applies to the next one that starts automatically. */
   canAutoPlay: boolean;
-  /** Else it waits where it is. */
-  isSeen: boolean;
+  /** If false, the video is paused. */
+  isVisible: boolean;
   onVideoStopped: () => void;
   onFullScreen: (isFullScreen: boolean) => void;
 };

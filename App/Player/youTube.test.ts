@@ -1,9 +1,9 @@
-import { inMinutes } from './YouTubePlayer';
+import { formatMinutes } from './YouTubePlayer';
 import { makeYouTubeVideoUrlForAndroid } from './youTube';
 
 jest.mock('@/Platform/os', () => ({ os: 'android' }));
 
-test('an id from a link cannot leave its place in the markup', () => {
+test('a video id from a link is escaped in the HTML', () => {
   const frame = makeYouTubeVideoUrlForAndroid('a"><script>/../b?c=&d');
   expect(frame).toContain(
     'src="https://www.youtube.com/embed/a%22%3E%3Cscript%3E%2F..%2Fb%3Fc%3D%26d?rel=0&amp;autohide=1&amp;showinfo=0&amp;',
@@ -16,5 +16,5 @@ test.each([
   [3725, '62:05'],
   [7200, '120:00'],
 ])('%d seconds are %s', (seconds, text) => {
-  expect(inMinutes(seconds)).toBe(text);
+  expect(formatMinutes(seconds)).toBe(text);
 });

@@ -5,6 +5,6 @@ import { makeYouTubeVideoUrlForAndroid } from './youTube';
 
 const fill = '<style>html, body { height: 100%; margin: 0; background: black; }</style>';
 
-/** YouTube plays nothing for an app that does not say which one it is: here by the page around its frame. */
-export const youTubePage = (videoId: string): PageSource =>
+/** YouTube only plays for apps that identify themselves, which the URL of the page around the player does. */
+export const getYouTubePage = (videoId: string): PageSource =>
   createHtmlPage(pauseYouTubeInBackground(fill + makeYouTubeVideoUrlForAndroid(videoId)));

@@ -1,9 +1,9 @@
-import { youTubeAddress } from './youTube';
+import { getYouTubeEmbedUrl } from './youTube';
 import type * as phone from './youTubePage';
 
-/** The browser shows pages in frames anyway, and says itself who has them. */
-export const youTubePage: typeof phone.youTubePage = (videoId) => ({
-  uri: youTubeAddress(videoId),
+/** Browsers send their own URL, so the player needs no page around it. */
+export const getYouTubePage: typeof phone.getYouTubePage = (videoId) => ({
+  uri: getYouTubeEmbedUrl(videoId),
 });
 
-({ youTubePage }) satisfies typeof phone;
+({ getYouTubePage }) satisfies typeof phone;

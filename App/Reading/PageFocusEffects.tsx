@@ -17,7 +17,7 @@ type Props = {
  */
 export function PageFocusEffects({ threadId, visibility, showComments }: Props) {
   const isFocused = useIsPageFocused();
-  useEffect(() => visibility.setSeen(isFocused), [visibility, isFocused]);
+  useEffect(() => visibility.setVisible(isFocused), [visibility, isFocused]);
 
   const { key, routeName, params } = useScreen<'ArticleDetail' | 'VxGuestDetail' | 'VideoDetail'>();
   const [isOpenedForComments] = useState(isFocused && params?.isScrollToCommentSection === true);

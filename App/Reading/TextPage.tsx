@@ -1,6 +1,6 @@
 import { type ReactNode, useMemo, useRef, useState } from 'react';
 import { type FlatListInstance, View } from 'react-native';
-import { BlockHostProvider } from '@/Blocks';
+import { BlockContextProvider } from '@/Blocks';
 import { BackToListingButton } from '@/Components/BackToListingButton';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
@@ -88,7 +88,7 @@ export function TextPage({
   const host = useMemo(
     () => ({
       articleId,
-      openPicture,
+      openImage: openPicture,
       videoParams,
       onLink: link,
       openEmbeddedLink: (address: string) =>
@@ -99,7 +99,7 @@ export function TextPage({
   return (
     <View style={style.page}>
       <PageFocusEffects {...{ threadId, visibility, showComments }} />
-      <BlockHostProvider value={host}>
+      <BlockContextProvider value={host}>
         <List
           ref={list}
           {...scrollProps}
@@ -118,7 +118,7 @@ export function TextPage({
             onVisibleRowsChange?.(visibleIndexes.at(-1) ?? 0, rows);
           }}
         />
-      </BlockHostProvider>
+      </BlockContextProvider>
       {children}
       {backToListing && isEndVisible && (
         <BackToListingButton

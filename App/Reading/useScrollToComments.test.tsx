@@ -29,7 +29,7 @@ function Page() {
 beforeEach(async () => {
   jest.useFakeTimers();
   scrollTo.mockClear();
-  visibility.setSeen(true);
+  visibility.setVisible(true);
   await render(<Page />);
   await fireEvent.press(screen.getByText('press'));
 });

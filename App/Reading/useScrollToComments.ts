@@ -28,7 +28,7 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
   const firstComment = rows.findIndex(({ section }) => section === 'comments');
   const canScroll = useSyncExternalStore(
     visibility.subscribe,
-    () => isRequested && visibility.isSeen(),
+    () => isRequested && visibility.isVisible(),
   );
   const isScrolling = canScroll && firstComment >= 0;
   /**

@@ -1,7 +1,7 @@
 import { lazyComponent } from '@/Components/lazyComponent';
 import { logError } from '@/Platform/log';
 import { whenIdle } from '@/Platform/whenIdle';
-import { preloadVideoPlayer } from '@/Player/FilmPlayer';
+import { preloadVideoPlayer } from '@/Player/LazyVideoPlayer';
 import type * as phone from './laterScreens';
 
 /** In milliseconds: who gets no news at a start needs what lies over the screens all the same. */

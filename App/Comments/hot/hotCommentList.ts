@@ -32,15 +32,15 @@ const parsePage = fields({
 
 /** The most discussed articles, each with its top comment. */
 export const hotCommentList: ListKind = {
-  ask:
+  getPageRequest:
     ({ articleId = '' }) =>
     (loadMoreKey) =>
       ranking.getHotCommentList(String(articleId), loadMoreKey),
-  read(body) {
+  parsePage(body) {
     const { result, loadMoreKey } = parsePage(body);
     return { items: result, nextOffset: loadMoreKey || null };
   },
-  ads: () => 'LIST_HOT_COMMENT',
+  getAdConfigKey: () => 'LIST_HOT_COMMENT',
 };
 
 declare module '@/News/entries' {

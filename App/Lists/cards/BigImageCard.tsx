@@ -13,11 +13,11 @@ import type { CardProps } from './cardProps';
 
 type Props = CardProps & {
   imageUri?: string;
-  /** The kind of an issue; marks the card as one. */
+  /** Type of the issue. If set, the card has issue badges. */
   issueType?: string;
 };
 
-/** A picture across the whole width, the title below it. */
+/** A full-width image with the title below. */
 export function BigImageCard({
   title,
   listIndex,

@@ -8,11 +8,11 @@ import { ItemSeparator } from './ItemSeparator';
 
 type Props = { footer: FooterProps; onPress: () => void; children: ReactNode };
 
-/** The frame of a card: pictures within it have a touch area of their own. */
+/** The frame of a card. Images inside it handle their own taps. */
 export function Card({ footer, onPress, children }: Props) {
   const style = useThemeStyle(styles);
   return (
-    // The title is what a screen reader finds; the frame around it says nothing of its own.
+    // Screen readers focus the title, so the frame needs no label.
     <Pressable accessible={false} onPress={onPress}>
       <View style={style.content}>{children}</View>
       <CardFooter {...footer} />

@@ -5,27 +5,27 @@ import { useTranslate } from '@/I18n/translator';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { FooterProps } from './cardProps';
-import { SupInfo } from './SupInfo';
+import { InfoLine } from './InfoLine';
 
 type Props = FooterProps & { style?: StyleProp<ViewStyle> };
 
-/** Marks, category, tags and time, and the share icon at the end. */
+/** Badges, category, tags, time and the share button. */
 export function CardFooter({
   isFeatured,
   isShopArticle,
   isSponsored,
   onShareIconClick,
-  style: own,
+  style: customStyle,
   ...info
 }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   return (
-    <View style={[style.container, own]}>
+    <View style={[style.container, customStyle]}>
       {isFeatured && <FeatureBadge />}
-      {isShopArticle && <ShopContent style={style.mark} />}
-      {isSponsored && !isShopArticle && <SponsorContent style={style.mark} />}
-      <SupInfo {...info} />
+      {isShopArticle && <ShopContent style={style.badge} />}
+      {isSponsored && !isShopArticle && <SponsorContent style={style.badge} />}
+      <InfoLine {...info} />
       <Button label={t('share')} hitSlop={10} onPress={onShareIconClick}>
         <ShareIcon />
       </Button>
@@ -41,5 +41,5 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     paddingHorizontal: 12,
     backgroundColor: colors.foreground,
   },
-  mark: { width: 12, height: 12, marginRight: 4 },
+  badge: { width: 12, height: 12, marginRight: 4 },
 }));

@@ -9,7 +9,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 type Props = {
   title: string;
   listIndex: number;
-  /** Begins the test identifier. */
+  /** Prefix of the test ID. */
   screen?: string;
   numberOfLines?: number;
   style?: StyleProp<TextStyle>;
@@ -20,7 +20,7 @@ export function CardTitle({
   listIndex,
   screen = 'articleList',
   numberOfLines,
-  style: own,
+  style: customStyle,
 }: Props) {
   const style = useThemeStyle(styles);
   return (
@@ -29,7 +29,7 @@ export function CardTitle({
       {...cardTitleProps}
       allowFontScaling={false}
       numberOfLines={numberOfLines}
-      style={[style.title, own]}
+      style={[style.title, customStyle]}
     >
       {title}
     </LinkText>

@@ -5,11 +5,11 @@ import { Metrics } from '@/Themes/Metrics';
 import { Card } from './Card';
 import { CardTitle } from './CardTitle';
 import type { CardProps } from './cardProps';
-import { type Marked, PictureMark } from './PictureMark';
+import { ImageBadge, type ImageBadgeProps } from './ImageBadge';
 
-type Props = CardProps & Pick<Marked, 'video'> & { imageUri?: string };
+type Props = CardProps & Pick<ImageBadgeProps, 'video'> & { imageUri?: string };
 
-/** The title beside a small picture. */
+/** A small image with the title beside it. */
 export function SmallImageCard({
   title,
   listIndex,
@@ -29,7 +29,7 @@ export function SmallImageCard({
           uri={imageUri}
           onPress={() => onPressItem?.(Image, NormalImage)}
         >
-          <PictureMark isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />
+          <ImageBadge isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />
         </CardThumbnail>
         <View style={styles.title}>
           <CardTitle title={title} listIndex={listIndex} numberOfLines={3} />

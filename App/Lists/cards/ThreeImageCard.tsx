@@ -3,12 +3,12 @@ import { ListItemPressType } from '@/News';
 import { Card } from './Card';
 import { CardTitle } from './CardTitle';
 import type { CardProps } from './cardProps';
-import type { Marked } from './PictureMark';
-import { ThreePictures } from './ThreePictures';
+import type { ImageBadgeProps } from './ImageBadge';
+import { ThreeImages } from './ThreeImages';
 
-type Props = CardProps & Pick<Marked, 'video'> & { imageUris: readonly string[] };
+type Props = CardProps & Pick<ImageBadgeProps, 'video'> & { imageUris: readonly string[] };
 
-/** Three small pictures in a row, the title below them. */
+/** Three small images in a row with the title below. */
 export function ThreeImageCard({
   title,
   listIndex,
@@ -22,9 +22,9 @@ export function ThreeImageCard({
   const { Image, Text, ThreeImage } = ListItemPressType;
   return (
     <Card footer={footer} onPress={() => onPressItem?.(Text, ThreeImage)}>
-      <ThreePictures
+      <ThreeImages
         uris={imageUris}
-        marked={{ isPhotoStory, imageCount, video }}
+        badge={{ isPhotoStory, imageCount, video }}
         onPress={() => onPressItem?.(Image, ThreeImage)}
       />
       <CardTitle title={title} listIndex={listIndex} numberOfLines={2} style={styles.title} />

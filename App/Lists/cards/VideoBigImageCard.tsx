@@ -9,16 +9,16 @@ import { CardTitle } from './CardTitle';
 import type { CardProps } from './cardProps';
 
 type Props = Omit<CardProps, 'isPhotoStory' | 'imageCount'> &
-  Pick<Parameters<typeof InlineVideo>[0], 'video' | 'imageUri' | 'isVideoCanPlay' | 'customParams'>;
+  Pick<Parameters<typeof InlineVideo>[0], 'video' | 'imageUri' | 'canPlay' | 'customParams'>;
 
-/** A video that plays in its place in the list. */
+/** A video that plays inside the list. */
 export function VideoBigImageCard({
   title,
   listIndex,
   onPressItem,
   video,
   imageUri,
-  isVideoCanPlay,
+  canPlay,
   customParams,
   ...footer
 }: Props) {
@@ -30,7 +30,7 @@ export function VideoBigImageCard({
         title={title}
         video={video}
         imageUri={imageUri}
-        isVideoCanPlay={isVideoCanPlay}
+        canPlay={canPlay}
         customParams={customParams}
         onPress={() => onPressItem?.(ListItemPressType.Image, VideoBigImage)}
       >

@@ -1,6 +1,6 @@
 import type { ListItemPressType } from '@/News';
 
-/** Where on a card the reader tapped, and on what kind of card. */
+/** `target` is the tapped part of the card, `card` its layout. */
 export type OnPressItem = (
   target: (typeof ListItemPressType)['Image' | 'Text'],
   card: (typeof ListItemPressType)['BigImage' | 'NormalImage' | 'ThreeImage' | 'VideoBigImage'],
@@ -8,25 +8,25 @@ export type OnPressItem = (
 
 export type Tag = { tagName?: string | null };
 
-/** What every card of the news lists shows. */
+/** Props that all cards have in common. */
 export type CardProps = FooterProps & {
   title: string;
-  /** A photo story: its pictures are counted on the card. */
+  /** A photo story, whose badge shows its number of images. */
   isPhotoStory?: boolean;
   imageCount?: number;
-  /** The position in the list; names the title for tests. */
+  /** Position in the list. It is part of the title's test ID. */
   listIndex: number;
   onPressItem?: OnPressItem;
 };
 
 export type FooterProps = {
   mainCategory?: string;
-  /** Ready to be shown: "3小时前". */
+  /** Formatted: "3小时前". */
   publishTime?: string;
   tags?: readonly Tag[];
   isSponsored?: boolean;
   isFeatured?: boolean;
-  /** Of the shopping guide; its mark stands in place of the sponsor's. */
+  /** An article of the shopping guide. Its badge replaces the sponsor's. */
   isShopArticle?: boolean;
   onShareIconClick?: () => void;
 };

@@ -16,25 +16,25 @@ import { VideoBigImageListItem } from './VideoBigImageListItem';
 
 type Props = Pick<ItemProps, 'listIndex' | 'titleColor' | 'hasSeparator' | 'onPressItem'> & {
   article: Article;
-  /** In place of the article's own wish: a display mode, "leftImage" or "rightImage". */
+  /** Overrides the article's display mode. Can also be "leftImage" or "rightImage". */
   displayMode?: string;
   hasFooter?: boolean;
   testIdScreenName?: string;
-  /** Videos play in their place only where this says so. */
-  isVideoCanPlay?: boolean;
-  /** Of the list, for the ads before videos. */
+  /** Whether an inline video may play. If undefined, the article shows an image instead of the video. */
+  canPlay?: boolean;
+  /** The list's channel, sent with the requests for preroll ads. */
   channelId?: string;
 };
 
-/** An article in a plain list, beside or under its title. */
+/** An article in a plain list. Its display mode selects the layout. */
 export function ArticleItem({
   article,
   displayMode = article.displayMode,
   hasFooter = true,
   testIdScreenName,
-  isVideoCanPlay,
+  canPlay,
   channelId,
-  ...own
+  ...commonProps
 }: Props) {
   const { title, video, tags } = article;
   const publishTime = useTimeAgo(article.publishTime);
@@ -47,7 +47,7 @@ export function ArticleItem({
       }
     : undefined;
   const item = {
-    ...own,
+    ...commonProps,
     title,
     footer,
     isPhotoStory: isPhotoStory(article),
@@ -57,14 +57,14 @@ export function ArticleItem({
 
   if (displayMode === ArticleDisplayMode.BIG_IMAGE) {
     const imageUri = getLargeImageUrl(article);
-    return video && !item.isPhotoStory && isVideoCanPlay !== undefined ? (
+    return video && !item.isPhotoStory && canPlay !== undefined ? (
       <VideoBigImageListItem
-        {...own}
+        {...commonProps}
         title={title}
         footer={footer}
         video={video}
         imageUri={imageUri}
-        isVideoCanPlay={isVideoCanPlay}
+        canPlay={canPlay}
         customParams={getCustomParams({ ...article, channelId, videoId: video.videoId })}
       />
     ) : (

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { CardThumbnail } from '@/Components/Images/CardThumbnail';
 import { ListItemPressType } from '@/News';
-import { PictureMark } from '../cards/PictureMark';
+import { ImageBadge } from '../cards/ImageBadge';
 import type { ItemProps } from './itemProps';
 import { WideListItem } from './WideListItem';
 
-/** The title above a picture across the whole width. */
+/** The title above a full-width image. */
 export function BigImageListItem({
   imageUri,
   badge,
@@ -19,7 +19,7 @@ export function BigImageListItem({
   return (
     <WideListItem {...item} onPress={() => onPressItem?.(Text, BigImage)}>
       <CardThumbnail size="large" uri={imageUri} onPress={() => onPressItem?.(Image, BigImage)}>
-        {badge ?? <PictureMark isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />}
+        {badge ?? <ImageBadge isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />}
       </CardThumbnail>
     </WideListItem>
   );

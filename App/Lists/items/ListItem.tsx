@@ -5,14 +5,14 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 
 type Props = { hasSeparator?: boolean; onPress: () => void; children: ReactNode };
 
-/** The frame of an item. Without its line it keeps its height. */
+/** The frame of an item. Its height is the same without the separator. */
 export function ListItem({ hasSeparator = true, onPress, children }: Props) {
   const style = useThemeStyle(styles);
   return (
     <Pressable
       accessible={false}
       onPress={onPress}
-      style={[style.container, !hasSeparator && style.withoutLine]}
+      style={[style.container, !hasSeparator && style.hiddenSeparator]}
     >
       {children}
     </Pressable>
@@ -21,5 +21,5 @@ export function ListItem({ hasSeparator = true, onPress, children }: Props) {
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   container: style.listItem.container,
-  withoutLine: { borderBottomColor: colors.background },
+  hiddenSeparator: { borderBottomColor: colors.background },
 }));

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { FeatureBadge, SponsorContent } from '@/Components/Images/Badges';
-import { SupInfo } from '../cards/SupInfo';
+import { InfoLine } from '../cards/InfoLine';
 import type { ItemFooterProps } from './itemProps';
 
 export const ListItemFooter = ({ isFeatured, isSponsored, ...info }: ItemFooterProps) => (
   <View style={styles.row}>
     {isFeatured && <FeatureBadge />}
-    <SupInfo {...info} />
+    <InfoLine {...info} />
     {isSponsored && <SponsorContent />}
   </View>
 );

@@ -12,7 +12,7 @@ type Props = {
   isSponsored?: boolean;
 };
 
-/** The line under a video: mark, category and time, sponsor. */
+/** The line below a video: badge, category, time and sponsor. */
 export function ListItemInfoRow({ mainCategory, publishTime, isFeatured, isSponsored }: Props) {
   const style = useThemeStyle(styles);
   return (

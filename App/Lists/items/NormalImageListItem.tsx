@@ -4,7 +4,7 @@ import { testProps } from '@/Components/testProps';
 import { ListItemPressType } from '@/News';
 import { Metrics } from '@/Themes/Metrics';
 import { CardTitle } from '../cards/CardTitle';
-import { PictureMark } from '../cards/PictureMark';
+import { ImageBadge } from '../cards/ImageBadge';
 import type { ItemProps } from './itemProps';
 import { ListItem } from './ListItem';
 import { ListItemFooter } from './ListItemFooter';
@@ -12,11 +12,11 @@ import { ListItemFooter } from './ListItemFooter';
 type Props = ItemProps & {
   imageUri?: string;
   isImageRight?: boolean;
-  /** Begins the test identifiers of title and picture. */
+  /** Prefix of the test IDs of the title and the image. */
   testIdScreenName?: string;
 };
 
-/** The title beside a small picture. */
+/** The title beside a small image. */
 export function NormalImageListItem({
   title,
   titleColor,
@@ -35,14 +35,14 @@ export function NormalImageListItem({
   return (
     <ListItem hasSeparator={hasSeparator} onPress={() => onPressItem?.(Text, NormalImage)}>
       <View style={[styles.row, isImageRight && styles.reversed]}>
-        <View style={styles.picture}>
+        <View style={styles.image}>
           <CardThumbnail
             size="small"
             uri={imageUri}
             {...testProps(`${testIdScreenName}-articleTitle${listIndex}-image`)}
             onPress={() => onPressItem?.(Image, NormalImage)}
           >
-            <PictureMark isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />
+            <ImageBadge isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />
           </CardThumbnail>
         </View>
         <View style={styles.text}>
@@ -65,7 +65,7 @@ const { smallImageHeight } = Metrics.listItem;
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   reversed: { flexDirection: 'row-reverse' },
-  picture: { marginLeft: 12 },
+  image: { marginLeft: 12 },
   text: {
     flex: 1,
     height: smallImageHeight,

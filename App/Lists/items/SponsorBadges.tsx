@@ -6,7 +6,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-function MarkWithText({ icon, text }: { icon: BundledImage; text: string }) {
+function BadgeWithText({ icon, text }: { icon: BundledImage; text: string }) {
   const style = useThemeStyle(styles);
   return (
     <View style={style.row}>
@@ -18,15 +18,15 @@ function MarkWithText({ icon, text }: { icon: BundledImage; text: string }) {
   );
 }
 
-/** Tells who pays for an article, or that it helps to buy. */
+/** Badges for sponsored articles and articles of the shopping guide. */
 export const SponsorBadges = {
   SponsorImage: () => <Image source={Images.icoSponsor} style={sponsorSize} />,
   SponsorImageWithText: () => (
-    <MarkWithText icon={Images.icoSponsor} text={useTranslate()('sponsorContent')} />
+    <BadgeWithText icon={Images.icoSponsor} text={useTranslate()('sponsorContent')} />
   ),
   ShopArticleImageWithText: ({ text }: { text?: string }) => {
     const t = useTranslate();
-    return <MarkWithText icon={Images.icoCart} text={text || t('shopArticle')} />;
+    return <BadgeWithText icon={Images.icoCart} text={text || t('shopArticle')} />;
   },
 };
 

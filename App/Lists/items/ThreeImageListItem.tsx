@@ -1,9 +1,9 @@
 import { ListItemPressType } from '@/News';
-import { ThreePictures } from '../cards/ThreePictures';
+import { ThreeImages } from '../cards/ThreeImages';
 import type { ItemProps } from './itemProps';
 import { WideListItem } from './WideListItem';
 
-/** The title above three small pictures. */
+/** The title above three small images. */
 export function ThreeImageListItem({
   imageUris,
   isPhotoStory,
@@ -15,9 +15,9 @@ export function ThreeImageListItem({
   const { Image, Text, ThreeImage } = ListItemPressType;
   return (
     <WideListItem {...item} onPress={() => onPressItem?.(Text, ThreeImage)}>
-      <ThreePictures
+      <ThreeImages
         uris={imageUris}
-        marked={{ isPhotoStory, imageCount, video }}
+        badge={{ isPhotoStory, imageCount, video }}
         onPress={() => onPressItem?.(Image, ThreeImage)}
       />
     </WideListItem>

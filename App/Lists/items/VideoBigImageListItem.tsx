@@ -4,13 +4,13 @@ import type { ItemProps } from './itemProps';
 import { WideListItem } from './WideListItem';
 
 type Props = Omit<ItemProps, 'isPhotoStory' | 'imageCount' | 'video'> &
-  Pick<Parameters<typeof InlineVideo>[0], 'video' | 'imageUri' | 'isVideoCanPlay' | 'customParams'>;
+  Pick<Parameters<typeof InlineVideo>[0], 'video' | 'imageUri' | 'canPlay' | 'customParams'>;
 
-/** The title above a video that plays in its place. */
+/** The title above a video that plays inside the list. */
 export function VideoBigImageListItem({
   video,
   imageUri,
-  isVideoCanPlay,
+  canPlay,
   customParams,
   onPressItem,
   ...item
@@ -22,7 +22,7 @@ export function VideoBigImageListItem({
         title={item.title}
         video={video}
         imageUri={imageUri}
-        isVideoCanPlay={isVideoCanPlay}
+        canPlay={canPlay}
         customParams={customParams}
         isPlain
         onPress={() => onPressItem?.(ListItemPressType.Image, VideoBigImage)}

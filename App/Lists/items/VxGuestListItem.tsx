@@ -8,7 +8,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { CardTitle } from '../cards/CardTitle';
 import type { OnPressItem } from '../cards/cardProps';
-import { SupInfo } from '../cards/SupInfo';
+import { InfoLine } from '../cards/InfoLine';
 
 type Props = {
   post: VxGuest;
@@ -16,7 +16,7 @@ type Props = {
   onPressItem?: OnPressItem;
 };
 
-/** A post in a list: its blogger, its title, and a picture where it has one. */
+/** A blog post with its author, title and, if there is one, an image. */
 export function VxGuestListItem({ post, listIndex, onPressItem }: Props) {
   const style = useThemeStyle(styles);
   const imageUri = getVxguestImgUrl(post);
@@ -36,11 +36,11 @@ export function VxGuestListItem({ post, listIndex, onPressItem }: Props) {
         <View style={style.text}>
           <CardTitle title={post.title} listIndex={listIndex} numberOfLines={3} />
           <View style={style.info}>
-            <SupInfo mainCategory={post.catName} tags={tags} />
+            <InfoLine mainCategory={post.catName} tags={tags} />
           </View>
         </View>
         {!!imageUri && (
-          <View style={style.picture}>
+          <View style={style.image}>
             <CardThumbnail size="small" uri={imageUri} onPress={press} />
           </View>
         )}
@@ -68,5 +68,5 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   content: { flexDirection: 'row', alignItems: 'center', marginTop: mediumSpace },
   text: { flex: 1, height: listItem.smallImageHeight, justifyContent: 'center' },
   info: { flexDirection: 'row' },
-  picture: { marginLeft: mediumSpace },
+  image: { marginLeft: mediumSpace },
 }));

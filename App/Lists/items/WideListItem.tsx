@@ -6,10 +6,10 @@ import { ListItem } from './ListItem';
 import { ListItemFooter } from './ListItemFooter';
 
 type Props = Pick<ItemProps, 'title' | 'titleColor' | 'listIndex' | 'footer' | 'hasSeparator'> & {
-  /** How many lines a long title may take; 0 is as many as it needs. */
+  /** Maximum number of title lines, 0 for no limit. */
   titleLines?: number;
   onPress: () => void;
-  /** What stands between title and footer, across the whole width. */
+  /** Full-width content between the title and the footer. */
   children: ReactNode;
 };
 

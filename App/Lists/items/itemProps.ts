@@ -1,16 +1,15 @@
 import type { FooterProps, OnPressItem } from '../cards/cardProps';
-import type { Marked } from '../cards/PictureMark';
+import type { ImageBadgeProps } from '../cards/ImageBadge';
 
-/** The line under an item: no shopping mark and nothing to press. */
+/** An item's footer has neither a shopping badge nor a share button. */
 export type ItemFooterProps = Omit<FooterProps, 'isShopArticle' | 'onShareIconClick'>;
 
-/** What every item of the plain lists shows. */
-export type ItemProps = Marked & {
+/** Props that all items of plain lists have in common. */
+export type ItemProps = ImageBadgeProps & {
   title: string;
-  /** In place of the theme's, on grounds that keep their colour. */
+  /** Overrides the theme's colour, for backgrounds that don't follow the theme. */
   titleColor?: string;
   listIndex: number;
-  /** None is shown without it. */
   footer?: ItemFooterProps;
   hasSeparator?: boolean;
   onPressItem?: OnPressItem;

@@ -19,30 +19,30 @@ import { ArticleItem } from '../items/ArticleItem';
 import type { RowKind, RowProps } from '../rowKinds';
 import { useRowVisibility } from '../visibility';
 import { getCardProps } from './getCardProps';
-import { PlayingCard } from './PlayingCard';
+import { VideoCard } from './VideoCard';
 
 export const articleRow: RowKind<'article'> = {
-  read: parseArticle,
+  parse: parseArticle,
   Card: ArticleCard,
-  Item: PlainArticle,
-  open({ data }, list, state) {
+  Item: PlainArticleItem,
+  getDestination({ data }, list, state) {
     const { articleId } = data;
     if (isPhotoStory(data)) return ['PhotoStoryV2', { articleId }];
-    // The article page turns through the articles of this list, and through nothing else.
+    // The user can swipe only through the articles of this list, so `itemIndex` ignores other entries.
     const articles = getArticlesFromState(state, list);
     const itemIndex = articles.findIndex((article) => article.articleId === articleId);
     return ['ArticleDetail', { articleId, listParams: list, itemIndex }];
   },
-  ids: ({ data: { articleId } }) => ({ articleId }),
-  contentType: ({ data }) => data.contentType,
-  share: ({ data: { articleId, title } }, webHost) => ({
+  getTrackedIds: ({ data: { articleId } }) => ({ articleId }),
+  getContentType: ({ data }) => data.contentType,
+  getShareContent: ({ data: { articleId, title } }, webHost) => ({
     url: getArticleUrlById(articleId, webHost),
     message: title,
   }),
-  video: ({ data }) => data.video,
+  getVideo: ({ data }) => data.video,
 };
 
-const footerOf = (article: Article) => ({
+const getFooterProps = (article: Article) => ({
   mainCategory: article.mainCategory,
   tags: article.tags,
   isSponsored: article.isSponsored,
@@ -58,13 +58,13 @@ function ArticleCard(row: RowProps<'article'>) {
     isPhotoStory: isPhotoStory(article),
     imageCount: article.imageCount,
     publishTime: useTimeAgo(article.publishTime),
-    ...footerOf(article),
+    ...getFooterProps(article),
     ...getCardProps(row),
   };
   if (displayMode === ArticleDisplayMode.BIG_IMAGE) {
     const imageUri = getLargeImageUrl(article);
     return video && !card.isPhotoStory ? (
-      <PlayingCard
+      <VideoCard
         {...card}
         imageUri={imageUri}
         video={video}
@@ -85,10 +85,10 @@ function ArticleCard(row: RowProps<'article'>) {
   return <SmallImageCard {...card} imageUri={getSmallImageUrl(article)} video={video} />;
 }
 
-function PlainArticle(row: RowProps<'article'>) {
+function PlainArticleItem(row: RowProps<'article'>) {
   const article = row.entry.data;
-  // Rows without a video ask for none, so that scrolling does not draw them again.
-  const isInSight =
+  // Rows without a video pass -1, so that they don't re-render while the user scrolls.
+  const isVisible =
     useRowVisibility(row.list.visibility, article.video ? row.index : -1) !== undefined;
   const { listIndex, onPressItem } = getCardProps(row);
   return (
@@ -96,7 +96,7 @@ function PlainArticle(row: RowProps<'article'>) {
       article={article}
       listIndex={listIndex}
       onPressItem={onPressItem}
-      isVideoCanPlay={isInSight}
+      canPlay={isVisible}
       channelId={row.list.channelId}
     />
   );

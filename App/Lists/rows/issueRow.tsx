@@ -8,15 +8,15 @@ import type { RowKind, RowProps } from '../rowKinds';
 import { getCardProps } from './getCardProps';
 
 export const issueRow: RowKind<'issue'> = {
-  read: parseIssue,
+  parse: parseIssue,
   Card: IssueCard,
-  open: ({ data: { issueId, title } }, _, { app }) => [
+  getDestination: ({ data: { issueId, title } }, _, { app }) => [
     'IssueDetail',
     { issueId, issueTitle: title, webHost: app.appConfig.webHost ?? undefined },
   ],
-  ids: ({ data: { issueId } }) => ({ issueId }),
-  contentType: ({ data }) => data.contentType,
-  share: ({ data: { issueId, title } }, webHost) => ({
+  getTrackedIds: ({ data: { issueId } }) => ({ issueId }),
+  getContentType: ({ data }) => data.contentType,
+  getShareContent: ({ data: { issueId, title } }, webHost) => ({
     url: getIssueUrlById(issueId, webHost),
     message: title,
   }),

@@ -3,13 +3,13 @@ import { parseListedVideo } from '@/News';
 import { getCustomParams } from '@/Player';
 import type { RowKind } from '../rowKinds';
 import { getCardProps } from './getCardProps';
-import { PlayingCard } from './PlayingCard';
+import { VideoCard } from './VideoCard';
 
-/** A video that stands in a feed by itself. */
+/** A feed entry that consists of a video. */
 export const videoRow: RowKind<'categorizedVideo'> = {
-  read: parseListedVideo,
+  parse: parseListedVideo,
   Card: (row) => (
-    <PlayingCard
+    <VideoCard
       {...getCardProps(row)}
       title={row.entry.data.title}
       video={row.entry.data}
@@ -17,11 +17,14 @@ export const videoRow: RowKind<'categorizedVideo'> = {
       visibility={row.list.visibility}
     />
   ),
-  open: ({ data: { articleId } }) => ['ArticleDetail', { articleId, isSingleArticle: true }],
-  ids: ({ data: { articleId } }) => ({ articleId }),
-  share: ({ data: { articleId, title } }, webHost) => ({
+  getDestination: ({ data: { articleId } }) => [
+    'ArticleDetail',
+    { articleId, isSingleArticle: true },
+  ],
+  getTrackedIds: ({ data: { articleId } }) => ({ articleId }),
+  getShareContent: ({ data: { articleId, title } }, webHost) => ({
     url: getArticleUrlById(articleId, webHost),
     message: title,
   }),
-  video: ({ data }) => data,
+  getVideo: ({ data }) => data,
 };

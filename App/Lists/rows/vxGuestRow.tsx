@@ -12,10 +12,10 @@ const VxGuestCard = (row: RowProps<'vxGuests'>) => (
 export const vxGuestRow: RowKind<'vxGuests'> = {
   Card: VxGuestCard,
   Item: VxGuestCard,
-  open: ({ id }, listParams) => ['VxGuestDetail', { articleId: id, listParams }],
-  tapReport: ({ id }) => ({
+  getDestination: ({ id }, listParams) => ['VxGuestDetail', { articleId: id, listParams }],
+  getTapEvent: ({ id }) => ({
     action: EVT_ACTION.TAP_VXGUEST_ITEM,
     fields: { channelName: t('vxGuest'), vxguestId: id },
   }),
-  share: ({ data }) => getVxGuestShareInfo(data),
+  getShareContent: ({ data }) => getVxGuestShareInfo(data),
 };

@@ -17,7 +17,7 @@ export function IssueGalleryBlock({ block: { images, title }, tracking }: Props)
   return (
     <View style={blockMargins}>
       <ImageGrid
-        pictures={images}
+        images={images}
         wideRatio={3 / 4}
         placeholder={Images.bgGrey1Px}
         onPress={(image, index, isMore) => {

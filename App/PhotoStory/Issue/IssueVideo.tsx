@@ -15,7 +15,7 @@ export function IssueVideo({ video, blockIndex, issue, tracking }: Props) {
     <View style={blockMargins}>
       <VideoPlayer
         {...getVideoPlayerPropsFromVideoItem(video)}
-        isVideoCanPlay={useIsPageFocused()}
+        canPlay={useIsPageFocused()}
         customParams={{ issue_id: issue.issueId, video_id: videoId }}
         onPressThumbnail={() => tracking.trackVideoTap(videoId, blockIndex)}
       />

@@ -3,17 +3,17 @@ import type { ListKind } from '@/Lists';
 
 /** The articles of all blocks, which are part of the issue's response. */
 export const issueArticles: ListKind = {
-  keyOf: ({ issueId = '' }) => `issueBlocks-${issueId}`,
+  getKey: ({ issueId = '' }) => `issueBlocks-${issueId}`,
 };
 
 /** The articles of one block. A block without an ID has no further pages and is identified by its index. */
 export const issueBlockArticles: ListKind = {
   // The prefix "at" prevents collisions between IDs and indexes.
-  keyOf: ({ issueId, blockId, blockIndex }) =>
+  getKey: ({ issueId, blockId, blockIndex }) =>
     `issueMore-${issueId}-${blockId ?? `at ${blockIndex}`}`,
-  ask: ({ issueId, blockId }) =>
+  getPageRequest: ({ issueId, blockId }) =>
     issueId === undefined || blockId === undefined
       ? null
       : (offset) => vxNewsfeed.getIssueRelatedBlockItems(String(issueId), String(blockId), offset),
-  ads: () => 'ISSUE_DETAIL',
+  getAdConfigKey: () => 'ISSUE_DETAIL',
 };

@@ -22,7 +22,7 @@ export function VideoPage({ page: { video, caption }, adTargeting = {}, isFocuse
           title: caption?.title || caption?.text,
           inPhotoStory: true,
         }}
-        isVideoCanPlay={isFocused}
+        canPlay={isFocused}
       />
     </View>
   );

@@ -10,14 +10,14 @@ import { Preroll } from './Preroll';
 jest.mock('@/Platform/Media/video', () => ({ Video: 'Video' }));
 jest.mock('@/Ads/loadPrerollAd');
 
-const turnApp = (state: 'active' | 'background') =>
+const setAppState = (state: 'active' | 'background') =>
   act(() => {
     AppState.currentState = state;
-    for (const [, hear] of jest.mocked(AppState.addEventListener).mock.calls) hear(state);
+    for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
   });
 const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
 
-test('an ad that still loads as the reader leaves the app has its time when he is back', async () => {
+test('the timeout of a loading ad restarts when the app returns from the background', async () => {
   jest
     .mocked(loadPrerollAd)
     .mockResolvedValue({ adId: '', url: '', duration: 15, trackingUrls: [] });
@@ -37,9 +37,9 @@ test('an ad that still loads as the reader leaves the app has its time when he i
     </Provider>,
   );
   expect(screen.container.queryAll(({ type }) => type === 'Video')).toHaveLength(1);
-  await turnApp('background');
+  await setAppState('background');
   await wait(60_000);
-  await turnApp('active');
+  await setAppState('active');
   await wait(2000);
   expect(onDone).not.toHaveBeenCalled();
   await wait(2000);

@@ -6,33 +6,33 @@ import { Spinner } from '@/Components/Loading/Spinner';
 import { useIsInBackground } from '@/Platform/useIsInBackground';
 import { useStore } from '@/Store/hooks';
 import type { CustomParams } from '../customParams';
-import { AdFilm } from './AdFilm';
+import { VideoAdPlayer } from './VideoAdPlayer';
 
 type Props = {
-  /** Where the ad is asked for. */
+  /** URL of the ad request. */
   vastUrl: string;
-  /** What is known of the film behind it. */
+  /** Data about the video that follows. */
   params: CustomParams;
-  /** The reader's choice for the film holds for the ad too; the button for it lies above both. */
+  /** The video's mute button is above the ad and controls both. */
   isMuted: boolean;
-  /** Another screen lies over it. */
+  /** Another screen covers the ad. */
   isHeld: boolean;
-  /** The ad's first picture is there. */
+  /** The ad has started to play. */
   onStart: (ad: { adType: string; adID: string }) => void;
-  /** There is no ad, it is over, or it was skipped. The film, which has loaded behind it, starts. */
+  /** There is no ad, or it has ended, failed or was skipped. The video has loaded behind it and starts now. */
   onDone: () => void;
 };
 
-/** In milliseconds: so long the reader waits for the server's answer, and then for the first picture. */
-const PATIENCE = 3000;
+/** In milliseconds. It applies to the response of the ad server, and then to the start of the ad. */
+const AD_TIMEOUT = 3000;
 
-/** The publisher's ad before a film, over the place where that will play. */
+/** Loads an ad and plays it above the video that follows. */
 export function Preroll({ vastUrl, params, isMuted, isHeld, onStart, onDone }: Props) {
   const { getState } = useStore();
   const [ad, setAd] = useState<PrerollAd>();
   const [hasStarted, setStarted] = useState(false);
   const done = useEffectEvent(onDone);
-  const isAway = useIsInBackground();
+  const isInBackground = useIsInBackground();
 
   const load = useEffectEvent((signal: AbortSignal) => {
     const { article_id } = params;
@@ -41,30 +41,30 @@ export function Preroll({ vastUrl, params, isMuted, isHeld, onStart, onDone }: P
     return loadPrerollAd(vastUrl, page, signal);
   });
   useEffect(() => {
-    const asking = new AbortController();
-    load(asking.signal).then((found) => {
-      if (asking.signal.aborted) return;
+    const controller = new AbortController();
+    load(controller.signal).then((found) => {
+      if (controller.signal.aborted) return;
       if (found) setAd(found);
       else done();
     });
-    return () => asking.abort();
+    return () => controller.abort();
   }, []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an ad that has come gets time of its own
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the timeout restarts when the ad has loaded
   useEffect(() => {
-    if (hasStarted || isHeld || isAway) return;
-    const timer = setTimeout(() => done(), PATIENCE);
+    if (hasStarted || isHeld || isInBackground) return;
+    const timer = setTimeout(() => done(), AD_TIMEOUT);
     return () => clearTimeout(timer);
-  }, [ad, hasStarted, isHeld, isAway]);
+  }, [ad, hasStarted, isHeld, isInBackground]);
 
   const start = (adID: string) => {
     if (!hasStarted) onStart({ adType: 'preroll', adID });
     setStarted(true);
   };
   return (
-    <View style={styles.cover}>
+    <View style={styles.overlay}>
       {ad && (
-        <AdFilm
+        <VideoAdPlayer
           ad={ad}
           isMuted={isMuted}
           isHeld={isHeld}
@@ -78,5 +78,5 @@ export function Preroll({ vastUrl, params, isMuted, isHeld, onStart, onDone }: P
 }
 
 const styles = StyleSheet.create({
-  cover: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
 });

@@ -36,7 +36,7 @@ export const episodeRows = (page: Page) =>
     {
       film: ({ episode }) =>
         episode.video && (
-          <VideoBlock content={episode.video} title={episode.title} starts="withPage" />
+          <VideoBlock content={episode.video} title={episode.title} autoplayTrigger="pageOpen" />
         ),
       title: ({ episode, tab }) => <OttVideoDetailHeader episode={episode} code={tab.code} />,
       ...(isNewsProgramme(page.tab.code) ? toArticle : text),

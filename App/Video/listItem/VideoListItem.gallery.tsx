@@ -17,12 +17,12 @@ const video: VideoItem = {
 };
 
 const item = (listType?: string, changes?: Partial<VideoItem>) => (
-  <VideoListItem video={{ ...video, ...changes }} listType={listType} isVideoCanPlay />
+  <VideoListItem video={{ ...video, ...changes }} listType={listType} canPlay />
 );
 
 export const videoItems = {
   'page of a photo story': item(undefined, { inPhotoStory: true, duration: 59 }),
   'of an article': item(undefined, { isFeatured: true, isSponsored: true }),
   'in a list of videos': item(ListType.VIDEO, { duration: 0 }),
-  episode: <VideoListItem video={video} listType={ListType.OTT_VIDEO} isOtt isVideoCanPlay />,
+  episode: <VideoListItem video={video} listType={ListType.OTT_VIDEO} isOtt canPlay />,
 };

@@ -23,7 +23,7 @@ async function show(item: Partial<Parameters<typeof VideoListItem>[0]>) {
   const store = createAppStore({ slices, sagas: [] });
   await render(
     <Provider store={store}>
-      <VideoListItem video={{ ...film, title: '渡轮' }} isVideoCanPlay {...item} />
+      <VideoListItem video={{ ...film, title: '渡轮' }} canPlay {...item} />
     </Provider>,
   );
 }

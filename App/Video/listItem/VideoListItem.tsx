@@ -15,7 +15,7 @@ type Props = Omit<VideoItemInfoProps, 'onOpen'> &
   ItemPlace & {
     video: VideoItem;
     /** It is in sight, and its screen is the one that the reader sees. */
-    isVideoCanPlay: boolean;
+    canPlay: boolean;
     /** An episode plays on a screen of its own. */
     isOtt?: boolean;
     ottTab?: OttTab;
@@ -28,7 +28,7 @@ const { Text, Image } = ListItemPressType;
 
 /** A video in a list: its title, its film or the still of it, and what is told of it. */
 export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ...props }: Props) {
-  const { video, categoryName = '', itemPosition = 0, isVideoCanPlay } = props;
+  const { video, categoryName = '', itemPosition = 0, canPlay } = props;
   const { articleId, title = '', mainImage } = video;
   const { getState } = useStore();
   const { navigate } = useNavigation();
@@ -66,7 +66,7 @@ export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ..
       title={title}
       video={film}
       imageUri={getMediaImageUrl(mainImage, MediaSizes.W640)}
-      isVideoCanPlay={isVideoCanPlay}
+      canPlay={canPlay}
       customParams={getCustomParams({ ...video, videoId: film.videoId })}
       onPress={pressStill}
     >

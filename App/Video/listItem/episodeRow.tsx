@@ -10,18 +10,18 @@ export const episodeRow: RowKind<'ottVideo'> = {
     <VideoListItem
       video={entry.data}
       isOtt
-      isVideoCanPlay={false}
+      canPlay={false}
       listType={ListType.OTT_VIDEO}
       eventCategory={EVT_CATEGORY.OTT_VIDEO_LIST}
       categoryName={list.channelName}
       itemPosition={index}
     />
   ),
-  open: ({ data: { articleId, title } }) => [
+  getDestination: ({ data: { articleId, title } }) => [
     'VideoDetail',
     { articleId: articleId ?? undefined, title, isSingleArticle: true },
   ],
-  share: ({ data: { articleId, title } }, webHost) => ({
+  getShareContent: ({ data: { articleId, title } }, webHost) => ({
     url: getArticleUrlById(articleId ?? '', webHost),
     message: title,
   }),

@@ -29,7 +29,7 @@ export function LiveEventContent({ liveEvent, refreshing, onRefresh }: Props) {
   const isLoggedIn = useSelector(isSignedIn);
   const isSeen = useIsScreenFocused();
   const [visibility] = useState(createVisibilityTracker);
-  useEffect(() => visibility.setSeen(isSeen), [visibility, isSeen]);
+  useEffect(() => visibility.setVisible(isSeen), [visibility, isSeen]);
   const signIn = () => {
     Tracker.trackEvent(EVT_CATEGORY.LIVE_PAGE, EVT_ACTION.TAP_LOGIN);
     navigate('Auth');

@@ -51,7 +51,7 @@ export function LiveEventVideo({ liveEvent, isLoggedIn, isSeen, onPressLogin }: 
         videoId={videoId}
         title={title}
         showThumbnail={false}
-        isVideoCanPlay={isSeen}
+        canPlay={isSeen}
         customParams={{ video_id: videoId, event_id: liveEventId, is_live: true }}
       />
     </View>

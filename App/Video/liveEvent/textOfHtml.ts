@@ -1,11 +1,11 @@
 import { LinkifyIt } from 'linkify-it';
 import { tokenizeMarkup } from '@/Backend/markup';
-import type { TextPiece } from '@/Blocks';
+import type { TextToken } from '@/Blocks';
 import { isAppProtocol, isHttpProtocol, isPhoneOrMailLink, parseLink } from '@/Links';
 
 /** The text of a piece of HTML by paragraphs. Of its tags only links and bold letters are left. */
-export function textOfHtml(html: string): TextPiece[][] {
-  const paragraphs: TextPiece[][] = [[]];
+export function textOfHtml(html: string): TextToken[][] {
+  const paragraphs: TextToken[][] = [[]];
   let boldness = 0;
   let link = '';
   const write = (text: string) => {

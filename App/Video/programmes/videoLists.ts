@@ -27,15 +27,15 @@ type Call = (params: ListParams, page: number) => SagaGenerator<ApiResponse>;
 
 /** Lists of videos alone, in numbered pages. */
 const videoList = (keyOf: () => string, type: 'video' | 'ottVideo', call: Call): ListKind => ({
-  keyOf,
-  ask: (params) =>
+  getKey: keyOf,
+  getPageRequest: (params) =>
     function* (offset) {
       const response = yield* call(params, Number(offset ?? 1));
       const answer = parseResponse(response, parseVideos);
       if (answer.ok) yield* put(VideoActions.videoUpdate(answer.data.response));
       return response;
     },
-  read(body) {
+  parsePage(body) {
     const { response, meta } = parseVideos(body);
     const entries = response.map((video) => ({
       type,

@@ -1,4 +1,4 @@
-/** The kinds of lists that several features speak of. */
+/** The types of lists, see `listKinds`. */
 export const ListType = {
   CATEGORY_ARTICLE: 'categoryArticle',
   HOT_ARTICLE: 'hotArticle',
@@ -24,14 +24,14 @@ export const ListItemType = {
   OTT_VIDEO: 'ottVideo',
   VX_GUEST: 'vxGuests',
   HOT_COMMENT_LIST: 'hotCommentList',
-  /** Mixed in between the entries that the server sends. */
+  /** The app inserts the following types between the server's entries. */
   AD: 'ad',
   PROMOTION_ENTRANCE: 'promotionEntrance',
   HOT_COMMENT: 'hotComment',
   HOT_SPOT: 'hotSpot',
 } as const;
 
-/** How an article wishes to be drawn; anything else is drawn as a small picture. */
+/** Display modes of the API. Any other value is shown as a small image. */
 export const ArticleDisplayMode = {
   SMALL_IMAGE: 'small_image',
   BIG_IMAGE: 'big_image',
@@ -40,10 +40,10 @@ export const ArticleDisplayMode = {
 
 export const ArticleContentType = { PHOTOSTORY: 'photostory', ARTICLE: 'article' } as const;
 
-/** Articles of this category belong to the shopping guide. */
+/** The category id of the shopping guide. */
 export const SHOPPING_GUIDE_CATEGORY = '442';
 
-/** Where a card was tapped, and what kind of card it was. */
+/** Tap targets and card layouts in analytics events. */
 export const ListItemPressType = {
   Image: 'Image',
   Text: 'Text',

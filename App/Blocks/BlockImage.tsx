@@ -12,21 +12,21 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { typeface } from '@/Themes/typeface';
-import { useOpenPicture } from './BlockHost';
+import { useOpenImage } from './BlockContext';
 import { fontSizeStyleForCaption, useFontScale } from './fontScale';
 
-/** A picture as wide as the screen. Its frame stands before it has come, so that no text jumps. */
-export function BlockPicture({ picture }: { picture: Media }) {
+/** A full-width image. Its frame has the final size before the image has loaded, so the text doesn't move. */
+export function BlockImage({ image }: { image: Media }) {
   const style = useThemeStyle(styles);
   const size = fontSizeStyleForCaption(useFontScale());
-  const openPicture = useOpenPicture();
-  const { caption, media_id, width = 0, height = 0 } = picture;
-  const uri = getMediaImageUrl(picture, MediaSizes.W640);
+  const openImage = useOpenImage();
+  const { caption, media_id, width = 0, height = 0 } = image;
+  const uri = getMediaImageUrl(image, MediaSizes.W640);
   return (
     <Pressable
       role="img"
       accessibilityLabel={caption}
-      onPress={() => openPicture(media_id)}
+      onPress={() => openImage(media_id)}
       style={ApplicationStyles.block.marginBottom}
     >
       {uri && (

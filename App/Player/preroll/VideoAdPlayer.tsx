@@ -18,57 +18,62 @@ type Props = {
   onDone: () => void;
 };
 
-/** What an ad is reported to have reached, by the part of it that has played. */
-const reaches = [
+/** Tracking events by the played part of the ad. */
+const progressEvents = [
   [0.25, 'firstQuartile'],
   [0.5, 'midpoint'],
   [0.75, 'thirdQuartile'],
 ] as const;
 
-/** In milliseconds. An ad that goes on by itself does so sooner. */
-const PAUSE = 500;
+/** In milliseconds. Shorter interruptions don't count as a pause. */
+const MIN_PAUSE = 500;
 
-/** Whether the phone has stopped it, for a call or since an earbud is out. At rest it only waits. */
-function useIsStopped(pauses: boolean) {
-  const [isStopped, setStopped] = useState(false);
-  const isAway = useIsInBackground();
-  const isStill = pauses && !isAway;
+/**
+ * Whether the OS has paused the ad, for example for a call or because headphones were disconnected. In the background,
+ * the ad only waits.
+ */
+function useIsPausedByOs(isPaused: boolean) {
+  const [isPausedByOs, setPausedByOs] = useState(false);
+  const isInBackground = useIsInBackground();
+  const isPausedInForeground = isPaused && !isInBackground;
   useEffect(() => {
-    if (!isStill) return;
-    const timer = setTimeout(setStopped, PAUSE, true);
+    if (!isPausedInForeground) return;
+    const timer = setTimeout(setPausedByOs, MIN_PAUSE, true);
     return () => {
       clearTimeout(timer);
-      setStopped(false);
+      setPausedByOs(false);
     };
-  }, [isStill]);
-  return isStopped;
+  }, [isPausedInForeground]);
+  return isPausedByOs;
 }
 
 /**
- * An ad that plays. A tap follows its link; from its own time on the reader may skip it. One that the phone has
- * stopped he may skip at once: no button lets it go on.
+ * Plays a video ad. A tap opens its link. The user can skip the ad after `skipAfter` seconds, or immediately if the OS
+ * has paused it, as there is no button to resume it.
  */
-export function AdFilm({ ad, isMuted, isHeld, onStart, onDone }: Props) {
+export function VideoAdPlayer({ ad, isMuted, isHeld, onStart, onDone }: Props) {
   const t = useTranslate();
   const dispatch = useDispatch();
   const { link, duration, skipAfter } = ad;
-  const [wait, setWait] = useState(Math.ceil(skipAfter ?? 0));
+  const [remainingWait, setWait] = useState(Math.ceil(skipAfter ?? 0));
   const [isPaused, setPaused] = useState(false);
-  const isStopped = useIsStopped(isPaused && !isHeld);
-  const rest = isStopped ? 0 : wait;
-  const hasStarted = useRef(false);
-  const played = useRef(0);
+  const isPausedByOs = useIsPausedByOs(isPaused && !isHeld);
+  const secondsToSkip = isPausedByOs ? 0 : remainingWait;
+  const hasStartedRef = useRef(false);
+  const playedPartRef = useRef(0);
 
-  const pass = (time: number) => {
+  const handleTime = (time: number) => {
     setWait(Math.max(0, Math.ceil((skipAfter ?? 0) - time)));
     const part = duration && time / duration;
     trackAdEvents(
       ad,
-      ...reaches.filter(([at]) => played.current < at && part >= at).map(([, name]) => name),
+      ...progressEvents
+        .filter(([at]) => playedPartRef.current < at && part >= at)
+        .map(([, name]) => name),
     );
-    played.current = Math.max(played.current, part);
+    playedPartRef.current = Math.max(playedPartRef.current, part);
   };
-  const follow = () => {
+  const openLink = () => {
     if (!link) return;
     trackAdEvents(ad, 'click');
     dispatch(NavigationActions.navigateToDeeplinkScreen(link));
@@ -87,12 +92,12 @@ export function AdFilm({ ad, isMuted, isHeld, onStart, onDone }: Props) {
         isOnTop
         onPlayingChange={(isPlaying) => {
           setPaused(!isPlaying);
-          if (!isPlaying || hasStarted.current) return;
-          hasStarted.current = true;
+          if (!isPlaying || hasStartedRef.current) return;
+          hasStartedRef.current = true;
           trackAdEvents(ad, 'impression', 'creativeView', 'start');
           onStart();
         }}
-        onTime={pass}
+        onTime={handleTime}
         onEnd={() => end('complete')}
         onError={onDone}
       />
@@ -100,17 +105,17 @@ export function AdFilm({ ad, isMuted, isHeld, onStart, onDone }: Props) {
         role="link"
         accessibilityLabel={t('screenReader.advertisement')}
         style={StyleSheet.absoluteFill}
-        onPress={follow}
+        onPress={openLink}
       />
-      {(skipAfter !== undefined || isStopped) && (
+      {(skipAfter !== undefined || isPausedByOs) && (
         <Button
           label={t('skip')}
-          disabled={rest > 0}
+          disabled={secondsToSkip > 0}
           style={styles.skip}
           onPress={() => end('skip')}
         >
           <Text allowFontScaling={false} style={styles.skipText}>
-            {rest > 0 ? `${t('skip')} ${rest}` : t('skip')}
+            {secondsToSkip > 0 ? `${t('skip')} ${secondsToSkip}` : t('skip')}
           </Text>
         </Button>
       )}

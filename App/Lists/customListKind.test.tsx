@@ -38,7 +38,7 @@ const kitchen = defineClient(
   { baseUrl: 'TRACK_BASE_URL' },
   { getRecipes: (page: string | null) => get('recipes', { params: { page } }) },
 ).create();
-const readRecipes = fields({ recipes: list(fields({ id, dish: text })), page: number });
+const parseRecipes = fields({ recipes: list(fields({ id, dish: text })), page: number });
 
 function RecipeRow({ entry, index, list: { onPress } }: RowProps<'recipe'>) {
   return (
@@ -50,32 +50,32 @@ function RecipeRow({ entry, index, list: { onPress } }: RowProps<'recipe'>) {
 
 const recipeRow: RowKind<'recipe'> = {
   Card: RecipeRow,
-  open: ({ id }) => ['WebView', { url: `https://recipes.example/${id}` }],
-  ids: ({ id }) => ({ articleId: id }),
-  share: ({ data }) => ({ url: '', message: data.dish }),
+  getDestination: ({ id }) => ['WebView', { url: `https://recipes.example/${id}` }],
+  getTrackedIds: ({ id }) => ({ articleId: id }),
+  getShareContent: ({ data }) => ({ url: '', message: data.dish }),
 };
 
 const recipeList: ListKind = {
-  ask: () => (offset) => kitchen.getRecipes(offset),
-  read: (answer) => {
-    const { recipes, page } = readRecipes(answer);
+  getPageRequest: () => (offset) => kitchen.getRecipes(offset),
+  parsePage: (response) => {
+    const { recipes, page } = parseRecipes(response);
     const items = recipes.map(({ id, dish }) => ({ type: 'recipe', id, data: { dish } }) as const);
     return toNumberedPage(items, page, 2);
   },
-  ads: null,
-  reports: { category: 'Recipes', idField: 'itemId' },
+  getAdConfigKey: null,
+  trackingConfig: { category: 'Recipes', idField: 'itemId' },
 };
 
-/** All that a feature writes for kinds of lists and rows of its own. */
-function plugIn(): Feature {
+/** Everything that a feature registers for its own kinds of lists and rows. */
+function registerRecipes(): Feature {
   listKinds.add('recipes', recipeList);
-  listKinds.add('ownRecipes', { ...recipeList, isOwn: true });
+  listKinds.add('personalRecipes', { ...recipeList, isPersonal: true });
   rowKinds.add('recipe', recipeRow);
   return {};
 }
-const recipes = plugIn();
+const recipes = registerRecipes();
 
-async function show(listType: string) {
+async function renderList(listType: string) {
   jest.useFakeTimers();
   const others = withSlicesOnly(backend, components, i18n, navigation, account, settings);
   const app = await startApp(recipes, lists, others);
@@ -87,19 +87,19 @@ async function show(listType: string) {
       </NavigationRouteContext>
     </Provider>,
   );
-  await pass(1000);
+  await advanceTime(1000);
   return app;
 }
 
-const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+const advanceTime = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
-test('a kind of list that a feature brings loads, pages, shows its rows, reports and opens them', async () => {
+test('a custom list loads its pages, renders its rows, tracks taps and opens entries', async () => {
   const server = fakeServer(({ query: { page = '1' } }) => ({
     body: { recipes: [{ id: page, dish: `第${page}道` }, { id: '' }], page },
   }));
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
-  const { actions } = await show('recipes');
-  // The first page is short: the next one follows by itself.
+  const { actions } = await renderList('recipes');
+  // The first page is short, so the next one loads automatically.
   expect(screen.getAllByText(/^第/).map(({ props }) => props.children)).toEqual(['第1道', '第2道']);
   expect(server.requests.map(({ path, query }) => [path, query.page])).toEqual([
     ['recipes', undefined],
@@ -107,7 +107,7 @@ test('a kind of list that a feature brings loads, pages, shows its rows, reports
   ]);
 
   await fireEvent.press(screen.getByText('第2道'));
-  await pass(1000);
+  await advanceTime(1000);
   expect(actions.at(-1)).toMatchObject({
     routeName: 'WebView',
     params: { url: 'https://recipes.example/2' },
@@ -121,25 +121,25 @@ test('a kind of list that a feature brings loads, pages, shows its rows, reports
 
 test.each([
   ['a list with more pages', 'recipes', 1, '2'],
-  ['a whole list', 'recipes', 2, null],
-  ["the reader's own list, whose next page waits", 'ownRecipes', 1, null],
+  ['a complete list', 'recipes', 2, null],
+  ['a personal list with more pages', 'personalRecipes', 1, null],
 ])(
-  'a refresh that broke off is asked for again as a refresh: %s',
+  'after a connection error, a refresh is retried as a refresh: %s',
   async (_, listType, page, next) => {
     const serve = (dish: string) => () => ({
       body: { recipes: Array.from({ length: 30 }, (_, at) => ({ id: `${at}`, dish })), page },
     });
     const server = fakeServer(serve('昨天'));
-    const { begin, getState } = await show(listType);
-    server.respond = () => Promise.reject(new Error('in a tunnel'));
+    const { begin, getState } = await renderList(listType);
+    server.respond = () => Promise.reject(new Error('connection lost'));
     await act(() => begin(getItemsAction({ listType }, null)));
-    await pass(1000);
+    await advanceTime(1000);
     expect(screen.getAllByText('昨天')).not.toHaveLength(0);
     expect(getListFromState(getState(), { listType }).nextOffset).toBe(next);
 
     server.requests = [];
     server.respond = serve('今天');
-    await pass(5000);
+    await advanceTime(5000);
     expect(server.requests.map(({ query }) => query.page)).toEqual([undefined]);
     expect(screen.getAllByText('今天')).not.toHaveLength(0);
   },

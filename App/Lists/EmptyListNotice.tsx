@@ -5,13 +5,13 @@ import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** Stands in the middle of a list without entries. */
-export function ListNotice({ text }: { text: PlainTextKey }) {
+/** A centred icon and text for a list without entries. */
+export function EmptyListNotice({ text }: { text: PlainTextKey }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   return (
     <View style={style.notice}>
-      <Image source={Images.icoBookmarkBlank} style={style.picture} />
+      <Image source={Images.icoBookmarkBlank} style={style.icon} />
       <Text style={style.text}>{t(text)}</Text>
     </View>
   );
@@ -19,6 +19,6 @@ export function ListNotice({ text }: { text: PlainTextKey }) {
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   notice: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
-  picture: { width: 64, height: 64, tintColor: colors.secondaryText2 },
+  icon: { width: 64, height: 64, tintColor: colors.secondaryText2 },
   text: { ...CommonStyles.display11BlankPageTxt, marginTop: 10, color: colors.secondaryText },
 }));

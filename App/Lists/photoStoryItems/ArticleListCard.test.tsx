@@ -12,15 +12,15 @@ test.each([
   ['threeImage', { video: { duration: 125 } }, '02:05', 'TapArticleThreeImages'],
   ['rightImage', { video: { duration: 61 }, hasVideo: true }, '01:01', 'TapArticleLeftImage'],
 ])(
-  '%s: the mark lies on the picture, taps tell where they fell',
-  async (displayMode, marked, mark, action) => {
+  '%s: the image has a badge, and taps report their target',
+  async (displayMode, badgeProps, badge, action) => {
     const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockImplementation(() => {});
     const onPress = jest.fn();
-    const card = { displayMode, title: '山里来信', onPress, ...marked };
+    const card = { displayMode, title: '山里来信', onPress, ...badgeProps };
     const { rerender } = await render(
       <ArticleListCard {...card} imageUris={uris} gaCategory="Issue" />,
     );
-    await fireEvent.press(screen.getByText(mark));
+    await fireEvent.press(screen.getByText(badge));
     await fireEvent.press(screen.getByText('山里来信'));
     expect(onPress.mock.calls).toEqual([['Image'], ['Text']]);
     expect(trackEvent.mock.calls).toEqual([
@@ -29,13 +29,13 @@ test.each([
     ]);
 
     await rerender(<ArticleListCard {...card} imageUris={uris.slice(0, 2)} />);
-    expect(screen.queryByText(mark) === null).toBe(displayMode === 'threeImage');
+    expect(screen.queryByText(badge) === null).toBe(displayMode === 'threeImage');
     await fireEvent.press(screen.getByText('山里来信'));
     expect(trackEvent).toHaveBeenCalledTimes(2);
   },
 );
 
-test('a live film is shown without a length', async () => {
+test('a live video shows no duration', async () => {
   const video = { duration: -1 };
   await render(
     <>

@@ -10,18 +10,18 @@ import './feature';
 import { CommonList, CommonListActions } from './CommonListRedux';
 import { carouselKinds, carousels } from './carousels';
 import type { ListParams } from './listKinds';
-import { rowKeysOf } from './shownEntries';
-import { useShownEntries } from './useShownEntries';
+import { getRowKeys } from './listRows';
+import { useListRows } from './useListRows';
 
-/** Which carousels have something to show. */
-let full: readonly string[] = [];
-/** Tells the list that this has changed elsewhere than in the app's store. */
-let tellOfContent = () => {};
+/** The carousels that have content. */
+let carouselsWithContent: readonly string[] = [];
+/** Notifies the list of content changes outside the app's store. */
+let notifyContentChange = () => {};
 for (const kind of carouselKinds) {
   const hasContent = ({ app }: { app?: { bucketId: string } }) =>
-    full.includes(kind) || app?.bucketId === kind;
+    carouselsWithContent.includes(kind) || app?.bucketId === kind;
   const subscribe = (listener: () => void) => {
-    tellOfContent = listener;
+    notifyContentChange = listener;
     return () => {};
   };
   carousels.add(kind, { component: () => null, hasContent, subscribe });
@@ -50,7 +50,7 @@ async function show(params: ListParams, count: number) {
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>{children}</Provider>
   );
-  const { result } = await renderHook(() => useShownEntries(params), { wrapper });
+  const { result } = await renderHook(() => useListRows(params), { wrapper });
   return {
     dispatch,
     entries: () => result.current,
@@ -66,7 +66,7 @@ test.each<[string, ListParams, number, string]>([
   ['few recommendations', { listType: RECOMMEND }, 4, '1 2 3 4'],
   ['no recommendations', { listType: RECOMMEND }, 0, ''],
   [
-    'a channel with ads of its own',
+    'a channel with its own ad slots',
     { listType: CATEGORY_ARTICLE, categoryId: '35' },
     5,
     '1 2 [ad] 3 4 [ad] 5',
@@ -75,25 +75,25 @@ test.each<[string, ListParams, number, string]>([
   ['the popular news', { listType: HOT_ARTICLE }, 2, '1 [ad] 2'],
   ['the issues', { listType: ISSUE }, 3, '1 2 3'],
   ['more of an issue', { listType: ISSUE_MORE, issueId: 1, blockId: 2 }, 2, '[ad] 1 2'],
-])('what stands between the entries of %s', async (_, params, count, expected) => {
-  full = ['promotionEntrance', 'hotComment'];
+])('ads and carousels are inserted into %s', async (_, params, count, expected) => {
+  carouselsWithContent = ['promotionEntrance', 'hotComment'];
   expect((await show(params, count)).text()).toBe(expected);
 });
 
-test('a carousel comes as soon as it has content; other news of the app changes nothing', async () => {
-  full = [];
+test('a carousel appears as soon as it has content; unrelated state changes keep the same array', async () => {
+  carouselsWithContent = [];
   const { dispatch, entries, text } = await show({ listType: RECOMMEND }, 7);
   const before = entries();
   await act(() => dispatch(AppActions.updateDeviceOrientation('LANDSCAPE')));
   expect(entries()).toBe(before);
   await act(() => dispatch(AppActions.setBucketId('hotSpot')));
   expect(text()).toBe('1 2 3 4 [ad] 5 6 [hotSpot] 7');
-  full = ['hotComment'];
-  await act(() => tellOfContent());
+  carouselsWithContent = ['hotComment'];
+  await act(() => notifyContentChange());
   expect(text()).toBe('1 2 3 4 [ad] [hotComment] 5 6 [hotSpot] 7');
 });
 
-test('an ad unit that takes the place of another begins anew', async () => {
+test('a new ad unit at the same position is a new row', async () => {
   const { dispatch, entries } = await show({ listType: RECOMMEND }, 5);
   const before = entries()[4];
   const LIST_RECOMMEND = [{ adTag: 'other', positions: '4', sizes: [] }];
@@ -101,12 +101,12 @@ test('an ad unit that takes the place of another begins anew', async () => {
   expect(entries()[4]?.id).not.toBe(before?.id);
 });
 
-test('rows keep their names when others come in above them, and no two share one', async () => {
-  full = [];
+test('row keys are unique and stay the same when rows are inserted above', async () => {
+  carouselsWithContent = [];
   const { dispatch, entries } = await show({ listType: ListType.RECOMMEND }, 7);
-  const before = rowKeysOf(entries());
+  const before = getRowKeys(entries());
   await act(() => dispatch(AppActions.setBucketId('hotComment')));
-  const after = rowKeysOf(entries());
+  const after = getRowKeys(entries());
   expect(after.toSpliced(5, 1)).toEqual(before);
-  expect(new Set(rowKeysOf([...entries(), ...entries()])).size).toBe(2 * entries().length);
+  expect(new Set(getRowKeys([...entries(), ...entries()])).size).toBe(2 * entries().length);
 });

@@ -1,24 +1,24 @@
 import { memo } from 'react';
 import { AdListItem } from '@/Ads/AdListItem';
 import { type CarouselKind, carousels } from './carousels';
+import { isListEntry, type ListRow } from './listRows';
 import { type ListContext, rowKinds } from './rowKinds';
-import { isListEntry, type ShownEntry } from './shownEntries';
 import { useIsListVisible, useRowVisibility, type VisibilityTracker } from './visibility';
 
-type Props = { entry: ShownEntry; index: number; list: ListContext };
+type Props = { entry: ListRow; index: number; list: ListContext };
 
-/** Draws one entry of a news list by its type. */
-export const NewsEntry = memo(({ entry, index, list }: Props) => {
-  if (entry.type === 'ad') return <AdEntry slot={entry.data} index={index} list={list} />;
+/** Renders a row of a news list by its type. */
+export const NewsListRow = memo(({ entry, index, list }: Props) => {
+  if (entry.type === 'ad') return <AdRow slot={entry.data} index={index} list={list} />;
   if (!isListEntry(entry)) return <Carousel kind={entry.type} visibility={list.visibility} />;
   const kind = rowKinds.get(entry.type);
   const Row = list.layout === 'plain' ? kind?.Item : kind?.Card;
   return Row ? <Row entry={entry} index={index} list={list} /> : null;
 });
 
-type AdProps = Omit<Props, 'entry'> & { slot: Extract<ShownEntry, { type: 'ad' }>['data'] };
+type AdProps = Omit<Props, 'entry'> & { slot: Extract<ListRow, { type: 'ad' }>['data'] };
 
-function AdEntry({ slot, index, list }: AdProps) {
+function AdRow({ slot, index, list }: AdProps) {
   return (
     <AdListItem
       adTag={slot.adTag}

@@ -13,35 +13,35 @@ import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import type { ItemFooterProps } from './itemProps';
-import { ListItemFooter } from './ListItemFooter';
+import type { ItemFooterProps } from '../items/itemProps';
+import { ListItemFooter } from '../items/ListItemFooter';
 
 type Target = (typeof ListItemPressType)['Image' | 'Text'];
 
 type Props = Omit<PressableProps, 'onPress' | 'children'> &
   ItemFooterProps & {
-    /** "bigImage", "threeImage" or "rightImage"; with any other the picture stands on the left. */
+    /** "bigImage", "threeImage" or "rightImage". Any other value shows the image on the left. */
     displayMode?: string;
     title: string;
     titleColor?: string;
-    /** Without them no picture is drawn and none can be tapped. */
+    /** If undefined, an empty frame is shown that can't be tapped. */
     imageUris?: readonly string[];
-    /** Smaller versions of the same pictures, shown while these load. */
+    /** Smaller versions of the same images, shown while they load. */
     imageThumbnailUrls?: readonly string[];
-    /** In place of the other marks on a big picture. */
+    /** Replaces the default badge on a big image. */
     badge?: ReactNode;
     showImageCountBadge?: boolean;
     totalImageCount?: number;
     video?: { duration?: number | null } | null;
-    /** Marks a small picture as a video of unknown length. */
+    /** Shows the video badge without a duration on a small image. */
     hasVideo?: boolean;
     showFooter?: boolean;
     onPress: (target: Target) => void;
-    /** The card reports taps under this category; without it none. */
+    /** Analytics category of the card's taps. Without it, they are not tracked. */
     gaCategory?: string;
   };
 
-/** An article on screens that are no news lists. It keeps its colours in the dark. */
+/** An article in an issue or a photo story. Its colours are the same in dark mode. */
 export const ArticleListCard = memo(function ArticleListCard({
   displayMode = 'rightImage',
   title,
@@ -61,31 +61,31 @@ export const ArticleListCard = memo(function ArticleListCard({
   tags,
   onPress,
   gaCategory,
-  ...touch
+  ...pressableProps
 }: Props) {
-  const kind = kinds[displayMode] ?? 'side';
-  const press = (target: Target) => () => {
+  const layout = layouts[displayMode] ?? 'side';
+  const createPressHandler = (target: Target) => () => {
     onPress(target);
-    if (gaCategory) Tracker.trackEvent(gaCategory, actions[kind][target]);
+    if (gaCategory) Tracker.trackEvent(gaCategory, tapActions[layout][target]);
   };
-  const picture = (mark: ReactNode, at = 0) => {
-    const size = kind === 'big' ? 'large' : 'small';
-    if (!imageUris) return <View style={styles[size]}>{mark}</View>;
+  const renderImage = (imageBadge: ReactNode, at = 0) => {
+    const size = layout === 'big' ? 'large' : 'small';
+    if (!imageUris) return <View style={styles[size]}>{imageBadge}</View>;
     return (
       <CardThumbnail
         key={at}
         size={size}
         uri={imageUris[at]}
         thumbnailUrl={imageThumbnailUrls?.[at]}
-        onPress={press(ListItemPressType.Image)}
+        onPress={createPressHandler(ListItemPressType.Image)}
       >
-        {mark}
+        {imageBadge}
       </CardThumbnail>
     );
   };
-  const mark = showImageCountBadge
-    ? totalImageCount > 0 && <PhotoCount count={totalImageCount} />
-    : video && <VideoMark duration={video.duration} />;
+  const defaultBadge = showImageCountBadge
+    ? totalImageCount > 0 && <ImageCountLabel count={totalImageCount} />
+    : video && <VideoDurationLabel duration={video.duration} />;
   const heading = (
     <LinkText
       {...cardTitleProps}
@@ -100,37 +100,41 @@ export const ArticleListCard = memo(function ArticleListCard({
     <ListItemFooter {...{ isSponsored, isFeatured, publishTime, mainCategory, tags }} />
   );
   return (
-    <Pressable accessible={false} {...touch} onPress={press(ListItemPressType.Text)}>
-      {kind === 'side' ? (
+    <Pressable
+      accessible={false}
+      {...pressableProps}
+      onPress={createPressHandler(ListItemPressType.Text)}
+    >
+      {layout === 'side' ? (
         <View style={[styles.side, displayMode !== 'rightImage' && styles.reversed]}>
           <View style={styles.column}>
             {heading}
             {footer}
           </View>
-          {picture(mark || (hasVideo && <VideoMark />))}
+          {renderImage(defaultBadge || (hasVideo && <VideoDurationLabel />))}
         </View>
       ) : (
         <>
           <View style={styles.heading}>{heading}</View>
-          {kind === 'big' ? (
-            picture(badge ?? mark)
+          {layout === 'big' ? (
+            renderImage(badge ?? defaultBadge)
           ) : (
             <View style={styles.three}>
-              {imageUris?.slice(0, 3).map((_, at) => picture(at === 2 && mark, at))}
+              {imageUris?.slice(0, 3).map((_, at) => renderImage(at === 2 && defaultBadge, at))}
             </View>
           )}
-          {(footer || kind === 'three') && <View style={styles.footer}>{footer}</View>}
+          {(footer || layout === 'three') && <View style={styles.footer}>{footer}</View>}
         </>
       )}
     </Pressable>
   );
 });
 
-type Kind = 'big' | 'three' | 'side';
+type Layout = 'big' | 'three' | 'side';
 
-const kinds: Readonly<Record<string, Kind>> = { bigImage: 'big', threeImage: 'three' };
+const layouts: Readonly<Record<string, Layout>> = { bigImage: 'big', threeImage: 'three' };
 
-const actions: Readonly<Record<Kind, Record<Target, string>>> = {
+const tapActions: Readonly<Record<Layout, Record<Target, string>>> = {
   big: {
     Image: EVT_ACTION.Tap_Article_Big_Image,
     Text: EVT_ACTION.Tap_Article_Big_Image_Text,
@@ -145,21 +149,21 @@ const actions: Readonly<Record<Kind, Record<Target, string>>> = {
   },
 };
 
-function PhotoCount({ count }: { count: number }) {
+function ImageCountLabel({ count }: { count: number }) {
   const t = useTranslate();
-  return <Mark icon={Images.icoGalleryIndicator} width={18} text={count + t('photoBadge')} />;
+  return <IconLabel icon={Images.icoGalleryIndicator} width={18} text={count + t('photoBadge')} />;
 }
 
-const VideoMark = ({ duration }: { duration?: number | null }) => (
-  <Mark
+const VideoDurationLabel = ({ duration }: { duration?: number | null }) => (
+  <IconLabel
     icon={Images.icoVideoIndicator}
     width={12}
     text={duration && duration > 0 ? secondToDuration(duration) : ''}
   />
 );
 
-const Mark = ({ icon, width, text }: { icon: BundledImage; width: number; text: string }) => (
-  <View style={styles.mark}>
+const IconLabel = ({ icon, width, text }: { icon: BundledImage; width: number; text: string }) => (
+  <View style={styles.iconLabel}>
     <Image source={icon} style={{ width, height: 12 }} />
     {!!text && (
       <Text allowFontScaling={false} style={CommonStyles.display09ThumbIndicator}>
@@ -190,7 +194,7 @@ const styles = StyleSheet.create({
     height: smallImageHeight,
     justifyContent: 'space-between',
   },
-  mark: {
+  iconLabel: {
     position: 'absolute',
     right: badgePadding,
     bottom: badgePadding,

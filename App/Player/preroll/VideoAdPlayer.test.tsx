@@ -3,38 +3,38 @@ import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 import { i18n } from '@/I18n/feature';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
-import { AdFilm } from './AdFilm';
+import { VideoAdPlayer } from './VideoAdPlayer';
 
 jest.mock('@/Platform/Media/video', () => ({ Video: 'Video' }));
 
 test.each([[5], [undefined]])(
-  'an ad that the phone stops can be skipped, be it in its time (%s) or never, and none that only waits',
+  'an ad that the OS pauses can be skipped (skipAfter: %s), but not one that is covered or in the background',
   async (skipAfter) => {
     const store = await startApp(withSlicesOnly(i18n));
     const onDone = jest.fn();
     const ad = { adId: '', url: '', duration: 15, skipAfter, trackingUrls: [] };
-    const draw = (isHeld: boolean) => (
+    const renderWith = (isHeld: boolean) => (
       <Provider store={store}>
-        <AdFilm ad={ad} isMuted={false} isHeld={isHeld} onStart={() => {}} onDone={onDone} />
+        <VideoAdPlayer ad={ad} isMuted={false} isHeld={isHeld} onStart={() => {}} onDone={onDone} />
       </Provider>
     );
-    const { rerender } = await render(draw(false));
-    const [film] = screen.container.queryAll(({ type }) => type === 'Video');
+    const { rerender } = await render(renderWith(false));
+    const [video] = screen.container.queryAll(({ type }) => type === 'Video');
     const steps = {
-      play: () => film?.props.onPlayingChange(true),
-      stop: () => film?.props.onPlayingChange(false),
-      cover: () => rerender(draw(true)),
-      uncover: () => rerender(draw(false)),
-      leave: () => turnApp('background'),
-      return: () => turnApp('active'),
+      play: () => video?.props.onPlayingChange(true),
+      stop: () => video?.props.onPlayingChange(false),
+      cover: () => rerender(renderWith(true)),
+      uncover: () => rerender(renderWith(false)),
+      leave: () => setAppState('background'),
+      return: () => setAppState('active'),
       wait: () => jest.advanceTimersByTime(1000),
     };
-    const turnApp = (state: 'active' | 'background') => {
+    const setAppState = (state: 'active' | 'background') => {
       AppState.currentState = state;
-      for (const [, hear] of jest.mocked(AppState.addEventListener).mock.calls) hear(state);
+      for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
     };
-    const canSkip = async (...story: (keyof typeof steps)[]) => {
-      for (const step of story) await act(steps[step]);
+    const canSkip = async (...actions: (keyof typeof steps)[]) => {
+      for (const step of actions) await act(steps[step]);
       return screen.queryByRole('button', { name: '略过', disabled: false }) !== null;
     };
     jest.useFakeTimers();

@@ -7,7 +7,7 @@ import type { Tag } from './cardProps';
 type Props = { mainCategory?: string; publishTime?: string; tags?: readonly Tag[] };
 
 /** The line under a title: 财经 | 港股  基金  3小时前 */
-export function SupInfo({ mainCategory, publishTime, tags = [] }: Props) {
+export function InfoLine({ mainCategory, publishTime, tags = [] }: Props) {
   const tagText = tags
     .map(({ tagName }) => tagName?.trim())
     .filter(Boolean)
@@ -16,13 +16,13 @@ export function SupInfo({ mainCategory, publishTime, tags = [] }: Props) {
   return (
     <View style={styles.row}>
       {!!mainCategory && (
-        <Text {...line} style={[styles.category, !tagText && styles.filling]}>
+        <Text {...line} style={[styles.category, !tagText && styles.fill]}>
           {mainCategory}
           {!!tagText && '\u00a0|\u00a0'}
         </Text>
       )}
       {!!tagText && (
-        <Text {...line} style={[styles.tags, styles.filling]}>
+        <Text {...line} style={[styles.tags, styles.fill]}>
           {tagText}
         </Text>
       )}
@@ -53,6 +53,6 @@ const styles = StyleSheet.create({
     marginRight: 9,
     color: Colors.vx_supInfoMark,
   },
-  /** Takes what the others leave, so that the times of a list stand below one another. */
-  filling: { flex: 1 },
+  /** Fills the remaining width, so that the times of all rows are aligned. */
+  fill: { flex: 1 },
 });

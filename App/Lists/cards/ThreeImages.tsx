@@ -1,15 +1,15 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { CardThumbnail } from '@/Components/Images/CardThumbnail';
-import { type Marked, PictureMark } from './PictureMark';
+import { ImageBadge, type ImageBadgeProps } from './ImageBadge';
 
-type Props = { uris: readonly string[]; marked: Marked; onPress: () => void };
+type Props = { uris: readonly string[]; badge: ImageBadgeProps; onPress: () => void };
 
-/** Three small pictures in a row. The last one carries the mark. */
-export const ThreePictures = ({ uris, marked, onPress }: Props) => (
+/** Three small images in a row. The last one has the badge. */
+export const ThreeImages = ({ uris, badge, onPress }: Props) => (
   <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={styles.row}>
     {uris.slice(0, 3).map((uri, at) => (
       <CardThumbnail key={String(at)} size="small" uri={uri} onPress={onPress}>
-        {at === 2 && <PictureMark {...marked} />}
+        {at === 2 && <ImageBadge {...badge} />}
       </CardThumbnail>
     ))}
   </Pressable>

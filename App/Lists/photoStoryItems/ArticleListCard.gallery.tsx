@@ -25,12 +25,12 @@ function Sample(props: Partial<ComponentProps<typeof ArticleListCard>>) {
   );
 }
 
-/** How issues and photo stories show articles. */
+/** The layouts of articles in issues and photo stories. */
 export const articleCards = {
-  'a big picture, with a video': <Sample displayMode="bigImage" video={{ duration: 125 }} />,
-  'three pictures of many': (
+  'big image with video': <Sample displayMode="bigImage" video={{ duration: 125 }} />,
+  'three images of many': (
     <Sample displayMode="threeImage" showImageCountBadge totalImageCount={12} isFeatured />
   ),
-  'a picture on the right': <Sample isSponsored video={{ duration: 0 }} />,
-  'on the left': <Sample displayMode="leftImage" hasVideo />,
+  'image on the right': <Sample isSponsored video={{ duration: 0 }} />,
+  'image on the left': <Sample displayMode="leftImage" hasVideo />,
 };

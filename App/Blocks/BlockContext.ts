@@ -1,0 +1,52 @@
+import { createContext, useCallback, useContext } from 'react';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { useNavigation } from '@/Navigation/useNavigation';
+import type { CustomParams } from '@/Player';
+import { useDispatch } from '@/Store/hooks';
+
+/** Data and callbacks that a page provides to its content blocks. */
+export type BlockContext = {
+  /** The article whose images open in the gallery. */
+  articleId?: string;
+  /** Opens an image on pages that are not articles. */
+  openImage?: (mediaId: string) => void;
+  /** Data about the page's videos for ad requests and analytics events. */
+  videoParams?: CustomParams;
+  /** Called before a link opens. */
+  onLink?: (link: string) => void;
+  /** Opens the links of embedded HTML. Without it, they open inside the embedded HTML. */
+  openEmbeddedLink?: (link: string) => void;
+};
+
+const Context = createContext<BlockContext>({});
+
+/** Memoize the value: all blocks re-render when it changes. */
+export const BlockContextProvider = Context.Provider;
+export const useBlockContext = () => useContext(Context);
+
+/** Opens a link that the user has tapped in a text. */
+export function useOpenLink() {
+  const dispatch = useDispatch();
+  const { onLink } = useBlockContext();
+  return useCallback(
+    (link: string) => {
+      onLink?.(link);
+      dispatch(NavigationActions.navigateToDeeplinkScreen(link));
+    },
+    [dispatch, onLink],
+  );
+}
+
+/** Opens the page's gallery at the tapped image. */
+export function useOpenImage() {
+  const { navigate } = useNavigation();
+  const { articleId, openImage } = useBlockContext();
+  return useCallback(
+    (mediaId: string | undefined) => {
+      if (!mediaId) return;
+      if (openImage) openImage(mediaId);
+      else if (articleId) navigate('ArticleDetailPhotoStoryV2', { articleId, mediaId });
+    },
+    [navigate, articleId, openImage],
+  );
+}

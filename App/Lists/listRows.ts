@@ -1,0 +1,45 @@
+import { getAdConfigForItem, type PreparedAds } from '@/Ads/adPositions';
+import type { AdConfig, AdSlot } from '@/Backend/DefaultAdConfig';
+import { makeUniqueKeys } from '@/Components/makeUniqueKeys';
+import { type ListEntry, ListItemType } from '@/News';
+import { type CarouselKind, type CarouselPositions, carouselKinds } from './carousels';
+import { getListKind, type ListParams } from './listKinds';
+
+/** A row of a list: an entry, an ad or a carousel. */
+export type ListRow =
+  ListEntry | { type: 'ad'; id: string; data: AdSlot } | { type: CarouselKind; id: string };
+
+export const isListEntry = (entry: ListRow): entry is ListEntry =>
+  entry.type !== ListItemType.AD && 'data' in entry;
+
+/**
+ * Inserts ads and carousels before the entries at their positions. Positions count only the list's entries, and nothing
+ * is inserted after the last one.
+ */
+export const insertAdsAndCarousels = (
+  entries: readonly ListEntry[],
+  ads: PreparedAds,
+  carousels: CarouselPositions = {},
+): readonly ListRow[] =>
+  entries.flatMap((entry, at): ListRow[] => {
+    const slot = getAdConfigForItem(ads, at);
+    return [
+      // The id is the ad tag, so a new ad unit at the same position mounts a new row.
+      ...(slot ? [{ type: ListItemType.AD, id: slot.adTag, data: slot }] : []),
+      ...carouselKinds.filter((kind) => carousels[kind] === at).map((type) => ({ type, id: type })),
+      entry,
+    ];
+  });
+
+export const getRowKeys = (entries: readonly ListRow[]): readonly string[] =>
+  makeUniqueKeys(entries.map(({ type, id }) => `${type}_${id}`));
+
+const noSlots: readonly AdSlot[] = [];
+
+/** Falls back to `LIST_DEFAULT` if the ad configuration has no slots for the list. */
+export function getAdSlots(adConfig: AdConfig, params: ListParams): readonly AdSlot[] {
+  const { getAdConfigKey: ads = () => 'LIST_DEFAULT' } = getListKind(params.listType);
+  if (!ads) return noSlots;
+  const slots = adConfig[ads(params)];
+  return Array.isArray(slots) ? slots : (adConfig.LIST_DEFAULT ?? noSlots);
+}

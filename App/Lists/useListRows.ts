@@ -1,0 +1,35 @@
+import { useMemo, useSyncExternalStore } from 'react';
+import { shallowEqual } from 'react-redux';
+import { prepareAdConfig } from '@/Ads/adPositions';
+import { useSelector, useStore } from '@/Store/hooks';
+import { getListFromState } from './CommonListSelectors';
+import { getCarouselPositions, subscribeToCarousels } from './carousels';
+import { getListKind, type ListParams } from './listKinds';
+import { getAdSlots, insertAdsAndCarousels } from './listRows';
+
+/** The entries of a list with its ads and carousels. Returns the same array until one of them changes. */
+export function useListRows(params: ListParams) {
+  const entries = useSelector((state) => getListFromState(state, params).listItemInfos);
+  const source = useSelector((state) => getListFromState(state, params).source);
+  const slots = useSelector(({ app }) => getAdSlots(app.adConfig, params));
+  const carousels = useCarouselPositions(getListKind(params.listType).hasCarousels);
+  const ads = useMemo(() => prepareAdConfig(slots), [slots]);
+  return useMemo(
+    // Entries of an earlier session are shown without ads and carousels until a new page has loaded.
+    () => (source === 'CACHE' ? entries : insertAdsAndCarousels(entries, ads, carousels)),
+    [entries, source, ads, carousels],
+  );
+}
+
+function useCarouselPositions(hasCarousels = false) {
+  const { getState } = useStore();
+  // Also re-render when carousel content outside the app's store changes.
+  useSyncExternalStore(
+    subscribeToCarousels,
+    () => hasCarousels && Object.keys(getCarouselPositions(getState())).join(),
+  );
+  return useSelector(
+    (state) => (hasCarousels ? getCarouselPositions(state) : undefined),
+    shallowEqual,
+  );
+}

@@ -1,4 +1,0 @@
-export { SelfHostedVideoPlayer as FilmPlayer } from './SelfHostedVideoPlayer';
-
-/** Phones have it with the app. */
-export const preloadVideoPlayer = async () => {};

@@ -1,0 +1,32 @@
+import { useEffect, useEffectEvent } from 'react';
+
+/** `auto` is on, unless another video is audible. */
+export type Sound = 'on' | 'auto' | 'off';
+
+type Callbacks = {
+  /** Another video has taken the audio focus. */
+  stop: () => void;
+  /** Another video already has the audio focus. Only needed for `auto`. */
+  mute?: () => void;
+};
+
+/** Stops the audible video. */
+let stopAudibleVideo: (() => void) | null = null;
+
+export const isVideoAudible = () => stopAudibleVideo !== null;
+
+/** Only one video is audible at a time: a video that starts with sound stops the previous one. */
+export function useAudioFocus(sound: Sound, callbacks: Callbacks) {
+  const stop = useEffectEvent(callbacks.stop);
+  const mute = useEffectEvent(() => callbacks.mute?.());
+  useEffect(() => {
+    if (sound === 'off') return;
+    if (sound === 'auto' && stopAudibleVideo) return mute();
+    const stopThis = () => stop();
+    stopAudibleVideo?.();
+    stopAudibleVideo = stopThis;
+    return () => {
+      if (stopAudibleVideo === stopThis) stopAudibleVideo = null;
+    };
+  }, [sound]);
+}

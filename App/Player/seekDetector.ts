@@ -1,0 +1,27 @@
+/** The highest playback rate of the system's controls. */
+const MAX_PLAYBACK_RATE = 2;
+/** In seconds. Smaller jumps are not seeks. */
+const MIN_JUMP = 1;
+
+type Seek = (fromTime: number, toTime: number) => void;
+
+/**
+ * Returns a function for the current time of a video. Call it repeatedly: it calls `onSeek` when the time jumps, as the
+ * system's controls don't report seeks. Dragging the slider makes many jumps, which count as one seek.
+ */
+export function createSeekDetector(onSeek: Seek, now = Date.now) {
+  let last: { time: number; at: number } | undefined;
+  let from: number | undefined;
+  return (time: number) => {
+    const at = now();
+    if (last) {
+      const latest = last.time + (MAX_PLAYBACK_RATE * (at - last.at)) / 1000 + MIN_JUMP;
+      if (time > latest || time < last.time - MIN_JUMP) from ??= last.time;
+      else if (from !== undefined) {
+        onSeek(from, last.time);
+        from = undefined;
+      }
+    }
+    last = { time, at };
+  };
+}

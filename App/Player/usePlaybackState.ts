@@ -1,0 +1,75 @@
+import { useEffect, useState } from 'react';
+import { useOnChangeToTrue } from '@/Components/useOnChangeToTrue';
+import { useSelector, useStore } from '@/Store/hooks';
+import { isVideoAudible, type Sound } from './audioFocus';
+import { isAutoplayAllowed, isAutoplayDisabled, useAutoplayPrompt } from './autoplay';
+import type { VideoPlayerProps } from './playerProps';
+import { VideoSourceTypes } from './VideoSourceTypes';
+
+/** `waiting`: the thumbnail is shown, and the video starts as soon as it may. */
+type Stage = 'thumbnail' | 'waiting' | 'playing';
+
+/** In milliseconds. Videos that the user scrolls past are visible for a shorter time and don't start. */
+const MIN_VISIBLE_TIME = 300;
+
+/** Decides when a video starts, and whether it has sound. */
+export function usePlaybackState({
+  type,
+  isAutoPlayComponent = false,
+  canPlay = true,
+  autoplayTrigger = 'visible',
+}: VideoPlayerProps) {
+  const { getState } = useStore();
+  // Only videos from the publisher's server start automatically.
+  const supportsAutoplay = isAutoPlayComponent && type === VideoSourceTypes.ZABROVIDEO;
+  const canAutoPlay = useSelector(isAutoplayAllowed) && supportsAutoplay;
+  const isDisabled = useSelector(isAutoplayDisabled) && supportsAutoplay;
+
+  const [stage, setStage] = useState<Stage>(supportsAutoplay ? 'waiting' : 'thumbnail');
+  const [sound, setSound] = useState<Sound>('on');
+  const [isFullScreen, setFullScreen] = useState(false);
+  // A video at the top of a page is visible as soon as the page opens.
+  const [isReached, setReached] = useState(autoplayTrigger !== 'visible');
+  const [isInView, setInView] = useState(false);
+  useEffect(() => {
+    if (!isInView) return;
+    const timer = setTimeout(setReached, MIN_VISIBLE_TIME, true);
+    return () => clearTimeout(timer);
+  }, [isInView]);
+  // A video in full screen keeps playing, even if its page is no longer focused.
+  const isVisible = canPlay || isFullScreen;
+  useOnChangeToTrue(!isVisible, () => {
+    setReached(false);
+    setInView(false);
+    // Without autoplay, a video that the user has started resumes when it is visible again.
+    const shouldResume = !isAutoPlayComponent && stage !== 'thumbnail';
+    setStage(supportsAutoplay || shouldResume ? 'waiting' : 'thumbnail');
+  });
+
+  // Don't start a video that is not visible: the user would miss it, and the advertiser would pay for an unseen ad.
+  const canStart = stage === 'waiting' && isVisible && !isDisabled && autoplayTrigger !== 'none';
+  const isDue = canStart && isReached;
+  // The user's choice starts all waiting videos, but doesn't change those that the user has started.
+  const isWaitingForChoice = useAutoplayPrompt(supportsAutoplay && isDue) && supportsAutoplay;
+  if (isDue && !isWaitingForChoice) {
+    // Don't resume while another video is audible, as that would stop it.
+    const canResume = !supportsAutoplay && !isVideoAudible();
+    setStage(canAutoPlay || canResume ? 'playing' : 'thumbnail');
+    if (supportsAutoplay) setSound(getState().video.get('isDefaultMute') ? 'off' : 'auto');
+  }
+
+  return {
+    canAutoPlay,
+    sound,
+    isVisible,
+    isStarted: stage === 'playing' && isVisible,
+    /** For the `InView` around the thumbnail. */
+    inViewProps: { isActive: canStart && !isReached, onChange: setInView },
+    setFullScreen,
+    tap() {
+      setStage('playing');
+      setSound('on');
+    },
+    stop: () => setStage('thumbnail'),
+  };
+}
