@@ -17,12 +17,14 @@ const parseManifest = fields({ updatedAt: unchecked, images: record(text) });
 type Manifest = Parser.Output<typeof parseManifest>;
 
 const folder = openFolder('icons');
-let current: Manifest | undefined;
+let currentManifest: Manifest | undefined;
 
-const isNewer = (one: unknown, other: unknown) =>
-  typeof one === 'number' && typeof other === 'number'
-    ? one > other
-    : typeof one === 'string' && typeof other === 'string' && one > other;
+const isNewer = (updatedAt: unknown, previousUpdatedAt: unknown) =>
+  typeof updatedAt === 'number' && typeof previousUpdatedAt === 'number'
+    ? updatedAt > previousUpdatedAt
+    : typeof updatedAt === 'string' &&
+      typeof previousUpdatedAt === 'string' &&
+      updatedAt > previousUpdatedAt;
 
 /**
  * The name of a picture's file. An address that would lead out of the folder, or over its list, has none; nor has one
@@ -34,11 +36,11 @@ export function urlToFileName(url?: string): string | undefined {
   return /^\.*$|[\\%[\]|]/.test(name) || name === MANIFEST ? undefined : name;
 }
 
-const fileNames = ({ images }: Manifest) =>
+const getFileNames = ({ images }: Manifest) =>
   Object.values(images).flatMap((url) => urlToFileName(url) ?? []);
 
-async function adopt(manifest: Manifest) {
-  current = manifest;
+async function applyManifest(manifest: Manifest) {
+  currentManifest = manifest;
   for (const url of Object.values(manifest.images)) {
     const name = urlToFileName(url);
     if (!name || folder.find(name)) continue;
@@ -46,16 +48,16 @@ async function adopt(manifest: Manifest) {
   }
 }
 
-async function receive(data: unknown) {
+async function updateManifest(data: unknown) {
   const manifest = parseManifest(data);
-  const previous = current;
+  const previous = currentManifest;
   if (previous && !isNewer(manifest.updatedAt, previous.updatedAt)) return;
   await folder.write(MANIFEST, JSON.stringify(data));
   // Also those that keep their address: the picture behind it may be another.
-  for (const name of previous ? fileNames(previous) : []) {
+  for (const name of previous ? getFileNames(previous) : []) {
     if (folder.find(name)) folder.remove(name);
   }
-  await adopt(manifest);
+  await applyManifest(manifest);
 }
 
 export const ConfigurableIconCache = {
@@ -63,7 +65,7 @@ export const ConfigurableIconCache = {
   async init(): Promise<void> {
     if (!folder.find(MANIFEST)) return;
     try {
-      await adopt(parseManifest(JSON.parse(await folder.read(MANIFEST))));
+      await applyManifest(parseManifest(JSON.parse(await folder.read(MANIFEST))));
     } catch (error) {
       logError('reading the list of icons', error);
     }
@@ -78,14 +80,14 @@ export const ConfigurableIconCache = {
       params: mergeCommonParamsForRemoteConfigApi({ bucketId }),
     });
     if (!ok || !data) return;
-    await receive(data).catch((error) => logError('taking up a list of icons', error));
+    await updateManifest(data).catch((error) => logError('taking up a list of icons', error));
   },
 
   /** Answers with the copy on the device of an icon, which is named by its key or its address. */
-  localImagePath(key: string | undefined, answer: (isFound: boolean, path?: string) => void) {
-    const listed = new Map(Object.entries(current?.images ?? {}));
-    const name = urlToFileName(listed.get(key ?? '') ?? key);
+  localImagePath(key: string | undefined, onResult: (isFound: boolean, path?: string) => void) {
+    const urls = new Map(Object.entries(currentManifest?.images ?? {}));
+    const name = urlToFileName(urls.get(key ?? '') ?? key);
     const path = name && folder.find(name);
-    answer(Boolean(path), path || undefined);
+    onResult(Boolean(path), path || undefined);
   },
 };

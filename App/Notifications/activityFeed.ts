@@ -5,7 +5,7 @@ import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { logError } from '@/Platform/log';
 import { createAutoRetry } from '@/Platform/Network/autoRetry';
 import type { StoreState } from '@/Store/state';
-import { listeningGuard } from './listeningGuard';
+import { fayeResponseGuard } from './listeningGuard';
 
 /**
  * A member's feed at the activity service:
@@ -28,16 +28,22 @@ export const getMemberFeed =
 
 /** The newest groups of its activities, as the service sends them. */
 export const fetchFeed = (feed: Feed, limit: number): Promise<unknown> =>
-  ask(feed, (opened) => opened.get({ limit, offset: 0, enrich: false }));
+  sendFeedRequest(feed, (opened) => opened.get({ limit, offset: 0, enrich: false }));
 
-export async function markInFeed(feed: Feed, mark: 'read' | 'seen', group: string): Promise<void> {
-  await ask(feed, (opened) => opened.get({ [`mark_${mark}`]: [group], enrich: false }));
+export async function markInFeed(
+  feed: Feed,
+  mark: 'read' | 'seen',
+  groupId: string,
+): Promise<void> {
+  await sendFeedRequest(feed, (opened) =>
+    opened.get({ [`mark_${mark}`]: [groupId], enrich: false }),
+  );
 }
 
 /** From now on it also gets what is sent into the same feed of that account. */
 export const followFeed = (feed: Feed, accountId: string) =>
-  untilAnswered(`following in ${feed.feed}`, () =>
-    ask(feed, (opened) => opened.follow(feed.feed, accountId, { limit: 0 })),
+  runWithAutoRetry(`following in ${feed.feed}`, () =>
+    sendFeedRequest(feed, (opened) => opened.follow(feed.feed, accountId, { limit: 0 })),
   );
 
 /** Hears of new activities until the function that it gives is called. A feed has one listener at a time. */
@@ -47,8 +53,8 @@ export function subscribeToFeed(
 ): () => void {
   let unsubscribe = () => {};
   let isStopped = false;
-  const giveUp = untilAnswered(`listening to ${feed.feed}`, () =>
-    ask(feed, async (opened) => {
+  const cancelRequest = runWithAutoRetry(`listening to ${feed.feed}`, () =>
+    sendFeedRequest(feed, async (opened) => {
       if (isStopped) return;
       unsubscribe = () => opened.unsubscribe();
       await opened.subscribe((message) => {
@@ -59,69 +65,72 @@ export function subscribeToFeed(
   );
   return () => {
     isStopped = true;
-    giveUp();
+    cancelRequest();
     unsubscribe();
   };
 }
 
 /** Asked again by itself, the service would say the same. */
-export class Refused extends Error {}
+export class PermanentFeedError extends Error {}
 
 /** For what no screen asks for again. The function that it gives ends the asking. */
-function untilAnswered(where: string, request: () => Promise<unknown>): () => void {
-  const keepAsking = createAutoRetry();
-  let isOver = false;
-  let rest = () => {};
-  const run = () =>
+function runWithAutoRetry(description: string, request: () => Promise<unknown>): () => void {
+  const autoRetry = createAutoRetry();
+  let isCancelled = false;
+  let cancelRetry = () => {};
+  const attempt = () =>
     request().catch((error) => {
-      logError(where, error);
-      if (isOver || error instanceof Refused) return;
-      rest = keepAsking(() => {
-        rest();
-        run();
+      logError(description, error);
+      if (isCancelled || error instanceof PermanentFeedError) return;
+      cancelRetry = autoRetry(() => {
+        cancelRetry();
+        attempt();
       });
     });
-  run();
+  attempt();
   return () => {
-    isOver = true;
-    rest();
+    isCancelled = true;
+    cancelRetry();
   };
 }
 
-async function ask<Answer>(feed: Feed, request: (opened: StreamFeed) => Promise<Answer>) {
-  const opened = await open(feed);
+async function sendFeedRequest<Response>(
+  feed: Feed,
+  request: (opened: StreamFeed) => Promise<Response>,
+) {
+  const opened = await getStreamFeed(feed);
   try {
     return await request(opened);
   } catch (error) {
     // It quotes the answer, which may tell of the member, and whoever catches it writes it into the log.
     const { response, code } = Object(error);
     const status = response?.status ?? code;
-    throw status ? new Refused(`refused with ${status}`) : new Error('got no answer');
+    throw status ? new PermanentFeedError(`refused with ${status}`) : new Error('got no answer');
   }
 }
 
 /** Its library is large, and most readers never need it. */
-async function connect() {
+async function createClient() {
   const stream = await import('getstream');
   const { GET_STREAM_KEY, GET_STREAM_APP_ID } = buildConfig;
-  const connected = stream.connect(GET_STREAM_KEY, null, GET_STREAM_APP_ID, {
+  const newClient = stream.connect(GET_STREAM_KEY, null, GET_STREAM_APP_ID, {
     urlOverride: { api: `${buildConfig.GET_STREAM_API_BASE_URL}/` },
     fayeUrl: buildConfig.GET_STREAM_LISTEN_URL,
     browser: true,
   });
-  connected.getFayeClient().addExtension(listeningGuard);
-  return connected;
+  newClient.getFayeClient().addExtension(fayeResponseGuard);
+  return newClient;
 }
 
-let client: ReturnType<typeof connect> | undefined;
+let clientPromise: ReturnType<typeof createClient> | undefined;
 
-async function open({ feed, accountId, token }: Feed): Promise<StreamFeed> {
-  client ??= connect();
+async function getStreamFeed({ feed, accountId, token }: Feed): Promise<StreamFeed> {
+  clientPromise ??= createClient();
   try {
-    return (await client).feed(feed, accountId, token);
+    return (await clientPromise).feed(feed, accountId, token);
   } catch (error) {
     // The next one tries again.
-    client = undefined;
+    clientPromise = undefined;
     throw error;
   }
 }

@@ -3,7 +3,7 @@ import { type PlainTextKey, useTranslate } from '@/I18n/translator';
 import { useDispatch } from '@/Store/hooks';
 
 /** Shows the tester by a toast what has happened. */
-export function useTell() {
+export function useSuccessToast() {
   const t = useTranslate();
   const dispatch = useDispatch();
   return (key: PlainTextKey) => void dispatch(ToastrActions.addToast(t(key), 'SUCCESS'));

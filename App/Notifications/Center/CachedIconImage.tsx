@@ -11,16 +11,16 @@ type Props = Pick<ComponentProps<typeof RemoteImage>, 'style' | 'resizeMode'> & 
   defaultSource: BundledImage;
 };
 
-const isAddress = (text: string) => /^(https?|file):/.test(text);
+const isUrl = (text: string) => /^(https?|file):/.test(text);
 
 /** An icon: the copy on the device where there is one. */
 export const CachedIconImage = memo(({ uri, defaultSource, ...props }: Props) => {
-  const [address, setAddress] = useState('');
+  const [resolvedUri, setResolvedUri] = useState('');
   useEffect(() => {
-    ConfigurableIconCache.localImagePath(uri, (_, path = uri) => setAddress(path));
+    ConfigurableIconCache.localImagePath(uri, (_, path = uri) => setResolvedUri(path));
   }, [uri]);
-  return isAddress(address) ? (
-    <RemoteImage {...props} source={{ uri: address }} defaultSource={defaultSource} />
+  return isUrl(resolvedUri) ? (
+    <RemoteImage {...props} source={{ uri: resolvedUri }} defaultSource={defaultSource} />
   ) : (
     <Image {...props} source={defaultSource} />
   );

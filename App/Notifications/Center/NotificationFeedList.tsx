@@ -18,7 +18,7 @@ import { type FeedProps, useNotificationFeed } from './useNotificationFeed';
 
 /** The notifications of one feed. */
 export function NotificationFeedList(props: FeedProps) {
-  const { entries, fetching, hasFailed, isAnswered, refresh, press, reach, offer } =
+  const { entries, fetching, hasFailed, hasLoaded, refresh, press, reach, offer } =
     useNotificationFeed(props);
   const renderEntry = useCallback(
     ({ item: entry }: { item: ListEntry }) =>
@@ -32,12 +32,12 @@ export function NotificationFeedList(props: FeedProps) {
   return (
     <UpperShadow containerStyle={styles.frame}>
       {offer && <SignInPrompt {...offer} />}
-      {entries.length === 0 && isAnswered && !hasFailed && <NoNotifications />}
+      {entries.length === 0 && hasLoaded && !hasFailed && <NoNotifications />}
       <List
         style={styles.list}
         data={entries}
         renderItem={renderEntry}
-        keyExtractor={keyOf}
+        keyExtractor={getEntryKey}
         ListEmptyComponent={
           hasFailed ? (
             <LightThemeProvider>
@@ -55,7 +55,7 @@ export function NotificationFeedList(props: FeedProps) {
   );
 }
 
-const keyOf = ({ key }: ListEntry) => key;
+const getEntryKey = ({ key }: ListEntry) => key;
 
 function SectionHeader({ name }: { name: SectionKey }) {
   const t = useTranslate();
@@ -72,9 +72,9 @@ function SectionHeader({ name }: { name: SectionKey }) {
 function NoNotifications() {
   const t = useTranslate();
   return (
-    <View style={styles.none}>
-      <Image source={Images.noNotification} style={styles.noneImage} />
-      <Text allowFontScaling={false} style={styles.noneText}>
+    <View style={styles.empty}>
+      <Image source={Images.noNotification} style={styles.emptyImage} />
+      <Text allowFontScaling={false} style={styles.emptyText}>
         {t('noNotification')}
       </Text>
     </View>
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.light,
   },
   headerText: { ...CommonStyles.p3Dim, color: Colors.grey100 },
-  none: { position: 'absolute', top: 120, left: 0, right: 0, bottom: 0, alignItems: 'center' },
-  noneImage: { width: 154, height: 121 },
-  noneText: { ...CommonStyles.p1Heavy, marginTop: 8, color: Colors.steel2 },
+  empty: { position: 'absolute', top: 120, left: 0, right: 0, bottom: 0, alignItems: 'center' },
+  emptyImage: { width: 154, height: 121 },
+  emptyText: { ...CommonStyles.p1Heavy, marginTop: 8, color: Colors.steel2 },
 });

@@ -7,26 +7,26 @@ import { Images } from '@/Themes/Images';
 import type { NotificationImage } from './NotificationItem';
 import { NotificationText } from './NotificationText';
 
-const MOST_TILES = 5;
+const MAX_TILES = 5;
 
-type TileProps = { picture: NotificationImage; children?: ReactNode };
+type TileProps = { image: NotificationImage; children?: ReactNode };
 
-export function PictureTile({ picture, children }: TileProps) {
+export function ImageTile({ image, children }: TileProps) {
   return (
     <View style={styles.tile}>
       <RemoteImage
-        source={{ uri: picture.url }}
+        source={{ uri: image.url }}
         defaultSource={Images.notiPreviewPlaceholderSquare}
-        style={styles.picture}
+        style={styles.image}
       />
-      {picture.isVideo && <Image source={Images.icoOverlayVideo.small} style={styles.videoMark} />}
+      {image.isVideo && <Image source={Images.icoOverlayVideo.small} style={styles.videoIcon} />}
       {children}
     </View>
   );
 }
 
 /** What the message is about, beside its name. */
-export function ReferencePicture({ picture }: { picture?: NotificationImage }) {
+export function ReferenceImage({ picture }: { picture?: NotificationImage }) {
   if (!picture) return <Image source={Images.notiPreviewPlaceholder} style={styles.reference} />;
   return (
     <View>
@@ -35,27 +35,27 @@ export function ReferencePicture({ picture }: { picture?: NotificationImage }) {
         defaultSource={Images.notiPreviewPlaceholder}
         style={styles.reference}
       />
-      {picture.isVideo && <Image source={Images.icoOverlayVideo.big} style={styles.videoMark} />}
+      {picture.isVideo && <Image source={Images.icoOverlayVideo.big} style={styles.videoIcon} />}
     </View>
   );
 }
 
 /** Five tiles at most. Of more pictures the last tile counts those that find no place. */
-export function PictureTiles({ pictures }: { pictures: readonly NotificationImage[] }) {
-  const more = pictures.length - MOST_TILES;
-  const [shown, last] =
-    more > 0 ? [pictures.slice(0, MOST_TILES - 1), pictures[MOST_TILES - 1]] : [pictures];
+export function ImageTiles({ images }: { images: readonly NotificationImage[] }) {
+  const hiddenCount = images.length - MAX_TILES;
+  const [fullTiles, lastImage] =
+    hiddenCount > 0 ? [images.slice(0, MAX_TILES - 1), images[MAX_TILES - 1]] : [images];
   return (
     <View style={styles.tiles}>
-      {shown.map((picture, at) => (
-        <PictureTile key={`place ${String(at)}`} picture={picture} />
+      {fullTiles.map((picture, index) => (
+        <ImageTile key={`place ${String(index)}`} image={picture} />
       ))}
-      {last && (
-        <PictureTile picture={{ ...last, isVideo: false }}>
-          <View style={styles.veil}>
-            <NotificationText text={`+${more}`} style={styles.more} lines={1} />
+      {lastImage && (
+        <ImageTile image={{ ...lastImage, isVideo: false }}>
+          <View style={styles.countOverlay}>
+            <NotificationText text={`+${hiddenCount}`} style={styles.more} lines={1} />
           </View>
-        </PictureTile>
+        </ImageTile>
       )}
     </View>
   );
@@ -65,10 +65,10 @@ const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', gap: 4, marginTop: 8 },
   // On a narrow phone five are smaller.
   tile: { flexShrink: 1, width: 48, aspectRatio: 1 },
-  picture: { width: '100%', height: '100%' },
+  image: { width: '100%', height: '100%' },
   reference: { width: 85, height: 48 },
-  videoMark: { position: 'absolute', left: 2, bottom: 2 },
-  veil: {
+  videoIcon: { position: 'absolute', left: 2, bottom: 2 },
+  countOverlay: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',

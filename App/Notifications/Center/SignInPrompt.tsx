@@ -10,7 +10,7 @@ type Props = { text: string; label: string; accept: () => void };
 export function SignInPrompt({ text, label, accept }: Props) {
   return (
     <View style={styles.block}>
-      <Image source={Images.notiCenterLoginPromptBackground} style={styles.ground} />
+      <Image source={Images.notiCenterLoginPromptBackground} style={styles.background} />
       <Text allowFontScaling={false} style={styles.text}>
         {text}
       </Text>
@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
   },
-  ground: { width: 369, height: 90 },
+  background: { width: 369, height: 90 },
   text: { ...CommonStyles.h3Bold, position: 'absolute', top: 16, fontSize: 14 },
   button: {
     position: 'absolute',

@@ -5,7 +5,7 @@ import type { NotificationData } from './NotificationItem';
 
 const { ACTOR_NAME } = NotificationCenterConstants;
 
-export const unique = (names: readonly (string | undefined)[]): string[] => [
+export const getUniqueNames = (names: readonly (string | undefined)[]): string[] => [
   ...new Set(names.flatMap((name) => name || [])),
 ];
 
@@ -22,6 +22,6 @@ export function dataWithAggregatedActorName(
 ): NotificationData | undefined {
   const [first, ...others] = activities.map(({ data }) => data && localizedContent(data));
   if (!first || !(ACTOR_NAME in first) || actorCount <= 1) return first;
-  const names = unique([first, ...others].map((data) => data?.[ACTOR_NAME]));
+  const names = getUniqueNames([first, ...others].map((data) => data?.[ACTOR_NAME]));
   return { ...first, [ACTOR_NAME]: aggregateNames(names) };
 }

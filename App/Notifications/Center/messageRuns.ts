@@ -1,22 +1,22 @@
 import type { NotificationData } from './NotificationItem';
 
-type Run = { text: string; isBold: boolean };
+type MessageSegment = { text: string; isBold: boolean };
 
 /** The message with its values filled in; they are the bold ones. What has no value stays as written. */
-export function messageRuns(message = '', data: NotificationData = {}): Run[] {
+export function getMessageSegments(message = '', data: NotificationData = {}): MessageSegment[] {
   const values = new Map(Object.entries(data));
   // Every second part is the name of a value.
   const parts = message.split(/\{(\w+)\}/);
   return parts
-    .map((part, at) => {
-      const isBold = at % 2 === 1 && values.has(part);
+    .map((part, index) => {
+      const isBold = index % 2 === 1 && values.has(part);
       if (isBold) return { text: values.get(part) ?? '', isBold };
-      return { text: at % 2 === 1 ? `{${part}}` : part, isBold };
+      return { text: index % 2 === 1 ? `{${part}}` : part, isBold };
     })
     .filter(({ text }) => text);
 }
 
-export const filledMessage = (message?: string, data?: NotificationData): string =>
-  messageRuns(message, data)
+export const getMessageText = (message?: string, data?: NotificationData): string =>
+  getMessageSegments(message, data)
     .map(({ text }) => text)
     .join('');

@@ -1,10 +1,10 @@
 import { setLocale } from '@/I18n/translator';
 import { FeedBasedNotification, FeedBasedNotificationActions } from './FeedBasedNotificationRedux';
-import { filledMessage, messageRuns } from './messageRuns';
+import { getMessageSegments, getMessageText } from './messageRuns';
 import { NotificationCenterTracking } from './NotificationCenterTracking';
 import type { NotificationItem } from './NotificationItem';
 import { parseNotificationActivityData } from './parseNotificationActivityData';
-import { entriesOf } from './sections';
+import { getListEntries } from './sections';
 
 const group = (...activities: object[]) => ({
   id: 'one',
@@ -86,13 +86,13 @@ test.each([
 
 test('values are filled in once, in bold; names without a value stay', () => {
   const data = { who: '{what}', what: '帖文' };
-  expect(messageRuns('{who}回复了你的{what}{constructor}', data)).toEqual([
+  expect(getMessageSegments('{who}回复了你的{what}{constructor}', data)).toEqual([
     { text: '{what}', isBold: true },
     { text: '回复了你的', isBold: false },
     { text: '帖文', isBold: true },
     { text: '{constructor}', isBold: false },
   ]);
-  expect(filledMessage('{who}来了', { who: '甲' })).toBe('甲来了');
+  expect(getMessageText('{who}来了', { who: '甲' })).toBe('甲来了');
 });
 
 const DAY = 86_400_000;
@@ -108,7 +108,7 @@ const item = (id: string, days = 0, more: Partial<NotificationItem> = {}): Notif
 
 test('a week parts the list; positions run on, and what has no time is left out', () => {
   const items = [item('old', 7), item('new', 6.9), item('odd', Number.NaN), item('now')];
-  const entries = entriesOf(items).map((entry) =>
+  const entries = getListEntries(items).map((entry) =>
     entry.item ? `${entry.position} ${entry.key}` : entry.key,
   );
   expect(entries).toEqual([

@@ -18,20 +18,23 @@ const isEarlier = ({ updatedAt }: NotificationItem) =>
   getDayDiffFromNow(updatedAt) >= LATEST_NOTIFICATION_DAYS;
 
 /** What stands in the list: both sections, each below its name. One without a readable time is in neither. */
-export function entriesOf(items: readonly NotificationItem[]): ListEntry[] {
+export function getListEntries(items: readonly NotificationItem[]): ListEntry[] {
   const latest = items.filter(isLatest);
   const earlier = items.filter(isEarlier);
   return [
-    ...section(SECTION_KEY_LATEST, latest, 1),
-    ...section(SECTION_KEY_EARLIER, earlier, latest.length + 1),
+    ...createSection(SECTION_KEY_LATEST, latest, 1),
+    ...createSection(SECTION_KEY_EARLIER, earlier, latest.length + 1),
   ];
 }
 
-const section = (
+const createSection = (
   key: SectionKey,
   items: readonly NotificationItem[],
-  first: number,
+  firstPosition: number,
 ): ListEntry[] =>
   items.length === 0
     ? []
-    : [{ key }, ...items.map((item, at) => ({ key: item.id, item, position: first + at }))];
+    : [
+        { key },
+        ...items.map((item, index) => ({ key: item.id, item, position: firstPosition + index })),
+      ];

@@ -28,8 +28,8 @@ type PromptMessageHost = {
   close: (message: Pick<CreatedMessage, 'messageId'>) => void;
 };
 
-const SLIDE = 200;
-const STAY = 4000;
+const SLIDE_DURATION = 200;
+const DEFAULT_DISMISS_DURATION = 4000;
 
 let host: PromptMessageHost | null = null;
 
@@ -40,21 +40,21 @@ let host: PromptMessageHost | null = null;
  *   if (created) PromptMessageManager.show(created);
  */
 export const PromptMessageManager = {
-  setRef(mounted: PromptMessageHost | null) {
-    host = mounted;
+  setRef(newHost: PromptMessageHost | null) {
+    host = newHost;
   },
   /** The number of the next message; 0 while nothing can show it. */
   getMessageId: () => host?.getMessageId() ?? 0,
   create(data: PromptMessage): CreatedMessage | null {
     const messageId = PromptMessageManager.getMessageId();
     if (!messageId) return null;
-    const { autoDismiss = true, autoDismissDuration = STAY } = data;
+    const { autoDismiss = true, autoDismissDuration = DEFAULT_DISMISS_DURATION } = data;
     const message = {
       messageId,
       autoDismiss,
       // Without a time it would stay for ever, since it has no buttons either.
-      autoDismissDuration: autoDismissDuration > 1 ? autoDismissDuration : STAY,
-      slideDuration: SLIDE,
+      autoDismissDuration: autoDismissDuration > 1 ? autoDismissDuration : DEFAULT_DISMISS_DURATION,
+      slideDuration: SLIDE_DURATION,
     };
     const close = () => PromptMessageManager.close({ messageId });
     return { ...message, element: <PromptMessageElement {...message} data={data} close={close} /> };

@@ -26,25 +26,25 @@ export function PromptMessageToast(props: Props) {
   const { autoDismiss, icon, message, url, slideDuration: duration } = props;
   const t = useTranslate();
   const [opacity] = useState(() => new Animated.Value(0));
-  const [isLeaving, setLeaving] = useState(false);
+  const [isClosing, setIsClosing] = useState(false);
   useEffect(() => {
     const fade = Animated.timing(opacity, {
-      toValue: isLeaving ? 0 : 1,
+      toValue: isClosing ? 0 : 1,
       duration,
       ...nativeDriver,
     });
     fade.start();
     return () => fade.stop();
-  }, [isLeaving, opacity, duration]);
+  }, [isClosing, opacity, duration]);
 
-  const button = (text: string, color: string, press: (text: string) => void) => (
+  const renderButton = (text: string, color: string, onPress: (text: string) => void) => (
     <Button
       label={text}
-      disabled={isLeaving}
+      disabled={isClosing}
       style={styles.button}
       onPress={() => {
-        press(text);
-        setLeaving(true);
+        onPress(text);
+        setIsClosing(true);
       }}
     >
       <Text style={[styles.buttonText, { color }]}>{text}</Text>
@@ -62,10 +62,18 @@ export function PromptMessageToast(props: Props) {
           </Text>
           {!autoDismiss && (
             <View style={styles.buttons}>
-              {button(t('promptMessage.toast.closeButtonText'), Colors.grey100, props.onPressClose)}
+              {renderButton(
+                t('promptMessage.toast.closeButtonText'),
+                Colors.grey100,
+                props.onPressClose,
+              )}
               {!!url && <View style={styles.separator} />}
               {!!url &&
-                button(t('promptMessage.toast.linkButtonText'), Colors.blue600, props.onPressLink)}
+                renderButton(
+                  t('promptMessage.toast.linkButtonText'),
+                  Colors.blue600,
+                  props.onPressLink,
+                )}
             </View>
           )}
         </View>

@@ -25,31 +25,31 @@ const parseMessage = fields({
 export function usePromptFeed(): string | undefined {
   const feed = useSelector(promptFeed, shallowEqual);
   const isEnabled = useSelector(isPromptMessageEnabledSelector);
-  const isInFront = useIsInFront();
+  const isInForeground = useIsInForeground();
 
   useEffect(() => {
     if (feed) return followFeed(feed, BROADCAST);
   }, [feed]);
 
   useEffect(() => {
-    if (!feed || !isEnabled || !isInFront) return;
+    if (!feed || !isEnabled || !isInForeground) return;
     return subscribeToFeed(feed, (activities) => {
       const [message] = list(parseMessage)(activities.slice(0, 1));
       const created = message && PromptMessageManager.create(message);
       if (created) PromptMessageManager.show(created);
     });
-  }, [feed, isEnabled, isInFront]);
+  }, [feed, isEnabled, isInForeground]);
 
   return feed?.accountId;
 }
 
 /** An iPhone's app is inactive for a moment on its way in or out, which changes nothing. */
-function useIsInFront(): boolean {
-  const [isInFront, setInFront] = useState(true);
+function useIsInForeground(): boolean {
+  const [isInFront, setIsInForeground] = useState(true);
   useEffect(
     () =>
       onAppStateChange((state) => {
-        if (state !== 'inactive') setInFront(state === 'active');
+        if (state !== 'inactive') setIsInForeground(state === 'active');
       }),
     [],
   );

@@ -11,13 +11,13 @@ import { HourPickerModal } from './HourPickerModal';
 type Props = {
   label: string;
   time: HourOfDay;
-  isOpenPicker: boolean;
+  isPickerOpen: boolean;
   onPress: () => void;
-  onCloseModal: () => void;
-  onPickedTime: (time: HourOfDay) => void;
+  onClose: () => void;
+  onPickTime: (time: HourOfDay) => void;
 };
 
-export function DoNotDisturbTimeRow({ label, time, onPress, ...picker }: Props) {
+export function DoNotDisturbTimeRow({ label, time, onPress, ...pickerProps }: Props) {
   const style = useThemeStyle(styles);
   const value = `${time.hours}:00 ${time.timePeriod.toUpperCase()}`;
   return (
@@ -30,7 +30,7 @@ export function DoNotDisturbTimeRow({ label, time, onPress, ...picker }: Props) 
           {value}
         </Text>
       </Button>
-      <HourPickerModal initalTime={time} {...picker} />
+      <HourPickerModal initialTime={time} {...pickerProps} />
     </View>
   );
 }

@@ -11,45 +11,48 @@ type Props<Item> = {
   isCyclic?: boolean;
 };
 
-const ROW = 50;
+const ROW_HEIGHT = 50;
 /** How often a cyclic wheel can turn before it ends after all; it begins in the middle. */
-const TURNS = 21;
+const REPETITIONS = 21;
 
 /** Items on a wheel, of which the one between the lines is chosen. */
-export function Wheel<Item extends string | number>({
+export function WheelPicker<Item extends string | number>({
   items,
   value,
   onChange,
   isCyclic = false,
 }: Props<Item>) {
-  const scroller = useRef<ScrollViewInstance>(null);
+  const scrollViewRef = useRef<ScrollViewInstance>(null);
   // The chosen one is the second of three rows in sight.
   const rows = isCyclic
-    ? Array.from({ length: TURNS }, () => items).flat()
+    ? Array.from({ length: REPETITIONS }, () => items).flat()
     : [null, ...items, null];
-  const before = isCyclic ? Math.floor(TURNS / 2) * items.length - 1 : 0;
-  const place = () =>
-    scroller.current?.scrollTo({ y: (before + items.indexOf(value)) * ROW, animated: false });
+  const firstItemOffset = isCyclic ? Math.floor(REPETITIONS / 2) * items.length - 1 : 0;
+  const scrollToValue = () =>
+    scrollViewRef.current?.scrollTo({
+      y: (firstItemOffset + items.indexOf(value)) * ROW_HEIGHT,
+      animated: false,
+    });
   return (
     <View style={styles.wheel}>
       <View style={styles.lines} />
       <ScrollView
-        ref={scroller}
+        ref={scrollViewRef}
         // Phones stop at each item by the interval, browsers by the pages.
-        snapToInterval={ROW}
+        snapToInterval={ROW_HEIGHT}
         pagingEnabled
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
-        onContentSizeChange={place}
+        onContentSizeChange={scrollToValue}
         onScroll={({ nativeEvent }) => {
-          const item = rows[Math.round(nativeEvent.contentOffset.y / ROW) + 1];
+          const item = rows[Math.round(nativeEvent.contentOffset.y / ROW_HEIGHT) + 1];
           if (item && item !== value) onChange(item);
         }}
       >
-        {rows.map((item, at) => (
+        {rows.map((item, index) => (
           <Text
             // biome-ignore lint/suspicious/noArrayIndexKey: an item comes again with each turn
-            key={at}
+            key={index}
             allowFontScaling={false}
             style={[styles.item, item === value && styles.chosen]}
           >
@@ -62,21 +65,21 @@ export function Wheel<Item extends string | number>({
 }
 
 const styles = StyleSheet.create({
-  wheel: { width: 115, height: 3 * ROW },
+  wheel: { width: 115, height: 3 * ROW_HEIGHT },
   lines: {
     position: 'absolute',
-    top: ROW,
+    top: ROW_HEIGHT,
     left: 0,
     right: 0,
-    height: ROW,
+    height: ROW_HEIGHT,
     borderTopWidth: 1,
     borderBottomWidth: 1,
     borderColor: Colors.grey600,
   },
   item: {
-    height: ROW,
+    height: ROW_HEIGHT,
     fontSize: 50,
-    lineHeight: ROW,
+    lineHeight: ROW_HEIGHT,
     textAlign: 'center',
     color: Colors.silver_1,
   },

@@ -3,19 +3,19 @@ import { DoNotDisturbTimeRows } from './DoNotDisturbTimeRows';
 import { useDoNotDisturb } from './useDoNotDisturb';
 
 /** No screen leads to the quiet hours. */
-function QuietHours() {
-  const { isEnabled, areHoursShown, period, pick, switchTo } = useDoNotDisturb();
+function DoNotDisturbSetting() {
+  const { isEnabled, shouldShowHours, period, changePeriod, setEnabled } = useDoNotDisturb();
   return (
     <>
       <MenuRow
         label="勿扰时段"
         rightComponent="switch"
         switchValue={isEnabled}
-        onSwitchValueChange={switchTo}
+        onSwitchValueChange={setEnabled}
       />
-      {areHoursShown && <DoNotDisturbTimeRows period={period} onPick={pick} />}
+      {shouldShowHours && <DoNotDisturbTimeRows period={period} onChange={changePeriod} />}
     </>
   );
 }
 
-export const quietHours = { 'switched on, hours by their wheels': <QuietHours /> };
+export const doNotDisturb = { 'switched on, hours by their wheels': <DoNotDisturbSetting /> };

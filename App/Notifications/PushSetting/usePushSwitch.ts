@@ -18,33 +18,33 @@ export function usePushSwitch() {
   const store = useStore();
   const isPushEnabled = useSelector(({ userSetting }) => userSetting.isPushEnabled);
   /** What the reader has just chosen, until the system has been asked. */
-  const [chosen, setChosen] = useState<boolean | null>(null);
-  const isOn = chosen ?? isPushEnabled;
+  const [pendingValue, setPendingValue] = useState<boolean | null>(null);
+  const isOn = pendingValue ?? isPushEnabled;
 
   useEffect(() => void checkPushEnabled(store), [store]);
 
-  const change = async (isWanted: boolean) => {
-    setChosen(isWanted);
+  const setEnabled = async (isEnabled: boolean) => {
+    setPendingValue(isEnabled);
     if (await arePushNotificationsAllowed()) {
-      store.dispatch(UserSettingActions.updatePushEnabled(isWanted));
-      setSubscription(isWanted);
-      trackTap(EVT_ACTION.TAP_NOTIFICATION, isWanted);
+      store.dispatch(UserSettingActions.updatePushEnabled(isEnabled));
+      setSubscription(isEnabled);
+      trackSwitch(EVT_ACTION.TAP_NOTIFICATION, isEnabled);
     } else {
       showAlert({
         message: t('notiSettingIsOff'),
         buttons: [{ text: t('goToSetting'), onPress: openSystemSettings }, { text: t('cancel') }],
       });
     }
-    setChosen(null);
+    setPendingValue(null);
   };
   const openSystemSettings = useOpenSystemSettings(async () => {
-    if (!isOn && (await arePushNotificationsAllowed())) change(true);
+    if (!isOn && (await arePushNotificationsAllowed())) setEnabled(true);
   });
 
-  return { isOn, change };
+  return { isOn, setEnabled };
 }
 
-export const trackTap = (action: string, isOn: boolean) =>
+export const trackSwitch = (action: string, isOn: boolean) =>
   Tracker.trackEvent(EVT_CATEGORY.NOTIFICATION_SETTING, action, {
     gaLabel: isOn ? 'On' : 'Off',
     ga: action,
