@@ -16,7 +16,7 @@ import { articleCards } from '@/Lists/items/ArticleListCard.gallery';
 import { SampleList } from '@/Lists/NewsList.gallery';
 import { membershipAlerts } from '@/Membership/membershipAlerts.gallery';
 import { albumTutorial } from '@/Membership/Scanner/albumTutorial.gallery';
-import { doNotDisturb } from '@/Notifications/PushSetting/quietHours.gallery';
+import { doNotDisturb } from '@/Notifications/PushSetting/doNotDisturbHours.gallery';
 import { player } from '@/Player/player.gallery';
 import { images } from '@/Themes/Images.gallery';
 import { videoItems } from '@/Video/listItem/VideoListItem.gallery';

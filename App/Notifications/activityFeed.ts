@@ -5,7 +5,7 @@ import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { logError } from '@/Platform/log';
 import { createAutoRetry } from '@/Platform/Network/autoRetry';
 import type { StoreState } from '@/Store/state';
-import { fayeResponseGuard } from './listeningGuard';
+import { fayeResponseGuard } from './fayeResponseGuard';
 
 /**
  * A member's feed at the activity service:

@@ -5,7 +5,7 @@ import { copyText } from '@/Platform/clipboard';
 import { logError } from '@/Platform/log';
 import { Colors } from '@/Themes/Colors';
 import { TesterScreen } from './TesterScreen';
-import { useSuccessToast } from './useTell';
+import { useSuccessToast } from './useSuccessToast';
 
 /** One value to copy. */
 export function CommonInfoScreen() {

@@ -5,9 +5,9 @@ import { ServiceMenuActions } from '@/Home';
 import { useTranslate } from '@/I18n/translator';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { DebugButton } from './DebugButton';
-import { LabeledTextInput } from './Field';
+import { LabeledTextInput } from './LabeledTextInput';
 import { TesterScreen } from './TesterScreen';
-import { useSuccessToast } from './useTell';
+import { useSuccessToast } from './useSuccessToast';
 
 export function DebugModeTesterKey() {
   const t = useTranslate();

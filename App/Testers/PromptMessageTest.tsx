@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { buildConfig } from '@/Backend/buildConfig';
 import { PromptMessageManager } from '@/Notifications';
 import { DebugButton } from './DebugButton';
-import { LabeledTextInput } from './Field';
+import { LabeledTextInput } from './LabeledTextInput';
 import { TesterScreen } from './TesterScreen';
 
 /** Long enough that a card can't show all of it. */

@@ -3,9 +3,9 @@ import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { openInAppBrowser } from '@/Web';
 import { DebugButton } from './DebugButton';
-import { LabeledTextInput } from './Field';
+import { LabeledTextInput } from './LabeledTextInput';
 import { TesterScreen } from './TesterScreen';
-import { useSuccessToast } from './useTell';
+import { useSuccessToast } from './useSuccessToast';
 
 /** Opens any page. */
 export function WebviewTestScreen() {

@@ -1,5 +1,5 @@
 import { getBuildNumber, getDeviceId } from '@/Platform/device';
-import { getMessageText } from './messageRuns';
+import { getMessageText } from './messageTemplate';
 import type { NotificationItem } from './NotificationItem';
 
 type Tab = { feed: string; label: string };

@@ -3,9 +3,9 @@ import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { typeface } from '@/Themes/typeface';
-import { getMessageSegments } from './messageRuns';
+import { getMessageSegments } from './messageTemplate';
+import { ImageTile, ImageTiles, ReferenceImage } from './NotificationImages';
 import type { NotificationItem } from './NotificationItem';
-import { ImageTile, ImageTiles, ReferenceImage } from './NotificationPictures';
 import { NotificationText } from './NotificationText';
 
 type Props = { notification: NotificationItem };

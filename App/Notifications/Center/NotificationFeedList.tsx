@@ -11,9 +11,9 @@ import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { LightThemeProvider } from '@/Themes/LightThemeProvider';
 import { Metrics } from '@/Themes/Metrics';
+import type { ListEntry, SectionKey } from './listEntries';
 import { NotificationRow } from './NotificationRow';
 import { SignInPrompt } from './SignInPrompt';
-import type { ListEntry, SectionKey } from './sections';
 import { type FeedProps, useNotificationFeed } from './useNotificationFeed';
 
 /** The notifications of one feed. */

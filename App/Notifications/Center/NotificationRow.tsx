@@ -7,7 +7,7 @@ import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { CachedIconImage } from './CachedIconImage';
-import { getMessageText } from './messageRuns';
+import { getMessageText } from './messageTemplate';
 import { NotificationContent } from './NotificationContent';
 import type { NotificationItem } from './NotificationItem';
 import { NotificationText } from './NotificationText';

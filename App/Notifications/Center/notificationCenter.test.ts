@@ -1,10 +1,10 @@
 import { setLocale } from '@/I18n/translator';
 import { FeedBasedNotification, FeedBasedNotificationActions } from './FeedBasedNotificationRedux';
-import { getMessageSegments, getMessageText } from './messageRuns';
+import { getListEntries } from './listEntries';
+import { getMessageSegments, getMessageText } from './messageTemplate';
 import { NotificationCenterTracking } from './NotificationCenterTracking';
 import type { NotificationItem } from './NotificationItem';
 import { parseNotificationActivityData } from './parseNotificationActivityData';
-import { getListEntries } from './sections';
 
 const group = (...activities: object[]) => ({
   id: 'one',

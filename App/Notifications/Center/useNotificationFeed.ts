@@ -14,10 +14,10 @@ import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { getMemberFeed } from '../activityFeed';
 import { FeedBasedNotificationActions as Actions } from './FeedBasedNotificationRedux';
+import { getListEntries, type ListEntry } from './listEntries';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
 import { NotificationCenterTracking } from './NotificationCenterTracking';
 import type { NotificationItem } from './NotificationItem';
-import { getListEntries, type ListEntry } from './sections';
 
 export type FeedProps = {
   feed: string;

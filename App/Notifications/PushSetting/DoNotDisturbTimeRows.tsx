@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslate } from '@/I18n/translator';
 import { DoNotDisturbTimeRow } from './DoNotDisturbTimeRow';
-import type { HourRange } from './quietHours';
+import type { HourRange } from './doNotDisturbHours';
 
 type Props = { period: HourRange; onChange: (picked: Partial<HourRange>) => void };
 

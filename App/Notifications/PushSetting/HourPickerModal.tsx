@@ -8,7 +8,7 @@ import type { HourOfDay } from '@/Settings';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { typeface } from '@/Themes/typeface';
-import { WheelPicker } from './Wheel';
+import { WheelPicker } from './WheelPicker';
 
 type Props = {
   initialTime: HourOfDay;

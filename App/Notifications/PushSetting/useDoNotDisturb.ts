@@ -8,7 +8,7 @@ import {
   getTimePeriod,
   type HourRange,
   sendDoNotDisturbTag,
-} from './quietHours';
+} from './doNotDisturbHours';
 import { trackSwitch } from './usePushSwitch';
 
 /** The hours in which no pushes are to come. The reader sees them in the phone's own time. */

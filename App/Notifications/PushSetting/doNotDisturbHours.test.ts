@@ -5,7 +5,7 @@ import {
   getDoNotDisturbInitalValues,
   getTimePeriod,
   sendDoNotDisturbTag,
-} from './quietHours';
+} from './doNotDisturbHours';
 
 // On the day on which summer time begins, one hour is missing.
 beforeEach(() => void jest.useFakeTimers({ now: new Date(2026, 11, 23, 23, 30) }));
