@@ -23,11 +23,11 @@ test.each([
   ['https://icons.vornix.localhost/like[1].png', undefined],
   ['https://icons.vornix.localhost/like|clap.png', undefined],
   ['https://', undefined],
-])('%s has the file %s', (url, name) => {
+])('the file name for %s is %s', (url, name) => {
   expect(urlToFileName(url)).toBe(name);
 });
 
-test('a newer list replaces all pictures, and an older one none', async () => {
+test('a newer manifest replaces all icons, an older one is ignored', async () => {
   const download = jest.spyOn(File, 'downloadFileAsync');
   let response: object = { updatedAt: 2, images: { like, heart: like, clap } };
   fakeServer(() => ({ body: response }));
@@ -47,7 +47,7 @@ test('a newer list replaces all pictures, and an older one none', async () => {
   expect(await findIcon(clap)).toBe(false);
 });
 
-test('a list that cannot be kept leaves the pictures before it', async () => {
+test('if the new manifest cannot be stored, the previous icons stay', async () => {
   fakeServer(() => ({ body: { updatedAt: 4, images: { clap } } }));
   jest.spyOn(File.prototype, 'write').mockRejectedValueOnce(new Error('The device is full'));
   jest.spyOn(console, 'warn').mockReturnValueOnce();
@@ -55,7 +55,7 @@ test('a list that cannot be kept leaves the pictures before it', async () => {
   expect(await findIcon('like')).toMatch(/like/);
 });
 
-test('a picture that came only in part is none, and comes with the next start', async () => {
+test('a partial download is ignored and retried at the next app launch', async () => {
   const download = jest.spyOn(File, 'downloadFileAsync');
   download.mockImplementationOnce(async (_, target) => {
     await new File(target.uri).write('half');

@@ -8,15 +8,15 @@ import type { StoreState } from '@/Store/state';
 import { fayeResponseGuard } from './fayeResponseGuard';
 
 /**
- * A member's feed at the activity service:
+ * A member's feed on the activity server:
  *
- *   const stop = listenToFeed(feed, ([activity]) => …);
+ *   const unsubscribe = subscribeToFeed(feed, ([activity]) => …);
  */
 export type Feed = Readonly<{ feed: string; accountId: string; token: string }>;
 
 /**
- * Absent without a member, and as long as the feed has no token. Those that are not of the notification
- * centre say where theirs is.
+ * Undefined for guests and until the feed's token has loaded. `feedToken` selects the token; the default is for
+ * feeds whose tokens belong to the notification centre.
  */
 export const getMemberFeed =
   (feed: string, feedToken = tokenSelector('notificationCenter', feed)) =>
@@ -26,39 +26,42 @@ export const getMemberFeed =
     return accountId && token ? { feed, accountId, token } : undefined;
   };
 
-/** The newest groups of its activities, as the service sends them. */
+/** Fetches the newest groups of activities. Returns the unparsed response. */
 export const fetchFeed = (feed: Feed, limit: number): Promise<unknown> =>
-  sendFeedRequest(feed, (opened) => opened.get({ limit, offset: 0, enrich: false }));
+  sendFeedRequest(feed, (streamFeed) => streamFeed.get({ limit, offset: 0, enrich: false }));
 
 export async function markInFeed(
   feed: Feed,
   mark: 'read' | 'seen',
   groupId: string,
 ): Promise<void> {
-  await sendFeedRequest(feed, (opened) =>
-    opened.get({ [`mark_${mark}`]: [groupId], enrich: false }),
+  await sendFeedRequest(feed, (streamFeed) =>
+    streamFeed.get({ [`mark_${mark}`]: [groupId], enrich: false }),
   );
 }
 
-/** From now on it also gets what is sent into the same feed of that account. */
+/** The feed also receives new activities from the feed with the same name of another account. */
 export const followFeed = (feed: Feed, accountId: string) =>
-  runWithAutoRetry(`following in ${feed.feed}`, () =>
-    sendFeedRequest(feed, (opened) => opened.follow(feed.feed, accountId, { limit: 0 })),
+  runWithAutoRetry(`following ${feed.feed}`, () =>
+    sendFeedRequest(feed, (streamFeed) => streamFeed.follow(feed.feed, accountId, { limit: 0 })),
   );
 
-/** Hears of new activities until the function that it gives is called. A feed has one listener at a time. */
+/**
+ * Calls `onActivities` with new activities until the returned function is called. A feed can only have one
+ * subscription at a time.
+ */
 export function subscribeToFeed(
   feed: Feed,
   onActivities: (activities: readonly unknown[]) => void,
 ): () => void {
   let unsubscribe = () => {};
   let isStopped = false;
-  const cancelRequest = runWithAutoRetry(`listening to ${feed.feed}`, () =>
-    sendFeedRequest(feed, async (opened) => {
+  const cancelRequest = runWithAutoRetry(`subscribing to ${feed.feed}`, () =>
+    sendFeedRequest(feed, async (streamFeed) => {
       if (isStopped) return;
-      unsubscribe = () => opened.unsubscribe();
-      await opened.subscribe((message) => {
-        // What was on its way when it ended is nobody's any more.
+      unsubscribe = () => streamFeed.unsubscribe();
+      await streamFeed.subscribe((message) => {
+        // Activities can still arrive after the subscription has ended.
         if (!isStopped && Array.isArray(message.new)) onActivities(message.new);
       });
     }),
@@ -70,10 +73,10 @@ export function subscribeToFeed(
   };
 }
 
-/** Asked again by itself, the service would say the same. */
+/** The request fails again if it is retried, for example because the server has rejected the token. */
 export class PermanentFeedError extends Error {}
 
-/** For what no screen asks for again. The function that it gives ends the asking. */
+/** Retries the request until it succeeds or is rejected. Returns a function that stops the retries. */
 function runWithAutoRetry(description: string, request: () => Promise<unknown>): () => void {
   const autoRetry = createAutoRetry();
   let isCancelled = false;
@@ -96,20 +99,20 @@ function runWithAutoRetry(description: string, request: () => Promise<unknown>):
 
 async function sendFeedRequest<Response>(
   feed: Feed,
-  request: (opened: StreamFeed) => Promise<Response>,
+  request: (streamFeed: StreamFeed) => Promise<Response>,
 ) {
-  const opened = await getStreamFeed(feed);
+  const streamFeed = await getStreamFeed(feed);
   try {
-    return await request(opened);
+    return await request(streamFeed);
   } catch (error) {
-    // It quotes the answer, which may tell of the member, and whoever catches it writes it into the log.
+    // Callers log the error. The original message contains the response, which may include personal data.
     const { response, code } = Object(error);
     const status = response?.status ?? code;
-    throw status ? new PermanentFeedError(`refused with ${status}`) : new Error('got no answer');
+    throw status ? new PermanentFeedError(`rejected with ${status}`) : new Error('no response');
   }
 }
 
-/** Its library is large, and most readers never need it. */
+/** Imports the library on demand: it is large, and most users never need it. */
 async function createClient() {
   const stream = await import('getstream');
   const { GET_STREAM_KEY, GET_STREAM_APP_ID } = buildConfig;
@@ -129,7 +132,7 @@ async function getStreamFeed({ feed, accountId, token }: Feed): Promise<StreamFe
   try {
     return (await clientPromise).feed(feed, accountId, token);
   } catch (error) {
-    // The next one tries again.
+    // The next request tries again.
     clientPromise = undefined;
     throw error;
   }

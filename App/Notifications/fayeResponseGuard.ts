@@ -3,24 +3,24 @@ import { logError } from '@/Platform/log';
 
 type Extension = Parameters<ReturnType<StreamClient['getFayeClient']>['addExtension']>[0];
 
-/** Every service has the last one. */
+/** Every Faye server supports `long-polling`. */
 const CONNECTION_TYPES: readonly unknown[] = ['websocket', 'long-polling'];
 
 /**
- * The library that listens believes whatever it is answered, and throws out of reach of who called it: on phones
- * that would end the app. Here a wrong answer costs itself alone.
+ * Faye, the library for subscriptions, doesn't validate responses. An invalid one makes it throw in a callback, where
+ * the caller can't catch the error, and the app would crash on phones. This extension logs the error instead.
  */
 export const fayeResponseGuard: Extension = {
   outgoing: (message, pass) => pass(message),
   incoming(message, pass) {
-    // The library looks at them in the first answer alone.
+    // Faye only uses the connection types of the first response, and throws if it knows none of them.
     const { supportedConnectionTypes: types } = message;
     const hasSupportedType =
       Array.isArray(types) && types.some((type) => CONNECTION_TYPES.includes(type));
     try {
       pass(hasSupportedType ? message : { ...message, supportedConnectionTypes: CONNECTION_TYPES });
     } catch (error) {
-      logError('listening to the activity service', error);
+      logError('handling a message of the activity server', error);
     }
   },
 };

@@ -7,7 +7,7 @@ import { Colors } from '@/Themes/Colors';
 import { TesterScreen } from './TesterScreen';
 import { useSuccessToast } from './useSuccessToast';
 
-/** One value to copy. */
+/** Shows a value. A tap copies it. */
 export function CommonInfoScreen() {
   const t = useTranslate();
   const showSuccess = useSuccessToast();

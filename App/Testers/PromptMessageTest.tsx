@@ -6,7 +6,7 @@ import { DebugButton } from './DebugButton';
 import { LabeledTextInput } from './LabeledTextInput';
 import { TesterScreen } from './TesterScreen';
 
-/** Long enough that a card can't show all of it. */
+/** Too long for the card, to test that it is truncated. */
 const longMessage = `Lorem ipsum dolor sit amet, consectetur adipiscing elit, sed do eiusmod tempor incididunt ut
 labore et dolore magna aliqua. Ut enim ad minim veniam, quis nostrud exercitation ullamco laboris nisi ut
 aliquip ex ea commodo consequat. Duis aute irure dolor in reprehenderit in voluptate velit esse cillum
@@ -15,7 +15,7 @@ deserunt mollit anim id est laborum. Sed ut perspiciatis unde omnis iste natus e
 
 const CARD_SPACE = 50;
 
-/** Shows a message of the tester's own, in both kinds. */
+/** Shows a prompt message with custom content, with or without buttons. */
 export function PromptMessageTest() {
   const [imageUrl, setImageUrl] = useState(
     `${buildConfig.CONTENT_BASE_URL}/weather/warnings/monsoons.png`,

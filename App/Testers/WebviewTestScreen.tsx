@@ -7,7 +7,7 @@ import { LabeledTextInput } from './LabeledTextInput';
 import { TesterScreen } from './TesterScreen';
 import { useSuccessToast } from './useSuccessToast';
 
-/** Opens any page. */
+/** Opens any URL in the app's WebView or in the in-app browser. */
 export function WebviewTestScreen() {
   const t = useTranslate();
   const showToast = useSuccessToast();

@@ -13,7 +13,7 @@ export function useDeviceInfo(): MenuSection {
   const profile = useSelector(({ session }) => session.profile);
   const pushId = useAsyncValue(getPushId, null);
 
-  /** Opens a screen that copies the id. */
+  /** Opens a screen where the tester can copy the id. */
   const createIdRow = (label: string, title: string, value: string | number | null | undefined) =>
     ({
       key: label,
@@ -49,11 +49,11 @@ export function useDeviceInfo(): MenuSection {
 const createValueRow = (label: string, rightLabel: string) =>
   ({ key: label, label, rightComponent: 'label', rightLabel, selectable: true }) as const;
 
-/** What the device tells after a while. */
+/** Returns `initialValue` until the promise of `load` resolves. */
 function useAsyncValue<Value>(load: () => Promise<Value>, initialValue: Value): Value {
   const [value, setAnswer] = useState(initialValue);
   useEffect(() => {
-    load().then(setAnswer, (error) => logError('asking the device', error));
+    load().then(setAnswer, (error) => logError('loading device information', error));
   }, [load]);
   return value;
 }

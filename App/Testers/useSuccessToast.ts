@@ -2,7 +2,7 @@ import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { type PlainTextKey, useTranslate } from '@/I18n/translator';
 import { useDispatch } from '@/Store/hooks';
 
-/** Shows the tester by a toast what has happened. */
+/** Returns a function that shows a translated text as a success toast. */
 export function useSuccessToast() {
   const t = useTranslate();
   const dispatch = useDispatch();

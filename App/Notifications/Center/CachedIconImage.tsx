@@ -5,15 +5,15 @@ import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { ConfigurableIconCache } from '../ConfigurableIconCache';
 
 type Props = Pick<ComponentProps<typeof RemoteImage>, 'style' | 'resizeMode'> & {
-  /** An address, or the name of an icon. */
+  /** A URL or the name of an icon. */
   uri: string;
-  /** Stands for a name that the publisher gives no picture of its own. */
+  /** Shown if the icon cache has no image for the name. */
   defaultSource: BundledImage;
 };
 
 const isUrl = (text: string) => /^(https?|file):/.test(text);
 
-/** An icon: the copy on the device where there is one. */
+/** Shows an icon from the icon cache. If it isn't cached, loads it from its URL. */
 export const CachedIconImage = memo(({ uri, defaultSource, ...props }: Props) => {
   const [resolvedUri, setResolvedUri] = useState('');
   useEffect(() => {

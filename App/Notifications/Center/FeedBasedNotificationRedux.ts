@@ -7,9 +7,9 @@ import type { NotificationItem } from './NotificationItem';
 type Notifications = readonly NotificationItem[];
 
 const INITIAL_STATE = defineRecord('FeedBasedNotificationRecord', {
-  // All by the name of the feed.
+  // The keys of all maps are feed names.
   fetching: Map<string, boolean>(),
-  /** Why the last request failed; null when a new one begins. */
+  /** Why the last request failed. Reset to null when the next request starts. */
   error: Map<string, string | null>(),
   notifications: Map<string, Notifications>(),
   unseen: Map<string, number>(),
@@ -27,12 +27,12 @@ const updateNotification = (
   return updated ? state.setIn(['notifications', feed], updated) : state;
 };
 
-/** What the reader has marked since a list was asked for. */
+/** Applies the marks again that the user has set while the list was being fetched. */
 function reapplyMarks(state: State, since: readonly Action[]): State {
   return since.reduce<State>(FeedBasedNotification.reducer, state);
 }
 
-/** The feeds of the notification centre. */
+/** The notifications of each feed in the notification centre. */
 export const FeedBasedNotification = defineSlice(
   { key: 'notification', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({

@@ -19,7 +19,7 @@ const createGroup = (id: string) => ({
 });
 const start = () => startApp({ slices: [FeedBasedNotification], sagas: notificationSagas });
 
-test('one group that cannot be read leaves the others their place', async () => {
+test('skips an invalid group and keeps the others', async () => {
   const { run, getState } = await start();
   jest.mocked(fetchFeed).mockResolvedValueOnce({ results: [{ id: 'odd' }, createGroup('a')] });
   jest.spyOn(console, 'warn').mockReturnValueOnce();
@@ -29,7 +29,7 @@ test('one group that cannot be read leaves the others their place', async () => 
   expect([fetching.get('userfeed'), unseen.get('userfeed')]).toEqual([false, 0]);
 });
 
-test('once he has left, nothing of the member arrives', async () => {
+test('ignores a response that arrives after the member has signed out', async () => {
   const { run, dispatch, getState } = await start();
   let respond = (_: unknown) => {};
   jest.mocked(fetchFeed).mockReturnValueOnce(
@@ -44,7 +44,7 @@ test('once he has left, nothing of the member arrives', async () => {
   expect(getState().notification).toEqual(FeedBasedNotification.initial);
 });
 
-test('what is marked while the list comes anew stays marked', async () => {
+test('a notification that is marked as read during a refetch stays marked', async () => {
   const { run, begin, getState } = await start();
   const { getNotificationRequest, markNotificationAsRead } = FeedBasedNotificationActions;
   jest.mocked(fetchFeed).mockResolvedValue({ results: [createGroup('a'), createGroup('b')] });
@@ -55,7 +55,7 @@ test('what is marked while the list comes anew stays marked', async () => {
   expect(notifications.get('userfeed')).toMatchObject([{ isRead: false }, { isRead: true }]);
 });
 
-test('in another language the list is read again, and stays until then', async () => {
+test('a language change refetches the list and keeps the old texts until then', async () => {
   const { run, dispatch, getState } = await start();
   const titles = { 'zh-Hans': '会员', 'zh-Hant-TW': '會員' };
   const activities = [{ version: '2.0', contents: titles }];
@@ -72,7 +72,7 @@ test('in another language the list is read again, and stays until then', async (
   expect(messages()).toEqual(['會員']);
 });
 
-test('a mark does not wait for the one before, and none is lost', async () => {
+test('sends each mark without waiting for the response to the previous one', async () => {
   jest.mocked(markInFeed).mockClear();
   const { begin } = await start();
   await begin(

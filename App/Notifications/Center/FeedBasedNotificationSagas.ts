@@ -23,11 +23,11 @@ const parseUnseen = fields({ unseen: optional(number, 0) });
 
 function* requireMemberFeed(name: string): SagaGenerator<Feed> {
   const feed = yield* select(getMemberFeed(name));
-  if (!feed) throw new PermanentFeedError(`The reader has no ${name}`);
+  if (!feed) throw new PermanentFeedError(`The user has no feed ${name}`);
   return feed;
 }
 
-/** The key to it is one of the service tokens, which a member who has just come in does not have yet. */
+/** Right after the sign-in, the service token for the feed may not have loaded yet. */
 function* waitForMemberFeed(name: string): SagaGenerator<Feed> {
   if (!(yield* select(getMemberFeed(name)))) yield* waitForServiceTokens();
   return yield* requireMemberFeed(name);
@@ -68,7 +68,7 @@ function getProblem(error: unknown): Problem {
   return error instanceof PermanentFeedError ? 'SERVER_ERROR' : 'NETWORK_ERROR';
 }
 
-/** The texts of a list were chosen when it was read. */
+/** Each notification is stored in a single language, so a language change requires a refetch. */
 function* refetchNotifications(): SagaGenerator {
   const feeds = yield* select(({ notification }) => notification.notifications.keySeq().toArray());
   for (const feed of feeds) yield* put(Actions.getNotificationRequest(feed));

@@ -5,7 +5,7 @@ import { NotificationCenterConstants } from './NotificationCenterConstants';
 export const getTabFeed = (tab?: { feed: string }): string =>
   tab?.feed || NotificationCenterConstants.DEFAULT_FEED;
 
-/** The tabs with a red dot, in their order. */
+/** The labels of tabs with unseen notifications. */
 export const unseenTabLabelsSelector = (state: StoreState): string[] =>
   notiCenterTabsSelector(state)
     .filter((tab) => tab.label && (state.notification.unseen.get(getTabFeed(tab)) ?? 0) > 0)

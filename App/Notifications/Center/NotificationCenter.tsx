@@ -17,7 +17,7 @@ import { NotificationFeedList } from './NotificationFeedList';
 
 type Tab = { feed: string; label: string };
 
-/** The notifications of the member, a tab for each feed that is configured. */
+/** The member's notifications, with a tab for each feed in the app config. */
 export function NotificationCenter() {
   const tabs = useSelector(notiCenterTabsSelector);
   const renderTab = (tab: Tab | undefined, index: number) => (
@@ -36,7 +36,8 @@ export function NotificationCenter() {
   if (tabs.length < 2) return renderTab(tabs[0], 0);
   return (
     <Tabs
-      // Another link, or tabs that come later, open their tab as if the screen were new.
+      // Remount the tabs when another link opens the screen, or when the app config loads later: both can change the
+      // first tab.
       key={`${params?.timestamp} ${targetTab}`}
       tabs={tabs}
       firstTab={targetTab}

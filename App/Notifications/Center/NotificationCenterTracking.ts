@@ -14,7 +14,7 @@ type TabClick = {
 
 type ListData = {
   bucketId: string;
-  /** The feed. */
+  /** The name of the feed. */
   tabId: string;
   tabLabel?: string;
   tabIndexForTracking: number | null;
@@ -40,7 +40,7 @@ const getTabFields = ({ tabLabel, tabId, tabIndexForTracking }: ListData) => ({
   tab_position: tabIndexForTracking || null,
 });
 
-/** What the centre reports. The order of the fields is part of each report. */
+/** Payloads of the notification centre's analytics events. Keep the order of the fields: reports depend on it. */
 export const NotificationCenterTracking = {
   payloadForTabClick: ({ tabs, accountId, bucketId, activeTab, nextTab }: TabClick) => ({
     ...getCommonFields(accountId, bucketId),

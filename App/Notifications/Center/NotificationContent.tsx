@@ -10,7 +10,7 @@ import { NotificationText } from './NotificationText';
 
 type Props = { notification: NotificationItem };
 
-/** Its values are bold. */
+/** Shows the values of the placeholders in bold. */
 function Message({ notification, style = styles.text }: Props & { style?: TextStyle }) {
   let end = 0;
   const segments = getMessageSegments(notification.message, notification.data).map(
@@ -35,7 +35,7 @@ const GeneralLayout = ({ notification }: Props) => (
   </View>
 );
 
-/** The button is there to be seen: the whole row does what it says. */
+/** The button has no `onPress`, because a tap anywhere in the row opens the notification. */
 function ButtonLayout({ notification }: Props) {
   const label = notification.data?.buttonText;
   return (
@@ -71,7 +71,7 @@ function ReferenceLayout({ notification }: Props) {
       <Message notification={notification} />
       {name && (
         <View style={styles.reference}>
-          <ReferenceImage picture={notification.images?.[0]} />
+          <ReferenceImage image={notification.images?.[0]} />
           <View style={styles.referenceName}>
             <NotificationText text={name} style={styles.referenceText} />
           </View>
@@ -95,7 +95,7 @@ const layouts = new Map([
   [4, ImagesLayout],
 ]);
 
-/** What a notification says, in the layout of its style. */
+/** The texts and images of a notification. Its `style` selects the layout. */
 export const NotificationContent = memo(({ notification }: Props) => {
   const Layout = layouts.get(notification.style) ?? GeneralLayout;
   return <Layout notification={notification} />;
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   generalMessage: { ...text, lineHeight: 20 },
   row: { flexDirection: 'row', gap: 8 },
   fill: { flex: 1 },
-  // The button reaches down beside the time.
+  // Lower than the button, which extends into the line with the time.
   buttonContainer: { height: 8, marginTop: 8 },
   button: {
     position: 'absolute',

@@ -16,22 +16,29 @@ import { NotificationRow } from './NotificationRow';
 import { SignInPrompt } from './SignInPrompt';
 import { type FeedProps, useNotificationFeed } from './useNotificationFeed';
 
-/** The notifications of one feed. */
 export function NotificationFeedList(props: FeedProps) {
-  const { entries, fetching, hasFailed, hasLoaded, refresh, press, reach, offer } =
-    useNotificationFeed(props);
+  const {
+    entries,
+    fetching,
+    hasFailed,
+    hasLoaded,
+    refresh,
+    openNotification,
+    handleVisibleEntries,
+    prompt,
+  } = useNotificationFeed(props);
   const renderEntry = useCallback(
     ({ item: entry }: { item: ListEntry }) =>
       entry.item ? (
-        <NotificationRow notification={entry.item} onPress={press} />
+        <NotificationRow notification={entry.item} onPress={openNotification} />
       ) : (
         <SectionHeader name={entry.key} />
       ),
-    [press],
+    [openNotification],
   );
   return (
     <UpperShadow containerStyle={styles.frame}>
-      {offer && <SignInPrompt {...offer} />}
+      {prompt && <SignInPrompt {...prompt} />}
       {entries.length === 0 && hasLoaded && !hasFailed && <NoNotifications />}
       <List
         style={styles.list}
@@ -47,7 +54,7 @@ export function NotificationFeedList(props: FeedProps) {
         }
         refreshControl={<PullRefresh refreshing={fetching} onRefresh={refresh} />}
         onViewableItemsChanged={({ viewableItems }) =>
-          reach(viewableItems.map(({ item }): ListEntry => item))
+          handleVisibleEntries(viewableItems.map(({ item }): ListEntry => item))
         }
       />
       <ToastContainer />
@@ -68,7 +75,7 @@ function SectionHeader({ name }: { name: SectionKey }) {
   );
 }
 
-/** Lies behind the list, which can still be pulled. */
+/** Rendered behind the list, so that the user can still pull to refresh. */
 function NoNotifications() {
   const t = useTranslate();
   return (

@@ -25,35 +25,35 @@ export function ImageTile({ image, children }: TileProps) {
   );
 }
 
-/** What the message is about, beside its name. */
-export function ReferenceImage({ picture }: { picture?: NotificationImage }) {
-  if (!picture) return <Image source={Images.notiPreviewPlaceholder} style={styles.reference} />;
+/** The image next to the name of what the message refers to. Shows a placeholder if there is none. */
+export function ReferenceImage({ image }: { image?: NotificationImage }) {
+  if (!image) return <Image source={Images.notiPreviewPlaceholder} style={styles.reference} />;
   return (
     <View>
       <RemoteImage
-        source={{ uri: picture.url }}
+        source={{ uri: image.url }}
         defaultSource={Images.notiPreviewPlaceholder}
         style={styles.reference}
       />
-      {picture.isVideo && <Image source={Images.icoOverlayVideo.big} style={styles.videoIcon} />}
+      {image.isVideo && <Image source={Images.icoOverlayVideo.big} style={styles.videoIcon} />}
     </View>
   );
 }
 
-/** Five tiles at most. Of more pictures the last tile counts those that find no place. */
+/** Shows up to five tiles. If there are more images, the last tile shows the number of hidden ones. */
 export function ImageTiles({ images }: { images: readonly NotificationImage[] }) {
   const hiddenCount = images.length - MAX_TILES;
   const [fullTiles, lastImage] =
     hiddenCount > 0 ? [images.slice(0, MAX_TILES - 1), images[MAX_TILES - 1]] : [images];
   return (
     <View style={styles.tiles}>
-      {fullTiles.map((picture, index) => (
-        <ImageTile key={`place ${String(index)}`} image={picture} />
+      {fullTiles.map((image, index) => (
+        <ImageTile key={`image ${String(index)}`} image={image} />
       ))}
       {lastImage && (
         <ImageTile image={{ ...lastImage, isVideo: false }}>
           <View style={styles.countOverlay}>
-            <NotificationText text={`+${hiddenCount}`} style={styles.more} lines={1} />
+            <NotificationText text={`+${hiddenCount}`} style={styles.hiddenCount} lines={1} />
           </View>
         </ImageTile>
       )}
@@ -63,7 +63,7 @@ export function ImageTiles({ images }: { images: readonly NotificationImage[] })
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', gap: 4, marginTop: 8 },
-  // On a narrow phone five are smaller.
+  // `flexShrink` makes five tiles fit on narrow phones.
   tile: { flexShrink: 1, width: 48, aspectRatio: 1 },
   image: { width: '100%', height: '100%' },
   reference: { width: 85, height: 48 },
@@ -74,5 +74,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.black40,
   },
-  more: { ...CommonStyles.meta1, color: Colors.white },
+  hiddenCount: { ...CommonStyles.meta1, color: Colors.white },
 });

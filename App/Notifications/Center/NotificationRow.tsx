@@ -19,7 +19,6 @@ type Props = {
   onPress: (notification: NotificationItem) => void;
 };
 
-/** One notification in the list of its feed. */
 export const NotificationRow = memo(({ notification, onPress }: Props) => {
   const { icon, title, message, data, updatedAt, isRead, style } = notification;
   const time = useTimeAgo(updatedAt, 'dateFormatWithHour');

@@ -6,7 +6,7 @@ import { Images } from '@/Themes/Images';
 
 type Props = { text: string; label: string; accept: () => void };
 
-/** Tells who has no notifications of his own how to get some. */
+/** For users who aren't signed in as members. Its props are from `useMembershipPrompt()`. */
 export function SignInPrompt({ text, label, accept }: Props) {
   return (
     <View style={styles.block}>

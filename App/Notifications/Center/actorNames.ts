@@ -15,7 +15,7 @@ function aggregateNames([first = '', second, ...others]: readonly string[]): str
   return `${first}、${second}${t('andAnother')}${others.length}${t('person')}`;
 }
 
-/** The values of the first activity; where several people acted, all are named. */
+/** Returns the data of the first activity. If several people have acted, `ActorName` combines their names. */
 export function dataWithAggregatedActorName(
   actorCount: number,
   activities: readonly { data?: LocaleMap<NotificationData | undefined> }[],

@@ -9,27 +9,27 @@ type LegacyActivity = Readonly<{
 
 type LegacyMessage = {
   icon: string;
-  /** Empty when there is nothing to tell. */
+  /** Returns an empty string if there is nothing to show. */
   message(names: string, activity: LegacyActivity, isSingle: boolean): string;
 };
 
-const TITLE_LENGTH = 10;
+const MAX_TITLE_LENGTH = 10;
 
 const truncateTitle = (title: string) => {
   const characters = [...title];
-  return characters.length > TITLE_LENGTH
-    ? `${characters.slice(0, TITLE_LENGTH).join('')}...`
+  return characters.length > MAX_TITLE_LENGTH
+    ? `${characters.slice(0, MAX_TITLE_LENGTH).join('')}...`
     : title;
 };
 
-const formatQuote = (text: string) => text && `：${text}`;
+const prependColon = (text: string) => text && `：${text}`;
 
 const createMessage =
   (key: PlainTextKey, content: 'parentContent' | 'title'): LegacyMessage['message'] =>
   (names, activity) =>
-    names + t(key) + formatQuote(activity[content]);
+    names + t(key) + prependColon(activity[content]);
 
-/** What activities tell that bring no message of their own, by their action code. */
+/** Icons and messages for activities in the old format, which contain no message. The keys are action codes. */
 export const legacyMessages = new Map<string, LegacyMessage>([
   [
     '1',
@@ -55,7 +55,7 @@ export const legacyMessages = new Map<string, LegacyMessage>([
     {
       icon: 'ugcPost',
       message: (names, { title }) =>
-        `${names || t('ugcNotificationItemNamePlaceholder')} ${t('ugcNotificationItem')}${formatQuote(title)}`,
+        `${names || t('ugcNotificationItemNamePlaceholder')} ${t('ugcNotificationItem')}${prependColon(title)}`,
     },
   ],
   [

@@ -2,10 +2,13 @@ import type { NotificationData } from './NotificationItem';
 
 type MessageSegment = { text: string; isBold: boolean };
 
-/** The message with its values filled in; they are the bold ones. What has no value stays as written. */
+/**
+ * Replaces the placeholders of a message, such as `{ActorName}`, with their values, which are bold. Placeholders
+ * without a value stay unchanged.
+ */
 export function getMessageSegments(message = '', data: NotificationData = {}): MessageSegment[] {
   const values = new Map(Object.entries(data));
-  // Every second part is the name of a value.
+  // `split` also returns the captured names: every second part is the name of a placeholder.
   const parts = message.split(/\{(\w+)\}/);
   return parts
     .map((part, index) => {

@@ -58,7 +58,7 @@ const parseV2Activity = fields({
   url: optionalText,
 });
 
-/** The notification that a group of activities makes. Throws when the group cannot be read. */
+/** Turns a group of similar activities into one notification. Throws if the group is invalid. */
 export function parseNotificationActivityData(value: unknown): NotificationItem {
   const group = parseGroup(value);
   const [first] = group.activities;
@@ -106,6 +106,6 @@ function parseLegacyNotification({ activities }: Group, first: unknown): Content
   };
 }
 
-/** The service means UTC and does not say so. Some phones read no more than three decimals. */
+/** The server sends UTC times without a time zone. Some phones can't parse more than three decimals. */
 const parseTime = (time: string) =>
   new Date(time.replace(/(\.\d{3})\d+/, '$1').replace(/(T[\d:.]+)$/, '$1Z'));

@@ -21,9 +21,9 @@ import type { NotificationItem } from './NotificationItem';
 
 export type FeedProps = {
   feed: string;
-  /** Absent in a centre without tabs. */
+  /** Undefined if the notification centre has no tabs. */
   tabLabel?: string;
-  /** Counts from 1; null in a centre without tabs. */
+  /** Starts at 1. Null if the notification centre has no tabs. */
   tabIndexForTracking: number | null;
 };
 
@@ -35,7 +35,7 @@ const getNotifications =
 
 const { NOTIFICATION_CENTER } = EVT_CATEGORY;
 
-/** A feed as its list shows it, and what the reader does with it. */
+/** The data of a feed's list, and the handlers for its events. */
 export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: FeedProps) {
   const { dispatch, getState } = useStore();
   const { navigate } = useNavigation();
@@ -54,11 +54,11 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
     if (!isFetching) dispatch(Actions.getNotificationRequest(feed));
   }, [dispatch, getState, feed]);
   useRetryOnReconnect({ isLoading: fetching, problem }, refresh);
-  // A new one may open what was closed.
+  // Refresh when the token changes: the server may have rejected the previous one.
   const token = useSelector((state) => getMemberFeed(feed)(state)?.token);
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
-    // Nobody else tells the app that there is something new.
+    // The server doesn't notify the app of new notifications, so also refresh when the list opens.
     if (isMember) refresh();
   }, [isMember, token, refresh]);
 
@@ -88,7 +88,7 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
   const throttleSignIn = usePressThrottle(
     NotificationCenterConstants.TRIGGER_RESTORE_ITEM_CLICK_MS,
   );
-  // Stays the same function: the rows are not drawn again for what happens to another one.
+  // Memoized, so that a change in one row doesn't re-render the others.
   const openNotification = useCallback(
     (item: NotificationItem) =>
       throttlePress(() => {
@@ -136,13 +136,13 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
     entries,
     fetching,
     hasFailed: !fetching && problem !== null,
-    /** Nobody else has any. */
+    /** Also true if the user isn't a member, because there is nothing to load. */
     hasLoaded: hasLoaded || !isMember,
     refresh,
     openNotification,
     handleVisibleEntries,
-    /** For who is no member. */
-    offer: prompt && { ...prompt, accept: signIn },
+    /** Undefined for members. */
+    prompt: prompt && { ...prompt, accept: signIn },
   };
 }
 

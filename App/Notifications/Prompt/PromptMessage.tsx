@@ -20,7 +20,7 @@ const removeMessage: Change =
 const closeAllMessages = (open: OpenMessages): OpenMessages =>
   open.map((one) => ({ ...one, isOpen: false }));
 
-/** Shows the prompt messages over every screen, the newest on top. It is drawn once. */
+/** Shows prompt messages above all screens, the newest on top. Render it only once. */
 export function PromptMessage() {
   const [messages, setMessages] = useState<OpenMessages>([]);
   useEffect(() => {
@@ -37,7 +37,7 @@ export function PromptMessage() {
     return () => PromptMessageManager.setRef(null);
   }, []);
 
-  // What one member was told is not for the next reader.
+  // Close all messages when the member signs out: they may be personal.
   const accountId = usePromptFeed();
   useEffect(() => {
     if (accountId) return () => setMessages(closeAllMessages);

@@ -1,12 +1,12 @@
 import type { ReactElement } from 'react';
 import { PromptMessageElement } from './PromptMessageElement';
 
-/** A short message that slides in over whatever screen is open. */
+/** A short message that slides in above the current screen. */
 export type PromptMessage = {
   id?: string;
-  /** It closes by itself and has no buttons; one that stays has them. */
+  /** If true, which is the default, the message closes automatically and has no buttons. */
   autoDismiss?: boolean;
-  /** How long it stays, in milliseconds. */
+  /** Time until the message closes automatically, in milliseconds. */
   autoDismissDuration?: number;
   contents?: { zh_hk?: string };
   url?: string;
@@ -21,7 +21,7 @@ export type CreatedMessage = {
   slideDuration: number;
 };
 
-/** What shows the messages. */
+/** Implemented by the mounted `PromptMessage` component. */
 type PromptMessageHost = {
   getMessageId: () => number;
   show: (message: CreatedMessage) => void;
@@ -43,7 +43,7 @@ export const PromptMessageManager = {
   setRef(newHost: PromptMessageHost | null) {
     host = newHost;
   },
-  /** The number of the next message; 0 while nothing can show it. */
+  /** Returns a new id, or 0 if no `PromptMessage` component is mounted. */
   getMessageId: () => host?.getMessageId() ?? 0,
   create(data: PromptMessage): CreatedMessage | null {
     const messageId = PromptMessageManager.getMessageId();
@@ -52,7 +52,7 @@ export const PromptMessageManager = {
     const message = {
       messageId,
       autoDismiss,
-      // Without a time it would stay for ever, since it has no buttons either.
+      // Otherwise the message would close at once.
       autoDismissDuration: autoDismissDuration > 1 ? autoDismissDuration : DEFAULT_DISMISS_DURATION,
       slideDuration: SLIDE_DURATION,
     };

@@ -9,19 +9,19 @@ import { Metrics } from '@/Themes/Metrics';
 import { typeface } from '@/Themes/typeface';
 
 type Props = {
-  /** It has no buttons then. */
+  /** If true, the card has no buttons. */
   autoDismiss: boolean;
   icon?: string;
   message: string;
   url?: string;
   slideDuration: number;
   onPressBody: () => void;
-  /** Gets the text of the button. */
+  /** `text` is the label of the button. */
   onPressClose: (text: string) => void;
   onPressLink: (text: string) => void;
 };
 
-/** The card of a prompt message. It fades in when it comes, and out when one of its buttons closes it. */
+/** The card of a prompt message. Fades in when it is mounted, and out when the user taps a button. */
 export function PromptMessageToast(props: Props) {
   const { autoDismiss, icon, message, url, slideDuration: duration } = props;
   const t = useTranslate();
@@ -82,7 +82,7 @@ export function PromptMessageToast(props: Props) {
   );
 }
 
-// White in both appearances: it belongs to no screen.
+// Also white in dark mode.
 const styles = StyleSheet.create({
   insets: {
     paddingHorizontal: Metrics.xxsmallSpace,
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   },
   card: {
     flexDirection: 'row',
-    // That of one with two buttons: a card hides the one that it comes over.
+    // The height of a card with two buttons, so that a new card always covers the previous one.
     minHeight: 81,
     paddingLeft: Metrics.mediumSpace,
     borderRadius: 4,

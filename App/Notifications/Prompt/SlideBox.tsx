@@ -5,17 +5,17 @@ import { Metrics } from '@/Themes/Metrics';
 
 type Props = {
   isOpen: boolean;
-  /** How long it stays once it has slid in, in milliseconds; null: until it is closed. */
+  /** Time between the end of the slide-in and `onClose`, in milliseconds. If null, `onClose` isn't called. */
   autoCloseDelay: number | null;
   slideDuration: number;
-  /** Its time is over. */
+  /** Called after `autoCloseDelay`. Set `isOpen` to false here. */
   onClose: () => void;
-  /** It has slid out. */
+  /** Called when the box has slid out. */
   onClosed: () => void;
   children: ReactNode;
 };
 
-/** Slides its content in from above, clear of the phone's own bar, and out again. */
+/** Slides its content in from the top of the screen, below the status bar, and out again. */
 export function SlideBox({ isOpen, autoCloseDelay, slideDuration, children, ...callbacks }: Props) {
   const [progress] = useState(() => new Animated.Value(0));
   const [height, setHeight] = useState(100);
@@ -37,7 +37,7 @@ export function SlideBox({ isOpen, autoCloseDelay, slideDuration, children, ...c
     };
   }, [isOpen, autoCloseDelay, slideDuration, progress]);
 
-  // Of a box higher than the screen the lower end counts: there it can be closed.
+  // If the box is higher than the screen, show its lower end, where the user can reach the buttons.
   const openPosition = Math.min(0, Metrics.screenHeight - height);
   const translateY = progress.interpolate({
     inputRange: [0, 1],

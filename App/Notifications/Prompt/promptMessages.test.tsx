@@ -11,7 +11,7 @@ import {
   PromptMessageManager,
 } from './PromptMessageManager';
 
-// Slides take their time here, as on a phone.
+// Run the animations with their real duration, as on a phone.
 jest.mock('@/Platform/Display/nativeDriver', () =>
   jest.requireActual('@/Platform/Display/nativeDriver.web'),
 );
@@ -51,7 +51,7 @@ async function start() {
   return { actions, getTrackedEvents };
 }
 
-test('nothing is created while nothing can show it', () => {
+test('without a mounted `PromptMessage`, no message is created', () => {
   expect(PromptMessageManager.create({})).toBeNull();
 });
 
@@ -60,7 +60,7 @@ test.each([
   { autoDismissDuration: 1500, duration: 1500 },
   { autoDismissDuration: 1, duration: 4000 },
 ])(
-  'a message of $autoDismissDuration ms goes $stays ms after it has come',
+  'with autoDismissDuration $autoDismissDuration, a message closes after $duration ms',
   async ({ duration, ...message }) => {
     const { reports } = await start();
     await show({ ...message, id: 'tide', contents: { zh_hk: '大潮' } });
@@ -79,7 +79,7 @@ test.each([
   },
 );
 
-test('one that stays goes by a button, and the one below it is still there', async () => {
+test('a button closes its message, but not the one below', async () => {
   const { actions, reports } = await start();
   const url = 'zabro://article?id=1001';
   await show({ autoDismiss: false, contents: { zh_hk: '停电通知' } });

@@ -9,7 +9,7 @@ import { PromptMessageManager } from './PromptMessageManager';
 
 const promptFeed = getMemberFeed('promptfeed');
 
-/** The account to whose feed everything is sent that all readers shall see. */
+/** Messages for all users are sent to the feed of this account. */
 const BROADCAST = 'broadcast';
 
 const parseMessage = fields({
@@ -21,7 +21,7 @@ const parseMessage = fields({
   imageUrl: optional(text, undefined),
 });
 
-/** Shows what comes in the member's own feed while the app is in front. Gives the member's account id. */
+/** Shows new messages from the member's feed while the app is in the foreground. Returns the member's account id. */
 export function usePromptFeed(): string | undefined {
   const feed = useSelector(promptFeed, shallowEqual);
   const isEnabled = useSelector(isPromptMessageEnabledSelector);
@@ -43,7 +43,7 @@ export function usePromptFeed(): string | undefined {
   return feed?.accountId;
 }
 
-/** An iPhone's app is inactive for a moment on its way in or out, which changes nothing. */
+/** Ignores the state `inactive`, which iOS reports briefly whenever the app enters or leaves the foreground. */
 function useIsInForeground(): boolean {
   const [isInFront, setIsInForeground] = useState(true);
   useEffect(

@@ -37,7 +37,7 @@ export function DoNotDisturbTimeRow({ label, time, onPress, ...pickerProps }: Pr
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   row: {
-    // In line with the rows of settings.
+    // Aligns the text with the labels of other settings.
     paddingLeft: Metrics.mediumSpace + Metrics.largeSpace,
     paddingRight: Metrics.mediumSpace,
     backgroundColor: colors.background,

@@ -5,7 +5,7 @@ import type { HourRange } from './doNotDisturbHours';
 
 type Props = { period: HourRange; onChange: (picked: Partial<HourRange>) => void };
 
-/** When the quiet hours begin and when they end. */
+/** Two rows to change the start and end of the do-not-disturb period. */
 export function DoNotDisturbTimeRows({ period, onChange }: Props) {
   const t = useTranslate();
   const [openPicker, setOpenPicker] = useState<keyof HourRange | null>(null);

@@ -20,7 +20,7 @@ type Props = {
 const HOURS = Array.from({ length: 12 }, (_, index) => index + 1);
 const PERIODS = ['am', 'pm'] as const;
 
-/** Asks for an hour of the day. What was chosen and not confirmed is there again when it opens next. */
+/** If the user cancels, the picker shows the unconfirmed time again when it reopens. */
 export function HourPickerModal({ initialTime, isPickerOpen, onClose, onPickTime }: Props) {
   const t = useTranslate();
   const [time, setTime] = useState(initialTime);
@@ -62,7 +62,7 @@ export function HourPickerModal({ initialTime, isPickerOpen, onClose, onPickTime
   );
 }
 
-// White in both appearances, like the system's own dialog.
+// Also white in dark mode.
 const styles = StyleSheet.create({
   box: { width: 300, height: 320, padding: 25, elevation: 30, backgroundColor: Colors.white },
   title: { ...CommonStyles.header01NavTitleA, textAlign: 'left' },

@@ -7,15 +7,15 @@ type Props<Item> = {
   items: readonly Item[];
   value: Item;
   onChange: (item: Item) => void;
-  /** After the last item comes the first. */
+  /** The first item follows after the last one. */
   isCyclic?: boolean;
 };
 
 const ROW_HEIGHT = 50;
-/** How often a cyclic wheel can turn before it ends after all; it begins in the middle. */
+/** How many times a cyclic wheel renders its items. It starts in the middle, so users don't reach an end. */
 const REPETITIONS = 21;
 
-/** Items on a wheel, of which the one between the lines is chosen. */
+/** A scrollable column. The item between the two lines is selected. */
 export function WheelPicker<Item extends string | number>({
   items,
   value,
@@ -23,7 +23,7 @@ export function WheelPicker<Item extends string | number>({
   isCyclic = false,
 }: Props<Item>) {
   const scrollViewRef = useRef<ScrollViewInstance>(null);
-  // The chosen one is the second of three rows in sight.
+  // The selected item is the second of three visible rows, so the first and last items need an empty row beside them.
   const rows = isCyclic
     ? Array.from({ length: REPETITIONS }, () => items).flat()
     : [null, ...items, null];
@@ -38,7 +38,7 @@ export function WheelPicker<Item extends string | number>({
       <View style={styles.lines} />
       <ScrollView
         ref={scrollViewRef}
-        // Phones stop at each item by the interval, browsers by the pages.
+        // Both make the wheel stop at each item: `snapToInterval` on phones, `pagingEnabled` in browsers.
         snapToInterval={ROW_HEIGHT}
         pagingEnabled
         showsVerticalScrollIndicator={false}
@@ -51,10 +51,10 @@ export function WheelPicker<Item extends string | number>({
       >
         {rows.map((item, index) => (
           <Text
-            // biome-ignore lint/suspicious/noArrayIndexKey: an item comes again with each turn
+            // biome-ignore lint/suspicious/noArrayIndexKey: a cyclic wheel repeats its items
             key={index}
             allowFontScaling={false}
-            style={[styles.item, item === value && styles.chosen]}
+            style={[styles.item, item === value && styles.selected]}
           >
             {item && String(item).toUpperCase()}
           </Text>
@@ -83,5 +83,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: Colors.silver_1,
   },
-  chosen: { color: Colors.black_1 },
+  selected: { color: Colors.black_1 },
 });

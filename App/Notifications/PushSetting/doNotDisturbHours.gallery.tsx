@@ -2,7 +2,7 @@ import { MenuRow } from '@/Components/MenuRow/MenuRow';
 import { DoNotDisturbTimeRows } from './DoNotDisturbTimeRows';
 import { useDoNotDisturb } from './useDoNotDisturb';
 
-/** No screen leads to the quiet hours. */
+/** No screen of the app shows this setting yet. */
 function DoNotDisturbSetting() {
   const { isEnabled, shouldShowHours, period, changePeriod, setEnabled } = useDoNotDisturb();
   return (
@@ -18,4 +18,4 @@ function DoNotDisturbSetting() {
   );
 }
 
-export const doNotDisturb = { 'switched on, hours by their wheels': <DoNotDisturbSetting /> };
+export const doNotDisturb = { 'enabled, with hour pickers': <DoNotDisturbSetting /> };

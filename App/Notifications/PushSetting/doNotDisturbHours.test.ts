@@ -7,14 +7,14 @@ import {
   sendDoNotDisturbTag,
 } from './doNotDisturbHours';
 
-// On the day on which summer time begins, one hour is missing.
+// A fixed date, because one hour is missing on the day when daylight saving time starts.
 beforeEach(() => void jest.useFakeTimers({ now: new Date(2026, 11, 23, 23, 30) }));
 afterEach(() => {
   jest.useRealTimers();
   jest.restoreAllMocks();
 });
 
-/** The phone's clock is so many hours ahead of UTC, wherever the test runs. */
+/** Sets the local time to `hours` ahead of UTC, regardless of the machine's time zone. */
 function mockTimeZone(hours: number) {
   jest.spyOn(Date.prototype, 'getUTCHours').mockImplementation(function (this: Date) {
     return (this.getHours() - hours + 24) % 24;
@@ -35,7 +35,7 @@ test.each([
   [0, '10 pm', '2 am', '10 pm', '2 am', [0, 1, 22, 23]],
   [0, '12 am', '12 am', '12 am', '12 am', []],
 ])(
-  '%i hours ahead, from %s to %s is from %s to %s in UTC',
+  '%i hours ahead of UTC, the period from %s to %s is stored as %s to %s',
   (utcOffset, from, to, start, end, mutedHours) => {
     mockTimeZone(utcOffset);
     const stored = { from: convertToUTC(parseHour(from)), to: convertToUTC(parseHour(to)) };
@@ -54,7 +54,7 @@ test.each([
   },
 );
 
-test('without a stored period it is the hour that has begun, also the last of the day', () => {
+test('without a stored period, the initial period is the current hour, also before midnight', () => {
   const period = { isEnabled: false, from: null, to: null };
   expect(getDoNotDisturbInitalValues(period)).toEqual({
     from: parseHour('11 pm'),

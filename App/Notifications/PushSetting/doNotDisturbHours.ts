@@ -1,7 +1,7 @@
 import { sendPushTags } from '@/Platform/Push/push';
 import type { DoNotDisturbPeriod, HourOfDay } from '@/Settings';
 
-/** A period of whole hours, from the first to the one at which it ends. */
+/** Whole hours. `to` is exclusive. */
 export type HourRange = { from: HourOfDay; to: HourOfDay };
 
 const HOURS = Array.from({ length: 24 }, (_, hour) => hour);
@@ -26,7 +26,7 @@ function convertToLocal(utc: HourOfDay): HourOfDay {
   return toHourOfDay(date.getHours());
 }
 
-/** The hours of a period, which may go over midnight, from 0 to 23. */
+/** Returns the hours of a period as numbers from 0 to 23. The period may include midnight. */
 export function getTimePeriod(from: HourOfDay, to: HourOfDay): number[] {
   const [start, end] = [to24Hour(from), to24Hour(to)];
   return HOURS.filter((hour) =>
@@ -34,14 +34,14 @@ export function getTimePeriod(from: HourOfDay, to: HourOfDay): number[] {
   );
 }
 
-/** The stored period in the phone's own time; without one, the hour that has begun. */
+/** Returns the stored period in local time, or the current hour if none is stored. */
 export function getDoNotDisturbInitalValues({ from, to }: DoNotDisturbPeriod): HourRange {
   if (from && to) return { from: convertToLocal(from), to: convertToLocal(to) };
   const now = new Date().getHours();
   return { from: toHourOfDay(now), to: toHourOfDay((now + 1) % 24) };
 }
 
-/** Tells the push service which hours are quiet, in UTC. */
+/** Tags the device at the push service, which sends no notifications in the muted hours. In UTC. */
 export const sendDoNotDisturbTag = (mutedHours: readonly number[]) =>
   sendPushTags(
     Object.fromEntries(

@@ -11,7 +11,7 @@ import {
 } from './doNotDisturbHours';
 import { trackSwitch } from './usePushSwitch';
 
-/** The hours in which no pushes are to come. The reader sees them in the phone's own time. */
+/** The period without push notifications. It is shown in local time and stored in UTC. */
 export function useDoNotDisturb() {
   const dispatch = useDispatch();
   const { doNotDisturbPeriod, isPushEnabled } = useSelector(({ userSetting }) => userSetting);

@@ -12,12 +12,15 @@ import {
 } from '@/Settings';
 import { useSelector, useStore } from '@/Store/hooks';
 
-/** The reader's own setting, which he can change only while the system shows the app's notifications. */
+/**
+ * The user's setting for push notifications. If the system blocks notifications, the user is asked to open the system
+ * settings instead.
+ */
 export function usePushSwitch() {
   const t = useTranslate();
   const store = useStore();
   const isPushEnabled = useSelector(({ userSetting }) => userSetting.isPushEnabled);
-  /** What the reader has just chosen, until the system has been asked. */
+  /** The new value, while the system permission is being checked. */
   const [pendingValue, setPendingValue] = useState<boolean | null>(null);
   const isOn = pendingValue ?? isPushEnabled;
 
