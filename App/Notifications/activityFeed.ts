@@ -40,7 +40,7 @@ export async function markInFeed(
   );
 }
 
-/** The feed also receives new activities from the feed with the same name of another account. */
+/** Makes the feed also receive the new activities of another account's feed with the same name. */
 export const followFeed = (feed: Feed, accountId: string) =>
   runWithAutoRetry(`following ${feed.feed}`, () =>
     sendFeedRequest(feed, (streamFeed) => streamFeed.follow(feed.feed, accountId, { limit: 0 })),
@@ -73,7 +73,7 @@ export function subscribeToFeed(
   };
 }
 
-/** The request fails again if it is retried, for example because the server has rejected the token. */
+/** A retry would fail, too, for example because the server has rejected the token. */
 export class PermanentFeedError extends Error {}
 
 /** Retries the request until it succeeds or is rejected. Returns a function that stops the retries. */

@@ -51,9 +51,9 @@ const createValueRow = (label: string, rightLabel: string) =>
 
 /** Returns `initialValue` until the promise of `load` resolves. */
 function useAsyncValue<Value>(load: () => Promise<Value>, initialValue: Value): Value {
-  const [value, setAnswer] = useState(initialValue);
+  const [value, setValue] = useState(initialValue);
   useEffect(() => {
-    load().then(setAnswer, (error) => logError('loading device information', error));
+    load().then(setValue, (error) => logError('loading device information', error));
   }, [load]);
   return value;
 }

@@ -36,8 +36,7 @@ export function NotificationCenter() {
   if (tabs.length < 2) return renderTab(tabs[0], 0);
   return (
     <Tabs
-      // Remount the tabs when another link opens the screen, or when the app config loads later: both can change the
-      // first tab.
+      // Another link or a new app config can require another first tab, so remount the tabs.
       key={`${params?.timestamp} ${targetTab}`}
       tabs={tabs}
       firstTab={targetTab}

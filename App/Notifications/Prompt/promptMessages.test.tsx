@@ -62,7 +62,7 @@ test.each([
 ])(
   'with autoDismissDuration $autoDismissDuration, a message closes after $duration ms',
   async ({ duration, ...message }) => {
-    const { reports } = await start();
+    const { getTrackedEvents } = await start();
     await show({ ...message, id: 'tide', contents: { zh_hk: '大潮' } });
     await fireEvent.press(screen.getByText('大潮'));
     expect(screen.queryByRole('button')).toBeNull();
@@ -72,7 +72,7 @@ test.each([
     await advanceTime(SLIDE_DURATION);
     expect(screen.queryByText('大潮')).toBeNull();
     const fields = `大潮/////${duration}/1/tide/1/7/00000`;
-    expect(reports()).toEqual([
+    expect(getTrackedEvents()).toEqual([
       ['prompt_message', 'reach', fields],
       ['prompt_message', 'click_body', fields],
     ]);
@@ -80,7 +80,7 @@ test.each([
 );
 
 test('a button closes its message, but not the one below', async () => {
-  const { actions, reports } = await start();
+  const { actions, getTrackedEvents } = await start();
   const url = 'zabro://article?id=1001';
   await show({ autoDismiss: false, contents: { zh_hk: '停电通知' } });
   await show({ autoDismiss: false, contents: { zh_hk: '大潮' }, url, imageUrl: '/tide.webp' });
@@ -95,7 +95,7 @@ test('a button closes its message, but not the one below', async () => {
   await fireEvent.press(screen.getByText('关闭'));
   await advanceTime(SLIDE_DURATION);
   expect(screen.queryByText('停电通知')).toBeNull();
-  expect(reports().slice(2)).toEqual([
+  expect(getTrackedEvents().slice(2)).toEqual([
     ['prompt_message', 'click_button', `大潮/${url}//tide.webp/前往/2/-1/2//3/7/00000`],
     ['prompt_message', 'click_button', '停电通知///关闭/1/-1/1//2/7/00000'],
   ]);

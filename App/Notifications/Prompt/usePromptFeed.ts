@@ -45,7 +45,7 @@ export function usePromptFeed(): string | undefined {
 
 /** Ignores the state `inactive`, which iOS reports briefly whenever the app enters or leaves the foreground. */
 function useIsInForeground(): boolean {
-  const [isInFront, setIsInForeground] = useState(true);
+  const [isInForeground, setIsInForeground] = useState(true);
   useEffect(
     () =>
       onAppStateChange((state) => {
@@ -53,5 +53,5 @@ function useIsInForeground(): boolean {
       }),
     [],
   );
-  return isInFront;
+  return isInForeground;
 }

@@ -3,7 +3,7 @@ import { useTranslate } from '@/I18n/translator';
 import { DoNotDisturbTimeRow } from './DoNotDisturbTimeRow';
 import type { HourRange } from './doNotDisturbHours';
 
-type Props = { period: HourRange; onChange: (picked: Partial<HourRange>) => void };
+type Props = { period: HourRange; onChange: (change: Partial<HourRange>) => void };
 
 /** Two rows to change the start and end of the do-not-disturb period. */
 export function DoNotDisturbTimeRows({ period, onChange }: Props) {

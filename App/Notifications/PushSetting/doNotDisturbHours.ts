@@ -41,7 +41,7 @@ export function getDoNotDisturbInitalValues({ from, to }: DoNotDisturbPeriod): H
   return { from: toHourOfDay(now), to: toHourOfDay((now + 1) % 24) };
 }
 
-/** Tags the device at the push service, which sends no notifications in the muted hours. In UTC. */
+/** Tags the device, so that the push service sends it no notifications in these hours (0 to 23, in UTC). */
 export const sendDoNotDisturbTag = (mutedHours: readonly number[]) =>
   sendPushTags(
     Object.fromEntries(
