@@ -16,7 +16,7 @@ import { SampleList } from '@/Lists/NewsList.gallery';
 import { articleCards } from '@/Lists/photoStoryItems/ArticleListCard.gallery';
 import { membershipAlerts } from '@/Membership/membershipAlerts.gallery';
 import { albumTutorial } from '@/Membership/Scanner/albumTutorial.gallery';
-import { quietHours } from '@/Notifications/PushSetting/quietHours.gallery';
+import { doNotDisturb } from '@/Notifications/PushSetting/doNotDisturbHours.gallery';
 import { player } from '@/Player/player.gallery';
 import { images } from '@/Themes/Images.gallery';
 import { videoItems } from '@/Video/listItem/VideoListItem.gallery';
@@ -45,7 +45,7 @@ export const entries: Readonly<Record<string, Entry>> = {
   pager,
   permissionPrompt,
   plain: PlainCards,
-  quietHours,
+  doNotDisturb,
   player,
   remoteImage,
   skeletons,

@@ -7,7 +7,7 @@ const like = 'https://icons.vornix.localhost/a/like.png?v=2';
 const clap = 'https://icons.vornix.localhost/clap.png';
 const folder = openFolder('icons');
 
-const find = (key: string) =>
+const findIcon = (key: string) =>
   new Promise((resolve) =>
     ConfigurableIconCache.localImagePath(key, (isFound, path) => resolve(isFound && path)),
   );
@@ -23,39 +23,39 @@ test.each([
   ['https://icons.vornix.localhost/like[1].png', undefined],
   ['https://icons.vornix.localhost/like|clap.png', undefined],
   ['https://', undefined],
-])('%s has the file %s', (url, name) => {
+])('the file name for %s is %s', (url, name) => {
   expect(urlToFileName(url)).toBe(name);
 });
 
-test('a newer list replaces all pictures, and an older one none', async () => {
+test('a newer manifest replaces all icons, an older one is ignored', async () => {
   const download = jest.spyOn(File, 'downloadFileAsync');
-  let answer: object = { updatedAt: 2, images: { like, heart: like, clap } };
-  fakeServer(() => ({ body: answer }));
+  let response: object = { updatedAt: 2, images: { like, heart: like, clap } };
+  fakeServer(() => ({ body: response }));
   await ConfigurableIconCache.checkForUpdate();
   expect(download.mock.calls.map(([url]) => url)).toEqual([like, clap]);
-  expect(await find('heart')).toMatch(/^file:.*like\.png$/);
-  expect(await find(clap)).toMatch(/^file:.*clap\.png$/);
-  expect(await find('other')).toBe(false);
+  expect(await findIcon('heart')).toMatch(/^file:.*like\.png$/);
+  expect(await findIcon(clap)).toMatch(/^file:.*clap\.png$/);
+  expect(await findIcon('other')).toBe(false);
 
-  answer = { updatedAt: 1, images: {} };
+  response = { updatedAt: 1, images: {} };
   await ConfigurableIconCache.checkForUpdate();
-  expect(await find('clap')).toMatch(/clap/);
+  expect(await findIcon('clap')).toMatch(/clap/);
 
-  answer = { updatedAt: 3, images: { like } };
+  response = { updatedAt: 3, images: { like } };
   await ConfigurableIconCache.checkForUpdate();
   expect(download).toHaveBeenCalledTimes(3);
-  expect(await find(clap)).toBe(false);
+  expect(await findIcon(clap)).toBe(false);
 });
 
-test('a list that cannot be kept leaves the pictures before it', async () => {
+test('if the new manifest cannot be stored, the previous icons stay', async () => {
   fakeServer(() => ({ body: { updatedAt: 4, images: { clap } } }));
   jest.spyOn(File.prototype, 'write').mockRejectedValueOnce(new Error('The device is full'));
   jest.spyOn(console, 'warn').mockReturnValueOnce();
   await ConfigurableIconCache.checkForUpdate();
-  expect(await find('like')).toMatch(/like/);
+  expect(await findIcon('like')).toMatch(/like/);
 });
 
-test('a picture that came only in part is none, and comes with the next start', async () => {
+test('a partial download is ignored and retried at the next app launch', async () => {
   const download = jest.spyOn(File, 'downloadFileAsync');
   download.mockImplementationOnce(async (_, target) => {
     await new File(target.uri).write('half');
@@ -64,8 +64,8 @@ test('a picture that came only in part is none, and comes with the next start', 
   jest.spyOn(console, 'warn').mockReturnValueOnce();
   fakeServer(() => ({ body: { updatedAt: 5, images: { clap } } }));
   await ConfigurableIconCache.checkForUpdate();
-  expect(await find('clap')).toBe(false);
+  expect(await findIcon('clap')).toBe(false);
   await ConfigurableIconCache.init();
-  expect(await find('clap')).toMatch(/clap/);
+  expect(await findIcon('clap')).toMatch(/clap/);
   expect(JSON.parse(await folder.read('images.json')).updatedAt).toBe(5);
 });

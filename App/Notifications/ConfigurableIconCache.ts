@@ -7,8 +7,8 @@ import { logError } from '@/Platform/log';
 import { openFolder } from '@/Platform/Storage/folder';
 
 /*
- * Icons that the publisher changes without a new version of the app: a list of them, and a picture of each
- * on the device. What fails is tried again with the next start or the next list.
+ * Icons that can change without an app update. The device stores a manifest with their URLs, and an image file for
+ * each. Failed downloads are retried at the next app launch or with the next manifest.
  */
 
 const MANIFEST = 'images.json';
@@ -17,16 +17,18 @@ const parseManifest = fields({ updatedAt: unchecked, images: record(text) });
 type Manifest = Parser.Output<typeof parseManifest>;
 
 const folder = openFolder('icons');
-let current: Manifest | undefined;
+let currentManifest: Manifest | undefined;
 
-const isNewer = (one: unknown, other: unknown) =>
-  typeof one === 'number' && typeof other === 'number'
-    ? one > other
-    : typeof one === 'string' && typeof other === 'string' && one > other;
+const isNewer = (updatedAt: unknown, previousUpdatedAt: unknown) =>
+  typeof updatedAt === 'number' && typeof previousUpdatedAt === 'number'
+    ? updatedAt > previousUpdatedAt
+    : typeof updatedAt === 'string' &&
+      typeof previousUpdatedAt === 'string' &&
+      updatedAt > previousUpdatedAt;
 
 /**
- * The name of a picture's file. An address that would lead out of the folder, or over its list, has none; nor has one
- * with a letter at which Android's files throw.
+ * Returns undefined if the URL isn't HTTPS, or if the file name would leave the folder, overwrite the manifest or
+ * contain characters for which Android's file API throws.
  */
 export function urlToFileName(url?: string): string | undefined {
   if (!url?.startsWith('https://')) return;
@@ -34,11 +36,11 @@ export function urlToFileName(url?: string): string | undefined {
   return /^\.*$|[\\%[\]|]/.test(name) || name === MANIFEST ? undefined : name;
 }
 
-const fileNames = ({ images }: Manifest) =>
+const getFileNames = ({ images }: Manifest) =>
   Object.values(images).flatMap((url) => urlToFileName(url) ?? []);
 
-async function adopt(manifest: Manifest) {
-  current = manifest;
+async function applyManifest(manifest: Manifest) {
+  currentManifest = manifest;
   for (const url of Object.values(manifest.images)) {
     const name = urlToFileName(url);
     if (!name || folder.find(name)) continue;
@@ -46,30 +48,30 @@ async function adopt(manifest: Manifest) {
   }
 }
 
-async function receive(data: unknown) {
+async function updateManifest(data: unknown) {
   const manifest = parseManifest(data);
-  const previous = current;
+  const previous = currentManifest;
   if (previous && !isNewer(manifest.updatedAt, previous.updatedAt)) return;
   await folder.write(MANIFEST, JSON.stringify(data));
-  // Also those that keep their address: the picture behind it may be another.
-  for (const name of previous ? fileNames(previous) : []) {
+  // Delete all previous images, because an image can change without a new URL.
+  for (const name of previous ? getFileNames(previous) : []) {
     if (folder.find(name)) folder.remove(name);
   }
-  await adopt(manifest);
+  await applyManifest(manifest);
 }
 
 export const ConfigurableIconCache = {
-  /** Takes up the list that is on the device. */
+  /** Loads the stored manifest and downloads missing images. */
   async init(): Promise<void> {
     if (!folder.find(MANIFEST)) return;
     try {
-      await adopt(parseManifest(JSON.parse(await folder.read(MANIFEST))));
+      await applyManifest(parseManifest(JSON.parse(await folder.read(MANIFEST))));
     } catch (error) {
-      logError('reading the list of icons', error);
+      logError('reading the icon manifest', error);
     }
   },
 
-  /** Takes the publisher's list, if it is newer. */
+  /** Fetches the manifest. If it is newer, replaces all icons. */
   async checkForUpdate(bucketId: string = AppConstants.DEFAULT_BUCKET_ID): Promise<void> {
     const { ok, data } = await send({
       method: 'GET',
@@ -78,14 +80,14 @@ export const ConfigurableIconCache = {
       params: mergeCommonParamsForRemoteConfigApi({ bucketId }),
     });
     if (!ok || !data) return;
-    await receive(data).catch((error) => logError('taking up a list of icons', error));
+    await updateManifest(data).catch((error) => logError('updating the icons', error));
   },
 
-  /** Answers with the copy on the device of an icon, which is named by its key or its address. */
-  localImagePath(key: string | undefined, answer: (isFound: boolean, path?: string) => void) {
-    const listed = new Map(Object.entries(current?.images ?? {}));
-    const name = urlToFileName(listed.get(key ?? '') ?? key);
+  /** Finds the image file of an icon. `key` is the icon's name or its URL. */
+  localImagePath(key: string | undefined, onResult: (isFound: boolean, path?: string) => void) {
+    const urls = new Map(Object.entries(currentManifest?.images ?? {}));
+    const name = urlToFileName(urls.get(key ?? '') ?? key);
     const path = name && folder.find(name);
-    answer(Boolean(path), path || undefined);
+    onResult(Boolean(path), path || undefined);
   },
 };

@@ -5,18 +5,18 @@ import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { logError } from '@/Platform/log';
 import { createAutoRetry } from '@/Platform/Network/autoRetry';
 import type { StoreState } from '@/Store/state';
-import { listeningGuard } from './listeningGuard';
+import { fayeResponseGuard } from './fayeResponseGuard';
 
 /**
- * A member's feed at the activity service:
+ * A member's feed on the activity server:
  *
- *   const stop = listenToFeed(feed, ([activity]) => …);
+ *   const unsubscribe = subscribeToFeed(feed, ([activity]) => …);
  */
 export type Feed = Readonly<{ feed: string; accountId: string; token: string }>;
 
 /**
- * Absent without a member, and as long as the feed has no token. Those that are not of the notification
- * centre say where theirs is.
+ * Undefined for guests and until the feed's token has loaded. `feedToken` selects the token; the default is for
+ * feeds whose tokens belong to the notification centre.
  */
 export const getMemberFeed =
   (feed: string, feedToken = tokenSelector('notificationCenter', feed)) =>
@@ -26,102 +26,114 @@ export const getMemberFeed =
     return accountId && token ? { feed, accountId, token } : undefined;
   };
 
-/** The newest groups of its activities, as the service sends them. */
+/** Fetches the newest groups of activities. Returns the unparsed response. */
 export const fetchFeed = (feed: Feed, limit: number): Promise<unknown> =>
-  ask(feed, (opened) => opened.get({ limit, offset: 0, enrich: false }));
+  sendFeedRequest(feed, (streamFeed) => streamFeed.get({ limit, offset: 0, enrich: false }));
 
-export async function markInFeed(feed: Feed, mark: 'read' | 'seen', group: string): Promise<void> {
-  await ask(feed, (opened) => opened.get({ [`mark_${mark}`]: [group], enrich: false }));
+export async function markInFeed(
+  feed: Feed,
+  mark: 'read' | 'seen',
+  groupId: string,
+): Promise<void> {
+  await sendFeedRequest(feed, (streamFeed) =>
+    streamFeed.get({ [`mark_${mark}`]: [groupId], enrich: false }),
+  );
 }
 
-/** From now on it also gets what is sent into the same feed of that account. */
+/** Makes the feed also receive the new activities of another account's feed with the same name. */
 export const followFeed = (feed: Feed, accountId: string) =>
-  untilAnswered(`following in ${feed.feed}`, () =>
-    ask(feed, (opened) => opened.follow(feed.feed, accountId, { limit: 0 })),
+  runWithAutoRetry(`following ${feed.feed}`, () =>
+    sendFeedRequest(feed, (streamFeed) => streamFeed.follow(feed.feed, accountId, { limit: 0 })),
   );
 
-/** Hears of new activities until the function that it gives is called. A feed has one listener at a time. */
+/**
+ * Calls `onActivities` with new activities until the returned function is called. A feed can only have one
+ * subscription at a time.
+ */
 export function subscribeToFeed(
   feed: Feed,
   onActivities: (activities: readonly unknown[]) => void,
 ): () => void {
   let unsubscribe = () => {};
   let isStopped = false;
-  const giveUp = untilAnswered(`listening to ${feed.feed}`, () =>
-    ask(feed, async (opened) => {
+  const cancelRequest = runWithAutoRetry(`subscribing to ${feed.feed}`, () =>
+    sendFeedRequest(feed, async (streamFeed) => {
       if (isStopped) return;
-      unsubscribe = () => opened.unsubscribe();
-      await opened.subscribe((message) => {
-        // What was on its way when it ended is nobody's any more.
+      unsubscribe = () => streamFeed.unsubscribe();
+      await streamFeed.subscribe((message) => {
+        // Activities can still arrive after the subscription has ended.
         if (!isStopped && Array.isArray(message.new)) onActivities(message.new);
       });
     }),
   );
   return () => {
     isStopped = true;
-    giveUp();
+    cancelRequest();
     unsubscribe();
   };
 }
 
-/** Asked again by itself, the service would say the same. */
-export class Refused extends Error {}
+/** A retry would fail, too, for example because the server has rejected the token. */
+export class PermanentFeedError extends Error {}
 
-/** For what no screen asks for again. The function that it gives ends the asking. */
-function untilAnswered(where: string, request: () => Promise<unknown>): () => void {
-  const keepAsking = createAutoRetry();
-  let isOver = false;
-  let rest = () => {};
-  const run = () =>
+/** Retries the request until it succeeds or is rejected. Returns a function that stops the retries. */
+function runWithAutoRetry(description: string, request: () => Promise<unknown>): () => void {
+  const autoRetry = createAutoRetry();
+  let isCancelled = false;
+  let cancelRetry = () => {};
+  const attempt = () =>
     request().catch((error) => {
-      logError(where, error);
-      if (isOver || error instanceof Refused) return;
-      rest = keepAsking(() => {
-        rest();
-        run();
+      logError(description, error);
+      if (isCancelled || error instanceof PermanentFeedError) return;
+      cancelRetry = autoRetry(() => {
+        cancelRetry();
+        attempt();
       });
     });
-  run();
+  attempt();
   return () => {
-    isOver = true;
-    rest();
+    isCancelled = true;
+    cancelRetry();
   };
 }
 
-async function ask<Answer>(feed: Feed, request: (opened: StreamFeed) => Promise<Answer>) {
-  const opened = await open(feed);
+async function sendFeedRequest<Response>(
+  feed: Feed,
+  request: (streamFeed: StreamFeed) => Promise<Response>,
+) {
+  const streamFeed = await getStreamFeed(feed);
   try {
-    return await request(opened);
+    return await request(streamFeed);
   } catch (error) {
-    // It quotes the answer, which may tell of the member, and whoever catches it writes it into the log.
+    // Callers log the error. The original message contains the response, which may include personal data.
     const { response, code } = Object(error);
     const status = response?.status ?? code;
-    throw status ? new Refused(`refused with ${status}`) : new Error('got no answer');
+    throw status ? new PermanentFeedError(`rejected with ${status}`) : new Error('no response');
   }
 }
 
-/** Its library is large, and most readers never need it. */
-async function connect() {
+/** Imports the library on demand: it is large, and most users never need it. */
+async function createClient() {
   const stream = await import('getstream');
   const { GET_STREAM_KEY, GET_STREAM_APP_ID } = buildConfig;
-  const connected = stream.connect(GET_STREAM_KEY, null, GET_STREAM_APP_ID, {
+  const newClient = stream.connect(GET_STREAM_KEY, null, GET_STREAM_APP_ID, {
     urlOverride: { api: `${buildConfig.GET_STREAM_API_BASE_URL}/` },
     fayeUrl: buildConfig.GET_STREAM_LISTEN_URL,
     browser: true,
   });
-  connected.getFayeClient().addExtension(listeningGuard);
-  return connected;
+  newClient.getFayeClient().addExtension(fayeResponseGuard);
+  return newClient;
 }
 
-let client: ReturnType<typeof connect> | undefined;
+let clientPromise: ReturnType<typeof createClient> | undefined;
 
-async function open({ feed, accountId, token }: Feed): Promise<StreamFeed> {
-  client ??= connect();
+async function getStreamFeed({ feed, accountId, token }: Feed): Promise<StreamFeed> {
+  clientPromise ??= createClient();
   try {
-    return (await client).feed(feed, accountId, token);
+    return (await clientPromise).feed(feed, accountId, token);
   } catch (error) {
-    // The next one tries again.
-    client = undefined;
+    // The next request tries again.
+    clientPromise = undefined;
     throw error;
   }
 }

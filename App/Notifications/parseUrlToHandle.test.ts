@@ -10,6 +10,6 @@ test.each([
   [push({}), undefined, true],
   [{}, undefined, true],
   [undefined, undefined, true],
-])('of %j the link is %s', (push, handleUrl, isLaunchUrl) => {
+])('the link of %j is %s', (push, handleUrl, isLaunchUrl) => {
   expect(parseUrlToHandle(push)).toEqual({ handleUrl, isLaunchUrl });
 });

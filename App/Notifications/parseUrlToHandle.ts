@@ -1,9 +1,9 @@
 import type { OpenedPush } from '@/Platform/Push/push';
 
 type PushLink = {
-  /** The link that the push opens. */
+  /** The link to open when the user taps the notification. */
   handleUrl?: string;
-  /** It is the push's own; the sender's comes with the app's data and counts first. */
+  /** True if the link is the notification's `launchURL`. The `url` in its `additionalData` has priority. */
   isLaunchUrl: boolean;
 };
 

@@ -5,17 +5,17 @@ import { copyText } from '@/Platform/clipboard';
 import { logError } from '@/Platform/log';
 import { Colors } from '@/Themes/Colors';
 import { TesterScreen } from './TesterScreen';
-import { useTell } from './useTell';
+import { useSuccessToast } from './useSuccessToast';
 
-/** One value to copy. */
+/** Shows a value. A tap copies it. */
 export function CommonInfoScreen() {
   const t = useTranslate();
-  const tell = useTell();
+  const showSuccess = useSuccessToast();
   const { params } = useScreen<'CommonInfoScreen'>();
   const { displayData = '' } = params ?? {};
   const copy = () =>
     copyText(displayData).then(
-      () => tell('debug.debugScreenCopySuccess'),
+      () => showSuccess('debug.debugScreenCopySuccess'),
       (error) => logError('copying a value', error),
     );
   return (

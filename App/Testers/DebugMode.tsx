@@ -4,7 +4,7 @@ import { LightThemeProvider } from '@/Themes/LightThemeProvider';
 import { useDeviceInfo } from './useDeviceInfo';
 import { useFeatureConfig } from './useFeatureConfig';
 
-/** What testers change, and what they read off the device. */
+/** Settings and device information for testers. */
 export function DebugMode() {
   const sections = [useFeatureConfig(), useDeviceInfo()];
   return (

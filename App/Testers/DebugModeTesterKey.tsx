@@ -5,35 +5,39 @@ import { ServiceMenuActions } from '@/Home';
 import { useTranslate } from '@/I18n/translator';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { DebugButton } from './DebugButton';
-import { Field } from './Field';
+import { LabeledTextInput } from './LabeledTextInput';
 import { TesterScreen } from './TesterScreen';
-import { useTell } from './useTell';
+import { useSuccessToast } from './useSuccessToast';
 
 export function DebugModeTesterKey() {
   const t = useTranslate();
-  const tell = useTell();
+  const showSuccess = useSuccessToast();
   const dispatch = useDispatch();
   const [testerKey, setTesterKey] = useState(useSelector(({ app }) => app.testerKey) ?? '');
   const clear = () => {
     setTesterKey('');
     dispatch(AppActions.setTesterKey(''));
-    tell('debug.debugModeClearTesterKey');
+    showSuccess('debug.debugModeClearTesterKey');
   };
-  const store = () => {
+  const save = () => {
     Keyboard.dismiss();
     dispatch(AppActions.setTesterKey(testerKey));
-    tell('debug.debugModeSetTesterKey');
+    showSuccess('debug.debugModeSetTesterKey');
   };
   const requestServiceMenu = () => {
     Keyboard.dismiss();
     dispatch(ServiceMenuActions.serviceMenuRequest());
-    tell('debug.debugModeRequestServiceMenuSuccess');
+    showSuccess('debug.debugModeRequestServiceMenuSuccess');
   };
   return (
     <TesterScreen>
-      <Field label={t('debug.debugModeTesterKeyInput')} value={testerKey} onChange={setTesterKey} />
+      <LabeledTextInput
+        label={t('debug.debugModeTesterKeyInput')}
+        value={testerKey}
+        onChange={setTesterKey}
+      />
       <DebugButton title={t('debug.debugModeClearTesterKeyBtn')} onPress={clear} />
-      <DebugButton title={t('debug.debugModeSetTesterKeyBtn')} onPress={store} />
+      <DebugButton title={t('debug.debugModeSetTesterKeyBtn')} onPress={save} />
       <DebugButton title={t('debug.debugModeRequestServiceMenuBtn')} onPress={requestServiceMenu} />
     </TesterScreen>
   );

@@ -3,24 +3,25 @@ import { View } from 'react-native';
 import { buildConfig } from '@/Backend/buildConfig';
 import { PromptMessageManager } from '@/Notifications';
 import { DebugButton } from './DebugButton';
-import { Field } from './Field';
+import { LabeledTextInput } from './LabeledTextInput';
 import { TesterScreen } from './TesterScreen';
 
-/** Long enough that a card can't show all of it. */
-const filler = `Lorem ipsum dolor sit amet, consectetur adipiscing elit, sed do eiusmod tempor incididunt ut
+/** Too long for the card, to test that it is truncated. */
+const longMessage = `Lorem ipsum dolor sit amet, consectetur adipiscing elit, sed do eiusmod tempor incididunt ut
 labore et dolore magna aliqua. Ut enim ad minim veniam, quis nostrud exercitation ullamco laboris nisi ut
 aliquip ex ea commodo consequat. Duis aute irure dolor in reprehenderit in voluptate velit esse cillum
 dolore eu fugiat nulla pariatur. Excepteur sint occaecat cupidatat non proident, sunt in culpa qui officia
 deserunt mollit anim id est laborum. Sed ut perspiciatis unde omnis iste natus error sit voluptatem fugiat.`;
 
-const ROOM_FOR_CARD = 50;
+/** Keeps the first field visible below the message. */
+const CARD_SPACE = 50;
 
-/** Shows a message of the tester's own, in both kinds. */
+/** Shows a prompt message with custom content, with or without buttons. */
 export function PromptMessageTest() {
   const [imageUrl, setImageUrl] = useState(
     `${buildConfig.CONTENT_BASE_URL}/weather/warnings/monsoons.png`,
   );
-  const [message, setMessage] = useState(filler.replaceAll('\n', ' '));
+  const [message, setMessage] = useState(longMessage.replaceAll('\n', ' '));
   const [url, setUrl] = useState('zabro://article?id=34680');
 
   const show = (style: 'notice' | 'important') => {
@@ -35,10 +36,10 @@ export function PromptMessageTest() {
   };
   return (
     <TesterScreen>
-      <View style={{ height: ROOM_FOR_CARD }} />
-      <Field label="Image URL" value={imageUrl} onChange={setImageUrl} />
-      <Field label="Message" value={message} onChange={setMessage} />
-      <Field label="Link" value={url} onChange={setUrl} />
+      <View style={{ height: CARD_SPACE }} />
+      <LabeledTextInput label="Image URL" value={imageUrl} onChange={setImageUrl} />
+      <LabeledTextInput label="Message" value={message} onChange={setMessage} />
+      <LabeledTextInput label="Link" value={url} onChange={setUrl} />
       <DebugButton title="Notice Style" onPress={() => show('notice')} />
       <DebugButton title="Important Style" onPress={() => show('important')} />
     </TesterScreen>

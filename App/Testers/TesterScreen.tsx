@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { FormScreen } from '@/Components/FormScreen';
 import { LightThemeProvider } from '@/Themes/LightThemeProvider';
 
-/** Testers' screens look the same on a dark phone. */
+/** The layout of screens for testers. It is light in dark mode, too. */
 export const TesterScreen = ({ children }: { children: ReactNode }) => (
   <LightThemeProvider>
     <FormScreen>{children}</FormScreen>

@@ -3,30 +3,30 @@ import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { openInAppBrowser } from '@/Web';
 import { DebugButton } from './DebugButton';
-import { Field } from './Field';
+import { LabeledTextInput } from './LabeledTextInput';
 import { TesterScreen } from './TesterScreen';
-import { useTell } from './useTell';
+import { useSuccessToast } from './useSuccessToast';
 
-/** Opens any page. */
+/** Opens any URL in the app's WebView or in the in-app browser. */
 export function WebviewTestScreen() {
   const t = useTranslate();
-  const tell = useTell();
+  const showToast = useSuccessToast();
   const { navigate } = useNavigation();
   const [url, setUrl] = useState('');
-  const opening = (open: () => void) => () => {
+  const requireUrl = (open: () => void) => () => {
     if (url) open();
-    else tell('debug.debugModeWebviewAlertMessage');
+    else showToast('debug.debugModeWebviewAlertMessage');
   };
   return (
     <TesterScreen>
-      <Field label={t('debug.debugModeWebviewInput')} value={url} onChange={setUrl} />
+      <LabeledTextInput label={t('debug.debugModeWebviewInput')} value={url} onChange={setUrl} />
       <DebugButton
         title={t('debug.debugModeWebviewTestBtn')}
-        onPress={opening(() => navigate('WebView', { url }))}
+        onPress={requireUrl(() => navigate('WebView', { url }))}
       />
       <DebugButton
         title={t('debug.debugModeWebviewTestBtnNative')}
-        onPress={opening(() => void openInAppBrowser(url, true))}
+        onPress={requireUrl(() => void openInAppBrowser(url, true))}
       />
     </TesterScreen>
   );

@@ -11,10 +11,10 @@ export function useDeviceInfo(): MenuSection {
   const { navigate } = useNavigation();
   const { onesignalPlayerId, testerKey } = useSelector(({ app }) => app);
   const profile = useSelector(({ session }) => session.profile);
-  const pushId = useAnswer(getPushId, null);
+  const pushId = useAsyncValue(getPushId, null);
 
-  /** Opens a screen that copies the id. */
-  const id = (label: string, title: string, value: string | number | null | undefined) =>
+  /** Opens a screen where the tester can copy the id. */
+  const createIdRow = (label: string, title: string, value: string | number | null | undefined) =>
     ({
       key: label,
       label,
@@ -26,12 +26,12 @@ export function useDeviceInfo(): MenuSection {
     key: 'DeviceInfo',
     hasBottomDivider: true,
     rows: [
-      id('Device ID', 'Device Id', getDeviceId()),
-      id('User ID', 'User Id', profile?.userId),
-      id('Account ID', 'Account Id', profile?.accountId),
-      id('OneSignal Player ID', 'OneSignal Id', onesignalPlayerId ?? pushId),
-      id('Advertising ID', 'Advertising ID', useAnswer(getAdvertisingId, '')),
-      fact('Build number', getBuildNumber()),
+      createIdRow('Device ID', 'Device Id', getDeviceId()),
+      createIdRow('User ID', 'User Id', profile?.userId),
+      createIdRow('Account ID', 'Account Id', profile?.accountId),
+      createIdRow('OneSignal Player ID', 'OneSignal Id', onesignalPlayerId ?? pushId),
+      createIdRow('Advertising ID', 'Advertising ID', useAsyncValue(getAdvertisingId, '')),
+      createValueRow('Build number', getBuildNumber()),
       {
         key: 'testerKey',
         label: 'Tester Key',
@@ -39,21 +39,21 @@ export function useDeviceInfo(): MenuSection {
         rightLabel: testerKey ?? '',
         onPressRow: () => navigate('DebugModeTesterKey'),
       },
-      fact('Hermes', 'HermesInternal' in globalThis ? 'Used' : 'Unused'),
-      fact('GMS availability', String(useAnswer(hasGms, false))),
-      fact('HMS availability', String(useAnswer(hasHms, false))),
+      createValueRow('Hermes', 'HermesInternal' in globalThis ? 'Used' : 'Unused'),
+      createValueRow('GMS availability', String(useAsyncValue(hasGms, false))),
+      createValueRow('HMS availability', String(useAsyncValue(hasHms, false))),
     ],
   };
 }
 
-const fact = (label: string, rightLabel: string) =>
+const createValueRow = (label: string, rightLabel: string) =>
   ({ key: label, label, rightComponent: 'label', rightLabel, selectable: true }) as const;
 
-/** What the device tells after a while. */
-function useAnswer<Value>(ask: () => Promise<Value>, atFirst: Value): Value {
-  const [answer, setAnswer] = useState(atFirst);
+/** Returns `initialValue` until the promise of `load` resolves. */
+function useAsyncValue<Value>(load: () => Promise<Value>, initialValue: Value): Value {
+  const [value, setValue] = useState(initialValue);
   useEffect(() => {
-    ask().then(setAnswer, (error) => logError('asking the device', error));
-  }, [ask]);
-  return answer;
+    load().then(setValue, (error) => logError('loading device information', error));
+  }, [load]);
+  return value;
 }

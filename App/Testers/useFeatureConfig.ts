@@ -65,7 +65,7 @@ export function useFeatureConfig(): MenuSection {
 
 const buckets = ['default', '00000', '00001', '00002', '00003', '00004'];
 
-/** Each tap takes the next bucket. "default" leaves the choice to the publisher again. */
+/** Each tap selects the next bucket. With "default", the remote config selects the bucket again. */
 function useBucketRow() {
   const dispatch = useDispatch();
   const bucketId = useSelector(({ app }) => app.bucketId);
@@ -80,7 +80,7 @@ function useBucketRow() {
   } as const;
 }
 
-/** Switched on, the question whether the reader likes the app comes when he next leaves an article. */
+/** Enable it to see the review prompt the next time you close an article. */
 function useReviewRow() {
   const dispatch = useDispatch();
   const openDays = useSelector(({ review }) => review.totalOpenAppDays);

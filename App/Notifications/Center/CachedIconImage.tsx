@@ -5,22 +5,22 @@ import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { ConfigurableIconCache } from '../ConfigurableIconCache';
 
 type Props = Pick<ComponentProps<typeof RemoteImage>, 'style' | 'resizeMode'> & {
-  /** An address, or the name of an icon. */
+  /** A URL or the name of an icon. */
   uri: string;
-  /** Stands for a name that the publisher gives no picture of its own. */
+  /** Shown if the icon cache has no image for the name. */
   defaultSource: BundledImage;
 };
 
-const isAddress = (text: string) => /^(https?|file):/.test(text);
+const isUrl = (text: string) => /^(https?|file):/.test(text);
 
-/** An icon: the copy on the device where there is one. */
+/** Shows an icon from the icon cache. If it isn't cached, loads it from its URL. */
 export const CachedIconImage = memo(({ uri, defaultSource, ...props }: Props) => {
-  const [address, setAddress] = useState('');
+  const [resolvedUri, setResolvedUri] = useState('');
   useEffect(() => {
-    ConfigurableIconCache.localImagePath(uri, (_, path = uri) => setAddress(path));
+    ConfigurableIconCache.localImagePath(uri, (_, path = uri) => setResolvedUri(path));
   }, [uri]);
-  return isAddress(address) ? (
-    <RemoteImage {...props} source={{ uri: address }} defaultSource={defaultSource} />
+  return isUrl(resolvedUri) ? (
+    <RemoteImage {...props} source={{ uri: resolvedUri }} defaultSource={defaultSource} />
   ) : (
     <Image {...props} source={defaultSource} />
   );

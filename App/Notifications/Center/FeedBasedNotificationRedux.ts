@@ -7,27 +7,32 @@ import type { NotificationItem } from './NotificationItem';
 type Notifications = readonly NotificationItem[];
 
 const INITIAL_STATE = defineRecord('FeedBasedNotificationRecord', {
-  // All by the name of the feed.
+  // The keys of all maps are feed names.
   fetching: Map<string, boolean>(),
-  /** Why the last request failed; null when a new one begins. */
+  /** Why the last request failed. Reset to null when the next request starts. */
   error: Map<string, string | null>(),
   notifications: Map<string, Notifications>(),
   unseen: Map<string, number>(),
 })();
 type State = typeof INITIAL_STATE;
 
-const mark = (state: State, feed: string, id: string, change: Partial<NotificationItem>) => {
-  const before = state.notifications.get(feed);
-  const after = before?.map((one) => (one.id === id ? { ...one, ...change } : one));
-  return after ? state.setIn(['notifications', feed], after) : state;
+const updateNotification = (
+  state: State,
+  feed: string,
+  id: string,
+  change: Partial<NotificationItem>,
+) => {
+  const notifications = state.notifications.get(feed);
+  const updated = notifications?.map((one) => (one.id === id ? { ...one, ...change } : one));
+  return updated ? state.setIn(['notifications', feed], updated) : state;
 };
 
-/** What the reader has marked since a list was asked for. */
-function redo(state: State, since: readonly Action[]): State {
+/** Applies the marks again that the user has set while the list was being fetched. */
+function reapplyMarks(state: State, since: readonly Action[]): State {
   return since.reduce<State>(FeedBasedNotification.reducer, state);
 }
 
-/** The feeds of the notification centre. */
+/** The notifications of each feed in the notification centre. */
 export const FeedBasedNotification = defineSlice(
   { key: 'notification', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({
@@ -42,7 +47,10 @@ export const FeedBasedNotification = defineSlice(
         since,
       }),
       (state, { feed, parsed, since }) =>
-        redo(state.setIn(['fetching', feed], false).setIn(['notifications', feed], parsed), since),
+        reapplyMarks(
+          state.setIn(['fetching', feed], false).setIn(['notifications', feed], parsed),
+          since,
+        ),
     ),
     getNotificationFailure: on(
       (feed: string, err: string) => ({ feed, err }),
@@ -50,11 +58,11 @@ export const FeedBasedNotification = defineSlice(
     ),
     markNotificationAsRead: on(
       (feed: string, id: string) => ({ feed, id }),
-      (state, { feed, id }) => mark(state, feed, id, { isRead: true }),
+      (state, { feed, id }) => updateNotification(state, feed, id, { isRead: true }),
     ),
     markNotificationAsSeen: on(
       (feed: string, id: string) => ({ feed, id }),
-      (state, { feed, id }) => mark(state, feed, id, { isSeen: true }),
+      (state, { feed, id }) => updateNotification(state, feed, id, { isSeen: true }),
     ),
     checkUnseenNotification: on((feed: string) => ({ feed })),
     setUnseen: on(

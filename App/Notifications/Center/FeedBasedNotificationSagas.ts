@@ -7,7 +7,13 @@ import type { ActionOf } from '@/Store/action';
 import { collectActionsDuring } from '@/Store/collectActionsDuring';
 import { call, put, type SagaGenerator, select } from '@/Store/effects';
 import { cancelOn, takeEvery } from '@/Store/sagas';
-import { type Feed, fetchFeed, getMemberFeed, markInFeed, Refused } from '../activityFeed';
+import {
+  type Feed,
+  fetchFeed,
+  getMemberFeed,
+  markInFeed,
+  PermanentFeedError,
+} from '../activityFeed';
 import { FeedBasedNotificationActions as Actions } from './FeedBasedNotificationRedux';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
 import { parseNotificationActivityData } from './parseNotificationActivityData';
@@ -15,26 +21,26 @@ import { parseNotificationActivityData } from './parseNotificationActivityData';
 const parseGroups = fields({ results: requiredList(parseNotificationActivityData) });
 const parseUnseen = fields({ unseen: optional(number, 0) });
 
-function* feedOfMember(name: string): SagaGenerator<Feed> {
+function* requireMemberFeed(name: string): SagaGenerator<Feed> {
   const feed = yield* select(getMemberFeed(name));
-  if (!feed) throw new Refused(`The reader has no ${name}`);
+  if (!feed) throw new PermanentFeedError(`The user has no feed ${name}`);
   return feed;
 }
 
-/** The key to it is one of the service tokens, which a member who has just come in does not have yet. */
-function* openFeed(name: string): SagaGenerator<Feed> {
+/** Right after the sign-in, the service token for the feed may not have loaded yet. */
+function* waitForMemberFeed(name: string): SagaGenerator<Feed> {
   if (!(yield* select(getMemberFeed(name)))) yield* waitForServiceTokens();
-  return yield* feedOfMember(name);
+  return yield* requireMemberFeed(name);
 }
 
 function* getNotificationRequest({
   feed,
 }: ActionOf<typeof Actions.getNotificationRequest>): SagaGenerator {
-  const address = yield* openFeed(feed);
-  const asking = call(fetchFeed, address, NotificationCenterConstants.NOTIFICATION_LIMIT);
+  const memberFeed = yield* waitForMemberFeed(feed);
+  const request = call(fetchFeed, memberFeed, NotificationCenterConstants.NOTIFICATION_LIMIT);
   const marks = [Actions.markNotificationAsRead, Actions.markNotificationAsSeen];
-  const [answer, since] = yield* collectActionsDuring(asking, ...marks);
-  const { results } = logParseErrors(`notifications of ${feed}`, () => parseGroups(answer));
+  const [response, since] = yield* collectActionsDuring(request, ...marks);
+  const { results } = logParseErrors(`notifications of ${feed}`, () => parseGroups(response));
   yield* put(
     Actions.getNotificationSuccess(
       feed,
@@ -48,22 +54,22 @@ function* getNotificationRequest({
 function* checkUnseenNotification({
   feed,
 }: ActionOf<typeof Actions.checkUnseenNotification>): SagaGenerator {
-  const answer = yield* call(fetchFeed, yield* feedOfMember(feed), 1);
-  yield* put(Actions.setUnseen(feed, parseUnseen(answer).unseen));
+  const response = yield* call(fetchFeed, yield* requireMemberFeed(feed), 1);
+  yield* put(Actions.setUnseen(feed, parseUnseen(response).unseen));
 }
 
-const sendMark = (mark: 'read' | 'seen') =>
+const createMarkSaga = (mark: 'read' | 'seen') =>
   function* ({ feed, id }: ActionOf<typeof Actions.markNotificationAsRead>): SagaGenerator {
-    yield* call(markInFeed, yield* feedOfMember(feed), mark, id);
+    yield* call(markInFeed, yield* requireMemberFeed(feed), mark, id);
   };
 
-function problemOf(error: unknown): Problem {
+function getProblem(error: unknown): Problem {
   if (error instanceof ParseError) return 'INVALID_RESPONSE';
-  return error instanceof Refused ? 'SERVER_ERROR' : 'NETWORK_ERROR';
+  return error instanceof PermanentFeedError ? 'SERVER_ERROR' : 'NETWORK_ERROR';
 }
 
-/** The texts of a list were chosen when it was read. */
-function* translate(): SagaGenerator {
+/** Each notification is stored in a single language, so a language change requires a refetch. */
+function* refetchNotifications(): SagaGenerator {
   const feeds = yield* select(({ notification }) => notification.notifications.keySeq().toArray());
   for (const feed of feeds) yield* put(Actions.getNotificationRequest(feed));
 }
@@ -71,10 +77,10 @@ function* translate(): SagaGenerator {
 export const notificationSagas = cancelOn(
   'memberLogout',
   takeEvery(Actions.getNotificationRequest, getNotificationRequest, (error, { feed }) =>
-    Actions.getNotificationFailure(feed, problemOf(error)),
+    Actions.getNotificationFailure(feed, getProblem(error)),
   ),
   takeEvery(Actions.checkUnseenNotification, checkUnseenNotification),
-  takeEvery(Actions.markNotificationAsRead, sendMark('read')),
-  takeEvery(Actions.markNotificationAsSeen, sendMark('seen')),
-  takeEvery(LanguageActions.updateCurrentLanguage, translate),
+  takeEvery(Actions.markNotificationAsRead, createMarkSaga('read')),
+  takeEvery(Actions.markNotificationAsSeen, createMarkSaga('seen')),
+  takeEvery(LanguageActions.updateCurrentLanguage, refetchNotifications),
 );

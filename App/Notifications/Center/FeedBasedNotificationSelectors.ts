@@ -2,11 +2,11 @@ import { notiCenterTabsSelector } from '@/Backend/AppConfigSelectors';
 import type { StoreState } from '@/Store/state';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
 
-export const feedOfTab = (tab?: { feed: string }): string =>
+export const getTabFeed = (tab?: { feed: string }): string =>
   tab?.feed || NotificationCenterConstants.DEFAULT_FEED;
 
-/** The tabs with a red dot, in their order. */
+/** The labels of tabs with unseen notifications. */
 export const unseenTabLabelsSelector = (state: StoreState): string[] =>
   notiCenterTabsSelector(state)
-    .filter((tab) => tab.label && (state.notification.unseen.get(feedOfTab(tab)) ?? 0) > 0)
+    .filter((tab) => tab.label && (state.notification.unseen.get(getTabFeed(tab)) ?? 0) > 0)
     .map(({ label }) => label);

@@ -10,36 +10,36 @@ import type { PagerHandle } from '@/Components/Pager/usePages';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
-import { feedOfTab, unseenTabLabelsSelector } from './FeedBasedNotificationSelectors';
+import { getTabFeed, unseenTabLabelsSelector } from './FeedBasedNotificationSelectors';
 import { NotificationCenterTabBar } from './NotificationCenterTabBar';
 import { NotificationCenterTracking } from './NotificationCenterTracking';
 import { NotificationFeedList } from './NotificationFeedList';
 
 type Tab = { feed: string; label: string };
 
-/** The notifications of the member, a tab for each feed that is configured. */
+/** The member's notifications, with a tab for each feed in the app config. */
 export function NotificationCenter() {
   const tabs = useSelector(notiCenterTabsSelector);
-  const renderTab = (tab: Tab | undefined, at: number) => (
+  const renderTab = (tab: Tab | undefined, index: number) => (
     <NotificationFeedList
       key={tab?.feed}
-      feed={feedOfTab(tab)}
+      feed={getTabFeed(tab)}
       tabLabel={tab?.label}
-      tabIndexForTracking={tab ? at + 1 : null}
+      tabIndexForTracking={tab ? index + 1 : null}
     />
   );
   const { params } = useScreen<'NotificationCenter'>();
-  const target = Math.max(
+  const targetTab = Math.max(
     0,
     tabs.findIndex(({ label }) => label === params?.targetMenuItem),
   );
   if (tabs.length < 2) return renderTab(tabs[0], 0);
   return (
     <Tabs
-      // Another link, or tabs that come later, open their tab as if the screen were new.
-      key={`${params?.timestamp} ${target}`}
+      // Another link or a new app config can require another first tab, so remount the tabs.
+      key={`${params?.timestamp} ${targetTab}`}
       tabs={tabs}
-      firstTab={target}
+      firstTab={targetTab}
       renderTab={renderTab}
     />
   );
@@ -54,8 +54,8 @@ type TabsProps = {
 function Tabs({ tabs, firstTab, renderTab }: TabsProps) {
   const { getState } = useStore();
   const [activeTab, setActiveTab] = useState(firstTab);
-  const unseenTabLabels = useSelector(unseenTabLabelsSelector, isSameList);
-  const pager = useRef<PagerHandle>(null);
+  const unseenTabLabels = useSelector(unseenTabLabelsSelector, hasSameLabels);
+  const pagerRef = useRef<PagerHandle>(null);
 
   const trackTabClick = (activeTab: number, nextTab: number) => {
     const { auth, app } = getState();
@@ -78,11 +78,11 @@ function Tabs({ tabs, firstTab, renderTab }: TabsProps) {
         tabs={tabs.map(({ label }) => label)}
         activeTab={activeTab}
         unseenTabLabels={unseenTabLabels}
-        goToPage={(tab) => pager.current?.goTo(tab)}
+        goToPage={(tab) => pagerRef.current?.goTo(tab)}
         trackTabClick={trackTabClick}
       />
       <Pager
-        ref={pager}
+        ref={pagerRef}
         count={tabs.length}
         initialPage={firstTab}
         scrollEnabled={false}
@@ -94,7 +94,7 @@ function Tabs({ tabs, firstTab, renderTab }: TabsProps) {
   );
 }
 
-const isSameList = (one: readonly string[], other: readonly string[]) =>
+const hasSameLabels = (one: readonly string[], other: readonly string[]) =>
   one.join() === other.join();
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.grey700 } });

@@ -1,14 +1,14 @@
 export const NotificationCenterConstants = {
-  /** Groups of a feed that are read; there are no further pages. */
+  /** The maximum number of notifications per feed. There is no pagination. */
   NOTIFICATION_LIMIT: 50,
-  /** The feed of a centre without tabs, and of a tab that names none. */
+  /** Used without tabs, and for tabs without a feed. */
   DEFAULT_FEED: 'userfeed',
-  /** The value of a message that names who acted. */
+  /** The placeholder in messages for the names of the people who acted. */
   ACTOR_NAME: 'ActorName',
   SECTION_KEY_LATEST: 'notificationLatest',
   SECTION_KEY_EARLIER: 'notificationOneWeekEarlier',
   TRIGGER_RESTORE_ITEM_CLICK_MS: 1000,
   TRIGGER_RESTORE_TAB_CLICK_MS: 250,
-  /** From this age on a notification is an earlier one. */
+  /** Notifications of this age and older are listed in the section for earlier ones. */
   LATEST_NOTIFICATION_DAYS: 7,
 } as const;

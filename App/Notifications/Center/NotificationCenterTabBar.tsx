@@ -16,7 +16,7 @@ type Props = {
   trackTabClick?: (activeTab: number, nextTab: number) => void;
 };
 
-/** The names of the feeds. A red dot tells of what the reader has not seen. */
+/** Tabs with unseen notifications have a red dot. */
 export function NotificationCenterTabBar(props: Props) {
   const { tabs, activeTab, unseenTabLabels, goToPage, trackTabClick } = props;
   const throttlePress = usePressThrottle(NotificationCenterConstants.TRIGGER_RESTORE_TAB_CLICK_MS);
@@ -27,7 +27,7 @@ export function NotificationCenterTabBar(props: Props) {
         const hasUnseen = unseenTabLabels.includes(label);
         return (
           <Button
-            key={`place ${String(tab)}`}
+            key={`tab ${String(tab)}`}
             label={label}
             accessibilityRole="tab"
             aria-selected={isActive}

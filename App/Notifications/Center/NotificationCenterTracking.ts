@@ -1,5 +1,5 @@
 import { getBuildNumber, getDeviceId } from '@/Platform/device';
-import { filledMessage } from './messageRuns';
+import { getMessageText } from './messageTemplate';
 import type { NotificationItem } from './NotificationItem';
 
 type Tab = { feed: string; label: string };
@@ -12,21 +12,21 @@ type TabClick = {
   nextTab: number;
 };
 
-type List = {
+type ListData = {
   bucketId: string;
-  /** The feed. */
+  /** The name of the feed. */
   tabId: string;
   tabLabel?: string;
   tabIndexForTracking: number | null;
 };
 
-type Item = List & {
+type ItemData = ListData & {
   item: NotificationItem;
   accountId: string | null;
   itemIndexForTracking: number;
 };
 
-const reader = (accountId: string | null, bucketId: string) => ({
+const getCommonFields = (accountId: string | null, bucketId: string) => ({
   uid: getDeviceId(),
   account_id: accountId || null,
   bucket_id: bucketId,
@@ -34,16 +34,16 @@ const reader = (accountId: string | null, bucketId: string) => ({
   app_build_number: getBuildNumber(),
 });
 
-const ofTab = ({ tabLabel, tabId, tabIndexForTracking }: List) => ({
+const getTabFields = ({ tabLabel, tabId, tabIndexForTracking }: ListData) => ({
   notification_tab: tabLabel || null,
   notification_tab_id: tabId,
   tab_position: tabIndexForTracking || null,
 });
 
-/** What the centre reports. The order of the fields is part of each report. */
+/** Payloads of the notification centre's analytics events. Keep the order of the fields: reports depend on it. */
 export const NotificationCenterTracking = {
   payloadForTabClick: ({ tabs, accountId, bucketId, activeTab, nextTab }: TabClick) => ({
-    ...reader(accountId, bucketId),
+    ...getCommonFields(accountId, bucketId),
     notification_tab: tabs[activeTab]?.label,
     notification_tab_id: tabs[activeTab]?.feed,
     destination_tab: tabs[nextTab]?.label,
@@ -52,29 +52,35 @@ export const NotificationCenterTracking = {
     tab_position: activeTab + 1,
   }),
 
-  payloadForItemClick: ({ item, accountId, bucketId, itemIndexForTracking, ...list }: Item) => ({
-    ...reader(accountId, bucketId),
+  payloadForItemClick: ({
+    item,
+    accountId,
+    bucketId,
+    itemIndexForTracking,
+    ...list
+  }: ItemData) => ({
+    ...getCommonFields(accountId, bucketId),
     notification_id: item.id,
     notification_style: item.style,
     notification_icon: item.icon,
     notification_title: item.title || null,
-    notification_message: filledMessage(item.message, item.data) || undefined,
+    notification_message: getMessageText(item.message, item.data) || undefined,
     notification_media_count: item.images?.length ?? 0,
     notification_url: item.url,
     notification_data:
       item.style === 1 && item.data?.buttonText ? { buttonText: item.data.buttonText } : null,
     notification_position: itemIndexForTracking,
-    ...ofTab({ bucketId, ...list }),
+    ...getTabFields({ bucketId, ...list }),
   }),
 
-  payloadForItemReach: (reached: Item) => ({
+  payloadForItemReach: (reached: ItemData) => ({
     ...NotificationCenterTracking.payloadForItemClick(reached),
     notification_is_seen: reached.item.isSeen,
   }),
 
-  payloadForLoginButtonClick: (list: List) => ({
+  payloadForLoginButtonClick: (list: ListData) => ({
     bucket_id: list.bucketId,
     app_build_number: getBuildNumber(),
-    ...ofTab(list),
+    ...getTabFields(list),
   }),
 };

@@ -3,44 +3,46 @@ import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { typeface } from '@/Themes/typeface';
-import { messageRuns } from './messageRuns';
+import { getMessageSegments } from './messageTemplate';
+import { ImageTile, ImageTiles, ReferenceImage } from './NotificationImages';
 import type { NotificationItem } from './NotificationItem';
-import { PictureTile, PictureTiles, ReferencePicture } from './NotificationPictures';
 import { NotificationText } from './NotificationText';
 
 type Props = { notification: NotificationItem };
 
-/** Its values are bold. */
+/** Shows the values of the placeholders in bold. */
 function Message({ notification, style = styles.text }: Props & { style?: TextStyle }) {
   let end = 0;
-  const runs = messageRuns(notification.message, notification.data).map(({ text, isBold }) => {
-    end += text.length;
-    return isBold ? (
-      <Text key={end} style={styles.bold}>
-        {text}
-      </Text>
-    ) : (
-      text
-    );
-  });
-  return <NotificationText text={runs.length > 0 && runs} style={style} />;
+  const segments = getMessageSegments(notification.message, notification.data).map(
+    ({ text, isBold }) => {
+      end += text.length;
+      return isBold ? (
+        <Text key={end} style={styles.bold}>
+          {text}
+        </Text>
+      ) : (
+        text
+      );
+    },
+  );
+  return <NotificationText text={segments.length > 0 && segments} style={style} />;
 }
 
-const General = ({ notification }: Props) => (
+const GeneralLayout = ({ notification }: Props) => (
   <View>
     <NotificationText text={notification.title} style={styles.title} lines={1} />
     <Message notification={notification} style={styles.generalMessage} />
   </View>
 );
 
-/** The button is there to be seen: the whole row does what it says. */
-function WithButton({ notification }: Props) {
+/** The button has no `onPress`, because a tap anywhere in the row opens the notification. */
+function ButtonLayout({ notification }: Props) {
   const label = notification.data?.buttonText;
   return (
     <View>
-      <General notification={notification} />
+      <GeneralLayout notification={notification} />
       {label && (
-        <View style={styles.buttonPlace}>
+        <View style={styles.buttonContainer}>
           <View style={styles.button}>
             <NotificationText text={label} style={styles.buttonText} lines={1} />
           </View>
@@ -50,26 +52,26 @@ function WithButton({ notification }: Props) {
   );
 }
 
-function WithPicture({ notification }: Props) {
-  const [picture] = notification.images ?? [];
+function ImageLayout({ notification }: Props) {
+  const [image] = notification.images ?? [];
   return (
     <View style={styles.row}>
       <View style={styles.fill}>
         <Message notification={notification} />
       </View>
-      {picture && <PictureTile picture={picture} />}
+      {image && <ImageTile image={image} />}
     </View>
   );
 }
 
-function WithReference({ notification }: Props) {
+function ReferenceLayout({ notification }: Props) {
   const name = notification.data?.refName;
   return (
     <View>
       <Message notification={notification} />
       {name && (
         <View style={styles.reference}>
-          <ReferencePicture picture={notification.images?.[0]} />
+          <ReferenceImage image={notification.images?.[0]} />
           <View style={styles.referenceName}>
             <NotificationText text={name} style={styles.referenceText} />
           </View>
@@ -79,23 +81,23 @@ function WithReference({ notification }: Props) {
   );
 }
 
-const WithPictures = ({ notification }: Props) => (
+const ImagesLayout = ({ notification }: Props) => (
   <View>
     <Message notification={notification} />
-    {notification.images && <PictureTiles pictures={notification.images} />}
+    {notification.images && <ImageTiles images={notification.images} />}
   </View>
 );
 
 const layouts = new Map([
-  [1, WithButton],
-  [2, WithPicture],
-  [3, WithReference],
-  [4, WithPictures],
+  [1, ButtonLayout],
+  [2, ImageLayout],
+  [3, ReferenceLayout],
+  [4, ImagesLayout],
 ]);
 
-/** What a notification says, in the layout of its style. */
+/** The texts and images of a notification. Its `style` selects the layout. */
 export const NotificationContent = memo(({ notification }: Props) => {
-  const Layout = layouts.get(notification.style) ?? General;
+  const Layout = layouts.get(notification.style) ?? GeneralLayout;
   return <Layout notification={notification} />;
 });
 
@@ -108,8 +110,8 @@ const styles = StyleSheet.create({
   generalMessage: { ...text, lineHeight: 20 },
   row: { flexDirection: 'row', gap: 8 },
   fill: { flex: 1 },
-  // The button reaches down beside the time.
-  buttonPlace: { height: 8, marginTop: 8 },
+  // Lower than the button, which extends into the line with the time.
+  buttonContainer: { height: 8, marginTop: 8 },
   button: {
     position: 'absolute',
     top: 0,

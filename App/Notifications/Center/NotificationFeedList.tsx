@@ -11,33 +11,40 @@ import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { LightThemeProvider } from '@/Themes/LightThemeProvider';
 import { Metrics } from '@/Themes/Metrics';
+import type { ListEntry, SectionKey } from './listEntries';
 import { NotificationRow } from './NotificationRow';
 import { SignInPrompt } from './SignInPrompt';
-import type { ListEntry, SectionKey } from './sections';
 import { type FeedProps, useNotificationFeed } from './useNotificationFeed';
 
-/** The notifications of one feed. */
 export function NotificationFeedList(props: FeedProps) {
-  const { entries, fetching, hasFailed, isAnswered, refresh, press, reach, offer } =
-    useNotificationFeed(props);
+  const {
+    entries,
+    fetching,
+    hasFailed,
+    hasLoaded,
+    refresh,
+    openNotification,
+    handleVisibleEntries,
+    prompt,
+  } = useNotificationFeed(props);
   const renderEntry = useCallback(
     ({ item: entry }: { item: ListEntry }) =>
       entry.item ? (
-        <NotificationRow notification={entry.item} onPress={press} />
+        <NotificationRow notification={entry.item} onPress={openNotification} />
       ) : (
         <SectionHeader name={entry.key} />
       ),
-    [press],
+    [openNotification],
   );
   return (
     <UpperShadow containerStyle={styles.frame}>
-      {offer && <SignInPrompt {...offer} />}
-      {entries.length === 0 && isAnswered && !hasFailed && <NoNotifications />}
+      {prompt && <SignInPrompt {...prompt} />}
+      {entries.length === 0 && hasLoaded && !hasFailed && <NoNotifications />}
       <List
         style={styles.list}
         data={entries}
         renderItem={renderEntry}
-        keyExtractor={keyOf}
+        keyExtractor={getEntryKey}
         ListEmptyComponent={
           hasFailed ? (
             <LightThemeProvider>
@@ -47,7 +54,7 @@ export function NotificationFeedList(props: FeedProps) {
         }
         refreshControl={<PullRefresh refreshing={fetching} onRefresh={refresh} />}
         onViewableItemsChanged={({ viewableItems }) =>
-          reach(viewableItems.map(({ item }): ListEntry => item))
+          handleVisibleEntries(viewableItems.map(({ item }): ListEntry => item))
         }
       />
       <ToastContainer />
@@ -55,7 +62,7 @@ export function NotificationFeedList(props: FeedProps) {
   );
 }
 
-const keyOf = ({ key }: ListEntry) => key;
+const getEntryKey = ({ key }: ListEntry) => key;
 
 function SectionHeader({ name }: { name: SectionKey }) {
   const t = useTranslate();
@@ -68,13 +75,13 @@ function SectionHeader({ name }: { name: SectionKey }) {
   );
 }
 
-/** Lies behind the list, which can still be pulled. */
+/** Rendered behind the list, so that the user can still pull to refresh. */
 function NoNotifications() {
   const t = useTranslate();
   return (
-    <View style={styles.none}>
-      <Image source={Images.noNotification} style={styles.noneImage} />
-      <Text allowFontScaling={false} style={styles.noneText}>
+    <View style={styles.empty}>
+      <Image source={Images.noNotification} style={styles.emptyImage} />
+      <Text allowFontScaling={false} style={styles.emptyText}>
         {t('noNotification')}
       </Text>
     </View>
@@ -98,7 +105,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.light,
   },
   headerText: { ...CommonStyles.p3Dim, color: Colors.grey100 },
-  none: { position: 'absolute', top: 120, left: 0, right: 0, bottom: 0, alignItems: 'center' },
-  noneImage: { width: 154, height: 121 },
-  noneText: { ...CommonStyles.p1Heavy, marginTop: 8, color: Colors.steel2 },
+  empty: { position: 'absolute', top: 120, left: 0, right: 0, bottom: 0, alignItems: 'center' },
+  emptyImage: { width: 154, height: 121 },
+  emptyText: { ...CommonStyles.p1Heavy, marginTop: 8, color: Colors.steel2 },
 });

@@ -1,19 +1,18 @@
 export type NotificationImage = Readonly<{ url: string; isVideo: boolean }>;
 
-/** The values that stand in a message for "{their name}", and texts beside it. */
+/** Values for the placeholders in a message, such as `{ActorName}`, and texts such as `buttonText`. */
 export type NotificationData = Readonly<Record<string, string | undefined>>;
 
-/** One notification, as the centre shows it. */
 export type NotificationItem = Readonly<{
   id: string;
-  /** An invalid date when the service's own cannot be read. */
+  /** An invalid `Date` if the server's date can't be parsed. */
   updatedAt: Date;
   isSeen: boolean;
   isRead: boolean;
   articleId?: string;
   categories?: unknown;
   style: number;
-  /** The name of one of the app's icons, or an address. */
+  /** The name of an icon, or a URL. */
   icon: string;
   title?: string;
   message?: string;

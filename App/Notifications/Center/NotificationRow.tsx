@@ -7,7 +7,7 @@ import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { CachedIconImage } from './CachedIconImage';
-import { filledMessage } from './messageRuns';
+import { getMessageText } from './messageTemplate';
 import { NotificationContent } from './NotificationContent';
 import type { NotificationItem } from './NotificationItem';
 import { NotificationText } from './NotificationText';
@@ -19,20 +19,19 @@ type Props = {
   onPress: (notification: NotificationItem) => void;
 };
 
-/** One notification in the list of its feed. */
 export const NotificationRow = memo(({ notification, onPress }: Props) => {
   const { icon, title, message, data, updatedAt, isRead, style } = notification;
   const time = useTimeAgo(updatedAt, 'dateFormatWithHour');
-  const said = [
+  const labelParts = [
     title,
-    filledMessage(message, data),
+    getMessageText(message, data),
     style === 3 && data?.refName,
     style === 1 && data?.buttonText,
     time,
   ];
   return (
     <Button
-      label={said.filter(Boolean).join(' ')}
+      label={labelParts.filter(Boolean).join(' ')}
       activeOpacity={1}
       style={[styles.row, !isRead && styles.unread]}
       onPress={() => onPress(notification)}
@@ -44,7 +43,7 @@ export const NotificationRow = memo(({ notification, onPress }: Props) => {
         resizeMode="stretch"
         style={styles.icon}
       />
-      <View style={styles.right}>
+      <View style={styles.content}>
         <NotificationContent notification={notification} />
         <NotificationText text={time} style={styles.time} />
       </View>
@@ -62,6 +61,6 @@ const styles = StyleSheet.create({
   },
   unread: { backgroundColor: '#ECF3FF' },
   icon: { width: 28, height: 28 },
-  right: { flex: 1, marginLeft: 16 },
+  content: { flex: 1, marginLeft: 16 },
   time: { ...CommonStyles.meta1, marginTop: 8 },
 });

@@ -6,11 +6,11 @@ import { Images } from '@/Themes/Images';
 
 type Props = { text: string; label: string; accept: () => void };
 
-/** Tells who has no notifications of his own how to get some. */
+/** For users who aren't signed in as members. Its props are from `useMembershipPrompt()`. */
 export function SignInPrompt({ text, label, accept }: Props) {
   return (
     <View style={styles.block}>
-      <Image source={Images.notiCenterLoginPromptBackground} style={styles.ground} />
+      <Image source={Images.notiCenterLoginPromptBackground} style={styles.background} />
       <Text allowFontScaling={false} style={styles.text}>
         {text}
       </Text>
@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
   },
-  ground: { width: 369, height: 90 },
+  background: { width: 369, height: 90 },
   text: { ...CommonStyles.h3Bold, position: 'absolute', top: 16, fontSize: 14 },
   button: {
     position: 'absolute',

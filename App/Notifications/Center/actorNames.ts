@@ -5,7 +5,7 @@ import type { NotificationData } from './NotificationItem';
 
 const { ACTOR_NAME } = NotificationCenterConstants;
 
-export const unique = (names: readonly (string | undefined)[]): string[] => [
+export const getUniqueNames = (names: readonly (string | undefined)[]): string[] => [
   ...new Set(names.flatMap((name) => name || [])),
 ];
 
@@ -15,13 +15,13 @@ function aggregateNames([first = '', second, ...others]: readonly string[]): str
   return `${first}、${second}${t('andAnother')}${others.length}${t('person')}`;
 }
 
-/** The values of the first activity; where several people acted, all are named. */
+/** Returns the data of the first activity. If several people have acted, `ActorName` combines their names. */
 export function dataWithAggregatedActorName(
   actorCount: number,
   activities: readonly { data?: LocaleMap<NotificationData | undefined> }[],
 ): NotificationData | undefined {
   const [first, ...others] = activities.map(({ data }) => data && localizedContent(data));
   if (!first || !(ACTOR_NAME in first) || actorCount <= 1) return first;
-  const names = unique([first, ...others].map((data) => data?.[ACTOR_NAME]));
+  const names = getUniqueNames([first, ...others].map((data) => data?.[ACTOR_NAME]));
   return { ...first, [ACTOR_NAME]: aggregateNames(names) };
 }

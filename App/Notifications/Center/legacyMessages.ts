@@ -7,38 +7,55 @@ type LegacyActivity = Readonly<{
   clapCount: number;
 }>;
 
-type Kind = {
+type LegacyMessage = {
   icon: string;
-  /** Empty when there is nothing to tell. */
+  /** Returns an empty string if there is nothing to show. */
   message(names: string, activity: LegacyActivity, isSingle: boolean): string;
 };
 
-const TITLE_LENGTH = 10;
+const MAX_TITLE_LENGTH = 10;
 
-const cut = (title: string) => {
-  const letters = [...title];
-  return letters.length > TITLE_LENGTH ? `${letters.slice(0, TITLE_LENGTH).join('')}...` : title;
+const truncateTitle = (title: string) => {
+  const characters = [...title];
+  return characters.length > MAX_TITLE_LENGTH
+    ? `${characters.slice(0, MAX_TITLE_LENGTH).join('')}...`
+    : title;
 };
 
-const about = (text: string) => text && `：${text}`;
+const prependColon = (text: string) => text && `：${text}`;
 
-const told =
-  (key: PlainTextKey, content: 'parentContent' | 'title'): Kind['message'] =>
+const createMessage =
+  (key: PlainTextKey, content: 'parentContent' | 'title'): LegacyMessage['message'] =>
   (names, activity) =>
-    names + t(key) + about(activity[content]);
+    names + t(key) + prependColon(activity[content]);
 
-/** What activities tell that bring no message of their own, by their action code. */
-export const legacyMessages = new Map<string, Kind>([
-  ['1', { icon: 'reply', message: told('notificationUserCommentGotReply', 'parentContent') }],
-  ['2', { icon: 'reply', message: told('notificationUserConversationGetReply', 'parentContent') }],
-  ['3', { icon: 'reply', message: told('notificationUserConversationGetComment', 'title') }],
-  ['4', { icon: 'like', message: told('notificationUserCommentGotLike', 'parentContent') }],
+/** Icons and messages for activities in the old format, which contain no message. The keys are action codes. */
+export const legacyMessages = new Map<string, LegacyMessage>([
+  [
+    '1',
+    { icon: 'reply', message: createMessage('notificationUserCommentGotReply', 'parentContent') },
+  ],
+  [
+    '2',
+    {
+      icon: 'reply',
+      message: createMessage('notificationUserConversationGetReply', 'parentContent'),
+    },
+  ],
+  [
+    '3',
+    { icon: 'reply', message: createMessage('notificationUserConversationGetComment', 'title') },
+  ],
+  [
+    '4',
+    { icon: 'like', message: createMessage('notificationUserCommentGotLike', 'parentContent') },
+  ],
   [
     '5',
     {
       icon: 'ugcPost',
       message: (names, { title }) =>
-        `${names || t('ugcNotificationItemNamePlaceholder')} ${t('ugcNotificationItem')}${about(title)}`,
+        `${names || t('ugcNotificationItemNamePlaceholder')} ${t('ugcNotificationItem')}${prependColon(title)}`,
     },
   ],
   [
@@ -47,7 +64,7 @@ export const legacyMessages = new Map<string, Kind>([
       icon: 'clap',
       message(name, { title, clapCount }, isSingle) {
         if (!title || !clapCount) return '';
-        const values = { name, title: cut(title), clapCount };
+        const values = { name, title: truncateTitle(title), clapCount };
         return isSingle
           ? t('ugcNotiSingleUserClapMessage', values)
           : t('ugcNotiMultiUserClapMessage', values);
@@ -59,7 +76,7 @@ export const legacyMessages = new Map<string, Kind>([
     {
       icon: 'reply',
       message: (name, { title }) =>
-        title && t('ugcNotiReplyCommentMessage', { name, title: cut(title) }),
+        title && t('ugcNotiReplyCommentMessage', { name, title: truncateTitle(title) }),
     },
   ],
 ]);

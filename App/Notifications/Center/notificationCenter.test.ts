@@ -1,10 +1,10 @@
 import { setLocale } from '@/I18n/translator';
 import { FeedBasedNotification, FeedBasedNotificationActions } from './FeedBasedNotificationRedux';
-import { filledMessage, messageRuns } from './messageRuns';
+import { getListEntries } from './listEntries';
+import { getMessageSegments, getMessageText } from './messageTemplate';
 import { NotificationCenterTracking } from './NotificationCenterTracking';
 import type { NotificationItem } from './NotificationItem';
 import { parseNotificationActivityData } from './parseNotificationActivityData';
-import { entriesOf } from './sections';
 
 const group = (...activities: object[]) => ({
   id: 'one',
@@ -35,23 +35,23 @@ test.each([
   ],
   [{ actionCode: 7 }, '', 'reply'],
   [{ actionCode: 8 }, '', 'general'],
-])('%j tells "%s"', (activity, message, icon) => {
+])('the message of %j is "%s"', (activity, message, icon) => {
   expect(parse({ actorName: '甲', ...activity })).toMatchObject({ message, icon });
 });
 
-test('who has acted twice is one person', () => {
+test('a person who has acted twice is counted once', () => {
   const names = ['甲', '乙', '甲'].map((actorName) => ({ actorName, actionCode: 4 }));
   expect(parse(...names).message).toBe('甲和另外1人赞了你的评论');
 });
 
-test("the service's times mean UTC, and an article is known by its address", () => {
+test('server times without a time zone are UTC, and the article id is taken from the URL', () => {
   const objectUrl = 'https://www.vornix.localhost/article/123';
   const { updatedAt, articleId } = parse({ actionCode: 3, objectUrl });
   expect(updatedAt.toISOString()).toBe('2026-12-20T08:00:00.123Z');
   expect(articleId).toBe('123');
 });
 
-test('of several people who have acted each is named once, and two in full', () => {
+test('`ActorName` combines several names without duplicates and shows at most two', () => {
   const by = (ActorName: string) => ({ ...modern, data: { zh_hk: { ActorName, place: '此处' } } });
   const data = (...names: string[]) => parse(...names.map(by)).data;
   expect(data('甲')?.ActorName).toBe('甲');
@@ -59,7 +59,7 @@ test('of several people who have acted each is named once, and two in full', () 
   expect(data('甲', '乙', '丙', '丁')).toEqual({ ActorName: '甲、乙和另外2人', place: '此处' });
 });
 
-test("texts come in the reader's script, also when it is empty there", () => {
+test("texts are in the app's language, even if they are empty", () => {
   const titles = { 'zh-Hans': '简', 'zh-Hant-TW': '', zh_hk: '港' };
   expect(parse({ ...modern, titles })).toMatchObject({ title: '简', message: '你好' });
   setLocale('zh-Hant-TW');
@@ -68,7 +68,7 @@ test("texts come in the reader's script, also when it is empty there", () => {
   expect(parse({ version: '2.0', contents: {} }).message).toBeUndefined();
 });
 
-test.each([null, '', [], {}])('%j says that there are no titles or values', (none) => {
+test.each([null, '', [], {}])('%j means that there are no titles or data', (none) => {
   for (const data of [none, { zh_hk: none }]) {
     expect(parse({ ...modern, titles: none, data })).toMatchObject({ message: '你好' });
   }
@@ -76,23 +76,23 @@ test.each([null, '', [], {}])('%j says that there are no titles or values', (non
 
 test.each([
   ['no activity', []],
-  ['no texts at all', [{ ...modern, contents: [] }]],
-  ['a text that is in no language', [{ ...modern, contents: '你好' }]],
-  ['values that are in no language', [{ ...modern, data: '甲' }]],
-  ['values without names', [{ ...modern, data: { zh_hk: ['甲'] } }]],
-])('a group with %s cannot be read', (_, activities) => {
+  ['a list as contents', [{ ...modern, contents: [] }]],
+  ['contents without a locale', [{ ...modern, contents: '你好' }]],
+  ['data without a locale', [{ ...modern, data: '甲' }]],
+  ['a list as data', [{ ...modern, data: { zh_hk: ['甲'] } }]],
+])('a group with %s is invalid', (_, activities) => {
   expect(() => parse(...activities)).toThrow();
 });
 
-test('values are filled in once, in bold; names without a value stay', () => {
+test('replaces placeholders once, with bold values; placeholders without a value stay', () => {
   const data = { who: '{what}', what: '帖文' };
-  expect(messageRuns('{who}回复了你的{what}{constructor}', data)).toEqual([
+  expect(getMessageSegments('{who}回复了你的{what}{constructor}', data)).toEqual([
     { text: '{what}', isBold: true },
     { text: '回复了你的', isBold: false },
     { text: '帖文', isBold: true },
     { text: '{constructor}', isBold: false },
   ]);
-  expect(filledMessage('{who}来了', { who: '甲' })).toBe('甲来了');
+  expect(getMessageText('{who}来了', { who: '甲' })).toBe('甲来了');
 });
 
 const DAY = 86_400_000;
@@ -106,9 +106,9 @@ const item = (id: string, days = 0, more: Partial<NotificationItem> = {}): Notif
   ...more,
 });
 
-test('a week parts the list; positions run on, and what has no time is left out', () => {
+test('lists notifications older than a week separately and skips invalid dates', () => {
   const items = [item('old', 7), item('new', 6.9), item('odd', Number.NaN), item('now')];
-  const entries = entriesOf(items).map((entry) =>
+  const entries = getListEntries(items).map((entry) =>
     entry.item ? `${entry.position} ${entry.key}` : entry.key,
   );
   expect(entries).toEqual([
@@ -120,7 +120,7 @@ test('a week parts the list; positions run on, and what has no time is left out'
   ]);
 });
 
-test('a failed request leaves the list, and a mark finds its notification', () => {
+test('a failed request keeps the list, and a mark changes only its notification', () => {
   const { getNotificationSuccess, getNotificationFailure, markNotificationAsRead } =
     FeedBasedNotificationActions;
   const state = [
@@ -134,7 +134,7 @@ test('a failed request leaves the list, and a mark finds its notification', () =
   expect(state?.error.get('userfeed')).toBe('down');
 });
 
-test('reports have their fields in order', () => {
+test('analytics payloads have their fields in the right order', () => {
   const list = { bucketId: '00000', tabId: 'userfeed', tabIndexForTracking: null };
   const data = { buttonText: '查看', who: '甲' };
   const reach = (style: number) =>

@@ -12,13 +12,14 @@ import {
   undefinedIfEmpty,
 } from '@/Backend/parsers';
 import { t } from '@/I18n/translator';
-import { dataWithAggregatedActorName, unique } from './actorNames';
+import { dataWithAggregatedActorName, getUniqueNames } from './actorNames';
 import { legacyMessages } from './legacyMessages';
 import { type LocaleMap, localizedContent } from './localizedContent';
 import type { NotificationItem } from './NotificationItem';
 
 const optionalText = optional(text, undefined);
-const localized = <Content>(read: Parser<Content>): Parser<LocaleMap<Content>> => record(read);
+const parseLocaleMap = <Content>(parse: Parser<Content>): Parser<LocaleMap<Content>> =>
+  record(parse);
 
 const parseGroup = fields({
   id: text,
@@ -32,7 +33,7 @@ type Group = Parser.Output<typeof parseGroup>;
 
 const parseVersion = fields({ version: optionalText });
 
-const readLegacy = fields({
+const parseLegacyActivity = fields({
   actionCode: optional(text, ''),
   actorName: optional(text, ''),
   parentContent: optional(text, ''),
@@ -44,38 +45,39 @@ const readLegacy = fields({
 });
 
 const parseData = fields({
-  data: undefinedIfEmpty(localized(undefinedIfEmpty(record(optionalText)))),
+  data: undefinedIfEmpty(parseLocaleMap(undefinedIfEmpty(record(optionalText)))),
 });
 
-const parseV2 = fields({
+const parseV2Activity = fields({
   categories: unchecked,
   style: optional(number, 0),
   icon: optional(text, ''),
-  titles: undefinedIfEmpty(localized(optionalText)),
-  contents: localized(optionalText),
+  titles: undefinedIfEmpty(parseLocaleMap(optionalText)),
+  contents: parseLocaleMap(optionalText),
   images: optional(list(fields({ url: text, isVideo: optional(flag, false) })), undefined),
   url: optionalText,
 });
 
-/** The notification that a group of activities makes. Throws when the group cannot be read. */
+/** Turns a group of similar activities into one notification. Throws if the group is invalid. */
 export function parseNotificationActivityData(value: unknown): NotificationItem {
   const group = parseGroup(value);
   const [first] = group.activities;
   if (first === undefined) throw new ParseError('has no activity');
-  const kind = parseVersion(first).version === '2.0' ? parseV2Notification : parseLegacy;
+  const parseContent =
+    parseVersion(first).version === '2.0' ? parseV2Notification : parseLegacyNotification;
   return {
     id: group.id,
     updatedAt: parseTime(group.updated_at),
     isSeen: group.is_seen,
     isRead: group.is_read,
-    ...kind(group, first),
+    ...parseContent(group, first),
   };
 }
 
 type Content = Omit<NotificationItem, 'id' | 'updatedAt' | 'isSeen' | 'isRead'>;
 
 function parseV2Notification({ actor_count, activities }: Group, first: unknown): Content {
-  const { titles, contents, ...rest } = parseV2(first);
+  const { titles, contents, ...rest } = parseV2Activity(first);
   return {
     ...rest,
     title: titles && localizedContent(titles),
@@ -87,10 +89,12 @@ function parseV2Notification({ actor_count, activities }: Group, first: unknown)
   };
 }
 
-function parseLegacy({ activities }: Group, first: unknown): Content {
-  const { actionCode, objectUrl, objectImgUrl, deepLink, ...activity } = readLegacy(first);
+function parseLegacyNotification({ activities }: Group, first: unknown): Content {
+  const { actionCode, objectUrl, objectImgUrl, deepLink, ...activity } = parseLegacyActivity(first);
   const { icon, message } = legacyMessages.get(actionCode) ?? { icon: 'general' };
-  const [name = '', ...others] = unique(list(readLegacy)(activities).map((one) => one.actorName));
+  const [name = '', ...others] = getUniqueNames(
+    list(parseLegacyActivity)(activities).map((one) => one.actorName),
+  );
   const names = others.length ? name + t('andAnother') + others.length + t('person') : name;
   return {
     style: 2,
@@ -102,6 +106,6 @@ function parseLegacy({ activities }: Group, first: unknown): Content {
   };
 }
 
-/** The service means UTC and does not say so. Some phones read no more than three decimals. */
+/** The server sends UTC times without a time zone. Some phones can't parse more than three decimals. */
 const parseTime = (time: string) =>
   new Date(time.replace(/(\.\d{3})\d+/, '$1').replace(/(T[\d:.]+)$/, '$1Z'));

@@ -5,7 +5,7 @@ import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { FeedBasedNotificationActions } from './FeedBasedNotificationRedux';
 import { useNotificationFeed } from './useNotificationFeed';
 
-test('a notification opens right after the sign-in above it was tapped', async () => {
+test('the user can open a notification right after tapping the sign-in button', async () => {
   const app = await startApp(withSlicesOnly(...features));
   const { result } = await renderHook(
     () => useNotificationFeed({ feed: 'userfeed', tabIndexForTracking: null }),
@@ -13,8 +13,8 @@ test('a notification opens right after the sign-in above it was tapped', async (
   );
   const item = { id: 'a', updatedAt: new Date(), isSeen: true, isRead: false, style: 0, icon: '' };
   await act(() => {
-    result.current.offer?.accept();
-    result.current.press(item);
+    result.current.prompt?.accept();
+    result.current.openNotification(item);
   });
   expect(app.actions).toContainEqual(
     FeedBasedNotificationActions.markNotificationAsRead('userfeed', 'a'),

@@ -14,51 +14,51 @@ import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { getMemberFeed } from '../activityFeed';
 import { FeedBasedNotificationActions as Actions } from './FeedBasedNotificationRedux';
+import { getListEntries, type ListEntry } from './listEntries';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
 import { NotificationCenterTracking } from './NotificationCenterTracking';
 import type { NotificationItem } from './NotificationItem';
-import { entriesOf, type ListEntry } from './sections';
 
 export type FeedProps = {
   feed: string;
-  /** Absent in a centre without tabs. */
+  /** Undefined if the notification centre has no tabs. */
   tabLabel?: string;
-  /** Counts from 1; null in a centre without tabs. */
+  /** Starts at 1. Null if the notification centre has no tabs. */
   tabIndexForTracking: number | null;
 };
 
-const none: readonly NotificationItem[] = [];
-const itemsOf =
+const NO_NOTIFICATIONS: readonly NotificationItem[] = [];
+const getNotifications =
   (feed: string) =>
   ({ notification }: StoreState) =>
-    notification.notifications.get(feed) ?? none;
+    notification.notifications.get(feed) ?? NO_NOTIFICATIONS;
 
 const { NOTIFICATION_CENTER } = EVT_CATEGORY;
 
-/** A feed as its list shows it, and what the reader does with it. */
+/** The data of a feed's list, and the handlers for its events. */
 export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: FeedProps) {
   const { dispatch, getState } = useStore();
   const { navigate } = useNavigation();
-  const offer = useMembershipPrompt('notiCenterLoginPrompt');
-  const items = useSelector(itemsOf(feed));
-  const entries = useMemo(() => entriesOf(items), [items]);
+  const prompt = useMembershipPrompt('notiCenterLoginPrompt');
+  const items = useSelector(getNotifications(feed));
+  const entries = useMemo(() => getListEntries(items), [items]);
   const fetching = useSelector(({ notification }) => notification.fetching.get(feed) ?? false);
-  const isMember = offer === undefined;
+  const isMember = prompt === undefined;
   const problem = useSelector(({ notification }) =>
     isMember ? (notification.error.get(feed) ?? null) : null,
   );
-  const isAnswered = useSelector(({ notification }) => notification.notifications.has(feed));
+  const hasLoaded = useSelector(({ notification }) => notification.notifications.has(feed));
 
   const refresh = useCallback(() => {
-    const isComing = getState().notification.fetching.get(feed);
-    if (!isComing) dispatch(Actions.getNotificationRequest(feed));
+    const isFetching = getState().notification.fetching.get(feed);
+    if (!isFetching) dispatch(Actions.getNotificationRequest(feed));
   }, [dispatch, getState, feed]);
   useRetryOnReconnect({ isLoading: fetching, problem }, refresh);
-  // A new one may open what was closed.
+  // Refresh when the token changes: the server may have rejected the previous one.
   const token = useSelector((state) => getMemberFeed(feed)(state)?.token);
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
-    // Nobody else tells the app that there is something new.
+    // The server doesn't notify the app of new notifications, so also refresh when the list opens.
     if (isMember) refresh();
   }, [isMember, token, refresh]);
 
@@ -70,29 +70,29 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
     });
   }, [tabLabel, feed]);
 
-  const list = useCallback(
+  const getListData = useCallback(
     () => ({ bucketId: getState().app.bucketId, tabId: feed, tabLabel, tabIndexForTracking }),
     [getState, feed, tabLabel, tabIndexForTracking],
   );
-  const reportOf = useCallback(
+  const getItemData = useCallback(
     (item: NotificationItem) => ({
-      ...list(),
+      ...getListData(),
       item,
       accountId: getSignOnId(getState().auth),
-      itemIndexForTracking: positionOf(item, entriesOf(itemsOf(feed)(getState()))),
+      itemIndexForTracking: getPosition(item, getListEntries(getNotifications(feed)(getState()))),
     }),
-    [list, getState, feed],
+    [getListData, getState, feed],
   );
 
   const throttlePress = usePressThrottle(NotificationCenterConstants.TRIGGER_RESTORE_ITEM_CLICK_MS);
   const throttleSignIn = usePressThrottle(
     NotificationCenterConstants.TRIGGER_RESTORE_ITEM_CLICK_MS,
   );
-  // Stays the same function: the rows are not drawn again for what happens to another one.
-  const press = useCallback(
+  // Memoized, so that a change in one row doesn't re-render the others.
+  const openNotification = useCallback(
     (item: NotificationItem) =>
       throttlePress(() => {
-        const payload = NotificationCenterTracking.payloadForItemClick(reportOf(item));
+        const payload = NotificationCenterTracking.payloadForItemClick(getItemData(item));
         Tracker.trackEvent(
           NOTIFICATION_CENTER,
           EVT_ACTION.NOTIFICATION_CENTER_CLICK_NOTIFICATION,
@@ -104,20 +104,20 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
           navigate('ArticleDetail', { articleId: item.articleId, isSingleArticle: true });
         }
       }),
-    [throttlePress, reportOf, dispatch, feed, navigate],
+    [throttlePress, getItemData, dispatch, feed, navigate],
   );
 
-  const [reached] = useState(() => new Set<string>());
-  const reach = (inSight: readonly ListEntry[]) => {
-    for (const { key, item } of inSight) {
-      if (!item || reached.has(key)) continue;
-      const payload = NotificationCenterTracking.payloadForItemReach(reportOf(item));
+  const [trackedKeys] = useState(() => new Set<string>());
+  const handleVisibleEntries = (visibleEntries: readonly ListEntry[]) => {
+    for (const { key, item } of visibleEntries) {
+      if (!item || trackedKeys.has(key)) continue;
+      const payload = NotificationCenterTracking.payloadForItemReach(getItemData(item));
       Tracker.trackEvent(
         NOTIFICATION_CENTER,
         EVT_ACTION.NOTIFICATION_CENTER_REACH_NOTIFICATION,
         toGaPiwikData(payload),
       );
-      reached.add(key);
+      trackedKeys.add(key);
       if (!item.isSeen) dispatch(Actions.markNotificationAsSeen(feed, item.id));
     }
   };
@@ -127,26 +127,26 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
       Tracker.trackEvent(
         NOTIFICATION_CENTER,
         EVT_ACTION.NOTIFICATION_CENTER_CLICK_LOGIN,
-        toGaPiwikData(NotificationCenterTracking.payloadForLoginButtonClick(list())),
+        toGaPiwikData(NotificationCenterTracking.payloadForLoginButtonClick(getListData())),
       );
-      offer?.accept();
+      prompt?.accept();
     });
 
   return {
     entries,
     fetching,
     hasFailed: !fetching && problem !== null,
-    /** Nobody else has any. */
-    isAnswered: isAnswered || !isMember,
+    /** Also true if the user isn't a member, because there is nothing to load. */
+    hasLoaded: hasLoaded || !isMember,
     refresh,
-    press,
-    reach,
-    /** For who is no member. */
-    offer: offer && { ...offer, accept: signIn },
+    openNotification,
+    handleVisibleEntries,
+    /** Undefined for members. */
+    prompt: prompt && { ...prompt, accept: signIn },
   };
 }
 
-const positionOf = ({ id }: NotificationItem, entries: readonly ListEntry[]) => {
+const getPosition = ({ id }: NotificationItem, entries: readonly ListEntry[]) => {
   const entry = entries.find(({ key }) => key === id);
   return entry?.item ? entry.position : 0;
 };

@@ -7,20 +7,20 @@ import { usePromptFeed } from './usePromptFeed';
 type OpenMessages = readonly (CreatedMessage & { isOpen: boolean })[];
 type Change = (message: Pick<CreatedMessage, 'messageId'>) => (open: OpenMessages) => OpenMessages;
 
-const closing: Change =
+const closeMessage: Change =
   ({ messageId }) =>
   (open) =>
     open.map((one) => (one.messageId === messageId ? { ...one, isOpen: false } : one));
 
-const without: Change =
+const removeMessage: Change =
   ({ messageId }) =>
   (open) =>
     open.filter((one) => one.messageId !== messageId);
 
-const allClosing = (open: OpenMessages): OpenMessages =>
+const closeAllMessages = (open: OpenMessages): OpenMessages =>
   open.map((one) => ({ ...one, isOpen: false }));
 
-/** Shows the prompt messages over every screen, the newest on top. It is drawn once. */
+/** Shows prompt messages above all screens, the newest on top. Render it only once. */
 export function PromptMessage() {
   const [messages, setMessages] = useState<OpenMessages>([]);
   useEffect(() => {
@@ -31,16 +31,16 @@ export function PromptMessage() {
         return lastId;
       },
       show: (message) =>
-        setMessages((open) => [...without(message)(open), { ...message, isOpen: true }]),
-      close: (message) => setMessages(closing(message)),
+        setMessages((open) => [...removeMessage(message)(open), { ...message, isOpen: true }]),
+      close: (message) => setMessages(closeMessage(message)),
     });
     return () => PromptMessageManager.setRef(null);
   }, []);
 
-  // What one member was told is not for the next reader.
+  // Close all messages when the member signs out: they may be personal.
   const accountId = usePromptFeed();
   useEffect(() => {
-    if (accountId) return () => setMessages(allClosing);
+    if (accountId) return () => setMessages(closeAllMessages);
   }, [accountId]);
 
   return (
@@ -49,10 +49,10 @@ export function PromptMessage() {
         <SlideBox
           key={message.messageId}
           isOpen={message.isOpen}
-          closeInterval={message.autoDismiss ? message.autoDismissDuration : null}
+          autoCloseDelay={message.autoDismiss ? message.autoDismissDuration : null}
           slideDuration={message.slideDuration}
-          onClose={() => setMessages(closing(message))}
-          onClosed={() => setMessages(without(message))}
+          onClose={() => setMessages(closeMessage(message))}
+          onClosed={() => setMessages(removeMessage(message))}
         >
           {message.element}
         </SlideBox>

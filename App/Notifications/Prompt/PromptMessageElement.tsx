@@ -15,17 +15,17 @@ const { PROMPT_MESSAGE_REACH, PROMPT_MESSAGE_CLICK_BODY, PROMPT_MESSAGE_CLICK_BU
 const CLOSE_BUTTON = 1;
 const LINK_BUTTON = 2;
 
-/** One message as a card: reports what becomes of it, and follows its link. */
-export function PromptMessageElement({ data, close, ...created }: Props) {
+/** Renders a message, tracks it and opens its link. */
+export function PromptMessageElement({ data, close, ...createdMessage }: Props) {
   const { dispatch, getState } = useStore();
-  const { autoDismiss, slideDuration } = created;
+  const { autoDismiss, slideDuration } = createdMessage;
   const { contents, url, imageUrl } = data;
   const message = contents?.zh_hk ?? '';
 
   const track = (
     action: string,
     buttonText: string | null = null,
-    button: number | null = null,
+    buttonId: number | null = null,
   ) => {
     const { auth, app } = getState();
     const fields = {
@@ -33,9 +33,9 @@ export function PromptMessageElement({ data, close, ...created }: Props) {
       deeplink: url ?? null,
       image_url: imageUrl ?? null,
       btn_text: buttonText,
-      style_btn_id: button,
-      visible_time: autoDismiss ? created.autoDismissDuration : -1,
-      message_order: created.messageId,
+      style_btn_id: buttonId,
+      visible_time: autoDismiss ? createdMessage.autoDismissDuration : -1,
+      message_order: createdMessage.messageId,
       message_id: data.id ?? '',
       message_style: getMessageStyle(autoDismiss, url),
       account_id: getSignOnId(auth),
@@ -43,8 +43,8 @@ export function PromptMessageElement({ data, close, ...created }: Props) {
     };
     Tracker.trackEvent(EVT_CATEGORY.PROMPT_MESSAGE, action, toGaPiwikData(fields));
   };
-  const reach = useEffectEvent(() => track(PROMPT_MESSAGE_REACH));
-  useEffect(() => reach(), []);
+  const trackReach = useEffectEvent(() => track(PROMPT_MESSAGE_REACH));
+  useEffect(() => trackReach(), []);
 
   return (
     <PromptMessageToast

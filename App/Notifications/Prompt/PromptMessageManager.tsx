@@ -1,12 +1,12 @@
 import type { ReactElement } from 'react';
 import { PromptMessageElement } from './PromptMessageElement';
 
-/** A short message that slides in over whatever screen is open. */
+/** A short message that slides in above the current screen. */
 export type PromptMessage = {
   id?: string;
-  /** It closes by itself and has no buttons; one that stays has them. */
+  /** If true, which is the default, the message closes automatically and has no buttons. */
   autoDismiss?: boolean;
-  /** How long it stays, in milliseconds. */
+  /** Time until the message closes automatically, in milliseconds. */
   autoDismissDuration?: number;
   contents?: { zh_hk?: string };
   url?: string;
@@ -21,15 +21,15 @@ export type CreatedMessage = {
   slideDuration: number;
 };
 
-/** What shows the messages. */
+/** Implemented by the mounted `PromptMessage` component. */
 type PromptMessageHost = {
   getMessageId: () => number;
   show: (message: CreatedMessage) => void;
   close: (message: Pick<CreatedMessage, 'messageId'>) => void;
 };
 
-const SLIDE = 200;
-const STAY = 4000;
+const SLIDE_DURATION = 200;
+const DEFAULT_DISMISS_DURATION = 4000;
 
 let host: PromptMessageHost | null = null;
 
@@ -40,21 +40,21 @@ let host: PromptMessageHost | null = null;
  *   if (created) PromptMessageManager.show(created);
  */
 export const PromptMessageManager = {
-  setRef(mounted: PromptMessageHost | null) {
-    host = mounted;
+  setRef(newHost: PromptMessageHost | null) {
+    host = newHost;
   },
-  /** The number of the next message; 0 while nothing can show it. */
+  /** Returns a new id, or 0 if no `PromptMessage` component is mounted. */
   getMessageId: () => host?.getMessageId() ?? 0,
   create(data: PromptMessage): CreatedMessage | null {
     const messageId = PromptMessageManager.getMessageId();
     if (!messageId) return null;
-    const { autoDismiss = true, autoDismissDuration = STAY } = data;
+    const { autoDismiss = true, autoDismissDuration = DEFAULT_DISMISS_DURATION } = data;
     const message = {
       messageId,
       autoDismiss,
-      // Without a time it would stay for ever, since it has no buttons either.
-      autoDismissDuration: autoDismissDuration > 1 ? autoDismissDuration : STAY,
-      slideDuration: SLIDE,
+      // Otherwise the message would close at once.
+      autoDismissDuration: autoDismissDuration > 1 ? autoDismissDuration : DEFAULT_DISMISS_DURATION,
+      slideDuration: SLIDE_DURATION,
     };
     const close = () => PromptMessageManager.close({ messageId });
     return { ...message, element: <PromptMessageElement {...message} data={data} close={close} /> };

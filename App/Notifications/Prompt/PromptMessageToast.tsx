@@ -9,42 +9,42 @@ import { Metrics } from '@/Themes/Metrics';
 import { typeface } from '@/Themes/typeface';
 
 type Props = {
-  /** It has no buttons then. */
+  /** If true, the card has no buttons. */
   autoDismiss: boolean;
   icon?: string;
   message: string;
   url?: string;
   slideDuration: number;
   onPressBody: () => void;
-  /** Gets the text of the button. */
+  /** `text` is the label of the button. */
   onPressClose: (text: string) => void;
   onPressLink: (text: string) => void;
 };
 
-/** The card of a prompt message. It fades in when it comes, and out when one of its buttons closes it. */
+/** The card of a prompt message. Fades in when it is mounted, and out when the user taps a button. */
 export function PromptMessageToast(props: Props) {
   const { autoDismiss, icon, message, url, slideDuration: duration } = props;
   const t = useTranslate();
   const [opacity] = useState(() => new Animated.Value(0));
-  const [isLeaving, setLeaving] = useState(false);
+  const [isClosing, setIsClosing] = useState(false);
   useEffect(() => {
     const fade = Animated.timing(opacity, {
-      toValue: isLeaving ? 0 : 1,
+      toValue: isClosing ? 0 : 1,
       duration,
       ...nativeDriver,
     });
     fade.start();
     return () => fade.stop();
-  }, [isLeaving, opacity, duration]);
+  }, [isClosing, opacity, duration]);
 
-  const button = (text: string, color: string, press: (text: string) => void) => (
+  const renderButton = (text: string, color: string, onPress: (text: string) => void) => (
     <Button
       label={text}
-      disabled={isLeaving}
+      disabled={isClosing}
       style={styles.button}
       onPress={() => {
-        press(text);
-        setLeaving(true);
+        onPress(text);
+        setIsClosing(true);
       }}
     >
       <Text style={[styles.buttonText, { color }]}>{text}</Text>
@@ -62,10 +62,18 @@ export function PromptMessageToast(props: Props) {
           </Text>
           {!autoDismiss && (
             <View style={styles.buttons}>
-              {button(t('promptMessage.toast.closeButtonText'), Colors.grey100, props.onPressClose)}
+              {renderButton(
+                t('promptMessage.toast.closeButtonText'),
+                Colors.grey100,
+                props.onPressClose,
+              )}
               {!!url && <View style={styles.separator} />}
               {!!url &&
-                button(t('promptMessage.toast.linkButtonText'), Colors.blue600, props.onPressLink)}
+                renderButton(
+                  t('promptMessage.toast.linkButtonText'),
+                  Colors.blue600,
+                  props.onPressLink,
+                )}
             </View>
           )}
         </View>
@@ -74,7 +82,7 @@ export function PromptMessageToast(props: Props) {
   );
 }
 
-// White in both appearances: it belongs to no screen.
+// Also white in dark mode.
 const styles = StyleSheet.create({
   insets: {
     paddingHorizontal: Metrics.xxsmallSpace,
@@ -83,7 +91,7 @@ const styles = StyleSheet.create({
   },
   card: {
     flexDirection: 'row',
-    // That of one with two buttons: a card hides the one that it comes over.
+    // The height of a card with two buttons, so that a new card always covers the previous one.
     minHeight: 81,
     paddingLeft: Metrics.mediumSpace,
     borderRadius: 4,

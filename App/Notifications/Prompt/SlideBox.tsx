@@ -5,41 +5,44 @@ import { Metrics } from '@/Themes/Metrics';
 
 type Props = {
   isOpen: boolean;
-  /** How long it stays once it has slid in, in milliseconds; null: until it is closed. */
-  closeInterval: number | null;
+  /** Time between the end of the slide-in and `onClose`, in milliseconds. If null, `onClose` isn't called. */
+  autoCloseDelay: number | null;
   slideDuration: number;
-  /** Its time is over. */
+  /** Called after `autoCloseDelay`. Set `isOpen` to false here. */
   onClose: () => void;
-  /** It has slid out. */
+  /** Called when the box has slid out. */
   onClosed: () => void;
   children: ReactNode;
 };
 
-/** Slides its content in from above, clear of the phone's own bar, and out again. */
-export function SlideBox({ isOpen, closeInterval, slideDuration, children, ...on }: Props) {
-  const [shown] = useState(() => new Animated.Value(0));
+/** Slides its content in from the top of the screen, below the status bar, and out again. */
+export function SlideBox({ isOpen, autoCloseDelay, slideDuration, children, ...callbacks }: Props) {
+  const [progress] = useState(() => new Animated.Value(0));
   const [height, setHeight] = useState(100);
-  const close = useEffectEvent(on.onClose);
-  const closed = useEffectEvent(on.onClosed);
+  const onAutoClose = useEffectEvent(callbacks.onClose);
+  const onSlideOutEnd = useEffectEvent(callbacks.onClosed);
 
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const toValue = isOpen ? 1 : 0;
-    const slide = Animated.timing(shown, { toValue, duration: slideDuration, ...nativeDriver });
+    const slide = Animated.timing(progress, { toValue, duration: slideDuration, ...nativeDriver });
     slide.start(({ finished }) => {
       if (!finished) return;
-      if (!isOpen) closed();
-      else if (closeInterval !== null) timer = setTimeout(() => close(), closeInterval);
+      if (!isOpen) onSlideOutEnd();
+      else if (autoCloseDelay !== null) timer = setTimeout(() => onAutoClose(), autoCloseDelay);
     });
     return () => {
       slide.stop();
       clearTimeout(timer);
     };
-  }, [isOpen, closeInterval, slideDuration, shown]);
+  }, [isOpen, autoCloseDelay, slideDuration, progress]);
 
-  // Of a box higher than the screen the lower end counts: there it can be closed.
-  const end = Math.min(0, Metrics.screenHeight - height);
-  const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [-height, end] });
+  // If the box is higher than the screen, show its lower end, where the user can reach the buttons.
+  const openPosition = Math.min(0, Metrics.screenHeight - height);
+  const translateY = progress.interpolate({
+    inputRange: [0, 1],
+    outputRange: [-height, openPosition],
+  });
   return (
     <Animated.View
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}

@@ -11,7 +11,7 @@ import {
   PromptMessageManager,
 } from './PromptMessageManager';
 
-// Slides take their time here, as on a phone.
+// Run the animations with their real duration, as on a phone.
 jest.mock('@/Platform/Display/nativeDriver', () =>
   jest.requireActual('@/Platform/Display/nativeDriver.web'),
 );
@@ -28,8 +28,9 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-const SLIDE = 250;
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const SLIDE_DURATION = 250;
+const advanceTime = (milliseconds: number) =>
+  act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const show = (message: PromptMessageData) =>
   act(() => {
     const created = PromptMessageManager.create(message);
@@ -45,56 +46,56 @@ async function start() {
       <PromptMessage />
     </Provider>,
   );
-  const reports = () =>
+  const getTrackedEvents = () =>
     trackEvent.mock.calls.map(([category, action, payload]) => [category, action, payload?.ga]);
-  return { actions, reports };
+  return { actions, getTrackedEvents };
 }
 
-test('nothing is created while nothing can show it', () => {
+test('without a mounted `PromptMessage`, no message is created', () => {
   expect(PromptMessageManager.create({})).toBeNull();
 });
 
 test.each([
-  { autoDismissDuration: undefined, stays: 4000 },
-  { autoDismissDuration: 1500, stays: 1500 },
-  { autoDismissDuration: 1, stays: 4000 },
+  { autoDismissDuration: undefined, duration: 4000 },
+  { autoDismissDuration: 1500, duration: 1500 },
+  { autoDismissDuration: 1, duration: 4000 },
 ])(
-  'a message of $autoDismissDuration ms goes $stays ms after it has come',
-  async ({ stays, ...message }) => {
-    const { reports } = await start();
+  'with autoDismissDuration $autoDismissDuration, a message closes after $duration ms',
+  async ({ duration, ...message }) => {
+    const { getTrackedEvents } = await start();
     await show({ ...message, id: 'tide', contents: { zh_hk: '大潮' } });
     await fireEvent.press(screen.getByText('大潮'));
     expect(screen.queryByRole('button')).toBeNull();
-    await pass(stays);
+    await advanceTime(duration);
     expect(screen.getByText('大潮')).toBeOnTheScreen();
-    await pass(SLIDE);
-    await pass(SLIDE);
+    await advanceTime(SLIDE_DURATION);
+    await advanceTime(SLIDE_DURATION);
     expect(screen.queryByText('大潮')).toBeNull();
-    const fields = `大潮/////${stays}/1/tide/1/7/00000`;
-    expect(reports()).toEqual([
+    const fields = `大潮/////${duration}/1/tide/1/7/00000`;
+    expect(getTrackedEvents()).toEqual([
       ['prompt_message', 'reach', fields],
       ['prompt_message', 'click_body', fields],
     ]);
   },
 );
 
-test('one that stays goes by a button, and the one below it is still there', async () => {
-  const { actions, reports } = await start();
+test('a button closes its message, but not the one below', async () => {
+  const { actions, getTrackedEvents } = await start();
   const url = 'zabro://article?id=1001';
   await show({ autoDismiss: false, contents: { zh_hk: '停电通知' } });
   await show({ autoDismiss: false, contents: { zh_hk: '大潮' }, url, imageUrl: '/tide.webp' });
-  await pass(60_000);
+  await advanceTime(60_000);
   expect(screen.getAllByText('关闭')).toHaveLength(2);
 
   await fireEvent.press(screen.getByText('前往'));
-  await pass(SLIDE);
+  await advanceTime(SLIDE_DURATION);
   expect(screen.queryByText('大潮')).toBeNull();
   expect(actions).toContainEqual(expect.objectContaining({ url }));
 
   await fireEvent.press(screen.getByText('关闭'));
-  await pass(SLIDE);
+  await advanceTime(SLIDE_DURATION);
   expect(screen.queryByText('停电通知')).toBeNull();
-  expect(reports().slice(2)).toEqual([
+  expect(getTrackedEvents().slice(2)).toEqual([
     ['prompt_message', 'click_button', `大潮/${url}//tide.webp/前往/2/-1/2//3/7/00000`],
     ['prompt_message', 'click_button', '停电通知///关闭/1/-1/1//2/7/00000'],
   ]);

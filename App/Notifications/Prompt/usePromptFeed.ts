@@ -9,7 +9,7 @@ import { PromptMessageManager } from './PromptMessageManager';
 
 const promptFeed = getMemberFeed('promptfeed');
 
-/** The account to whose feed everything is sent that all readers shall see. */
+/** Messages for all users are sent to the feed of this account. */
 const BROADCAST = 'broadcast';
 
 const parseMessage = fields({
@@ -21,37 +21,37 @@ const parseMessage = fields({
   imageUrl: optional(text, undefined),
 });
 
-/** Shows what comes in the member's own feed while the app is in front. Gives the member's account id. */
+/** Shows new messages from the member's feed while the app is in the foreground. Returns the member's account id. */
 export function usePromptFeed(): string | undefined {
   const feed = useSelector(promptFeed, shallowEqual);
   const isEnabled = useSelector(isPromptMessageEnabledSelector);
-  const isInFront = useIsInFront();
+  const isInForeground = useIsInForeground();
 
   useEffect(() => {
     if (feed) return followFeed(feed, BROADCAST);
   }, [feed]);
 
   useEffect(() => {
-    if (!feed || !isEnabled || !isInFront) return;
+    if (!feed || !isEnabled || !isInForeground) return;
     return subscribeToFeed(feed, (activities) => {
       const [message] = list(parseMessage)(activities.slice(0, 1));
       const created = message && PromptMessageManager.create(message);
       if (created) PromptMessageManager.show(created);
     });
-  }, [feed, isEnabled, isInFront]);
+  }, [feed, isEnabled, isInForeground]);
 
   return feed?.accountId;
 }
 
-/** An iPhone's app is inactive for a moment on its way in or out, which changes nothing. */
-function useIsInFront(): boolean {
-  const [isInFront, setInFront] = useState(true);
+/** Ignores the state `inactive`, which iOS reports briefly whenever the app enters or leaves the foreground. */
+function useIsInForeground(): boolean {
+  const [isInForeground, setIsInForeground] = useState(true);
   useEffect(
     () =>
       onAppStateChange((state) => {
-        if (state !== 'inactive') setInFront(state === 'active');
+        if (state !== 'inactive') setIsInForeground(state === 'active');
       }),
     [],
   );
-  return isInFront;
+  return isInForeground;
 }

@@ -11,13 +11,13 @@ import { HourPickerModal } from './HourPickerModal';
 type Props = {
   label: string;
   time: HourOfDay;
-  isOpenPicker: boolean;
+  isPickerOpen: boolean;
   onPress: () => void;
-  onCloseModal: () => void;
-  onPickedTime: (time: HourOfDay) => void;
+  onClose: () => void;
+  onPickTime: (time: HourOfDay) => void;
 };
 
-export function DoNotDisturbTimeRow({ label, time, onPress, ...picker }: Props) {
+export function DoNotDisturbTimeRow({ label, time, onPress, ...pickerProps }: Props) {
   const style = useThemeStyle(styles);
   const value = `${time.hours}:00 ${time.timePeriod.toUpperCase()}`;
   return (
@@ -30,14 +30,14 @@ export function DoNotDisturbTimeRow({ label, time, onPress, ...picker }: Props) 
           {value}
         </Text>
       </Button>
-      <HourPickerModal initalTime={time} {...picker} />
+      <HourPickerModal initialTime={time} {...pickerProps} />
     </View>
   );
 }
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   row: {
-    // In line with the rows of settings.
+    // Aligns the text with the labels of other settings.
     paddingLeft: Metrics.mediumSpace + Metrics.largeSpace,
     paddingRight: Metrics.mediumSpace,
     backgroundColor: colors.background,

@@ -1,23 +1,23 @@
 import { useState } from 'react';
 import { useTranslate } from '@/I18n/translator';
 import { DoNotDisturbTimeRow } from './DoNotDisturbTimeRow';
-import type { Period } from './quietHours';
+import type { HourRange } from './doNotDisturbHours';
 
-type Props = { period: Period; onPick: (picked: Partial<Period>) => void };
+type Props = { period: HourRange; onChange: (change: Partial<HourRange>) => void };
 
-/** When the quiet hours begin and when they end. */
-export function DoNotDisturbTimeRows({ period, onPick }: Props) {
+/** Two rows to change the start and end of the do-not-disturb period. */
+export function DoNotDisturbTimeRows({ period, onChange }: Props) {
   const t = useTranslate();
-  const [open, setOpen] = useState<keyof Period | null>(null);
+  const [openPicker, setOpenPicker] = useState<keyof HourRange | null>(null);
   return (['from', 'to'] as const).map((end) => (
     <DoNotDisturbTimeRow
       key={end}
       label={t(end)}
       time={period[end]}
-      isOpenPicker={open === end}
-      onPress={() => setOpen(end)}
-      onCloseModal={() => setOpen(null)}
-      onPickedTime={(time) => onPick({ [end]: time })}
+      isPickerOpen={openPicker === end}
+      onPress={() => setOpenPicker(end)}
+      onClose={() => setOpenPicker(null)}
+      onPickTime={(time) => onChange({ [end]: time })}
     />
   ));
 }

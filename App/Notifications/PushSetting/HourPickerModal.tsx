@@ -8,50 +8,50 @@ import type { HourOfDay } from '@/Settings';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { typeface } from '@/Themes/typeface';
-import { Wheel } from './Wheel';
+import { WheelPicker } from './WheelPicker';
 
 type Props = {
-  initalTime: HourOfDay;
-  isOpenPicker: boolean;
-  onCloseModal: () => void;
-  onPickedTime: (time: HourOfDay) => void;
+  initialTime: HourOfDay;
+  isPickerOpen: boolean;
+  onClose: () => void;
+  onPickTime: (time: HourOfDay) => void;
 };
 
-const HOURS = Array.from({ length: 12 }, (_, at) => at + 1);
+const HOURS = Array.from({ length: 12 }, (_, index) => index + 1);
 const PERIODS = ['am', 'pm'] as const;
 
-/** Asks for an hour of the day. What was chosen and not confirmed is there again when it opens next. */
-export function HourPickerModal({ initalTime, isOpenPicker, onCloseModal, onPickedTime }: Props) {
+/** If the user cancels, the picker shows the unconfirmed time again when it reopens. */
+export function HourPickerModal({ initialTime, isPickerOpen, onClose, onPickTime }: Props) {
   const t = useTranslate();
-  const [time, setTime] = useState(initalTime);
+  const [time, setTime] = useState(initialTime);
 
   return (
-    <ModalBox isOpen={isOpenPicker} onBack={onCloseModal} isInsideScreen>
+    <ModalBox isOpen={isPickerOpen} onBack={onClose} isInsideScreen>
       <StatusBar barStyle="light-content" />
       <View style={styles.box}>
         <Text style={styles.title}>{t('setTime')}</Text>
         <View style={styles.wheels}>
-          <Wheel
+          <WheelPicker
             items={HOURS}
             value={time.hours}
-            onChange={(hours) => setTime((now) => ({ ...now, hours }))}
+            onChange={(hours) => setTime((previous) => ({ ...previous, hours }))}
             isCyclic
           />
-          <Wheel
+          <WheelPicker
             items={PERIODS}
             value={time.timePeriod}
-            onChange={(timePeriod) => setTime((now) => ({ ...now, timePeriod }))}
+            onChange={(timePeriod) => setTime((previous) => ({ ...previous, timePeriod }))}
           />
         </View>
         <View style={styles.buttons}>
-          <Button label={t('cancel')} onPress={onCloseModal}>
+          <Button label={t('cancel')} onPress={onClose}>
             <Text style={styles.cancel}>{t('cancel')}</Text>
           </Button>
           <Button
             label={t('confirm')}
             onPress={() => {
-              onPickedTime(time);
-              onCloseModal();
+              onPickTime(time);
+              onClose();
             }}
           >
             <Text style={styles.confirm}>{t('confirm')}</Text>
@@ -62,7 +62,7 @@ export function HourPickerModal({ initalTime, isOpenPicker, onCloseModal, onPick
   );
 }
 
-// White in both appearances, like the system's own dialog.
+// Also white in dark mode.
 const styles = StyleSheet.create({
   box: { width: 300, height: 320, padding: 25, elevation: 30, backgroundColor: Colors.white },
   title: { ...CommonStyles.header01NavTitleA, textAlign: 'left' },

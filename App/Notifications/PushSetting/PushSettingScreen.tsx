@@ -4,7 +4,7 @@ import { usePushSwitch } from './usePushSwitch';
 
 export function PushSettingScreen() {
   const t = useTranslate();
-  const { isOn, change } = usePushSwitch();
+  const { isOn, setEnabled } = usePushSwitch();
   return (
     <MenuPage
       sections={[
@@ -16,7 +16,7 @@ export function PushSettingScreen() {
               label: t('pushSettingSwitch'),
               rightComponent: 'switch',
               switchValue: isOn,
-              onSwitchValueChange: change,
+              onSwitchValueChange: setEnabled,
             },
           ],
         },

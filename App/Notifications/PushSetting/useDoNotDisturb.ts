@@ -6,34 +6,34 @@ import {
   convertToUTC,
   getDoNotDisturbInitalValues,
   getTimePeriod,
-  type Period,
+  type HourRange,
   sendDoNotDisturbTag,
-} from './quietHours';
-import { trackTap } from './usePushSwitch';
+} from './doNotDisturbHours';
+import { trackSwitch } from './usePushSwitch';
 
-/** The hours in which no pushes are to come. The reader sees them in the phone's own time. */
+/** The period without push notifications. It is shown in local time and stored in UTC. */
 export function useDoNotDisturb() {
   const dispatch = useDispatch();
   const { doNotDisturbPeriod, isPushEnabled } = useSelector(({ userSetting }) => userSetting);
   const [period, setPeriod] = useState(() => getDoNotDisturbInitalValues(doNotDisturbPeriod));
 
-  const store = (isEnabled: boolean, { from, to }: Period) => {
+  const save = (isEnabled: boolean, { from, to }: HourRange) => {
     const [start, end] = [convertToUTC(from), convertToUTC(to)];
     dispatch(UserSettingActions.updateDoNotDisturbPeriod(isEnabled, start, end));
     sendDoNotDisturbTag(isEnabled ? getTimePeriod(start, end) : []);
   };
   return {
     isEnabled: doNotDisturbPeriod.isEnabled,
-    areHoursShown: doNotDisturbPeriod.isEnabled && isPushEnabled,
+    shouldShowHours: doNotDisturbPeriod.isEnabled && isPushEnabled,
     period,
-    pick(picked: Partial<Period>) {
-      const changed = { ...period, ...picked };
-      setPeriod(changed);
-      store(true, changed);
+    changePeriod(change: Partial<HourRange>) {
+      const newPeriod = { ...period, ...change };
+      setPeriod(newPeriod);
+      save(true, newPeriod);
     },
-    switchTo(isEnabled: boolean) {
-      store(isEnabled, period);
-      trackTap(EVT_ACTION.TAP_DISTURB, isEnabled);
+    setEnabled(isEnabled: boolean) {
+      save(isEnabled, period);
+      trackSwitch(EVT_ACTION.TAP_DISTURB, isEnabled);
     },
   };
 }

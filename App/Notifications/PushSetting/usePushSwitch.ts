@@ -12,39 +12,42 @@ import {
 } from '@/Settings';
 import { useSelector, useStore } from '@/Store/hooks';
 
-/** The reader's own setting, which he can change only while the system shows the app's notifications. */
+/**
+ * The user's setting for push notifications. If the system blocks notifications, the user is asked to open the system
+ * settings instead.
+ */
 export function usePushSwitch() {
   const t = useTranslate();
   const store = useStore();
   const isPushEnabled = useSelector(({ userSetting }) => userSetting.isPushEnabled);
-  /** What the reader has just chosen, until the system has been asked. */
-  const [chosen, setChosen] = useState<boolean | null>(null);
-  const isOn = chosen ?? isPushEnabled;
+  /** The new value, while the system permission is being checked. */
+  const [pendingValue, setPendingValue] = useState<boolean | null>(null);
+  const isOn = pendingValue ?? isPushEnabled;
 
   useEffect(() => void checkPushEnabled(store), [store]);
 
-  const change = async (isWanted: boolean) => {
-    setChosen(isWanted);
+  const setEnabled = async (isEnabled: boolean) => {
+    setPendingValue(isEnabled);
     if (await arePushNotificationsAllowed()) {
-      store.dispatch(UserSettingActions.updatePushEnabled(isWanted));
-      setSubscription(isWanted);
-      trackTap(EVT_ACTION.TAP_NOTIFICATION, isWanted);
+      store.dispatch(UserSettingActions.updatePushEnabled(isEnabled));
+      setSubscription(isEnabled);
+      trackSwitch(EVT_ACTION.TAP_NOTIFICATION, isEnabled);
     } else {
       showAlert({
         message: t('notiSettingIsOff'),
         buttons: [{ text: t('goToSetting'), onPress: openSystemSettings }, { text: t('cancel') }],
       });
     }
-    setChosen(null);
+    setPendingValue(null);
   };
   const openSystemSettings = useOpenSystemSettings(async () => {
-    if (!isOn && (await arePushNotificationsAllowed())) change(true);
+    if (!isOn && (await arePushNotificationsAllowed())) setEnabled(true);
   });
 
-  return { isOn, change };
+  return { isOn, setEnabled };
 }
 
-export const trackTap = (action: string, isOn: boolean) =>
+export const trackSwitch = (action: string, isOn: boolean) =>
   Tracker.trackEvent(EVT_CATEGORY.NOTIFICATION_SETTING, action, {
     gaLabel: isOn ? 'On' : 'Off',
     ga: action,

@@ -12,16 +12,16 @@ jest.mock('../activityFeed', () => ({
   markInFeed: jest.fn(() => new Promise(() => {})),
 }));
 
-const group = (id: string) => ({
+const createGroup = (id: string) => ({
   id,
   activities: [{ actionCode: 4, actorName: '甲' }],
   updated_at: '2026-12-20T08:00:00',
 });
-const open = () => startApp({ slices: [FeedBasedNotification], sagas: notificationSagas });
+const start = () => startApp({ slices: [FeedBasedNotification], sagas: notificationSagas });
 
-test('one group that cannot be read leaves the others their place', async () => {
-  const { run, getState } = await open();
-  jest.mocked(fetchFeed).mockResolvedValueOnce({ results: [{ id: 'odd' }, group('a')] });
+test('skips an invalid group and keeps the others', async () => {
+  const { run, getState } = await start();
+  jest.mocked(fetchFeed).mockResolvedValueOnce({ results: [{ id: 'odd' }, createGroup('a')] });
   jest.spyOn(console, 'warn').mockReturnValueOnce();
   await run(FeedBasedNotificationActions.getNotificationRequest('userfeed'));
   const { notifications, fetching, unseen } = getState().notification;
@@ -29,25 +29,25 @@ test('one group that cannot be read leaves the others their place', async () => 
   expect([fetching.get('userfeed'), unseen.get('userfeed')]).toEqual([false, 0]);
 });
 
-test('once he has left, nothing of the member arrives', async () => {
-  const { run, dispatch, getState } = await open();
-  let arrive = (_: unknown) => {};
+test('ignores a response that arrives after the member has signed out', async () => {
+  const { run, dispatch, getState } = await start();
+  let respond = (_: unknown) => {};
   jest.mocked(fetchFeed).mockReturnValueOnce(
     new Promise((resolve) => {
-      arrive = resolve;
+      respond = resolve;
     }),
   );
   dispatch(FeedBasedNotificationActions.getNotificationRequest('userfeed'));
   dispatch({ type: 'LOGOUT_SUCCESS' });
-  arrive({ results: [group('a')] });
+  respond({ results: [createGroup('a')] });
   await run();
   expect(getState().notification).toEqual(FeedBasedNotification.initial);
 });
 
-test('what is marked while the list comes anew stays marked', async () => {
-  const { run, begin, getState } = await open();
+test('a notification that is marked as read during a refetch stays marked', async () => {
+  const { run, begin, getState } = await start();
   const { getNotificationRequest, markNotificationAsRead } = FeedBasedNotificationActions;
-  jest.mocked(fetchFeed).mockResolvedValue({ results: [group('a'), group('b')] });
+  jest.mocked(fetchFeed).mockResolvedValue({ results: [createGroup('a'), createGroup('b')] });
   await run(getNotificationRequest('userfeed'));
   await begin(getNotificationRequest('userfeed'), markNotificationAsRead('userfeed', 'b'));
   const { fetching, notifications } = getState().notification;
@@ -55,11 +55,11 @@ test('what is marked while the list comes anew stays marked', async () => {
   expect(notifications.get('userfeed')).toMatchObject([{ isRead: false }, { isRead: true }]);
 });
 
-test('in another language the list is read again, and stays until then', async () => {
-  const { run, dispatch, getState } = await open();
+test('a language change refetches the list and keeps the old texts until then', async () => {
+  const { run, dispatch, getState } = await start();
   const titles = { 'zh-Hans': '会员', 'zh-Hant-TW': '會員' };
   const activities = [{ version: '2.0', contents: titles }];
-  jest.mocked(fetchFeed).mockResolvedValue({ results: [{ ...group('a'), activities }] });
+  jest.mocked(fetchFeed).mockResolvedValue({ results: [{ ...createGroup('a'), activities }] });
   const messages = () =>
     getState()
       .notification.notifications.get('userfeed')
@@ -72,9 +72,9 @@ test('in another language the list is read again, and stays until then', async (
   expect(messages()).toEqual(['會員']);
 });
 
-test('a mark does not wait for the one before, and none is lost', async () => {
+test('sends each mark without waiting for the response to the previous one', async () => {
   jest.mocked(markInFeed).mockClear();
-  const { begin } = await open();
+  const { begin } = await start();
   await begin(
     ...['a', 'b'].map((id) => FeedBasedNotificationActions.markNotificationAsSeen('userfeed', id)),
   );

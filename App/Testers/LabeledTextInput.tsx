@@ -4,7 +4,7 @@ import { CommonStyles } from '@/Themes/CommonStyles';
 
 type Props = { label: string; value: string; onChange: (value: string) => void };
 
-export const Field = ({ label, value, onChange }: Props) => (
+export const LabeledTextInput = ({ label, value, onChange }: Props) => (
   <>
     <Text style={styles.label}>{label}</Text>
     <UnderlineTextInput

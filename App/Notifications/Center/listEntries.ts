@@ -9,7 +9,7 @@ export type SectionKey = typeof SECTION_KEY_EARLIER | typeof SECTION_KEY_LATEST;
 
 export type ListEntry =
   | { key: SectionKey; item?: undefined }
-  /** The position counts from 1, through both sections. */
+  /** `position` starts at 1 and continues in the second section. */
   | { key: string; item: NotificationItem; position: number };
 
 const isLatest = ({ updatedAt }: NotificationItem) =>
@@ -17,21 +17,27 @@ const isLatest = ({ updatedAt }: NotificationItem) =>
 const isEarlier = ({ updatedAt }: NotificationItem) =>
   getDayDiffFromNow(updatedAt) >= LATEST_NOTIFICATION_DAYS;
 
-/** What stands in the list: both sections, each below its name. One without a readable time is in neither. */
-export function entriesOf(items: readonly NotificationItem[]): ListEntry[] {
+/**
+ * Returns the headers and notifications of the two sections, latest and earlier. Notifications with an invalid date
+ * are left out.
+ */
+export function getListEntries(items: readonly NotificationItem[]): ListEntry[] {
   const latest = items.filter(isLatest);
   const earlier = items.filter(isEarlier);
   return [
-    ...section(SECTION_KEY_LATEST, latest, 1),
-    ...section(SECTION_KEY_EARLIER, earlier, latest.length + 1),
+    ...createSection(SECTION_KEY_LATEST, latest, 1),
+    ...createSection(SECTION_KEY_EARLIER, earlier, latest.length + 1),
   ];
 }
 
-const section = (
+const createSection = (
   key: SectionKey,
   items: readonly NotificationItem[],
-  first: number,
+  firstPosition: number,
 ): ListEntry[] =>
   items.length === 0
     ? []
-    : [{ key }, ...items.map((item, at) => ({ key: item.id, item, position: first + at }))];
+    : [
+        { key },
+        ...items.map((item, index) => ({ key: item.id, item, position: firstPosition + index })),
+      ];

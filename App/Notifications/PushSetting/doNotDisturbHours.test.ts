@@ -5,17 +5,17 @@ import {
   getDoNotDisturbInitalValues,
   getTimePeriod,
   sendDoNotDisturbTag,
-} from './quietHours';
+} from './doNotDisturbHours';
 
-// On the day on which summer time begins, one hour is missing.
+// A fixed date, because one hour is missing on the day when daylight saving time starts.
 beforeEach(() => void jest.useFakeTimers({ now: new Date(2026, 11, 23, 23, 30) }));
 afterEach(() => {
   jest.useRealTimers();
   jest.restoreAllMocks();
 });
 
-/** The phone's clock is so many hours ahead of UTC, wherever the test runs. */
-function liveAhead(hours: number) {
+/** Sets the local time to `hours` ahead of UTC, regardless of the machine's time zone. */
+function mockTimeZone(hours: number) {
   jest.spyOn(Date.prototype, 'getUTCHours').mockImplementation(function (this: Date) {
     return (this.getHours() - hours + 24) % 24;
   });
@@ -24,7 +24,7 @@ function liveAhead(hours: number) {
   });
 }
 
-const read = (time: string): HourOfDay => {
+const parseHour = (time: string): HourOfDay => {
   const [hours, timePeriod] = time.split(' ');
   return { hours: Number(hours), timePeriod: timePeriod === 'pm' ? 'pm' : 'am' };
 };
@@ -35,26 +35,29 @@ test.each([
   [0, '10 pm', '2 am', '10 pm', '2 am', [0, 1, 22, 23]],
   [0, '12 am', '12 am', '12 am', '12 am', []],
 ])(
-  '%i hours ahead, from %s to %s is from %s to %s in UTC',
-  (ahead, from, to, start, end, quiet) => {
-    liveAhead(ahead);
-    const stored = { from: convertToUTC(read(from)), to: convertToUTC(read(to)) };
-    expect(stored).toEqual({ from: read(start), to: read(end) });
+  '%i hours ahead of UTC, the period from %s to %s is stored as %s to %s',
+  (utcOffset, from, to, start, end, mutedHours) => {
+    mockTimeZone(utcOffset);
+    const stored = { from: convertToUTC(parseHour(from)), to: convertToUTC(parseHour(to)) };
+    expect(stored).toEqual({ from: parseHour(start), to: parseHour(end) });
     expect(getDoNotDisturbInitalValues({ isEnabled: true, ...stored })).toEqual({
-      from: read(from),
-      to: read(to),
+      from: parseHour(from),
+      to: parseHour(to),
     });
 
     sendDoNotDisturbTag(getTimePeriod(stored.from, stored.to));
     const tags = Object.entries(browserDevice.getPushTags());
     expect(tags).toHaveLength(24);
-    expect(tags.filter(([, isQuiet]) => isQuiet === 'true').map(([name]) => name)).toEqual(
-      quiet.map((hour) => `notification_doNotDisturb_Hr${hour}`),
+    expect(tags.filter(([, isMuted]) => isMuted === 'true').map(([name]) => name)).toEqual(
+      mutedHours.map((hour) => `notification_doNotDisturb_Hr${hour}`),
     );
   },
 );
 
-test('without a stored period it is the hour that has begun, also the last of the day', () => {
-  const none = { isEnabled: false, from: null, to: null };
-  expect(getDoNotDisturbInitalValues(none)).toEqual({ from: read('11 pm'), to: read('12 am') });
+test('without a stored period, the initial period is the current hour, also before midnight', () => {
+  const period = { isEnabled: false, from: null, to: null };
+  expect(getDoNotDisturbInitalValues(period)).toEqual({
+    from: parseHour('11 pm'),
+    to: parseHour('12 am'),
+  });
 });

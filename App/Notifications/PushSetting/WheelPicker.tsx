@@ -1,0 +1,87 @@
+import { useRef } from 'react';
+import { type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
+import { ScrollView } from '@/Platform/Display/ScrollView';
+import { Colors } from '@/Themes/Colors';
+
+type Props<Item> = {
+  items: readonly Item[];
+  value: Item;
+  onChange: (item: Item) => void;
+  /** The first item follows after the last one. */
+  isCyclic?: boolean;
+};
+
+const ROW_HEIGHT = 50;
+/** How many times a cyclic wheel renders its items. It starts in the middle, so users don't reach an end. */
+const REPETITIONS = 21;
+
+/** A scrollable column. The item between the two lines is selected. */
+export function WheelPicker<Item extends string | number>({
+  items,
+  value,
+  onChange,
+  isCyclic = false,
+}: Props<Item>) {
+  const scrollViewRef = useRef<ScrollViewInstance>(null);
+  // The selected item is the second of three visible rows, so the first and last items need an empty row beside them.
+  const rows = isCyclic
+    ? Array.from({ length: REPETITIONS }, () => items).flat()
+    : [null, ...items, null];
+  const firstItemOffset = isCyclic ? Math.floor(REPETITIONS / 2) * items.length - 1 : 0;
+  const scrollToValue = () =>
+    scrollViewRef.current?.scrollTo({
+      y: (firstItemOffset + items.indexOf(value)) * ROW_HEIGHT,
+      animated: false,
+    });
+  return (
+    <View style={styles.wheel}>
+      <View style={styles.lines} />
+      <ScrollView
+        ref={scrollViewRef}
+        // Both make the wheel stop at each item: `snapToInterval` on phones, `pagingEnabled` in browsers.
+        snapToInterval={ROW_HEIGHT}
+        pagingEnabled
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onContentSizeChange={scrollToValue}
+        onScroll={({ nativeEvent }) => {
+          const item = rows[Math.round(nativeEvent.contentOffset.y / ROW_HEIGHT) + 1];
+          if (item && item !== value) onChange(item);
+        }}
+      >
+        {rows.map((item, index) => (
+          <Text
+            // biome-ignore lint/suspicious/noArrayIndexKey: a cyclic wheel repeats its items
+            key={index}
+            allowFontScaling={false}
+            style={[styles.item, item === value && styles.selected]}
+          >
+            {item && String(item).toUpperCase()}
+          </Text>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  wheel: { width: 115, height: 3 * ROW_HEIGHT },
+  lines: {
+    position: 'absolute',
+    top: ROW_HEIGHT,
+    left: 0,
+    right: 0,
+    height: ROW_HEIGHT,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: Colors.grey600,
+  },
+  item: {
+    height: ROW_HEIGHT,
+    fontSize: 50,
+    lineHeight: ROW_HEIGHT,
+    textAlign: 'center',
+    color: Colors.silver_1,
+  },
+  selected: { color: Colors.black_1 },
+});
