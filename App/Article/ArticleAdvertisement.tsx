@@ -4,9 +4,9 @@ import { useAdPlaceholder } from '@/Ads/useAdPlaceholder';
 import { useRowVisibility, type VisibilityTracker } from '@/Lists';
 import { useSelector } from '@/Store/hooks';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
-import type { KnownArticle } from './useArticle';
+import type { ArticleOrSummary } from './useArticle';
 
-type Props = { article: KnownArticle; visibility: VisibilityTracker; row: number };
+type Props = { article: ArticleOrSummary; visibility: VisibilityTracker; row: number };
 
 /** The ad in an article. Its room is there before it, so that the text stays in place; none where none came last. */
 export function ArticleAdvertisement({ article, visibility, row }: Props) {

@@ -8,14 +8,14 @@ import type { ReadingTracking, TextRow } from '@/Reading/views';
 import { useDispatch } from '@/Store/hooks';
 import { FloatingArticleReactions, useHasReactions } from './ArticleReactions';
 import { ArticleActions } from './ArticleRedux';
-import { articleRows, type PageContent } from './articleRows';
-import { TurnedTextPage } from './TurnedTextPage';
+import { buildArticleRows, type PageContent } from './articleRows';
+import { PagerTextPage } from './TurnedTextPage';
 
 type Props = Omit<PageContent, 'hasReactions' | 'visibility' | 'comments' | 'onPressRelated'>;
 
 /** An article from its picture down to the related ones. */
 export const ArticleContent = memo((props: Props) => {
-  const { article, related, isWhole, reports, onLoad } = props;
+  const { article, related, isBodyShown, reports, onLoad } = props;
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const [visibility] = useState(createVisibilityTracker);
@@ -24,7 +24,12 @@ export const ArticleContent = memo((props: Props) => {
   const onPressRelated = useCallback<PageContent['onPressRelated']>(
     (at, target) => {
       const isImage = target === ListItemPressType.Image;
-      reports.related(isImage ? 'pressRelatedImage' : 'pressRelatedText', article, related, at);
+      reports.reportRelated(
+        isImage ? 'pressRelatedImage' : 'pressRelatedText',
+        article,
+        related,
+        at,
+      );
       const next = related[at]?.data;
       if (next) navigate(...getSingleArticleDestination(next));
     },
@@ -32,24 +37,30 @@ export const ArticleContent = memo((props: Props) => {
   );
   const hasReactions = useHasReactions(article);
   const { key } = useScreen();
-  const comments = useCommentRows(key, isWhole ? article : undefined);
+  const comments = useCommentRows(key, isBodyShown ? article : undefined);
   // `memo` gives the same props until one of them changes.
   const rows = useMemo(
     () =>
-      articleRows({ ...props, hasReactions, visibility, comments: comments.rows, onPressRelated }),
+      buildArticleRows({
+        ...props,
+        hasReactions,
+        visibility,
+        comments: comments.rows,
+        onPressRelated,
+      }),
     [props, hasReactions, visibility, comments.rows, onPressRelated],
   );
 
-  const isRelatedAsked = useRef(false);
-  const [areReactionsReached, setReactionsReached] = useState(false);
-  const follow = (lowest: number, shown: readonly TextRow[]) => {
-    setReactionsReached(lowest >= shown.findIndex(({ section }) => section === 'reactions'));
-    if (!isWhole || isRelatedAsked.current || lowest < relatedWantedAt(shown)) return;
-    isRelatedAsked.current = true;
+  const isRelatedRequested = useRef(false);
+  const [isReactionBarReached, setIsReactionBarReached] = useState(false);
+  const handleScroll = (lowest: number, shown: readonly TextRow[]) => {
+    setIsReactionBarReached(lowest >= shown.findIndex(({ section }) => section === 'reactions'));
+    if (!isBodyShown || isRelatedRequested.current || lowest < getRelatedRequestRow(shown)) return;
+    isRelatedRequested.current = true;
     dispatch(ArticleActions.relatedArticleRequest(articleId));
   };
   const refresh = () => {
-    isRelatedAsked.current = false;
+    isRelatedRequested.current = false;
     onLoad();
     comments.reload();
   };
@@ -57,7 +68,7 @@ export const ArticleContent = memo((props: Props) => {
     () => ({
       link: (target_url) => reports.report('link', article, { target_url }),
       reach({ section, at }) {
-        if (section === 'related') reports.related('reachRelated', article, related, at);
+        if (section === 'related') reports.reportRelated('reachRelated', article, related, at);
         if (section === 'block') {
           const total_block = article.blocks?.length ?? 0;
           reports.report('reachBlock', article, { block_id: at + 1, total_block });
@@ -75,24 +86,24 @@ export const ArticleContent = memo((props: Props) => {
     [articleId, mainCategoryId, videoChannelId, videoId],
   );
   return (
-    <TurnedTextPage
+    <PagerTextPage
       articleId={articleId}
       videoParams={videoParams}
       rows={rows}
       visibility={visibility}
       reports={readingReports}
       onRefresh={refresh}
-      onMove={follow}
+      onMove={handleScroll}
     >
-      {hasReactions && isWhole && !areReactionsReached && (
+      {hasReactions && isBodyShown && !isReactionBarReached && (
         <FloatingArticleReactions article={article} reports={reports} />
       )}
-    </TurnedTextPage>
+    </PagerTextPage>
   );
 });
 
 /** With this row in sight the related articles are asked for: on a long page the reader is on his way down. */
-function relatedWantedAt(rows: readonly TextRow[]) {
+function getRelatedRequestRow(rows: readonly TextRow[]) {
   const sections = new Set(rows.map(({ section }) => section)).size;
   if (sections <= 3) return 0;
   return sections <= 6 ? 3 : 5;

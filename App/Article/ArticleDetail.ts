@@ -10,11 +10,11 @@ import {
 } from '@/Backend/parsers';
 import { parseBlock } from '@/Blocks';
 import { type Article, parseArticle } from '@/News';
-import { parseOldPhoto, parseOldSummary } from './oldForm';
+import { parseLegacyPhoto, parseLegacySummary } from './oldForm';
 
 /** What the article itself names to read next: photo stories end with it. */
-const parseNext: Parser<Article> = (value) =>
-  parseOldSummary(fields({ data: unchecked })(value).data || value);
+const parseRelatedArticle: Parser<Article> = (value) =>
+  parseLegacySummary(fields({ data: unchecked })(value).data || value);
 
 const parseDetailFields = fields({
   lastModifyTime: optional(number, null),
@@ -27,8 +27,8 @@ const parseDetailFields = fields({
   blockAd: optional(flag, false),
   blockComment: optional(flag, false),
   blockReaction: optional(flag, false),
-  relatedArticles: optional(list(parseNext), []),
-  photostory: optional(list(parseOldPhoto), []),
+  relatedArticles: optional(list(parseRelatedArticle), []),
+  photostory: optional(list(parseLegacyPhoto), []),
   socialReactions: optional(
     list(fields({ reactionId: text, totalCount: optional(number, 0) })),
     [],

@@ -7,13 +7,17 @@ import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
 
 /** An article, or what is read as one. */
-type Text = { articleId: string };
-type Own = { reaction_id: string; button_type: string };
+type ReactableText = { articleId: string };
+type ReactionFields = { reaction_id: string; button_type: string };
 type Props = {
-  article: Text;
+  article: ReactableText;
   reports: {
-    report(name: 'pressReaction' | 'addReaction' | 'revokeReaction', about: Text, own: Own): void;
-    report(name: 'expandReactions' | 'collapseReactions', about: Text, own: object): void;
+    report(
+      name: 'pressReaction' | 'addReaction' | 'revokeReaction',
+      about: ReactableText,
+      own: ReactionFields,
+    ): void;
+    report(name: 'expandReactions' | 'collapseReactions', about: ReactableText, own: object): void;
   };
   /** Begins the test identifiers. */
   testIdScreenName?: string;

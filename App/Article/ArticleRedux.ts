@@ -12,9 +12,9 @@ type Detail = ArticleDetail & { language: string };
 
 export type StoredArticle = CachedText<Detail> & { related: readonly RelatedArticle[] };
 
-const blank: StoredArticle = { fetching: false, error: null, related: [] };
+const emptyArticle: StoredArticle = { fetching: false, error: null, related: [] };
 const INITIAL_STATE = OrderedMap<string, StoredArticle>();
-const { request, success, failure } = createTextCache(blank);
+const { request, success, failure } = createTextCache(emptyArticle);
 
 export const ArticleSlice = defineSlice(
   { key: 'article', initial: INITIAL_STATE, resetOn: 'nothing' },
@@ -26,7 +26,7 @@ export const ArticleSlice = defineSlice(
     relatedArticleSuccess: on(
       (articleId: string, related: readonly RelatedArticle[]) => ({ articleId, related }),
       (articles, { articleId, related }) =>
-        articles.update(articleId, blank, (article) => ({ ...article, related })),
+        articles.update(articleId, emptyArticle, (article) => ({ ...article, related })),
     ),
   }),
 );
@@ -34,7 +34,7 @@ export const ArticleSlice = defineSlice(
 export const { Actions: ArticleActions } = ArticleSlice;
 
 /** What is known of an article that was opened from beside another one. */
-export function summariesOf({ article }: StoreState, articleId: string): Article[] {
+export function findRelatedSummaries({ article }: StoreState, articleId: string): Article[] {
   for (const { related } of article.values()) {
     const found = related.find(({ data }) => data.articleId === articleId);
     if (found) return [found.data];

@@ -36,13 +36,13 @@ function* getRelatedArticles({
   return isConnectionError(answer.problem);
 }
 
-const byArticle = ({ articleId }: { articleId: string }) => articleId;
-const endArticle = (error: unknown, { articleId }: { articleId: string }) =>
+const getArticleId = ({ articleId }: { articleId: string }) => articleId;
+const failArticle = (error: unknown, { articleId }: { articleId: string }) =>
   ArticleActions.articleFailure(articleId, String(error));
 
 export const articleSagas = [
-  takeLatestBy(ArticleActions.articleRequest, byArticle, getArticle, endArticle),
-  takeLatestBy(ArticleActions.relatedArticleRequest, byArticle, (request) =>
+  takeLatestBy(ArticleActions.articleRequest, getArticleId, getArticle, failArticle),
+  takeLatestBy(ArticleActions.relatedArticleRequest, getArticleId, (request) =>
     retryOnReconnect(() => getRelatedArticles(request)),
   ),
 ];

@@ -76,9 +76,12 @@ const reports = {
 } as const;
 
 /** As little of an article as a link tells. */
-type Told = Pick<Article, 'articleId'> & Partial<Article>;
+type ArticleRef = Pick<Article, 'articleId'> & Partial<Article>;
 
-function factsOf(article: Told | undefined, { auth, app, navigation, language }: StoreState) {
+function getEventFields(
+  article: ArticleRef | undefined,
+  { auth, app, navigation, language }: StoreState,
+) {
   const articleId = article?.articleId ?? '';
   const accountId = getSignOnId(auth);
   return {
@@ -103,25 +106,25 @@ const feedSources: Partial<Record<string, string>> = {
 };
 
 /** Reports what the reader does on one article screen. */
-export function trackArticles(routeKey: string, getState: () => StoreState) {
+export function createArticleTracking(routeKey: string, getState: () => StoreState) {
   const tracking = trackText({
     routeKey,
     reports,
-    factsOf: (article: Told | undefined) => factsOf(article, getState()),
+    factsOf: (article: ArticleRef | undefined) => getEventFields(article, getState()),
     viewNameOf: (name) => `${name}?language=${getState().language.current}`,
   });
   const { report } = tracking;
   return {
     ...tracking,
-    swipe(from: Told | undefined, to: Told | undefined, isBack: boolean) {
+    swipe(from: ArticleRef | undefined, to: ArticleRef | undefined, isBack: boolean) {
       report(isBack ? 'swipeLeft' : 'swipeRight', to, {
         from_article_id: from?.articleId ?? '',
         to_article_id: to?.articleId ?? '',
       });
     },
-    related(
+    reportRelated(
       name: 'reachRelated' | 'pressRelatedText' | 'pressRelatedImage',
-      { articleId }: Told,
+      { articleId }: ArticleRef,
       entries: readonly RelatedArticle[],
       at: number,
     ) {
@@ -137,4 +140,4 @@ export function trackArticles(routeKey: string, getState: () => StoreState) {
   };
 }
 
-export type ArticleReports = ReturnType<typeof trackArticles>;
+export type ArticleTracking = ReturnType<typeof createArticleTracking>;

@@ -17,22 +17,22 @@ import { buildRows, noTracking, type Section } from '@/Reading/views';
 import { useDispatch } from '@/Store/hooks';
 import { ArticleHeader } from './ArticleHeader';
 import { ArticleMainImage } from './ArticleMainImage';
-import { TurnedTextPage } from './TurnedTextPage';
-import type { KnownArticle } from './useArticle';
+import { PagerTextPage } from './TurnedTextPage';
+import type { ArticleOrSummary } from './useArticle';
 
 type Props = {
-  story: KnownArticle;
+  story: ArticleOrSummary;
   /** The story is here, not its summary alone. */
-  isWhole: boolean;
+  isLoaded: boolean;
   /** Why it is not. */
   problem: string | null;
   /** There is no other article to turn to. */
-  isAlone: boolean;
+  isOnlyPage: boolean;
   /** Fetches it anew. */
   onLoad: () => void;
 };
 
-type PageContent = { story: KnownArticle; comments: readonly ReactElement[]; open: () => void };
+type PageContent = { story: ArticleOrSummary; comments: readonly ReactElement[]; open: () => void };
 
 const sections: Record<string, Section<PageContent>> = {
   head: ({ story, open }) => (
@@ -48,21 +48,21 @@ const sections: Record<string, Section<PageContent>> = {
  * A photo story among articles. It has a screen of its own, which opens when the reader comes to it. Back
  * from there he finds its comments and turns on to the next article, or goes on back where there is none.
  */
-export function StoryPage({ story, isWhole, problem, isAlone, onLoad }: Props) {
+export function PhotoStoryPage({ story, isLoaded, problem, isOnlyPage, onLoad }: Props) {
   const { articleId } = story;
   const isSeen = useIsPageFocused();
   const dispatch = useDispatch();
   const { key } = useScreen();
   const [isOpened, setOpened] = useState(false);
   const open = useCallback(() => {
-    dispatch(navigate('PhotoStoryV2', { articleId, ...(isAlone && { isFromDeepLink: true }) }));
-  }, [dispatch, articleId, isAlone]);
+    dispatch(navigate('PhotoStoryV2', { articleId, ...(isOnlyPage && { isFromDeepLink: true }) }));
+  }, [dispatch, articleId, isOnlyPage]);
   const arrive = useEffectEvent(() => {
     open();
     setOpened(true);
   });
   const comeBack = useEffectEvent(() => {
-    if (isAlone) dispatch(back(key));
+    if (isOnlyPage) dispatch(back(key));
   });
   useEffect(() => {
     if (!isSeen) return;
@@ -75,13 +75,13 @@ export function StoryPage({ story, isWhole, problem, isAlone, onLoad }: Props) {
   useRetryOnReconnect({ isLoading: !isSeen || problem === null, problem }, onLoad);
 
   const [visibility] = useState(createVisibilityTracker);
-  const comments = useCommentRows(key, isWhole && isOpened && !isAlone ? story : undefined);
+  const comments = useCommentRows(key, isLoaded && isOpened && !isOnlyPage ? story : undefined);
   const rows = useMemo(
     () => buildRows(sections, { story, comments: comments.rows, open }),
     [story, comments.rows, open],
   );
   return (
-    <TurnedTextPage
+    <PagerTextPage
       articleId={articleId}
       rows={rows}
       visibility={visibility}

@@ -4,7 +4,7 @@ import type { Article } from '@/News';
 import { ArticleMainImage } from './ArticleMainImage';
 
 /** The main picture; a tap opens all pictures of the article there. */
-export function TopPicture({ article }: { article: Article }) {
+export function MainImageButton({ article }: { article: Article }) {
   const { navigate } = useNavigation();
   const { articleId, mainImage } = article;
   const open = () =>

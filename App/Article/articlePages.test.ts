@@ -1,7 +1,7 @@
 import { parseArticle } from '@/News';
 import { parseArticleDetail } from './ArticleDetail';
-import { openedIn, pagesOf } from './articlePages';
-import { isFetchNeeded } from './useArticleLoading';
+import { getArticlePages, getOpenedArticleId } from './articlePages';
+import { shouldFetchArticle } from './useArticleLoading';
 
 const articles = (ids: string) =>
   [...ids].map((articleId) => parseArticle({ articleId, title: `第${articleId}篇` }));
@@ -21,24 +21,24 @@ test.each([
   ['one without a list', '', { articleId: 7 }, '7', '7'],
 ])('opens %s', (_, ids, params, expected, first) => {
   const listed = articles(ids);
-  const opened = openedIn(listed, params);
+  const opened = getOpenedArticleId(listed, params);
   expect(opened).toBe(first);
   expect(
-    pagesOf(listed, opened)
+    getArticlePages(listed, opened)
       .map(({ articleId }) => articleId)
       .join(''),
   ).toBe(expected);
 });
 
-const held = (language: string) => ({
+const detail = (language: string) => ({
   ...parseArticleDetail({ articleId: 7, blocks: [] }),
   language,
 });
 test.each([
   ['is not there yet', undefined, false, true],
-  ['is there', held('zh-Hans'), false, false],
-  ['is there in the other script', held('zh-Hant-TW'), false, true],
-  ['is there, but may have been corrected', held('zh-Hans'), true, true],
-])('an article that %s', (_, stored, mayBeNewer, expected) => {
-  expect(isFetchNeeded(stored, { language: 'zh-Hans', mayBeNewer })).toBe(expected);
+  ['is there', detail('zh-Hans'), false, false],
+  ['is there in the other script', detail('zh-Hant-TW'), false, true],
+  ['is there, but may have been corrected', detail('zh-Hans'), true, true],
+])('an article that %s', (_, stored, mayBeOutdated, expected) => {
+  expect(shouldFetchArticle(stored, { language: 'zh-Hans', mayBeOutdated })).toBe(expected);
 });

@@ -10,11 +10,16 @@ export type PageArticle = {
 type Opened = { articleId?: string | number; itemIndex?: number };
 
 /** Which article of the list was opened: the one that is named, else the one in that place. */
-export const openedIn = (listed: readonly Article[], { articleId, itemIndex = 0 }: Opened) =>
-  String(articleId ?? (listed[itemIndex] ?? listed[0])?.articleId ?? '');
+export const getOpenedArticleId = (
+  listed: readonly Article[],
+  { articleId, itemIndex = 0 }: Opened,
+) => String(articleId ?? (listed[itemIndex] ?? listed[0])?.articleId ?? '');
 
 /** The articles of the list. An opened one that the list has lost meanwhile stands before them. */
-export function pagesOf(listed: readonly Article[], opened: string): readonly PageArticle[] {
+export function getArticlePages(
+  listed: readonly Article[],
+  opened: string,
+): readonly PageArticle[] {
   const pages = listed.map((summary) => ({ articleId: summary.articleId, summary }));
   return pages.some(({ articleId }) => articleId === opened)
     ? pages

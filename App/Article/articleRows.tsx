@@ -11,55 +11,55 @@ import { ArticleHeader } from './ArticleHeader';
 import { CopyrightNotice, RelatedTitle } from './ArticleNotices';
 import { ArticleReactionBar } from './ArticleReactions';
 import type { RelatedArticle } from './ArticleRedux';
-import type { ArticleReports } from './ArticleTracking';
-import { RelatedRow } from './RelatedRow';
+import type { ArticleTracking } from './ArticleTracking';
+import { RelatedArticleRow } from './RelatedRow';
 import { SwipeCue } from './SwipeCue';
-import { TopPicture } from './TopPicture';
-import type { KnownArticle } from './useArticle';
+import { MainImageButton } from './TopPicture';
+import type { ArticleOrSummary } from './useArticle';
 
 /** What the rows of a page are made from. */
 export type PageContent = {
-  article: KnownArticle;
+  article: ArticleOrSummary;
   related: readonly RelatedArticle[];
   /** The text is here. */
-  isWhole: boolean;
+  isBodyShown: boolean;
   /** Why it is not. */
   problem: string | null;
   /** Fetches it anew. */
   onLoad: () => void;
   /** There is no other article to turn to. */
-  isAlone: boolean;
+  isOnlyPage: boolean;
   /** The reader may react to it. */
   hasReactions: boolean;
-  reports: ArticleReports;
+  reports: ArticleTracking;
   visibility: VisibilityTracker;
   comments: readonly ReactElement[];
   onPressRelated: (at: number, target: string) => void;
 };
 
 /** A list does not tell what stands on top of its articles: a video where there is one. */
-const topOf = ({ detailPageTopDisplay, video }: KnownArticle) =>
+const getTopMedia = ({ detailPageTopDisplay, video }: ArticleOrSummary) =>
   detailPageTopDisplay ?? (video ? 'video' : 'image');
 
 /** What a summary is enough for. */
-const head: Record<string, Section<PageContent>> = {
-  video: ({ article, isWhole }) =>
-    topOf(article) === 'video' &&
+const headSections: Record<string, Section<PageContent>> = {
+  video: ({ article, isBodyShown }) =>
+    getTopMedia(article) === 'video' &&
     article.video && (
       <VideoBlock
         content={article.video}
         title={article.title}
         imageUri={getLargeImageUrl(article)}
         // A summary doesn't say yet whether it belongs there, nor what its ad has to know.
-        starts={isWhole ? 'withPage' : 'later'}
+        starts={isBodyShown ? 'withPage' : 'later'}
       />
     ),
-  picture: ({ article }) => topOf(article) === 'image' && <TopPicture article={article} />,
+  image: ({ article }) => getTopMedia(article) === 'image' && <MainImageButton article={article} />,
   header: ({ article }) => <ArticleHeader article={article} />,
 };
 
 /** All that follows, from top to bottom. */
-const body: Record<string, Section<PageContent>> = {
+const bodySections: Record<string, Section<PageContent>> = {
   ad: ({ article, visibility }, row) =>
     !article.blockAd && (
       <ArticleAdvertisement article={article} visibility={visibility} row={row} />
@@ -73,16 +73,16 @@ const body: Record<string, Section<PageContent>> = {
   reactions: ({ article, hasReactions, reports }) =>
     hasReactions && <ArticleReactionBar article={article} reports={reports} />,
   copyright: () => <CopyrightNotice />,
-  swipeCue: ({ isAlone }) => !isAlone && <SwipeCue />,
+  swipeCue: ({ isOnlyPage }) => !isOnlyPage && <SwipeCue />,
   end: () => <View />,
   comments: ({ comments }) => comments,
   relatedTitle: ({ related }) => related.length > 0 && <RelatedTitle />,
   related: oneRowPerItem(
     ({ related }) => related,
     ({ data }, at, { related, onPressRelated }) => (
-      <RelatedRow
+      <RelatedArticleRow
         article={data}
-        at={at}
+        index={at}
         isLast={at === related.length - 1}
         onPress={onPressRelated}
       />
@@ -90,7 +90,7 @@ const body: Record<string, Section<PageContent>> = {
   ),
 };
 
-const inPlaceOfBody: Record<string, Section<PageContent>> = {
+const placeholderSections: Record<string, Section<PageContent>> = {
   text: ({ problem, onLoad }) => (
     <LoadingOrError problem={problem} onPress={onLoad}>
       <ArticleTextSkeleton />
@@ -98,5 +98,5 @@ const inPlaceOfBody: Record<string, Section<PageContent>> = {
   ),
 };
 
-export const articleRows = (page: PageContent) =>
-  buildRows({ ...head, ...(page.isWhole ? body : inPlaceOfBody) }, page);
+export const buildArticleRows = (page: PageContent) =>
+  buildRows({ ...headSections, ...(page.isBodyShown ? bodySections : placeholderSections) }, page);

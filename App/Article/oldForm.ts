@@ -8,24 +8,24 @@ import { type Article, parseArticle, parseVideo, type Video } from '@/News';
  */
 
 /** A picture, or a film in its place. */
-type OldPhoto = { picture: Media; film: Video | null };
+type LegacyPhoto = { image: Media; video: Video | null };
 
 const parseFields = fields({
   type: optional(text, ''),
   extra_content: optional(record(unchecked), {}),
 });
 
-export const parseOldPhoto: Parser<OldPhoto> = (value) => {
+export const parseLegacyPhoto: Parser<LegacyPhoto> = (value) => {
   const { type, extra_content } = parseFields(value);
-  const isFilm = type === 'video' || type === 'self_host_video';
+  const isVideo = type === 'video' || type === 'self_host_video';
   return {
-    picture: parseMedia(value),
-    film: isFilm ? parseVideo({ type, ...extra_content }) : null,
+    image: parseMedia(value),
+    video: isVideo ? parseVideo({ type, ...extra_content }) : null,
   };
 };
 
 /** What such a story names to read next. Fields that have their new names already come first. */
-export const parseOldSummary: Parser<Article> = (value) => {
+export const parseLegacySummary: Parser<Article> = (value) => {
   const known = record(unchecked)(value);
   return parseArticle({
     ...known,

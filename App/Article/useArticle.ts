@@ -5,7 +5,7 @@ import type { RelatedArticle, StoredArticle } from './ArticleRedux';
 import type { PageArticle } from './articlePages';
 
 /** An article as far as it is known: a summary until it has come itself. */
-export type KnownArticle = Article &
+export type ArticleOrSummary = Article &
   Partial<Omit<NonNullable<StoredArticle['detail']>, keyof Article>>;
 
 const none: readonly RelatedArticle[] = [];
@@ -18,7 +18,7 @@ export function useArticle({ articleId, summary }: PageArticle) {
     }),
   );
   const error = useSelector(({ article }) => article.get(articleId)?.error ?? null);
-  const held = last?.detail;
-  const article: KnownArticle | undefined = held ?? summary;
-  return { article, held, related: last?.related ?? none, error };
+  const detail = last?.detail;
+  const article: ArticleOrSummary | undefined = detail ?? summary;
+  return { article, detail, related: last?.related ?? none, error };
 }

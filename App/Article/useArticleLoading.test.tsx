@@ -26,9 +26,9 @@ test('what came a while ago is asked for again when its page opens, and stands u
     const titles = new Set<string | undefined>();
     const page = await renderHook(
       ({ isCurrent }: { isCurrent: boolean }) => {
-        const { held } = useArticle({ articleId: '7' });
-        useArticleLoading({ articleId: '7', held, isCurrent, isFromLink: false, ...more });
-        titles.add(held?.title);
+        const { detail } = useArticle({ articleId: '7' });
+        useArticleLoading({ articleId: '7', detail, isCurrent, isFromLink: false, ...more });
+        titles.add(detail?.title);
       },
       { wrapper, initialProps: { isCurrent: true } },
     );
@@ -47,7 +47,7 @@ test('what came a while ago is asked for again when its page opens, and stands u
   now += 2 * MINUTE;
   for (const isCurrent of [false, true]) await halfRead.rerender({ isCurrent });
   expect(await asked()).toBe(0);
-  expect(await open({ isWithinArticle: true })).toMatchObject({ asked: 0 });
+  expect(await open({ isOpenedFromArticle: true })).toMatchObject({ asked: 0 });
 
   server.respond = () => ({ status: 404 });
   expect(await open()).toMatchObject({ titles: ['旧'] });

@@ -4,8 +4,8 @@ import { getArticlesFromState, getItemsAction, getListFromState } from '@/Lists'
 import type { RouteParams } from '@/Navigation/RouteParams';
 import type { Article } from '@/News';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
-import { summariesOf } from './ArticleRedux';
-import { openedIn, type PageArticle, pagesOf } from './articlePages';
+import { findRelatedSummaries } from './ArticleRedux';
+import { getArticlePages, getOpenedArticleId, type PageArticle } from './articlePages';
 
 const noArticles: readonly Article[] = [];
 const idOf = ({ articleId }: PageArticle) => articleId;
@@ -21,10 +21,10 @@ export function useArticlePages(params: NonNullable<RouteParams['ArticleDetail']
   const listed = useSelector((state) =>
     listParams ? getArticlesFromState(state, listParams) : noArticles,
   );
-  const [opened] = useState(() => openedIn(listed, params));
-  const [alone] = useState(() => summariesOf(getState(), opened));
+  const [opened] = useState(() => getOpenedArticleId(listed, params));
+  const [alone] = useState(() => findRelatedSummaries(getState(), opened));
   const known = useMemo(
-    () => pagesOf(listed.length > 0 ? listed : alone, opened),
+    () => getArticlePages(listed.length > 0 ? listed : alone, opened),
     [listed, alone, opened],
   );
   const pages = useAppendOnlyPages(known, idOf);

@@ -9,7 +9,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { BookmarkActions } from './BookmarkRedux';
-import { getAllBookmarks, getArticleIDs, getIsListCurrent } from './BookmarkSelectors';
+import { getAllBookmarks, getArticleIDs, getIsListUpToDate } from './BookmarkSelectors';
 
 const FOOTER_HEIGHT = 48;
 const CONFIRM = 1;
@@ -27,7 +27,7 @@ export function BookmarkDeleteBar() {
   const hasMarks = useSelector(({ bookmark }) =>
     bookmark.articles.some(({ isSelectedForRemove }) => isSelectedForRemove),
   );
-  const isResting = !useSelector(getIsListCurrent) && !hasMarks;
+  const isResting = !useSelector(getIsListUpToDate) && !hasMarks;
   const idsAre = useSelector(({ bookmark: { isSync, fetching } }) => {
     if (isSync) return 'loaded';
     return fetching ? 'loading' : 'failed';

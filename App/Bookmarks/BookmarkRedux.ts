@@ -15,16 +15,16 @@ const INITIAL_STATE = {
   /** What was added last stands first. */
   articles: [] as readonly Entry[],
   /** Changes that the server has not answered yet, in their order. */
-  unsent: [] as readonly Change[],
+  pendingChanges: [] as readonly Change[],
   /** The server's list is here, and nothing was changed since. */
   isSync: false,
   fetching: false,
   /** Nobody knows what a deletion has taken. */
-  isDeletionLost: false,
+  isDeletionUncertain: false,
 };
 export type BookmarkState = typeof INITIAL_STATE;
 
-const entriesOf = (
+const toEntries = (
   bookmarkParams: readonly BookmarkParam[],
   isSelectedForRemove = false,
 ): Entry[] =>
@@ -36,9 +36,9 @@ const entriesOf = (
 
 const params = (bookmarkParams: readonly BookmarkParam[]): Params => ({ bookmarkParams });
 
-const change = (state: BookmarkState, action: Change) => ({
+const addPendingChange = (state: BookmarkState, action: Change) => ({
   ...state,
-  unsent: [...state.unsent, action],
+  pendingChanges: [...state.pendingChanges, action],
   fetching: true,
 });
 
@@ -46,7 +46,7 @@ const addArticles =
   (isSelectedForRemove = false) =>
   (state: BookmarkState, { bookmarkParams }: Params) => ({
     ...state,
-    articles: [...entriesOf(bookmarkParams, isSelectedForRemove), ...state.articles],
+    articles: [...toEntries(bookmarkParams, isSelectedForRemove), ...state.articles],
     isSync: false,
   });
 
@@ -63,7 +63,7 @@ function updateArticles(state: BookmarkState, { bookmarkParams }: Params) {
   const marked = new Set(
     state.articles.flatMap(({ id, isSelectedForRemove }) => (isSelectedForRemove ? id : [])),
   );
-  const articles = entriesOf(bookmarkParams).map((entry) => ({
+  const articles = toEntries(bookmarkParams).map((entry) => ({
     ...entry,
     isSelectedForRemove: marked.has(entry.id),
   }));
@@ -81,10 +81,10 @@ const parseChanges = list(
   }),
 );
 
-const parseStored = ({ articles, unsent, ...state }: BookmarkState): BookmarkState => ({
+const parseStored = ({ articles, pendingChanges, ...state }: BookmarkState): BookmarkState => ({
   ...state,
   articles: parseEntries(articles),
-  unsent: optional(parseChanges, [])(unsent),
+  pendingChanges: optional(parseChanges, [])(pendingChanges),
 });
 
 /** The requests start workers, which change the list here first and then at the server. */
@@ -93,26 +93,26 @@ export const Bookmark = defineSlice(
     key: 'bookmark',
     initial: INITIAL_STATE,
     resetOn: 'anyLogout',
-    stored: { transient: ['fetching', 'isDeletionLost'], read: parseStored },
+    stored: { transient: ['fetching', 'isDeletionUncertain'], read: parseStored },
   },
   (on) => ({
     getBookmarkArticleIds: on(undefined, (state) => ({ ...state, fetching: true })),
-    addBookmarkArticles: on(params, change),
-    removeBookmarkArticles: on(params, change),
-    removeAllBookmarkArticles: on(params, change),
-    changeAnswered: on(
-      (answered: Change) => ({ answered }),
-      (state, { answered }) => ({
+    addBookmarkArticles: on(params, addPendingChange),
+    removeBookmarkArticles: on(params, addPendingChange),
+    removeAllBookmarkArticles: on(params, addPendingChange),
+    completeChange: on(
+      (completed: Change) => ({ completed }),
+      (state, { completed }) => ({
         ...state,
-        unsent: state.unsent.filter((one) => one !== answered),
+        pendingChanges: state.pendingChanges.filter((change) => change !== completed),
       }),
     ),
     /** Takes back what is dispatched anew right after it. */
-    takeBackUnsent: on(undefined, (state) => {
-      const bookmarkParams = state.unsent.flatMap((one) => one.bookmarkParams);
-      return { ...removeArticles(state, { bookmarkParams }), unsent: [] };
+    revertPendingChanges: on(undefined, (state) => {
+      const bookmarkParams = state.pendingChanges.flatMap((change) => change.bookmarkParams);
+      return { ...removeArticles(state, { bookmarkParams }), pendingChanges: [] };
     }),
-    apiRespond: on(undefined, (state) => ({ ...state, fetching: false })),
+    finishFetching: on(undefined, (state) => ({ ...state, fetching: false })),
     getBookmarkArticleIdsSuccess: on(undefined, (state) => ({
       ...state,
       fetching: false,
@@ -124,7 +124,7 @@ export const Bookmark = defineSlice(
     /** What could not be removed is marked again: the reader's next tap means it, and nothing else. */
     restoreBookmarkArticles: on(params, addArticles(true)),
     /** The marks may be gone with the next answer: another tap would mean all the others. */
-    loseDeletion: on(undefined, (state) => ({ ...state, isDeletionLost: true })),
+    markDeletionUncertain: on(undefined, (state) => ({ ...state, isDeletionUncertain: true })),
     updateBookmarkRemoveArticles: on(params, removeArticles),
     clearBookmarkArticles: on(undefined, (state) => ({ ...state, articles: [], isSync: false })),
 
@@ -141,7 +141,7 @@ export const Bookmark = defineSlice(
     ),
     unselectBookmarkArticlesAll: on(undefined, (state) => ({
       ...state,
-      isDeletionLost: false,
+      isDeletionUncertain: false,
       articles: state.articles.map((entry) => ({ ...entry, isSelectedForRemove: false })),
     })),
   }),

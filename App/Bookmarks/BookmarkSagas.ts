@@ -15,7 +15,7 @@ import { createRetryDelay } from '@/Store/retryOnReconnect';
 import { StartupActions } from '@/Store/StartupRedux';
 import { cancelOn, runInSequence, takeEvery, takeLatest } from '@/Store/sagas';
 import { BookmarkActions, type BookmarkParam } from './BookmarkRedux';
-import { getListStanding, listParams } from './BookmarkSelectors';
+import { getListStatus, listParams } from './BookmarkSelectors';
 
 const {
   getBookmarkArticleIds,
@@ -31,7 +31,7 @@ const isChange = (action: Action): action is Change =>
   changes.some(({ type }) => type === action.type);
 
 /** The device changes at once, however many requests wait. */
-const changeHere = [
+const localChangeSagas = [
   takeEvery(addBookmarkArticles, ({ bookmarkParams }) =>
     put(BookmarkActions.updateBookmarkAddArticles(bookmarkParams)),
   ),
@@ -49,9 +49,9 @@ const parseIds = fields({
   }),
 });
 
-function* fetchIds(_: Action, waiting: readonly Action[]): SagaGenerator {
+function* fetchBookmarkIds(_: Action, waiting: readonly Action[]): SagaGenerator {
   const answer = parseResponse(yield* vxProfileApi.getProfile(), parseIds);
-  if (!answer.ok) return yield* respond(waiting);
+  if (!answer.ok) return yield* finishFetchingIfIdle(waiting);
   // The server does not know yet what the reader has changed meanwhile: it is asked after that.
   if (waiting.some(isChange)) return yield* put(getBookmarkArticleIds());
   const { bookmarks } = answer.data.result.account;
@@ -63,60 +63,60 @@ function* fetchIds(_: Action, waiting: readonly Action[]): SagaGenerator {
   yield* put(BookmarkActions.getBookmarkArticleIdsSuccess());
 }
 
-function* sendAdded(change: Change, waiting: readonly Action[]): SagaGenerator {
+function* sendAddedBookmarks(change: Change, waiting: readonly Action[]): SagaGenerator {
   const { bookmarkParams } = change;
   const refused: BookmarkParam[] = [];
   let failure: ApiResponse | undefined;
   for (const bookmark of bookmarkParams) {
-    const response = yield* reachServer(() => vxkMemberApi.addBookmark(bookmark));
+    const response = yield* sendWithRetry(() => vxkMemberApi.addBookmark(bookmark));
     if (isDone(response)) continue;
     refused.push(bookmark);
     failure = response;
   }
   if (failure) {
-    const undone = unchangedSince(refused, waiting);
+    const undone = excludeChangedSince(refused, waiting);
     yield* put(BookmarkActions.updateBookmarkRemoveArticles(undone));
-    yield* tellOfFailure(failure);
+    yield* showErrorToast(failure);
   } else {
     yield* put(ToastrActions.addToast(t('bookmarked'), 'SUCCESS'));
   }
-  yield* respondToChange(change, waiting, failure);
+  yield* finishChange(change, waiting, failure);
 }
 
-function* sendRemoved(change: Change, waiting: readonly Action[]): SagaGenerator {
+function* sendRemovedBookmarks(change: Change, waiting: readonly Action[]): SagaGenerator {
   const { bookmarkParams } = change;
   // There are none to send where the list shows what the profile does not know: nothing is deleted then.
   const response = bookmarkParams.length
-    ? yield* reachServer(() => vxkMemberApi.removeBookmark(bookmarkParams))
+    ? yield* sendWithRetry(() => vxkMemberApi.removeBookmark(bookmarkParams))
     : undefined;
-  const unchanged = unchangedSince(bookmarkParams, waiting);
+  const unchanged = excludeChangedSince(bookmarkParams, waiting);
   if (response && isDone(response)) {
     const ids = unchanged.map(({ articleId }) => articleId);
     yield* put(CommonListActions.takeOut(listParams, ids));
   } else {
     yield* put(BookmarkActions.restoreBookmarkArticles(unchanged));
-    if (mayHaveArrived(response)) yield* put(BookmarkActions.loseDeletion());
-    yield* tellOfFailure(response);
+    if (mayHaveSucceeded(response)) yield* put(BookmarkActions.markDeletionUncertain());
+    yield* showErrorToast(response);
   }
-  yield* respondToChange(change, waiting, response);
+  yield* finishChange(change, waiting, response);
 }
 
 /** A change that breaks off so often in a row, though its service answers, has failed. */
-const CUTS = 3;
+const MAX_FAILURES = 3;
 
 /**
  * What breaks off waits for the network, as it does offline: done twice, it is the same. What breaks off alone would
  * hold up all later changes for ever.
  */
-function* reachServer(send: () => SagaGenerator<ApiResponse>): SagaGenerator<ApiResponse> {
+function* sendWithRetry(send: () => SagaGenerator<ApiResponse>): SagaGenerator<ApiResponse> {
   const untilBack = createRetryDelay();
   let response = yield* send();
-  for (let cuts = 0; cuts < CUTS && isConnectionError(response.problem); ) {
+  for (let failures = 0; failures < MAX_FAILURES && isConnectionError(response.problem); ) {
     // After a long outage the next try may be far away: what is asked for meanwhile need not wait for that.
     yield* race({ back: untilBack(), asked: take(getBookmarkArticleIds, ...changes) });
     const isBack = !isConnectionError((yield* vxkMemberApi.getBookmark(null)).problem);
     response = yield* send();
-    cuts = isBack ? cuts + 1 : 0;
+    failures = isBack ? failures + 1 : 0;
   }
   return response;
 }
@@ -124,99 +124,102 @@ function* reachServer(send: () => SagaGenerator<ApiResponse>): SagaGenerator<Api
 const isDone = (response: ApiResponse) => response.ok && !ssoToken.isRejected(response);
 
 /** What the reader has changed again is as he wants it now. */
-const unchangedSince = (bookmarkParams: readonly BookmarkParam[], waiting: readonly Action[]) => {
+const excludeChangedSince = (
+  bookmarkParams: readonly BookmarkParam[],
+  waiting: readonly Action[],
+) => {
   const changed = waiting.filter(isChange).flatMap((change) => change.bookmarkParams);
   return bookmarkParams.filter(
     ({ articleId }) => !changed.some((one) => one.articleId === articleId),
   );
 };
 
-const mayHaveArrived = (response?: ApiResponse) =>
+const mayHaveSucceeded = (response?: ApiResponse) =>
   response !== undefined && isOutcomeUnknown(response);
 
 /** What may have been done is not said to have failed: what is asked for after it tells. */
-function tellOfFailure(response?: ApiResponse) {
-  const text = mayHaveArrived(response) ? 'mayHaveArrived' : 'errorHappenRetry';
+function showErrorToast(response?: ApiResponse) {
+  const text = mayHaveSucceeded(response) ? 'mayHaveArrived' : 'errorHappenRetry';
   return put(ToastrActions.addToast(t(text), 'ERROR'));
 }
 
-function* respond(waiting: readonly Action[]): SagaGenerator {
-  if (!waiting.length) yield* put(BookmarkActions.apiRespond());
+function* finishFetchingIfIdle(waiting: readonly Action[]): SagaGenerator {
+  if (!waiting.length) yield* put(BookmarkActions.finishFetching());
 }
 
 /**
  * After the last change the ids are asked for where the reader has seen the list, and after a lost answer anyway.
  * The list itself comes with them when it may lack what he has kept, or show what is gone.
  */
-function* respondToChange(
+function* finishChange(
   change: Change,
   waiting: readonly Action[],
   response?: ApiResponse,
 ): SagaGenerator {
-  yield* put(BookmarkActions.changeAnswered(change));
-  yield* respond(waiting);
-  const isLost = mayHaveArrived(response);
+  yield* put(BookmarkActions.completeChange(change));
+  yield* finishFetchingIfIdle(waiting);
+  const isLost = mayHaveSucceeded(response);
   const isLast = !waiting.some(isChange);
-  const { isSeen, isTrue } = yield* select(getListStanding);
-  if (!isLost && !(isLast && isSeen)) return;
-  const isListWanted = isLast && isSeen && (isLost || !isTrue);
+  const { isLoaded, isUpToDate } = yield* select(getListStatus);
+  if (!isLost && !(isLast && isLoaded)) return;
+  const isListWanted = isLast && isLoaded && (isLost || !isUpToDate);
   const list = isListWanted ? getItemsAction(listParams, null) : null;
   yield* put(list ?? getBookmarkArticleIds());
 }
 
-function* askForMember(): SagaGenerator {
+function* requestIdsIfSignedIn(): SagaGenerator {
   if (isSignedOn(yield* select(({ auth }) => auth))) yield* put(getBookmarkArticleIds());
 }
 
-const parseOfMember = list(fields({ articleId: id, articleUrl: optional(text, '') }));
+const parseMemberBookmarks = list(fields({ articleId: id, articleUrl: optional(text, '') }));
 
 /** The member service knows some too; the others count where the reader has both. */
-function* takeOfMember({
+function* loadMemberBookmarks({
   bookmarks,
 }: ActionOf<typeof SessionActions.memberArrived>): SagaGenerator {
-  const known = parseOfMember(bookmarks);
+  const known = parseMemberBookmarks(bookmarks);
   if (known.length) yield* put(BookmarkActions.updateBookmarkArticles(known));
-  yield* askForMember();
+  yield* requestIdsIfSignedIn();
 }
 
 /** What the app was closed over before the server knew of it. */
-function* sendUnsent(): SagaGenerator {
+function* resendPendingChanges(): SagaGenerator {
   const { auth, bookmark } = yield* select((state) => state);
-  if (!isSignedOn(auth) || !bookmark.unsent.length) return;
-  yield* put(BookmarkActions.takeBackUnsent());
-  for (const change of bookmark.unsent) yield* put({ ...change });
+  if (!isSignedOn(auth) || !bookmark.pendingChanges.length) return;
+  yield* put(BookmarkActions.revertPendingChanges());
+  for (const change of bookmark.pendingChanges) yield* put({ ...change });
 }
 
 /** At the start, and whenever the reader comes back to the first tab. */
-function* askAtHome(): SagaGenerator {
-  yield* sendUnsent();
+function* requestIdsOnHome(): SagaGenerator {
+  yield* resendPendingChanges();
   while (true) {
-    yield* askForMember();
-    yield* untilHomeIs(false);
-    yield* untilHomeIs(true);
+    yield* requestIdsIfSignedIn();
+    yield* waitForHome(false);
+    yield* waitForHome(true);
   }
 }
 
-function* untilHomeIs(seen: boolean): SagaGenerator {
+function* waitForHome(seen: boolean): SagaGenerator {
   const isSeen = () =>
     select(({ navigation }) => navigation.currentRouteName === BottomTabRoutes.Home);
   while ((yield* isSeen()) !== seen) yield* take(NavigationActions.navigationChanged);
 }
 
 export const bookmarkSagas = [
-  ...changeHere,
+  ...localChangeSagas,
   ...cancelOn(
     'ssoLogout',
     runInSequence(
-      takeEvery(getBookmarkArticleIds, fetchIds),
-      takeEvery(addBookmarkArticles, sendAdded),
-      takeEvery(removeBookmarkArticles, sendRemoved),
-      takeEvery(removeAllBookmarkArticles, sendRemoved),
+      takeEvery(getBookmarkArticleIds, fetchBookmarkIds),
+      takeEvery(addBookmarkArticles, sendAddedBookmarks),
+      takeEvery(removeBookmarkArticles, sendRemovedBookmarks),
+      takeEvery(removeAllBookmarkArticles, sendRemovedBookmarks),
     ),
   ),
-  takeLatest(StartupActions.startup, askAtHome),
+  takeLatest(StartupActions.startup, requestIdsOnHome),
   // Not on `authLogIn`: the token is in the store only now.
-  takeLatest(AuthActions.updateAuthToken, askForMember),
-  takeLatest(SessionActions.memberArrived, takeOfMember),
+  takeLatest(AuthActions.updateAuthToken, requestIdsIfSignedIn),
+  takeLatest(SessionActions.memberArrived, loadMemberBookmarks),
   takeLatest(SessionActions.clearSession, () => put(BookmarkActions.clearBookmarkArticles())),
 ];

@@ -6,10 +6,10 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
 /** A blogger in a list of people, and how much he has posted lately. */
-export function FollowUserListItem({ person }: { person: VxGuest }) {
+export function FollowUserListItem({ user }: { user: VxGuest }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
-  const { userName, userImg, userIntroduce, messageNum } = person;
+  const { userName, userImg, userIntroduce, messageNum } = user;
   return (
     <View style={style.row}>
       <UserRow

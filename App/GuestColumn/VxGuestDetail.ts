@@ -13,31 +13,31 @@ import type { Media } from '@/Components/Images/MediaHelpers';
 import { parseMedia } from '@/Components/Images/parseMedia';
 import { parseVxGuest, type VxGuest } from '@/News';
 
-type Part = {
+type PostBlock = {
   block: Block;
-  picture: Media | null;
+  image: Media | null;
   /** The service names its kind; others are no part of what readers are said to have reached. */
-  isNamed: boolean;
+  hasType: boolean;
 };
 
 /** The service gives a block one picture and plain text: an article's block with one paragraph. */
-const parsePart: Parser<Part> = (value) => {
+const parsePostBlock: Parser<PostBlock> = (value) => {
   const { blockType, images, htmlTokens } = fields({
     blockType: optional(text, ''),
     images: parseMedia,
     htmlTokens: optional(text, ''),
   })(value);
-  const picture = images.cdnUrl ? images : null;
+  const image = images.cdnUrl ? images : null;
   const paragraphs = htmlTokens ? [[{ type: 'text', content: htmlTokens }]] : [];
   return {
-    block: parseBlock({ blockType: 'imgtxt', image: picture, htmlTokens: paragraphs }),
-    picture,
-    isNamed: blockType !== '',
+    block: parseBlock({ blockType: 'imgtxt', image, htmlTokens: paragraphs }),
+    image,
+    hasType: blockType !== '',
   };
 };
 
 const parseOwnFields = fields({
-  blocks: optional(list(parsePart), null),
+  blocks: optional(list(parsePostBlock), null),
   blockComment: optional(flag, false),
   blockReaction: optional(flag, false),
 });
@@ -75,7 +75,12 @@ export const parseVxGuestDetail =
   };
 
 /** Under which its comments are kept: an article may have the same number. */
-export const commentedOf = ({ articleId, title, commentUrl, blockComment }: VxGuestDetail) => ({
+export const getPostCommentArticle = ({
+  articleId,
+  title,
+  commentUrl,
+  blockComment,
+}: VxGuestDetail) => ({
   articleId: `post-${articleId}`,
   serviceId: articleId,
   title,

@@ -48,9 +48,9 @@ const reports = {
 } as const;
 
 /** As little of a post as a link tells. */
-type Told = Pick<VxGuestDetail, 'articleId'> & Partial<VxGuestDetail>;
+type PostRef = Pick<VxGuestDetail, 'articleId'> & Partial<VxGuestDetail>;
 
-function factsOf(told: Told | undefined, { auth, app, navigation }: StoreState) {
+function getEventFields(told: PostRef | undefined, { auth, app, navigation }: StoreState) {
   const { articleId = '', title = '', userId = '', userName = '', tag = '' } = told ?? {};
   const column = told?.mainCategory ?? '';
   return {
@@ -72,11 +72,11 @@ function factsOf(told: Told | undefined, { auth, app, navigation }: StoreState) 
 }
 
 /** Reports what the reader does with one post. */
-export const trackVxGuest = (routeKey: string, getState: () => StoreState) =>
+export const createVxGuestTracking = (routeKey: string, getState: () => StoreState) =>
   trackText({
     routeKey,
     reports,
-    factsOf: (told: Told | undefined) => factsOf(told, getState()),
+    factsOf: (told: PostRef | undefined) => getEventFields(told, getState()),
   });
 
-export type VxGuestReports = ReturnType<typeof trackVxGuest>;
+export type VxGuestTracking = ReturnType<typeof createVxGuestTracking>;

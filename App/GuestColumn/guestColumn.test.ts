@@ -12,7 +12,7 @@ import { ListType } from '@/News';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { guestColumn } from './feature';
 import { VxGuestActions } from './VxGuestRedux';
-import { trackVxGuest } from './VxGuestTracking';
+import { createVxGuestTracking } from './VxGuestTracking';
 
 const { vxguestRequest } = VxGuestActions;
 const server = fakeServer();
@@ -155,7 +155,7 @@ test('reports tell of the post, its blogger and its column in one order', async 
   const views = jest.spyOn(Tracker, 'trackScreenView').mockImplementation(() => {});
   const detail = stored('7')?.detail;
   if (!detail) throw new Error('the post has not come');
-  const reports = trackVxGuest('route', getState);
+  const reports = createVxGuestTracking('route', getState);
   reports.view(detail);
   reports.view({ ...detail });
   reports.reachShortCut(detail);

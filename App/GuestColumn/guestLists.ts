@@ -16,7 +16,7 @@ const parsePeople = fields({
 });
 
 /** A list of bloggers. With each page comes how many they are in all, which stays known when the list has gone. */
-const people = (
+const createBloggerList = (
   ask: typeof vxGuestApi.getFollowList,
   updateCount: (count: number | null) => Action,
 ): ListKind => ({
@@ -35,8 +35,11 @@ const people = (
   },
 });
 
-export const followed = people(vxGuestApi.getFollowList, AuthActions.updateFollowCount);
-export const fans = people(vxGuestApi.getFanList, AuthActions.updateFanCount);
+export const followList = createBloggerList(
+  vxGuestApi.getFollowList,
+  AuthActions.updateFollowCount,
+);
+export const fanList = createBloggerList(vxGuestApi.getFanList, AuthActions.updateFanCount);
 
 const noPages = { current: 1, total: 1 };
 const parsePosts = fields({
@@ -50,7 +53,7 @@ const parsePosts = fields({
 });
 
 /** All posts of the guest column. */
-export const posts: ListKind = {
+export const postList: ListKind = {
   ads: null,
   ask: () => (offset) => vxGuestApi.getVxGuests(offset ?? undefined),
   read(body) {

@@ -22,4 +22,4 @@ const sections: Record<string, Section<PageContent>> = {
   comments: ({ comments }) => comments,
 };
 
-export const vxGuestRows = (page: PageContent) => buildRows(sections, page);
+export const buildVxGuestRows = (page: PageContent) => buildRows(sections, page);

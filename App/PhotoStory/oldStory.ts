@@ -21,7 +21,7 @@ export const oldStory: StoryForm = {
         lastModifyTime,
       },
     };
-    const photos = photostory.map(({ picture, film }, at): ViewerPage => {
+    const photos = photostory.map(({ image: picture, video: film }, at): ViewerPage => {
       const words = {
         text: picture.caption,
         place: total > 1 ? { number: at + 1, total } : undefined,

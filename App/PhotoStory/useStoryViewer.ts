@@ -44,8 +44,14 @@ export function useStoryViewer({
 }: Options) {
   const { getState } = useStore();
   const isCurrent = useIsScreenFocused();
-  const { held, error } = useArticle({ articleId });
-  const load = useArticleLoading({ articleId, held, isCurrent, isFromLink, isWithinArticle });
+  const { detail: held, error } = useArticle({ articleId });
+  const load = useArticleLoading({
+    articleId,
+    detail: held,
+    isCurrent,
+    isFromLink,
+    isOpenedFromArticle: isWithinArticle,
+  });
 
   const slots = useSelector(({ app }) => app.adConfig);
   const pages = useMemo(

@@ -47,7 +47,7 @@ export const parseEpisode = fields({
 export type Episode = Parser.Output<typeof parseEpisode>;
 
 /** Its thread at the comment service; none for an episode that takes no comments. */
-export const ottCommentArticleOf = ({ articleId, title, comment }: Episode) =>
+export const getEpisodeCommentArticle = ({ articleId, title, comment }: Episode) =>
   articleId && comment
     ? { articleId: `${comment.categoryId}_${articleId}`, title, commentUrl: comment.url }
     : undefined;

@@ -1,11 +1,11 @@
 import { NormalImageListItem } from '@/Lists';
-import { Reachable } from './Reachable';
+import { ImpressionTracker } from './Reachable';
 import type { RelatedEpisodesProps } from './relatedEpisodes';
 
 /** The episodes of a news programme look like articles. */
-export const OttSuggestedArticles = ({ items, onReach, onPress }: RelatedEpisodesProps) =>
+export const OttSuggestedArticles = ({ items, onImpression, onPress }: RelatedEpisodesProps) =>
   items.map((item, at) => (
-    <Reachable key={`card ${String(at)}`} onReach={() => onReach(item)}>
+    <ImpressionTracker key={`card ${String(at)}`} onImpression={() => onImpression(item)}>
       <NormalImageListItem
         title={item.title}
         imageUri={item.cover}
@@ -16,5 +16,5 @@ export const OttSuggestedArticles = ({ items, onReach, onPress }: RelatedEpisode
         hasSeparator={at < items.length - 1}
         onPressItem={(target) => onPress(item, `NormalImage_${target}`)}
       />
-    </Reachable>
+    </ImpressionTracker>
   ));

@@ -5,23 +5,23 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { getCustomParams } from '@/Player';
 import { noTracking, TextPage } from '@/Reading/views';
 import type { OttTab } from '../programme';
-import { type Episode, ottCommentArticleOf } from './Episode';
-import type { EpisodeReports } from './episodeReports';
-import { episodeRows } from './episodeRows';
-import { SectionPicture } from './SectionPicture';
+import { type Episode, getEpisodeCommentArticle } from './Episode';
+import type { EpisodeTracking } from './episodeReports';
+import { buildEpisodeRows } from './episodeRows';
+import { SectionHeaderImage } from './SectionPicture';
 
-type Props = { episode: Episode; tab: OttTab; reports: EpisodeReports; onRefresh: () => void };
+type Props = { episode: Episode; tab: OttTab; reports: EpisodeTracking; onRefresh: () => void };
 
 /** An episode from its film down to the related ones. */
 export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Props) {
   const { key } = useScreen();
   const [visibility] = useState(createVisibilityTracker);
-  const thread = ottCommentArticleOf(episode);
+  const thread = getEpisodeCommentArticle(episode);
   const picture = tab.sectionCommentHeader || episode.sectionCommentHeader;
-  const header = useMemo(() => <SectionPicture uri={picture} label="comment" />, [picture]);
+  const header = useMemo(() => <SectionHeaderImage uri={picture} label="comment" />, [picture]);
   const comments = useCommentRows(key, thread, { header, likesAfterSignIn: true });
   const rows = useMemo(
-    () => episodeRows({ episode, tab, reports, comments: comments.rows }),
+    () => buildEpisodeRows({ episode, tab, reports, comments: comments.rows }),
     [episode, tab, reports, comments.rows],
   );
   const videoParams = useMemo(

@@ -11,7 +11,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { Episode } from './Episode';
 
 /** Their episodes are known by who leads through them, not by who wrote them. */
-const withHost = ['vantrels', 'dorrins'];
+const programmesWithHost = ['vantrels', 'dorrins'];
 
 /** The title of an episode, who made it and when. */
 export function OttVideoDetailHeader({ episode, code }: { episode: Episode; code: string }) {
@@ -35,7 +35,7 @@ export function OttVideoDetailHeader({ episode, code }: { episode: Episode; code
         {title}
       </Text>
       <Text allowFontScaling={false} style={style.makers}>
-        {withHost.includes(code)
+        {programmesWithHost.includes(code)
           ? `${t('host')}：${host}`
           : `${t('author')}：${authors.map(({ publishName }) => publishName).join(' , ')}`}
       </Text>

@@ -3,7 +3,7 @@ import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import type { ActionOf } from '@/Store/action';
 import { put, type SagaGenerator, select } from '@/Store/effects';
 import { takeLatestBy } from '@/Store/sagas';
-import { ottApi, problemOf } from '../OttApi';
+import { getErrorCode, ottApi } from '../OttApi';
 import { parseEpisode } from './Episode';
 import { OttVideoDetailActions } from './OttVideoDetailRedux';
 
@@ -20,10 +20,10 @@ function* getOttVideoDetail({
   const answer = parseResponse(yield* ottApi.getOttVideoDetail(articleId), parseEpisode);
   if (answer.ok) return yield* put(getOttVideoDetailSuccess(articleId, answer.data));
   if (answer.problem === 'SERVER_ERROR') return yield* put(getOttVideoDetailServerError(articleId));
-  yield* put(getOttVideoDetailFailure(articleId, problemOf(answer)));
+  yield* put(getOttVideoDetailFailure(articleId, getErrorCode(answer)));
   // Where there is no episode yet, its place says so.
   const isHeld = yield* select(({ ott }) => ott.videoDetail.get(articleId)?.episode !== undefined);
-  if (isHeld) yield* put(ToastrActions.addToast(problemOf(answer), 'ERROR'));
+  if (isHeld) yield* put(ToastrActions.addToast(getErrorCode(answer), 'ERROR'));
 }
 
 export const ottVideoDetailSagas = [

@@ -3,13 +3,19 @@ import { InView } from '@/Components/InView';
 import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 
 /** Tells once that the reader has seen all of what is inside. */
-export function Reachable({ onReach, children }: { onReach: () => void; children: ReactNode }) {
+export function ImpressionTracker({
+  onImpression,
+  children,
+}: {
+  onImpression: () => void;
+  children: ReactNode;
+}) {
   const isSeen = useIsScreenFocused();
   const [isReached, setReached] = useState(false);
   const reach = (isInView: boolean) => {
     if (!isInView) return;
     setReached(true);
-    onReach();
+    onImpression();
   };
   return (
     <InView isActive={isSeen && !isReached} onChange={reach}>

@@ -6,7 +6,7 @@ import { Metrics } from '@/Themes/Metrics';
 type Props = { uri: string; label: 'comment' | 'suggestArticles' };
 
 /** The heading of a section, as the programme has painted it. */
-export function SectionPicture({ uri, label }: Props) {
+export function SectionHeaderImage({ uri, label }: Props) {
   const t = useTranslate();
   if (!uri) return <View style={styles.picture} />;
   return <RemoteImage source={{ uri }} style={styles.picture} accessibilityLabel={t(label)} />;

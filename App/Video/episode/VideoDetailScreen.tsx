@@ -14,7 +14,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { isNewsProgramme, type OttTab } from '../programme';
 import type { Episode } from './Episode';
 import { EpisodeActionBar } from './EpisodeActionBar';
-import { type EpisodeReports, trackEpisode } from './episodeReports';
+import { createEpisodeTracking, type EpisodeTracking } from './episodeReports';
 import { MoreButton } from './MoreButton';
 import { OttMaintenanceMessage } from './OttMaintenanceMessage';
 import { OttVideoDetailContent } from './OttVideoDetailContent';
@@ -25,7 +25,7 @@ export function VideoDetailScreen() {
   const style = useThemeStyle(styles);
   const { getState } = useStore();
   const { params } = useScreen<'VideoDetail'>();
-  const [reports] = useState(() => trackEpisode(getState));
+  const [reports] = useState(() => createEpisodeTracking(getState));
   const { episode, fetching, error, isServerError, load } = useEpisode(
     String(params?.articleId ?? ''),
   );
@@ -74,12 +74,12 @@ const moreButton = <MoreButton />;
 function useEpisodeHeader(
   episode: Episode | undefined,
   tab: OttTab | undefined,
-  reports: EpisodeReports,
+  reports: EpisodeTracking,
 ) {
   const store = useStore();
   const isThere = episode && tab;
   useHeader({
-    title: isThere && titleOf(episode, tab),
+    title: isThere && getHeaderTitle(episode, tab),
     right: isThere && moreButton,
     onBack:
       isThere &&
@@ -98,7 +98,7 @@ function useEpisodeHeader(
   }, [hasTitle, isKnown]);
 }
 
-const titleOf = ({ mainCategory }: Episode, { code, title }: OttTab) =>
+const getHeaderTitle = ({ mainCategory }: Episode, { code, title }: OttTab) =>
   isNewsProgramme(code) && mainCategory ? `${title} | ${mainCategory}` : title;
 
 const styles = StyleFactory.createStyle(({ colors }) => ({

@@ -6,8 +6,8 @@ import { NetworkState } from '@/Backend/NetworkStateRedux';
 import { Toastr } from '@/Components/Toasts/ToastrRedux';
 import { createAppStore } from '@/Store/createAppStore';
 import { startApp } from '@/Store/startApp';
-import { ottCommentArticleOf, parseEpisode } from './Episode';
-import { type EpisodeReports, trackEpisode } from './episodeReports';
+import { getEpisodeCommentArticle, parseEpisode } from './Episode';
+import { createEpisodeTracking, type EpisodeTracking } from './episodeReports';
 import { OttVideoDetail, OttVideoDetailActions } from './OttVideoDetailRedux';
 import { ottVideoDetailSagas } from './OttVideoDetailSagas';
 
@@ -60,7 +60,9 @@ test.each([
   [{ articleId: 7, comment: { url: 'https://a' } }, undefined],
   [{ comment: { categoryId: 71, url: 'https://a' } }, undefined],
 ])('the comments of %j are filed under %s', (episode, thread) => {
-  expect(ottCommentArticleOf(parseEpisode({ title: '灯塔', ...episode }))?.articleId).toBe(thread);
+  expect(getEpisodeCommentArticle(parseEpisode({ title: '灯塔', ...episode }))?.articleId).toBe(
+    thread,
+  );
 });
 
 const episode = parseEpisode({
@@ -73,8 +75,11 @@ const episode = parseEpisode({
 const related = episode.sectionRecommendation;
 
 // The services join the values in this order, behind those of the reader.
-test.each<[string, (on: EpisodeReports) => void]>([
-  ['video_back_to_article click 周末/a/7', (on) => on.toArticle(episode, episode.sectionCategory)],
+test.each<[string, (on: EpisodeTracking) => void]>([
+  [
+    'video_back_to_article click 周末/a/7',
+    (on) => on.openArticle(episode, episode.sectionCategory),
+  ],
   [
     'video_back_to_episode_list click 周末/a/TopBackArrow/7',
     (on) => on.back(episode, episode.sectionCategory),
@@ -94,7 +99,7 @@ test.each<[string, (on: EpisodeReports) => void]>([
 ])('what the reader does is reported as %s', (expected, act) => {
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
   const slices = [account, backend].flatMap(({ slices = [] }) => slices);
-  act(trackEpisode(createAppStore({ slices, sagas: [] }).getState));
+  act(createEpisodeTracking(createAppStore({ slices, sagas: [] }).getState));
   const reported = trackEvent.mock.calls.map(([category, action, { ga } = {}]) =>
     [category, action, String(ga).split('/').slice(4).join('/')].join(' '),
   );

@@ -6,7 +6,7 @@ type Target = (typeof ListItemPressType)['Image' | 'Text'];
 /** What every form of the list of related episodes is given. */
 export type RelatedEpisodesProps = {
   items: readonly RelatedEpisode[];
-  onReach: (item: RelatedEpisode) => void;
+  onImpression: (item: RelatedEpisode) => void;
   /** Also told on what kind of card he tapped, and where. */
-  onPress: (item: RelatedEpisode, tapped: `${'SmallImage' | 'NormalImage'}_${Target}`) => void;
+  onPress: (item: RelatedEpisode, tappedPart: `${'SmallImage' | 'NormalImage'}_${Target}`) => void;
 };

@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { OttVideoDetailActions } from './OttVideoDetailRedux';
 
 /** In milliseconds: the publisher's configuration, by which programmes are on, may still be on its way. */
-const PATIENCE = 10_000;
+const CONFIG_TIMEOUT = 10_000;
 
 /** An episode, asked for when the reader comes to it, as far as it has come. */
 export function useEpisode(articleId: string) {
@@ -19,12 +19,12 @@ export function useEpisode(articleId: string) {
   }, [dispatch, articleId]);
 
   const isEnabled = useSelector(({ app }) => app.appConfig.video?.ott?.isTabEnabled === true);
-  const [hasWaited, setHasWaited] = useState(false);
-  const isDue = isEnabled || hasWaited;
+  const [isTimedOut, setIsTimedOut] = useState(false);
+  const shouldLoad = isEnabled || isTimedOut;
   useEffect(() => {
-    if (isDue) return load();
-    const timer = setTimeout(setHasWaited, PATIENCE, true);
+    if (shouldLoad) return load();
+    const timer = setTimeout(setIsTimedOut, CONFIG_TIMEOUT, true);
     return () => clearTimeout(timer);
-  }, [isDue, load]);
+  }, [shouldLoad, load]);
   return { episode, fetching, error, isServerError, load };
 }

@@ -12,7 +12,7 @@ export type VideoItem = Partial<VideoRenderObject> &
   };
 
 /** What plays. */
-export function filmOf({ video, ...item }: VideoItem): Video {
+export function getVideo({ video, ...item }: VideoItem): Video {
   const { type, videoId, playerId, duration, thumbnail, thumbnails } = video ?? item;
   return {
     type: type ?? '',

@@ -7,12 +7,12 @@ import { getCustomParams, InlineVideo, PlayBadge, VideoThumbnail } from '@/Playe
 import { useStore } from '@/Store/hooks';
 import { MediaSizes } from '@/Themes/MediaSizes';
 import type { OttTab } from '../programme';
-import { filmOf, type VideoItem } from './VideoItem';
+import { getVideo, type VideoItem } from './VideoItem';
 import { VideoItemInfo, type VideoItemInfoProps } from './VideoItemInfo';
-import { type ItemPlace, reportItemTap } from './videoItemReports';
+import { type ItemLocation, reportItemTap } from './videoItemReports';
 
 type Props = Omit<VideoItemInfoProps, 'onOpen'> &
-  ItemPlace & {
+  ItemLocation & {
     video: VideoItem;
     /** It is in sight, and its screen is the one that the reader sees. */
     isVideoCanPlay: boolean;
@@ -32,7 +32,7 @@ export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ..
   const { articleId, title = '', mainImage } = video;
   const { getState } = useStore();
   const { navigate } = useNavigation();
-  const film = filmOf(video);
+  const film = getVideo(video);
 
   const openEpisode = () =>
     navigate('VideoDetail', {
@@ -48,7 +48,7 @@ export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ..
     else if (listParams) navigate('ArticleDetail', { articleId, listParams, itemIndex });
     else navigate('ArticleDetail', { articleId, isSingleArticle: true });
   };
-  const pressStill = () => {
+  const pressMedia = () => {
     reportItemTap(video, props, Image, getState());
     trackPlayerTap(film);
     if (isOtt) openEpisode();
@@ -59,7 +59,7 @@ export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ..
       title={title}
       thumbnail={film.thumbnails ? film.thumbnails.defaultQuality : film.thumbnail}
       duration={film.duration}
-      onPressThumbnail={pressStill}
+      onPressThumbnail={pressMedia}
     />
   ) : (
     <InlineVideo
@@ -68,7 +68,7 @@ export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ..
       imageUri={getMediaImageUrl(mainImage, MediaSizes.W640)}
       isVideoCanPlay={isVideoCanPlay}
       customParams={getCustomParams({ ...video, videoId: film.videoId })}
-      onPress={pressStill}
+      onPress={pressMedia}
     >
       <PlayBadge />
     </InlineVideo>

@@ -9,7 +9,7 @@ import type { StoreState } from '@/Store/state';
 import type { VideoItem } from './VideoItem';
 
 /** The list that an item stands in. Without a category its taps are not reported. */
-export type ItemPlace = {
+export type ItemLocation = {
   eventCategory?: string;
   categoryName?: string;
   /** Who presents the programme. */
@@ -32,7 +32,7 @@ type Target = (typeof ListItemPressType)['Image' | 'Text'];
 /** The order of the fields is part of each report. */
 export function reportItemTap(
   { articleId, videoId }: VideoItem,
-  { eventCategory, categoryName = '', host = '', itemPosition = 0 }: ItemPlace,
+  { eventCategory, categoryName = '', host = '', itemPosition = 0 }: ItemLocation,
   target: Target,
   { auth, app }: StoreState,
 ) {

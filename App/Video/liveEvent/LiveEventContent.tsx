@@ -19,7 +19,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { LiveEvent } from './LiveEvent';
 import { LiveEventInfo } from './LiveEventInfo';
 import { LiveEventVideo } from './LiveEventVideo';
-import { textOfHtml } from './textOfHtml';
+import { parseHtmlParagraphs } from './textOfHtml';
 
 type Props = { liveEvent: LiveEvent; refreshing: boolean; onRefresh: () => void };
 
@@ -44,7 +44,7 @@ export function LiveEventContent({ liveEvent, refreshing, onRefresh }: Props) {
       <LiveEventVideo
         liveEvent={liveEvent}
         isLoggedIn={isLoggedIn}
-        isSeen={isSeen}
+        isFocused={isSeen}
         onPressLogin={signIn}
       />
       <List
@@ -64,7 +64,7 @@ function Description({ html }: { html: string }) {
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
   const dispatch = useDispatch();
-  const paragraphs = useMemo(() => textOfHtml(html), [html]);
+  const paragraphs = useMemo(() => parseHtmlParagraphs(html), [html]);
   if (paragraphs.length === 0) return null;
   return (
     <View style={style.description}>

@@ -13,7 +13,7 @@ export function LiveEventInfo({ liveEvent }: { liveEvent: LiveEvent }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const { mainCategory, title } = liveEvent;
-  const [phase, time] = phaseOf(liveEvent);
+  const [phase, time] = getEventPhase(liveEvent);
   return (
     <View style={style.box}>
       <View style={style.chip}>
@@ -38,7 +38,7 @@ export function LiveEventInfo({ liveEvent }: { liveEvent: LiveEvent }) {
 type Times = Pick<LiveEvent, 'serverTime' | 'startTime' | 'endTime'>;
 
 /** Where the event stands, and how far its start or its end is from now. No time, no text. */
-export function phaseOf({ serverTime, startTime, endTime }: Times) {
+export function getEventPhase({ serverTime, startTime, endTime }: Times) {
   const isKnown = [serverTime, startTime, endTime].every((time) => time > 0);
   const distance = (time: number) => (isKnown ? distanceBetweenTimes(time, serverTime) : '');
   if (serverTime < startTime) return ['liveEventWillStart', distance(startTime)] as const;

@@ -17,19 +17,19 @@ export const LiveEvents = defineSlice(
   { key: 'liveEvent', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     liveEventRequest: on(
-      /** `isByItself` when nobody but the app asks: the reader sees no sign of it, and hears of no failure. */
-      (screen: string, code: string, isByItself = false) => ({ screen, code, isByItself }),
-      (state, { screen, isByItself }) =>
-        state.set(screen, { ...state.get(screen), fetching: !isByItself, error: null }),
+      /** `isAutomatic` when nobody but the app asks: the reader sees no sign of it, and hears of no failure. */
+      (screen: string, code: string, isAutomatic = false) => ({ screen, code, isAutomatic }),
+      (state, { screen, isAutomatic }) =>
+        state.set(screen, { ...state.get(screen), fetching: !isAutomatic, error: null }),
     ),
     liveEventSuccess: on(
       (screen: string, liveEvent: LiveEvent) => ({ screen, liveEvent }),
       (state, { screen, liveEvent }) =>
-        end(state, screen, { liveEvent, fetching: false, error: null }),
+        finishRequest(state, screen, { liveEvent, fetching: false, error: null }),
     ),
     liveEventFailure: on(
       (screen: string, error: string) => ({ screen, error }),
-      (state, { screen, error }) => end(state, screen, { fetching: false, error }),
+      (state, { screen, error }) => finishRequest(state, screen, { fetching: false, error }),
     ),
     liveEventReset: on(
       (screen: string) => ({ screen }),
@@ -39,7 +39,7 @@ export const LiveEvents = defineSlice(
 );
 
 /** The reader may have left the screen before its answer comes. */
-const end = (state: typeof INITIAL_STATE, screen: string, result: StoredLiveEvent) => {
+const finishRequest = (state: typeof INITIAL_STATE, screen: string, result: StoredLiveEvent) => {
   const before = state.get(screen);
   return before ? state.set(screen, { ...before, ...result }) : state;
 };

@@ -14,17 +14,17 @@ type Props = {
   liveEvent: LiveEvent;
   isLoggedIn: boolean;
   /** No other screen lies over it. */
-  isSeen: boolean;
+  isFocused: boolean;
   onPressLogin: () => void;
 };
 
 /** The broadcast; until there is one, or until the reader has signed in, a picture in its place. */
-export function LiveEventVideo({ liveEvent, isLoggedIn, isSeen, onPressLogin }: Props) {
+export function LiveEventVideo({ liveEvent, isLoggedIn, isFocused, onPressLogin }: Props) {
   const t = useTranslate();
   const { liveEventId, block, title, loginMessage } = liveEvent;
   if (!isLoggedIn) {
     return (
-      <Still uri={block?.image?.path || block?.video?.thumbnail} text={loginMessage}>
+      <Poster uri={block?.image?.path || block?.video?.thumbnail} text={loginMessage}>
         {block && (
           <Button
             label={t('liveEventLogin')}
@@ -37,11 +37,11 @@ export function LiveEventVideo({ liveEvent, isLoggedIn, isSeen, onPressLogin }: 
             </Text>
           </Button>
         )}
-      </Still>
+      </Poster>
     );
   }
   if (block?.type !== VideoSourceTypes.ZABROVIDEO) {
-    return <Still uri={block?.image?.path} text={block?.caption} />;
+    return <Poster uri={block?.image?.path} text={block?.caption} />;
   }
   const videoId = block.video?.videoId ?? '';
   return (
@@ -51,16 +51,16 @@ export function LiveEventVideo({ liveEvent, isLoggedIn, isSeen, onPressLogin }: 
         videoId={videoId}
         title={title}
         showThumbnail={false}
-        isVideoCanPlay={isSeen}
+        isVideoCanPlay={isFocused}
         customParams={{ video_id: videoId, event_id: liveEventId, is_live: true }}
       />
     </View>
   );
 }
 
-type StillProps = { uri?: string; text?: string; children?: React.ReactNode };
+type PosterProps = { uri?: string; text?: string; children?: React.ReactNode };
 
-const Still = ({ uri, text = '', children }: StillProps) => (
+const Poster = ({ uri, text = '', children }: PosterProps) => (
   <View style={[styles.box, styles.still]}>
     <RemoteImage
       source={{ uri }}

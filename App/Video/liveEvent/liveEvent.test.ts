@@ -5,7 +5,7 @@ import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { video } from '../feature';
-import { phaseOf } from './LiveEventInfo';
+import { getEventPhase } from './LiveEventInfo';
 import { LiveEventActions } from './LiveEventRedux';
 
 const { liveEventRequest, liveEventReset } = LiveEventActions;
@@ -49,5 +49,5 @@ test.each([
   [9 * hour, 0, 4 * hour, ['liveEventEnded', '']],
   [-1, 2 * hour, 4 * hour, ['liveEventWillStart', '']],
 ])('at %d, from %d to %d: %j', (serverTime, startTime, endTime, told) => {
-  expect(phaseOf({ serverTime, startTime, endTime })).toEqual(told);
+  expect(getEventPhase({ serverTime, startTime, endTime })).toEqual(told);
 });

@@ -1,8 +1,8 @@
-import { textOfHtml } from './textOfHtml';
+import { parseHtmlParagraphs } from './textOfHtml';
 
 /** A link as "[text](address)", bold letters as "*text*". */
 const drawn = (html: string) =>
-  textOfHtml(html).map((paragraph) =>
+  parseHtmlParagraphs(html).map((paragraph) =>
     paragraph
       .map(({ type, content, link }) => {
         const text = type.startsWith('bold') ? `*${content}*` : content;

@@ -25,7 +25,7 @@ export const parseOttSections = fields({
 });
 type OttSections = Parser.Output<typeof parseOttSections>;
 
-const NO_SECTIONS = {
+const emptyProgramme = {
   sectionHighlight: [] as readonly VideoRecord[],
   sectionHot: [] as readonly VideoRecord[],
   sectionHotHeader: '',
@@ -41,7 +41,7 @@ const OttVideoListRecord = defineRecord('OttVideoListRecord', {
   fetchingLiveEvent: false,
   error: null as string | null,
   categories: [] as readonly OttCategory[],
-  ottVideoList: Map<string, typeof NO_SECTIONS>(),
+  ottVideoList: Map<string, typeof emptyProgramme>(),
   /** The current live event, as the service describes it. */
   event: null as unknown,
 });
@@ -56,7 +56,7 @@ function addPage(
   state: State,
   { sections, categoryId, page, isRefresh }: Page & { sections: OttSections },
 ) {
-  const held = (!isRefresh && state.ottVideoList.get(categoryId)) || NO_SECTIONS;
+  const held = (!isRefresh && state.ottVideoList.get(categoryId)) || emptyProgramme;
   const { sectionHighlight, sectionHot, sectionHotHeader } = sections;
   return state.merge({
     fetching: false,
@@ -106,7 +106,7 @@ export const OttVideoList = defineSlice(
           fetching: false,
           error: null,
           ottVideoList: state.ottVideoList.set(categoryId, {
-            ...(state.ottVideoList.get(categoryId) ?? NO_SECTIONS),
+            ...(state.ottVideoList.get(categoryId) ?? emptyProgramme),
             serverError: true,
           }),
         }),

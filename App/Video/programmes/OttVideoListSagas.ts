@@ -4,7 +4,7 @@ import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import type { ActionOf } from '@/Store/action';
 import { put, type SagaGenerator } from '@/Store/effects';
 import { takeLatest, takeLatestBy } from '@/Store/sagas';
-import { ottApi, problemOf } from '../OttApi';
+import { getErrorCode, ottApi } from '../OttApi';
 import { builtInCategories } from './builtInCategories';
 import { OttVideoListActions, parseOttCategory, parseOttSections } from './OttVideoListRedux';
 
@@ -31,8 +31,8 @@ function* getOttVideoList(page: ActionOf<typeof getOttVideoListRequest>): SagaGe
   if (answer.ok) return yield* put(getOttVideoListSuccess(answer.data, page));
   if (answer.problem === 'SERVER_ERROR')
     return yield* put(getOttVideoListMaintenance(page.categoryId));
-  yield* put(getOttVideoListFailure(problemOf(answer)));
-  yield* put(ToastrActions.addToast(problemOf(answer), 'ERROR'));
+  yield* put(getOttVideoListFailure(getErrorCode(answer)));
+  yield* put(ToastrActions.addToast(getErrorCode(answer), 'ERROR'));
 }
 
 const parseEvents = fields({ events: list(unchecked) });
@@ -40,7 +40,9 @@ const parseEvents = fields({ events: list(unchecked) });
 function* getLiveEvents(): SagaGenerator {
   const answer = parseResponse(yield* ottApi.getLiveEvents(), parseEvents);
   yield* put(
-    answer.ok ? getLiveEventsSuccess(answer.data.events) : getLiveEventsFailure(problemOf(answer)),
+    answer.ok
+      ? getLiveEventsSuccess(answer.data.events)
+      : getLiveEventsFailure(getErrorCode(answer)),
   );
 }
 

@@ -26,7 +26,11 @@ const parseVideos = fields({
 type Call = (params: ListParams, page: number) => SagaGenerator<ApiResponse>;
 
 /** Lists of videos alone, in numbered pages. */
-const videoList = (keyOf: () => string, type: 'video' | 'ottVideo', call: Call): ListKind => ({
+const createVideoList = (
+  keyOf: () => string,
+  type: 'video' | 'ottVideo',
+  call: Call,
+): ListKind => ({
   keyOf,
   ask: (params) =>
     function* (offset) {
@@ -46,13 +50,13 @@ const videoList = (keyOf: () => string, type: 'video' | 'ottVideo', call: Call):
   },
 });
 
-export const videos = videoList(
+export const videoList = createVideoList(
   () => 'videos',
   ListItemType.VIDEO,
   (_, page) => appApi.getVideos(page),
 );
 
-export const ottVideos = videoList(
+export const episodeList = createVideoList(
   () => 'ottVideos',
   ListItemType.OTT_VIDEO,
   ({ categoryId }, page) => ottApi.getOttVideoList(categoryId, page),
