@@ -9,7 +9,7 @@ import { useDispatch } from '@/Store/hooks';
 import { FloatingArticleReactions, useHasReactions } from './ArticleReactions';
 import { ArticleActions } from './ArticleRedux';
 import { buildArticleRows, type PageContent } from './articleRows';
-import { PagerTextPage } from './TurnedTextPage';
+import { PagerTextPage } from './PagerTextPage';
 
 type Props = Omit<PageContent, 'hasReactions' | 'visibility' | 'comments' | 'onPressRelated'>;
 

@@ -10,7 +10,7 @@ import {
 } from '@/Backend/parsers';
 import { parseBlock } from '@/Blocks';
 import { type Article, parseArticle } from '@/News';
-import { parseLegacyPhoto, parseLegacySummary } from './oldForm';
+import { parseLegacyPhoto, parseLegacySummary } from './legacyPhotoStory';
 
 /** What the article itself names to read next: photo stories end with it. */
 const parseRelatedArticle: Parser<Article> = (value) =>

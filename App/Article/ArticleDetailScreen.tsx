@@ -8,10 +8,10 @@ import { useIsPainted } from '@/Platform/BrowserOnly/useIsPainted';
 import { useTextTracking } from '@/Reading/views';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { ArticleBars } from './ArticleFrame';
+import { ArticleBars } from './ArticleBars';
 import { ArticlePage } from './ArticlePage';
 import { createArticleTracking } from './ArticleTracking';
-import { IsPagerMovingContext } from './TurnedTextPage';
+import { IsPagerMovingContext } from './PagerTextPage';
 import { useArticlePages } from './useArticlePages';
 
 /** The article that was tapped, and a swipe away those beside it in its list. */

@@ -8,7 +8,7 @@ import { isPhotoStory } from '@/News';
 import { ArticleContent } from './ArticleContent';
 import type { ArticleTracking } from './ArticleTracking';
 import type { PageArticle } from './articlePages';
-import { PhotoStoryPage } from './StoryPage';
+import { PhotoStoryPage } from './PhotoStoryPage';
 import { useArticle } from './useArticle';
 import { isTextMissing, useArticleLoading } from './useArticleLoading';
 

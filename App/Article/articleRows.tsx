@@ -12,9 +12,9 @@ import { CopyrightNotice, RelatedTitle } from './ArticleNotices';
 import { ArticleReactionBar } from './ArticleReactions';
 import type { RelatedArticle } from './ArticleRedux';
 import type { ArticleTracking } from './ArticleTracking';
-import { RelatedArticleRow } from './RelatedRow';
+import { MainImageButton } from './MainImageButton';
+import { RelatedArticleRow } from './RelatedArticleRow';
 import { SwipeCue } from './SwipeCue';
-import { MainImageButton } from './TopPicture';
 import type { ArticleOrSummary } from './useArticle';
 
 /** What the rows of a page are made from. */

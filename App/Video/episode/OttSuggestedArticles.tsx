@@ -1,6 +1,6 @@
 import { NormalImageListItem } from '@/Lists';
-import { ImpressionTracker } from './Reachable';
-import type { RelatedEpisodesProps } from './relatedEpisodes';
+import { ImpressionTracker } from './ImpressionTracker';
+import type { RelatedEpisodesProps } from './relatedEpisodesProps';
 
 /** The episodes of a news programme look like articles. */
 export const OttSuggestedArticles = ({ items, onImpression, onPress }: RelatedEpisodesProps) =>

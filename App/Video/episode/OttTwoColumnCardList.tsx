@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { ImpressionTracker } from './ImpressionTracker';
 import { OttSmallVideoCard } from './OttSmallVideoCard';
-import { ImpressionTracker } from './Reachable';
-import type { RelatedEpisodesProps } from './relatedEpisodes';
+import type { RelatedEpisodesProps } from './relatedEpisodesProps';
 
 type Props = RelatedEpisodesProps & { color: string };
 

@@ -6,9 +6,9 @@ import { getCustomParams } from '@/Player';
 import { noTracking, TextPage } from '@/Reading/views';
 import type { OttTab } from '../programme';
 import { type Episode, getEpisodeCommentArticle } from './Episode';
-import type { EpisodeTracking } from './episodeReports';
+import type { EpisodeTracking } from './EpisodeTracking';
 import { buildEpisodeRows } from './episodeRows';
-import { SectionHeaderImage } from './SectionPicture';
+import { SectionHeaderImage } from './SectionHeaderImage';
 
 type Props = { episode: Episode; tab: OttTab; reports: EpisodeTracking; onRefresh: () => void };
 

@@ -2,11 +2,11 @@ import { View } from 'react-native';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { isNewsProgramme, type OttTab } from '../programme';
 import type { Episode } from './Episode';
-import type { EpisodeTracking } from './episodeReports';
+import type { EpisodeTracking } from './EpisodeTracking';
 import { OttSuggestedArticles } from './OttSuggestedArticles';
 import { OttTwoColumnCardList } from './OttTwoColumnCardList';
-import type { RelatedEpisodesProps } from './relatedEpisodes';
-import { SectionHeaderImage } from './SectionPicture';
+import type { RelatedEpisodesProps } from './relatedEpisodesProps';
+import { SectionHeaderImage } from './SectionHeaderImage';
 
 type Props = { episode: Episode; tab: OttTab; reports: EpisodeTracking };
 

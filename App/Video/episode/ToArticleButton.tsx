@@ -3,7 +3,7 @@ import { BackToListingButton } from '@/Components/BackToListingButton';
 import { useNavigation } from '@/Navigation/useNavigation';
 import type { OttTab } from '../programme';
 import type { Episode } from './Episode';
-import type { EpisodeTracking } from './episodeReports';
+import type { EpisodeTracking } from './EpisodeTracking';
 
 type Props = { episode: Episode; tab: OttTab; reports: EpisodeTracking };
 

@@ -14,7 +14,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { isNewsProgramme, type OttTab } from '../programme';
 import type { Episode } from './Episode';
 import { EpisodeActionBar } from './EpisodeActionBar';
-import { createEpisodeTracking, type EpisodeTracking } from './episodeReports';
+import { createEpisodeTracking, type EpisodeTracking } from './EpisodeTracking';
 import { MoreButton } from './MoreButton';
 import { OttMaintenanceMessage } from './OttMaintenanceMessage';
 import { OttVideoDetailContent } from './OttVideoDetailContent';

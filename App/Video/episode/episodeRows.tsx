@@ -3,7 +3,7 @@ import { ArticleTeasers, ContentBlock, VideoBlock } from '@/Blocks';
 import { buildRows, oneRowPerItem, type Section } from '@/Reading/views';
 import { isNewsProgramme, type OttTab } from '../programme';
 import type { Episode } from './Episode';
-import type { EpisodeTracking } from './episodeReports';
+import type { EpisodeTracking } from './EpisodeTracking';
 import { OttVideoDetailHeader } from './OttVideoDetailHeader';
 import { RelatedEpisodes } from './RelatedEpisodes';
 import { ToArticleButton } from './ToArticleButton';

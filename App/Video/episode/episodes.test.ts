@@ -7,7 +7,7 @@ import { Toastr } from '@/Components/Toasts/ToastrRedux';
 import { createAppStore } from '@/Store/createAppStore';
 import { startApp } from '@/Store/startApp';
 import { getEpisodeCommentArticle, parseEpisode } from './Episode';
-import { createEpisodeTracking, type EpisodeTracking } from './episodeReports';
+import { createEpisodeTracking, type EpisodeTracking } from './EpisodeTracking';
 import { OttVideoDetail, OttVideoDetailActions } from './OttVideoDetailRedux';
 import { ottVideoDetailSagas } from './OttVideoDetailSagas';
 

@@ -9,7 +9,7 @@ import { MediaSizes } from '@/Themes/MediaSizes';
 import type { OttTab } from '../programme';
 import { getVideo, type VideoItem } from './VideoItem';
 import { VideoItemInfo, type VideoItemInfoProps } from './VideoItemInfo';
-import { type ItemLocation, reportItemTap } from './videoItemReports';
+import { type ItemLocation, reportItemTap } from './videoItemTracking';
 
 type Props = Omit<VideoItemInfoProps, 'onOpen'> &
   ItemLocation & {

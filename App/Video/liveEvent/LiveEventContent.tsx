@@ -19,7 +19,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { LiveEvent } from './LiveEvent';
 import { LiveEventInfo } from './LiveEventInfo';
 import { LiveEventVideo } from './LiveEventVideo';
-import { parseHtmlParagraphs } from './textOfHtml';
+import { parseHtmlParagraphs } from './parseHtmlParagraphs';
 
 type Props = { liveEvent: LiveEvent; refreshing: boolean; onRefresh: () => void };
 

@@ -1,4 +1,4 @@
-import { parseHtmlParagraphs } from './textOfHtml';
+import { parseHtmlParagraphs } from './parseHtmlParagraphs';
 
 /** A link as "[text](address)", bold letters as "*text*". */
 const drawn = (html: string) =>

@@ -17,7 +17,7 @@ import { buildRows, noTracking, type Section } from '@/Reading/views';
 import { useDispatch } from '@/Store/hooks';
 import { ArticleHeader } from './ArticleHeader';
 import { ArticleMainImage } from './ArticleMainImage';
-import { PagerTextPage } from './TurnedTextPage';
+import { PagerTextPage } from './PagerTextPage';
 import type { ArticleOrSummary } from './useArticle';
 
 type Props = {
