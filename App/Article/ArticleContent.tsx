@@ -13,7 +13,7 @@ import { PagerTextPage } from './PagerTextPage';
 
 type Props = Omit<PageContent, 'hasReactions' | 'visibility' | 'comments' | 'onPressRelated'>;
 
-/** An article from its picture down to the related ones. */
+/** An article, from its main image to its related articles. */
 export const ArticleContent = memo((props: Props) => {
   const { article, related, isBodyShown, reports, onLoad } = props;
   const dispatch = useDispatch();
@@ -38,7 +38,7 @@ export const ArticleContent = memo((props: Props) => {
   const hasReactions = useHasReactions(article);
   const { key } = useScreen();
   const comments = useCommentRows(key, isBodyShown ? article : undefined);
-  // `memo` gives the same props until one of them changes.
+  // `memo` keeps `props` the same object until one of the props changes.
   const rows = useMemo(
     () =>
       buildArticleRows({
@@ -53,9 +53,12 @@ export const ArticleContent = memo((props: Props) => {
 
   const isRelatedRequested = useRef(false);
   const [isReactionBarReached, setIsReactionBarReached] = useState(false);
-  const handleScroll = (lowest: number, shown: readonly TextRow[]) => {
-    setIsReactionBarReached(lowest >= shown.findIndex(({ section }) => section === 'reactions'));
-    if (!isBodyShown || isRelatedRequested.current || lowest < getRelatedRequestRow(shown)) return;
+  const handleScroll = (lastVisible: number, shownRows: readonly TextRow[]) => {
+    setIsReactionBarReached(
+      lastVisible >= shownRows.findIndex(({ section }) => section === 'reactions'),
+    );
+    if (!isBodyShown || isRelatedRequested.current || lastVisible < getRelatedRequestRow(shownRows))
+      return;
     isRelatedRequested.current = true;
     dispatch(ArticleActions.relatedArticleRequest(articleId));
   };
@@ -102,7 +105,7 @@ export const ArticleContent = memo((props: Props) => {
   );
 });
 
-/** With this row in sight the related articles are asked for: on a long page the reader is on his way down. */
+/** The index of the row that requests the related articles once it is visible. On long pages it is further down. */
 function getRelatedRequestRow(rows: readonly TextRow[]) {
   const sections = new Set(rows.map(({ section }) => section)).size;
   if (sections <= 3) return 0;

@@ -14,25 +14,25 @@ import { createArticleTracking } from './ArticleTracking';
 import { IsPagerMovingContext } from './PagerTextPage';
 import { useArticlePages } from './useArticlePages';
 
-/** The article that was tapped, and a swipe away those beside it in its list. */
+/** Shows the tapped article. The user can swipe to the other articles of the same list. */
 export function ArticleDetailScreen() {
   const style = useThemeStyle(styles);
   const { params = {} } = useScreen<'ArticleDetail'>();
   const { pages, selected, select } = useArticlePages(params);
   const [isPagerMoving, setIsPagerMoving] = useState(false);
   const reports = useTextTracking(createArticleTracking);
-  // The article itself comes first, its neighbours when there is time.
+  // Render the current page first, then the adjacent pages with low priority.
   const offscreenPageLimit = useDeferredValue(1, 0);
   const isPainted = useIsPainted();
 
   const renderPage = useCallback(
-    (at: number, current: number) => {
-      const page = pages[at];
+    (index: number, current: number) => {
+      const page = pages[index];
       return (
         page && (
           <ArticlePage
             page={page}
-            isCurrent={at === current}
+            isCurrent={index === current}
             isOnlyPage={pages.length === 1}
             isFromLink={params.openViaDeeplink !== undefined}
             reports={reports}
@@ -54,7 +54,7 @@ export function ArticleDetailScreen() {
           <IsPagerMovingContext value={isPagerMoving}>
             <Pager
               count={pages.length}
-              getPageKey={(at) => pages[at]?.articleId ?? ''}
+              getPageKey={(index) => pages[index]?.articleId ?? ''}
               initialPage={selected}
               offscreenPageLimit={offscreenPageLimit}
               renderPage={renderPage}
@@ -67,7 +67,7 @@ export function ArticleDetailScreen() {
         )}
         <ToastContainer />
       </View>
-      <View collapsable={false} style={[style.frame, isPagerMoving && style.ofPageBefore]}>
+      <View collapsable={false} style={[style.bars, isPagerMoving && style.disabled]}>
         {isPainted && article && (
           <ArticleBars key={article.articleId} page={article} reports={reports} />
         )}
@@ -79,7 +79,7 @@ export function ArticleDetailScreen() {
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },
   pages: { flex: 1 },
-  frame: { minHeight: barHeight },
-  // A tap would be meant for the next one.
-  ofPageBefore: { pointerEvents: 'none' },
+  bars: { minHeight: barHeight },
+  // During a swipe the bars still belong to the previous article, so they ignore taps.
+  disabled: { pointerEvents: 'none' },
 }));

@@ -14,22 +14,22 @@ import { isTextMissing, useArticleLoading } from './useArticleLoading';
 
 type Props = {
   page: PageArticle;
-  /** The reader has turned to it. */
+  /** The pager shows this page. */
   isCurrent: boolean;
-  /** There is no other article to turn to. */
+  /** There is no other article to swipe to. */
   isOnlyPage: boolean;
   isFromLink: boolean;
   reports: ArticleTracking;
 };
 
-/** One article, as far as it is known. */
+/** A page of the pager. Shows the summary until the article has loaded. */
 export const ArticlePage = memo(({ page, isCurrent, isOnlyPage, isFromLink, reports }: Props) => {
   const { articleId } = page;
   const { article, detail, related, error } = useArticle(page);
   const load = useArticleLoading({ articleId, detail, isCurrent, isFromLink });
   const isStory = article !== undefined && isPhotoStory(article);
 
-  // While pages move nothing but the head of the next one is drawn; once read, it stays whole.
+  // Render the body only once the user has swiped to this page, so that swiping stays smooth.
   const [isOpened, setOpened] = useState(isCurrent);
   if (isCurrent && !isOpened) setOpened(true);
 

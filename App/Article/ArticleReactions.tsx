@@ -6,7 +6,7 @@ import { FloatingReactionButton, ReactionCountBar } from '@/Comments/views';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
 
-/** An article, or what is read as one. */
+/** An article or a blogger's post. */
 type ReactableText = { articleId: string };
 type ReactionFields = { reaction_id: string; button_type: string };
 type Props = {
@@ -19,15 +19,15 @@ type Props = {
     ): void;
     report(name: 'expandReactions' | 'collapseReactions', about: ReactableText, own: object): void;
   };
-  /** Begins the test identifiers. */
+  /** Prefix of the test IDs. */
   testIdScreenName?: string;
 };
 
-/** Whether readers can react to it at all. */
+/** Whether the app config and the article allow reactions. */
 export const useHasReactions = ({ blockReaction = false }: { blockReaction?: boolean }) =>
   useSelector(({ app }) => app.appConfig.isPGCReactionEnable === true && !blockReaction);
 
-/** What lets a reader react, in one of the two places where he can. */
+/** `button_type` is the reaction button that analytics events report. */
 function useReactionHost(
   { article, reports, testIdScreenName = 'articleDetail' }: Props,
   button_type: 'bar' | 'floating',
@@ -51,12 +51,12 @@ function useReactionHost(
   } satisfies ReactionHost;
 }
 
-/** Below the text. */
+/** The reactions and their counts below the text. */
 export const ArticleReactionBar = (props: Props) => (
   <ReactionCountBar {...useReactionHost(props, 'bar')} />
 );
 
-/** Over the text, until the reader comes to what stands below it. */
+/** The reaction button that floats over the text. */
 export function FloatingArticleReactions(props: Props) {
   const { article, reports } = props;
   return (

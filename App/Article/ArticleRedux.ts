@@ -5,7 +5,7 @@ import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 import type { ArticleDetail } from './ArticleDetail';
 
-/** An article that the server names beside another one. */
+/** `source` is the system that recommended the article. */
 export type RelatedArticle = { data: Article; source: string };
 
 type Detail = ArticleDetail & { language: string };
@@ -33,7 +33,7 @@ export const ArticleSlice = defineSlice(
 
 export const { Actions: ArticleActions } = ArticleSlice;
 
-/** What is known of an article that was opened from beside another one. */
+/** The summary of an article that was opened from the related articles of another one; otherwise an empty array. */
 export function findRelatedSummaries({ article }: StoreState, articleId: string): Article[] {
   for (const { related } of article.values()) {
     const found = related.find(({ data }) => data.articleId === articleId);

@@ -15,7 +15,7 @@ const reactionFields =
   'article_id account_id bucket_id category article_level reaction_id button_type language';
 const reactionBarFields = 'article_id account_id bucket_id category article_level language';
 
-/** Every report of the article page: category, action, and what is told. The order of the fields is part of it. */
+/** Analytics events: category, action and fields. The values are sent in the order of the fields. */
 const reports = {
   view: [
     ARTICLE,
@@ -75,7 +75,7 @@ const reports = {
   ],
 } as const;
 
-/** As little of an article as a link tells. */
+/** If a link opens an article, only its ID is known at first. */
 type ArticleRef = Pick<Article, 'articleId'> & Partial<Article>;
 
 function getEventFields(
@@ -105,7 +105,7 @@ const feedSources: Partial<Record<string, string>> = {
   data: 'data_team_api',
 };
 
-/** Reports what the reader does on one article screen. */
+/** Sends the analytics events of one article screen. */
 export function createArticleTracking(routeKey: string, getState: () => StoreState) {
   const tracking = trackText({
     routeKey,
@@ -126,14 +126,14 @@ export function createArticleTracking(routeKey: string, getState: () => StoreSta
       name: 'reachRelated' | 'pressRelatedText' | 'pressRelatedImage',
       { articleId }: ArticleRef,
       entries: readonly RelatedArticle[],
-      at: number,
+      index: number,
     ) {
-      const entry = entries[at];
+      const entry = entries[index];
       if (!entry) return;
       report(name, entry.data, {
         fromArticleId: articleId,
         feed_source: feedSources[entry.source] ?? '',
-        item_pos: at + 1,
+        item_pos: index + 1,
         list_length: entries.length,
       });
     },

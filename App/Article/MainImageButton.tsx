@@ -3,7 +3,7 @@ import { useNavigation } from '@/Navigation/useNavigation';
 import type { Article } from '@/News';
 import { ArticleMainImage } from './ArticleMainImage';
 
-/** The main picture; a tap opens all pictures of the article there. */
+/** The main image. A tap opens the image viewer of the article at this image. */
 export function MainImageButton({ article }: { article: Article }) {
   const { navigate } = useNavigation();
   const { articleId, mainImage } = article;

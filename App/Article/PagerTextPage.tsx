@@ -9,19 +9,19 @@ import {
 } from 'react';
 import { TextPage } from '@/Reading/views';
 
-/** Whether the pages move under the reader's finger. */
+/** True while the user swipes and until the pager has settled. */
 export const IsPagerMovingContext = createContext(false);
 
-// The start and the end of a turn draw no text anew.
+// Otherwise the text would re-render whenever a swipe starts or ends.
 const Page = memo(TextPage);
 
-/** A text that arrives is drawn at once: the reader waits for it. While he turns on, it is drawn between the frames. */
+/** A `TextPage` in a pager. During a swipe, new rows render with low priority, so that the swipe stays smooth. */
 export function PagerTextPage({ rows, ...props }: ComponentProps<typeof TextPage>) {
   const isPagerMoving = useContext(IsPagerMovingContext);
   const [deferredRows, setDeferredRows] = useState(rows);
   useLayoutEffect(() => {
     if (isPagerMoving) startTransition(() => setDeferredRows(rows));
-    // The next turn begins with what stands there.
+    // The next swipe starts with the rows that are shown now.
     else setDeferredRows(rows);
   }, [isPagerMoving, rows]);
   return <Page {...props} rows={isPagerMoving ? deferredRows : rows} />;

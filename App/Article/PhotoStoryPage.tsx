@@ -22,13 +22,12 @@ import type { ArticleOrSummary } from './useArticle';
 
 type Props = {
   story: ArticleOrSummary;
-  /** The story is here, not its summary alone. */
+  /** The full story has loaded, not only its summary. */
   isLoaded: boolean;
-  /** Why it is not. */
+  /** Why the story could not be loaded. */
   problem: string | null;
-  /** There is no other article to turn to. */
+  /** There is no other article to swipe to. */
   isOnlyPage: boolean;
-  /** Fetches it anew. */
   onLoad: () => void;
 };
 
@@ -45,34 +44,35 @@ const sections: Record<string, Section<PageContent>> = {
 };
 
 /**
- * A photo story among articles. It has a screen of its own, which opens when the reader comes to it. Back
- * from there he finds its comments and turns on to the next article, or goes on back where there is none.
+ * A photo story between articles. Its photos have their own screen, which opens automatically when the user swipes to
+ * this page. After closing that screen, the user sees the comments here and can swipe on. If there is no other
+ * article, this screen closes too.
  */
 export function PhotoStoryPage({ story, isLoaded, problem, isOnlyPage, onLoad }: Props) {
   const { articleId } = story;
-  const isSeen = useIsPageFocused();
+  const isFocused = useIsPageFocused();
   const dispatch = useDispatch();
   const { key } = useScreen();
   const [isOpened, setOpened] = useState(false);
   const open = useCallback(() => {
     dispatch(navigate('PhotoStoryV2', { articleId, ...(isOnlyPage && { isFromDeepLink: true }) }));
   }, [dispatch, articleId, isOnlyPage]);
-  const arrive = useEffectEvent(() => {
+  const openOnce = useEffectEvent(() => {
     open();
     setOpened(true);
   });
-  const comeBack = useEffectEvent(() => {
+  const closeIfOnlyPage = useEffectEvent(() => {
     if (isOnlyPage) dispatch(back(key));
   });
   useEffect(() => {
-    if (!isSeen) return;
-    if (isOpened) return comeBack();
-    const timer = setTimeout(() => arrive(), 200);
+    if (!isFocused) return;
+    if (isOpened) return closeIfOnlyPage();
+    const timer = setTimeout(() => openOnce(), 200);
     return () => clearTimeout(timer);
-  }, [isSeen, isOpened]);
+  }, [isFocused, isOpened]);
 
-  // While the pictures lie over it, their own screen asks again.
-  useRetryOnReconnect({ isLoading: !isSeen || problem === null, problem }, onLoad);
+  // While the screen with the photos covers this page, that screen retries.
+  useRetryOnReconnect({ isLoading: !isFocused || problem === null, problem }, onLoad);
 
   const [visibility] = useState(createVisibilityTracker);
   const comments = useCommentRows(key, isLoaded && isOpened && !isOnlyPage ? story : undefined);

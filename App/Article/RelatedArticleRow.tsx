@@ -8,7 +8,6 @@ type Props = {
   onPress: (at: number, target: string) => void;
 };
 
-/** An article that the server names beside the one above. */
 export const RelatedArticleRow = ({ article, index, isLast, onPress }: Props) => (
   <ArticleItem
     article={article}

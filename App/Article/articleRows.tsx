@@ -17,19 +17,17 @@ import { RelatedArticleRow } from './RelatedArticleRow';
 import { SwipeCue } from './SwipeCue';
 import type { ArticleOrSummary } from './useArticle';
 
-/** What the rows of a page are made from. */
 export type PageContent = {
   article: ArticleOrSummary;
   related: readonly RelatedArticle[];
-  /** The text is here. */
+  /** The article has loaded and the user has swiped to its page. */
   isBodyShown: boolean;
-  /** Why it is not. */
+  /** Why the article could not be loaded. */
   problem: string | null;
-  /** Fetches it anew. */
   onLoad: () => void;
-  /** There is no other article to turn to. */
+  /** There is no other article to swipe to. */
   isOnlyPage: boolean;
-  /** The reader may react to it. */
+  /** Reactions are enabled for this article. */
   hasReactions: boolean;
   reports: ArticleTracking;
   visibility: VisibilityTracker;
@@ -37,11 +35,11 @@ export type PageContent = {
   onPressRelated: (at: number, target: string) => void;
 };
 
-/** A list does not tell what stands on top of its articles: a video where there is one. */
+/** Summaries have no `detailPageTopDisplay`: show the video if there is one. */
 const getTopMedia = ({ detailPageTopDisplay, video }: ArticleOrSummary) =>
   detailPageTopDisplay ?? (video ? 'video' : 'image');
 
-/** What a summary is enough for. */
+/** Sections that only need the summary. */
 const headSections: Record<string, Section<PageContent>> = {
   video: ({ article, isBodyShown }) =>
     getTopMedia(article) === 'video' &&
@@ -50,7 +48,7 @@ const headSections: Record<string, Section<PageContent>> = {
         content={article.video}
         title={article.title}
         imageUri={getLargeImageUrl(article)}
-        // A summary doesn't say yet whether it belongs there, nor what its ad has to know.
+        // The full article may show an image instead, and has the data for the video's ad.
         starts={isBodyShown ? 'withPage' : 'later'}
       />
     ),
@@ -58,7 +56,7 @@ const headSections: Record<string, Section<PageContent>> = {
   header: ({ article }) => <ArticleHeader article={article} />,
 };
 
-/** All that follows, from top to bottom. */
+/** Sections that need the full article, from top to bottom. */
 const bodySections: Record<string, Section<PageContent>> = {
   ad: ({ article, visibility }, row) =>
     !article.blockAd && (

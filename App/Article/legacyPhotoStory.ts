@@ -4,10 +4,10 @@ import { parseMedia } from '@/Components/Images/parseMedia';
 import { type Article, parseArticle, parseVideo, type Video } from '@/News';
 
 /*
- * Photo stories from before articles had blocks.
+ * Parsers for old photo stories, which have no `blocks`.
  */
 
-/** A picture, or a film in its place. */
+/** If there is a video, it is shown instead of the image. */
 type LegacyPhoto = { image: Media; video: Video | null };
 
 const parseFields = fields({
@@ -24,17 +24,17 @@ export const parseLegacyPhoto: Parser<LegacyPhoto> = (value) => {
   };
 };
 
-/** What such a story names to read next. Fields that have their new names already come first. */
+/** An article with old field names. If a field has both names, the new name takes precedence. */
 export const parseLegacySummary: Parser<Article> = (value) => {
-  const known = record(unchecked)(value);
+  const summary = record(unchecked)(value);
   return parseArticle({
-    ...known,
-    articleId: known.articleId || known.article_id,
-    contentType: known.contentType || known.app_content_type,
-    mainImage: known.mainImage || known.main_image,
-    publishTime: known.publishTime || known.publish_start_ts,
-    isSponsored: known.isSponsored || known.is_sponsor,
-    isFeatured: known.isFeatured || known.is_feature,
-    mainCategory: known.mainCategory || known.main_category,
+    ...summary,
+    articleId: summary.articleId || summary.article_id,
+    contentType: summary.contentType || summary.app_content_type,
+    mainImage: summary.mainImage || summary.main_image,
+    publishTime: summary.publishTime || summary.publish_start_ts,
+    isSponsored: summary.isSponsored || summary.is_sponsor,
+    isFeatured: summary.isFeatured || summary.is_feature,
+    mainCategory: summary.mainCategory || summary.main_category,
   });
 };

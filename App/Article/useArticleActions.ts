@@ -3,7 +3,7 @@ import { useArticleShareInfo } from '@/News';
 import type { ArticleTracking } from './ArticleTracking';
 import type { ArticleOrSummary } from './useArticle';
 
-/** What the bar below an article, or below its pictures, lets the reader do with it besides commenting. */
+/** Props for the share and bookmark buttons of an action bar. */
 export function useArticleActions(
   articleId: string,
   article: ArticleOrSummary | undefined,

@@ -5,13 +5,14 @@ import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { ArticleActions, type StoredArticle } from './ArticleRedux';
 
 type StoredDetail = StoredArticle['detail'];
-type Asked = { language: string; mayBeOutdated: boolean };
 
-/** Whether an article has to be fetched for a reader who comes to it. */
-export const shouldFetchArticle = (detail: StoredDetail, { language, mayBeOutdated }: Asked) =>
-  !detail || mayBeOutdated || (detail.language !== '' && detail.language !== language);
+/** True if the article is not stored, may be outdated or is in another language. */
+export const shouldFetchArticle = (
+  detail: StoredDetail,
+  { language, mayBeOutdated }: { language: string; mayBeOutdated: boolean },
+) => !detail || mayBeOutdated || (detail.language !== '' && detail.language !== language);
 
-/** It came without its text. Photo stories need none. */
+/** The article has loaded, but without its text. Photo stories need no text. */
 export const isTextMissing = (detail: StoredDetail) =>
   detail !== undefined && !detail.hasDetail && !isPhotoStory(detail);
 
@@ -19,13 +20,13 @@ type Options = {
   articleId: string;
   detail: StoredDetail;
   isCurrent: boolean;
-  /** A link may tell of news in it. */
+  /** A link may announce an update of the article, so fetch it even if it is stored. */
   isFromLink: boolean;
-  /** It lies over the article itself, to which the reader comes back. */
+  /** This screen covers the article's own page: don't refetch the article only because it is old. */
   isOpenedFromArticle?: boolean;
 };
 
-/** Fetches the article of a page when the reader comes to it; gives back what fetches it anew. */
+/** Fetches the article when the user opens its page, if necessary. Returns a function that reloads it. */
 export function useArticleLoading({
   articleId,
   detail,
@@ -43,24 +44,24 @@ export function useArticleLoading({
   const language = useSelector((state) => state.language.current);
   const isOpening = useRef(!isOpenedFromArticle);
   const stored = () => getState().article.get(articleId);
-  const isOnItsWay = () => stored()?.fetching;
-  const arrive = useEffectEvent(() => {
+  const isFetching = () => stored()?.fetching;
+  const loadIfNeeded = useEffectEvent(() => {
     const mayBeOutdated = isOpening.current && (isFromLink || isStale(stored()));
     isOpening.current = false;
-    if (!isOnItsWay() && shouldFetchArticle(detail, { language, mayBeOutdated })) load();
+    if (!isFetching() && shouldFetchArticle(detail, { language, mayBeOutdated })) load();
   });
-  // What was on its way may come in the script of before: then it is asked for again.
+  // A response may still be in the previous language, so check again when it arrives.
   const loadedLanguage = detail?.language;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them can make what is detail the wrong text
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them can change whether to fetch
   useEffect(() => {
-    if (isCurrent) arrive();
+    if (isCurrent) loadIfNeeded();
   }, [isCurrent, language, loadedLanguage]);
-  const lookForText = useEffectEvent(() => {
-    if (!isOnItsWay() && isTextMissing(detail)) load();
+  const loadMissingText = useEffectEvent(() => {
+    if (!isFetching() && isTextMissing(detail)) load();
   });
-  // Once for each time he comes: the publisher may have added it since.
+  // One retry each time the user opens the page: the publisher may have added the text.
   useEffect(() => {
-    if (isCurrent) lookForText();
+    if (isCurrent) loadMissingText();
   }, [isCurrent]);
   return load;
 }

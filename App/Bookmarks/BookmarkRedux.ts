@@ -2,24 +2,24 @@ import { fields, flag, id, list, optional, text } from '@/Backend/parsers';
 import type { Action } from '@/Store/action';
 import { defineSlice } from '@/Store/slice';
 
-/** An article or a post that the member keeps. */
+/** A bookmarked article or post. */
 export type BookmarkParam = { articleId: string; articleUrl: string };
 
 type Params = { bookmarkParams: readonly BookmarkParam[] };
-/** What the reader wants added or removed, as it was dispatched. */
+/** An action that adds or removes bookmarks. */
 type Change = Params & Action;
 
 type Entry = { id: string; articleUrl: string; isSelectedForRemove: boolean };
 
 const INITIAL_STATE = {
-  /** What was added last stands first. */
+  /** Newest first. */
   articles: [] as readonly Entry[],
-  /** Changes that the server has not answered yet, in their order. */
+  /** Changes that are not completed on the server yet. Oldest first. */
   pendingChanges: [] as readonly Change[],
-  /** The server's list is here, and nothing was changed since. */
+  /** The list has loaded from the server and was not changed since. */
   isSync: false,
   fetching: false,
-  /** Nobody knows what a deletion has taken. */
+  /** The server may or may not have processed a deletion. */
   isDeletionUncertain: false,
 };
 export type BookmarkState = typeof INITIAL_STATE;
@@ -36,9 +36,9 @@ const toEntries = (
 
 const params = (bookmarkParams: readonly BookmarkParam[]): Params => ({ bookmarkParams });
 
-const addPendingChange = (state: BookmarkState, action: Change) => ({
+const addPendingChange = (state: BookmarkState, change: Change) => ({
   ...state,
-  pendingChanges: [...state.pendingChanges, action],
+  pendingChanges: [...state.pendingChanges, change],
   fetching: true,
 });
 
@@ -58,14 +58,14 @@ const removeArticles = (state: BookmarkState, { bookmarkParams }: Params) => ({
   isSync: false,
 });
 
-/** The server's list. What the reader has marked stays marked. */
+/** Replaces the list with the server's. Selected bookmarks stay selected. */
 function updateArticles(state: BookmarkState, { bookmarkParams }: Params) {
-  const marked = new Set(
+  const selected = new Set(
     state.articles.flatMap(({ id, isSelectedForRemove }) => (isSelectedForRemove ? id : [])),
   );
   const articles = toEntries(bookmarkParams).map((entry) => ({
     ...entry,
-    isSelectedForRemove: marked.has(entry.id),
+    isSelectedForRemove: selected.has(entry.id),
   }));
   return { ...state, articles };
 }
@@ -87,7 +87,7 @@ const parseStored = ({ articles, pendingChanges, ...state }: BookmarkState): Boo
   pendingChanges: optional(parseChanges, [])(pendingChanges),
 });
 
-/** The requests start workers, which change the list here first and then at the server. */
+/** Sagas handle the request actions: they change the list in the store first, then on the server. */
 export const Bookmark = defineSlice(
   {
     key: 'bookmark',
@@ -107,7 +107,7 @@ export const Bookmark = defineSlice(
         pendingChanges: state.pendingChanges.filter((change) => change !== completed),
       }),
     ),
-    /** Takes back what is dispatched anew right after it. */
+    /** Undoes the pending changes, right before they are dispatched again. */
     revertPendingChanges: on(undefined, (state) => {
       const bookmarkParams = state.pendingChanges.flatMap((change) => change.bookmarkParams);
       return { ...removeArticles(state, { bookmarkParams }), pendingChanges: [] };
@@ -121,9 +121,9 @@ export const Bookmark = defineSlice(
 
     updateBookmarkArticles: on(params, updateArticles),
     updateBookmarkAddArticles: on(params, addArticles()),
-    /** What could not be removed is marked again: the reader's next tap means it, and nothing else. */
+    /** Adds bookmarks that could not be removed. They are selected again, otherwise the next tap would delete all. */
     restoreBookmarkArticles: on(params, addArticles(true)),
-    /** The marks may be gone with the next answer: another tap would mean all the others. */
+    /** Disables "Delete all": the next response may clear the selection, and another tap would delete all bookmarks. */
     markDeletionUncertain: on(undefined, (state) => ({ ...state, isDeletionUncertain: true })),
     updateBookmarkRemoveArticles: on(params, removeArticles),
     clearBookmarkArticles: on(undefined, (state) => ({ ...state, articles: [], isSync: false })),

@@ -30,7 +30,7 @@ const changes = [addBookmarkArticles, removeBookmarkArticles, removeAllBookmarkA
 const isChange = (action: Action): action is Change =>
   changes.some(({ type }) => type === action.type);
 
-/** The device changes at once, however many requests wait. */
+/** The list in the store changes immediately, even if other requests are still queued. */
 const localChangeSagas = [
   takeEvery(addBookmarkArticles, ({ bookmarkParams }) =>
     put(BookmarkActions.updateBookmarkAddArticles(bookmarkParams)),
@@ -49,12 +49,12 @@ const parseIds = fields({
   }),
 });
 
-function* fetchBookmarkIds(_: Action, waiting: readonly Action[]): SagaGenerator {
-  const answer = parseResponse(yield* vxProfileApi.getProfile(), parseIds);
-  if (!answer.ok) return yield* finishFetchingIfIdle(waiting);
-  // The server does not know yet what the reader has changed meanwhile: it is asked after that.
-  if (waiting.some(isChange)) return yield* put(getBookmarkArticleIds());
-  const { bookmarks } = answer.data.result.account;
+function* fetchBookmarkIds(_: Action, queued: readonly Action[]): SagaGenerator {
+  const response = parseResponse(yield* vxProfileApi.getProfile(), parseIds);
+  if (!response.ok) return yield* finishFetchingIfIdle(queued);
+  // The response lacks the changes that are still queued, so request the IDs again after them.
+  if (queued.some(isChange)) return yield* put(getBookmarkArticleIds());
+  const { bookmarks } = response.data.result.account;
   yield* put(
     BookmarkActions.updateBookmarkArticles(
       bookmarks.map(({ id, articleUrl }) => ({ articleId: id, articleUrl })),
@@ -63,34 +63,34 @@ function* fetchBookmarkIds(_: Action, waiting: readonly Action[]): SagaGenerator
   yield* put(BookmarkActions.getBookmarkArticleIdsSuccess());
 }
 
-function* sendAddedBookmarks(change: Change, waiting: readonly Action[]): SagaGenerator {
+function* sendAddedBookmarks(change: Change, queued: readonly Action[]): SagaGenerator {
   const { bookmarkParams } = change;
-  const refused: BookmarkParam[] = [];
+  const rejected: BookmarkParam[] = [];
   let failure: ApiResponse | undefined;
   for (const bookmark of bookmarkParams) {
     const response = yield* sendWithRetry(() => vxkMemberApi.addBookmark(bookmark));
-    if (isDone(response)) continue;
-    refused.push(bookmark);
+    if (isSuccessful(response)) continue;
+    rejected.push(bookmark);
     failure = response;
   }
   if (failure) {
-    const undone = excludeChangedSince(refused, waiting);
-    yield* put(BookmarkActions.updateBookmarkRemoveArticles(undone));
+    const toRemove = excludeChangedSince(rejected, queued);
+    yield* put(BookmarkActions.updateBookmarkRemoveArticles(toRemove));
     yield* showErrorToast(failure);
   } else {
     yield* put(ToastrActions.addToast(t('bookmarked'), 'SUCCESS'));
   }
-  yield* finishChange(change, waiting, failure);
+  yield* finishChange(change, queued, failure);
 }
 
-function* sendRemovedBookmarks(change: Change, waiting: readonly Action[]): SagaGenerator {
+function* sendRemovedBookmarks(change: Change, queued: readonly Action[]): SagaGenerator {
   const { bookmarkParams } = change;
-  // There are none to send where the list shows what the profile does not know: nothing is deleted then.
+  // Empty if the user deletes all while the profile has no bookmark IDs. Then there is nothing to send.
   const response = bookmarkParams.length
     ? yield* sendWithRetry(() => vxkMemberApi.removeBookmark(bookmarkParams))
     : undefined;
-  const unchanged = excludeChangedSince(bookmarkParams, waiting);
-  if (response && isDone(response)) {
+  const unchanged = excludeChangedSince(bookmarkParams, queued);
+  if (response && isSuccessful(response)) {
     const ids = unchanged.map(({ articleId }) => articleId);
     yield* put(CommonListActions.takeOut(listParams, ids));
   } else {
@@ -98,37 +98,37 @@ function* sendRemovedBookmarks(change: Change, waiting: readonly Action[]): Saga
     if (mayHaveSucceeded(response)) yield* put(BookmarkActions.markDeletionUncertain());
     yield* showErrorToast(response);
   }
-  yield* finishChange(change, waiting, response);
+  yield* finishChange(change, queued, response);
 }
 
-/** A change that breaks off so often in a row, though its service answers, has failed. */
+/** How many connection errors in a row are accepted while the server responds to other requests. */
 const MAX_FAILURES = 3;
 
 /**
- * What breaks off waits for the network, as it does offline: done twice, it is the same. What breaks off alone would
- * hold up all later changes for ever.
+ * Retries after connection errors, as it does no harm to add or remove a bookmark twice. Gives up after
+ * `MAX_FAILURES`, otherwise a request that always fails would block all later changes.
  */
 function* sendWithRetry(send: () => SagaGenerator<ApiResponse>): SagaGenerator<ApiResponse> {
-  const untilBack = createRetryDelay();
+  const waitForRetry = createRetryDelay();
   let response = yield* send();
   for (let failures = 0; failures < MAX_FAILURES && isConnectionError(response.problem); ) {
-    // After a long outage the next try may be far away: what is asked for meanwhile need not wait for that.
-    yield* race({ back: untilBack(), asked: take(getBookmarkArticleIds, ...changes) });
-    const isBack = !isConnectionError((yield* vxkMemberApi.getBookmark(null)).problem);
+    // The retry delay grows during a long outage, so a new bookmark request also triggers the retry.
+    yield* race({ retry: waitForRetry(), request: take(getBookmarkArticleIds, ...changes) });
+    const isServerReachable = !isConnectionError((yield* vxkMemberApi.getBookmark(null)).problem);
     response = yield* send();
-    failures = isBack ? failures + 1 : 0;
+    failures = isServerReachable ? failures + 1 : 0;
   }
   return response;
 }
 
-const isDone = (response: ApiResponse) => response.ok && !ssoToken.isRejected(response);
+const isSuccessful = (response: ApiResponse) => response.ok && !ssoToken.isRejected(response);
 
-/** What the reader has changed again is as he wants it now. */
+/** Leaves out the bookmarks that the user has changed again, so that the later change remains. */
 const excludeChangedSince = (
   bookmarkParams: readonly BookmarkParam[],
-  waiting: readonly Action[],
+  queued: readonly Action[],
 ) => {
-  const changed = waiting.filter(isChange).flatMap((change) => change.bookmarkParams);
+  const changed = queued.filter(isChange).flatMap((change) => change.bookmarkParams);
   return bookmarkParams.filter(
     ({ articleId }) => !changed.some((one) => one.articleId === articleId),
   );
@@ -137,34 +137,34 @@ const excludeChangedSince = (
 const mayHaveSucceeded = (response?: ApiResponse) =>
   response !== undefined && isOutcomeUnknown(response);
 
-/** What may have been done is not said to have failed: what is asked for after it tells. */
+/** If the outcome is unknown, the toast says so. `finishChange` then requests the actual state. */
 function showErrorToast(response?: ApiResponse) {
   const text = mayHaveSucceeded(response) ? 'mayHaveArrived' : 'errorHappenRetry';
   return put(ToastrActions.addToast(t(text), 'ERROR'));
 }
 
-function* finishFetchingIfIdle(waiting: readonly Action[]): SagaGenerator {
-  if (!waiting.length) yield* put(BookmarkActions.finishFetching());
+function* finishFetchingIfIdle(queued: readonly Action[]): SagaGenerator {
+  if (!queued.length) yield* put(BookmarkActions.finishFetching());
 }
 
 /**
- * After the last change the ids are asked for where the reader has seen the list, and after a lost answer anyway.
- * The list itself comes with them when it may lack what he has kept, or show what is gone.
+ * Requests the bookmark IDs if the outcome of the change is unknown, or after the last queued change if the list has
+ * been loaded. If that list may be outdated, it is reloaded together with the IDs.
  */
 function* finishChange(
   change: Change,
-  waiting: readonly Action[],
+  queued: readonly Action[],
   response?: ApiResponse,
 ): SagaGenerator {
   yield* put(BookmarkActions.completeChange(change));
-  yield* finishFetchingIfIdle(waiting);
-  const isLost = mayHaveSucceeded(response);
-  const isLast = !waiting.some(isChange);
+  yield* finishFetchingIfIdle(queued);
+  const isOutcomeUnclear = mayHaveSucceeded(response);
+  const isLast = !queued.some(isChange);
   const { isLoaded, isUpToDate } = yield* select(getListStatus);
-  if (!isLost && !(isLast && isLoaded)) return;
-  const isListWanted = isLast && isLoaded && (isLost || !isUpToDate);
-  const list = isListWanted ? getItemsAction(listParams, null) : null;
-  yield* put(list ?? getBookmarkArticleIds());
+  if (!isOutcomeUnclear && !(isLast && isLoaded)) return;
+  const shouldReloadList = isLast && isLoaded && (isOutcomeUnclear || !isUpToDate);
+  const listRequest = shouldReloadList ? getItemsAction(listParams, null) : null;
+  yield* put(listRequest ?? getBookmarkArticleIds());
 }
 
 function* requestIdsIfSignedIn(): SagaGenerator {
@@ -173,7 +173,7 @@ function* requestIdsIfSignedIn(): SagaGenerator {
 
 const parseMemberBookmarks = list(fields({ articleId: id, articleUrl: optional(text, '') }));
 
-/** The member service knows some too; the others count where the reader has both. */
+/** The member profile contains bookmarks too. For users with a single sign-on, the bookmarks of the SSO profile count. */
 function* loadMemberBookmarks({
   bookmarks,
 }: ActionOf<typeof SessionActions.memberArrived>): SagaGenerator {
@@ -182,7 +182,7 @@ function* loadMemberBookmarks({
   yield* requestIdsIfSignedIn();
 }
 
-/** What the app was closed over before the server knew of it. */
+/** Sends the changes that an earlier session could not complete. */
 function* resendPendingChanges(): SagaGenerator {
   const { auth, bookmark } = yield* select((state) => state);
   if (!isSignedOn(auth) || !bookmark.pendingChanges.length) return;
@@ -190,7 +190,7 @@ function* resendPendingChanges(): SagaGenerator {
   for (const change of bookmark.pendingChanges) yield* put({ ...change });
 }
 
-/** At the start, and whenever the reader comes back to the first tab. */
+/** Requests the IDs at startup and whenever the user returns to the Home tab. */
 function* requestIdsOnHome(): SagaGenerator {
   yield* resendPendingChanges();
   while (true) {
@@ -200,10 +200,10 @@ function* requestIdsOnHome(): SagaGenerator {
   }
 }
 
-function* waitForHome(seen: boolean): SagaGenerator {
-  const isSeen = () =>
+function* waitForHome(isFocused: boolean): SagaGenerator {
+  const isHomeFocused = () =>
     select(({ navigation }) => navigation.currentRouteName === BottomTabRoutes.Home);
-  while ((yield* isSeen()) !== seen) yield* take(NavigationActions.navigationChanged);
+  while ((yield* isHomeFocused()) !== isFocused) yield* take(NavigationActions.navigationChanged);
 }
 
 export const bookmarkSagas = [
@@ -218,7 +218,7 @@ export const bookmarkSagas = [
     ),
   ),
   takeLatest(StartupActions.startup, requestIdsOnHome),
-  // Not on `authLogIn`: the token is in the store only now.
+  // Not on `authLogIn`: the token is not in the store yet at that time.
   takeLatest(AuthActions.updateAuthToken, requestIdsIfSignedIn),
   takeLatest(SessionActions.memberArrived, loadMemberBookmarks),
   takeLatest(SessionActions.clearSession, () => put(BookmarkActions.clearBookmarkArticles())),

@@ -15,7 +15,7 @@ import { BottomTabRoutes } from '@/Navigation/route';
 import { reportNetworkResponse } from '@/Platform/Network/autoRetry';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { BookmarkActions } from './BookmarkRedux';
-import { getIsListUpToDate, listParams } from './BookmarkSelectors';
+import { canDeleteAllSelector, listParams } from './BookmarkSelectors';
 import { bookmarks } from './feature';
 
 jest.mock('@/Platform/Storage/encryption', () => ({
@@ -130,7 +130,7 @@ test.each([
 
 test('when the answer to a change gets lost, the ids tell what has become of it', async () => {
   const { run, getState, kept } = await start();
-  const isCurrent = () => getIsListUpToDate(getState());
+  const isCurrent = () => canDeleteAllSelector(getState());
   const keep = (...ids: string[]) => {
     server.respond = ({ path }) =>
       path === 'vornix/profile' ? profileOf(...ids) : { status: 504 };
@@ -174,7 +174,7 @@ test('a long list loses the one that is taken off; no other is left out, and set
   const others = all.filter((id) => id !== '35');
   expect(ids()).toEqual(others.slice(0, 39));
   expect(server.requests.map(({ path }) => path)).toEqual(['del_collect', 'vornix/profile']);
-  expect(getIsListUpToDate(getState())).toBe(true);
+  expect(canDeleteAllSelector(getState())).toBe(true);
   await readOn();
   expect(ids()).toEqual(others.slice(0, 40));
   await readOn();

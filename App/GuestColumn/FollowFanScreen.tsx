@@ -26,7 +26,7 @@ const screens = {
   },
 } as const;
 
-/** The bloggers whom the reader follows, or his own fans: the route says which. */
+/** The bloggers that the user follows (`Follow`) or the user's fans (`Fan`). */
 export function FollowFanScreen() {
   const t = useTranslate();
   const style = useThemeStyle(styles);

@@ -5,7 +5,7 @@ import { getVxguestUserImgUrl, type VxGuest } from '@/News';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** A blogger in a list of people, and how much he has posted lately. */
+/** A blogger or fan, with the number of recent posts. */
 export function FollowUserListItem({ user }: { user: VxGuest }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -33,7 +33,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     borderBottomWidth: 5,
     borderBottomColor: colors.divider,
   },
-  // Below the name, beside the face.
+  // Aligned with the name, to the right of the avatar.
   posts: {
     marginTop: 13,
     marginLeft: 50,

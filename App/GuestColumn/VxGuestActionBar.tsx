@@ -7,7 +7,7 @@ import type { VxGuestTracking } from './VxGuestTracking';
 
 type Props = { articleId: string; post: VxGuestDetail | undefined; reports: VxGuestTracking };
 
-/** Below the post: the reader comments on it, keeps it, or passes it on. */
+/** Lets the user comment on, bookmark or share a post. */
 export function VxGuestActionBar({ articleId, post, reports }: Props) {
   const { key } = useScreen();
   const bar = useCommentBar(key, post?.hasDetail ? getPostCommentArticle(post) : undefined);

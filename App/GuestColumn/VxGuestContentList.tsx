@@ -14,11 +14,11 @@ type Props = {
   onLoad: () => void;
 };
 
-/** A post from its title down to its comments. */
+/** A post, from its title to its comments. */
 export function VxGuestContentList({ post, reports, onLoad }: Props) {
   const { key } = useScreen();
-  const commented = getPostCommentArticle(post);
-  const comments = useCommentRows(key, commented);
+  const commentArticle = getPostCommentArticle(post);
+  const comments = useCommentRows(key, commentArticle);
   const rows = useMemo(
     () => buildVxGuestRows({ post, comments: comments.rows }),
     [post, comments.rows],
@@ -50,7 +50,7 @@ export function VxGuestContentList({ post, reports, onLoad }: Props) {
   return (
     <TextPage
       articleId={post.articleId}
-      threadId={commented.articleId}
+      threadId={commentArticle.articleId}
       rows={rows}
       visibility={visibility}
       reports={readingReports}

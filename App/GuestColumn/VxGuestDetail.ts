@@ -16,11 +16,11 @@ import { parseVxGuest, type VxGuest } from '@/News';
 type PostBlock = {
   block: Block;
   image: Media | null;
-  /** The service names its kind; others are no part of what readers are said to have reached. */
+  /** The server sent a `blockType`. Blocks without one are not reported when the user reaches them. */
   hasType: boolean;
 };
 
-/** The service gives a block one picture and plain text: an article's block with one paragraph. */
+/** Converts a block of a post, with one image and plain text, to an article block with one paragraph. */
 const parsePostBlock: Parser<PostBlock> = (value) => {
   const { blockType, images, htmlTokens } = fields({
     blockType: optional(text, ''),
@@ -36,19 +36,19 @@ const parsePostBlock: Parser<PostBlock> = (value) => {
   };
 };
 
-const parseOwnFields = fields({
+const parseDetailFields = fields({
   blocks: optional(list(parsePostBlock), null),
   blockComment: optional(flag, false),
   blockReaction: optional(flag, false),
 });
 
-/** A whole post, with the names that articles have for the same things. */
+/** A full post. `articleId`, `mainCategory` and `commentUrl` are named as in articles. */
 export type VxGuestDetail = VxGuest &
-  Parser.Output<typeof parseOwnFields> & {
+  Parser.Output<typeof parseDetailFields> & {
     articleId: string;
     mainCategory: string;
     commentUrl: string;
-    /** The service sent a text, be it an empty one. */
+    /** The response contains `blocks`, even if the list is empty. */
     hasDetail: boolean;
   };
 
@@ -56,25 +56,25 @@ const parsePosts = fields({
   result: fields({ list: optional(list(record(unchecked)), []) }),
 });
 
-/** The post that was asked for, whatever id it carries itself; null when the service has none. */
+/** Returns null if there is no such post. Keeps the requested ID: the response may have another one. */
 export const parseVxGuestDetail =
   (articleId: string): Parser<VxGuestDetail | null> =>
   (body) => {
     const [post] = parsePosts(body).result.list;
     if (!post) return null;
-    const listed = parseVxGuest({ ...post, id: articleId });
-    const own = parseOwnFields(post);
+    const summary = parseVxGuest({ ...post, id: articleId });
+    const detail = parseDetailFields(post);
     return {
-      ...listed,
-      ...own,
+      ...summary,
+      ...detail,
       articleId,
-      mainCategory: listed.catName,
-      commentUrl: listed.url,
-      hasDetail: own.blocks !== null,
+      mainCategory: summary.catName,
+      commentUrl: summary.url,
+      hasDetail: detail.blocks !== null,
     };
   };
 
-/** Under which its comments are kept: an article may have the same number. */
+/** The article ID under which the comments are stored. The prefix keeps it apart from an article with the same ID. */
 export const getPostCommentArticle = ({
   articleId,
   title,

@@ -15,7 +15,7 @@ import { VxGuestActionBar } from './VxGuestActionBar';
 import { VxGuestContentList } from './VxGuestContentList';
 import { createVxGuestTracking } from './VxGuestTracking';
 
-/** One post of a blogger. */
+/** A blogger's post with its comments. */
 export function VxGuestDetailScreen() {
   const style = useThemeStyle(styles);
   const { params = {} } = useScreen<'VxGuestDetail'>();

@@ -8,14 +8,14 @@ import { handleVxGuestData } from '@/News';
 import type { Action } from '@/Store/action';
 import { put } from '@/Store/effects';
 
-const entries = optional(list(handleVxGuestData), []);
+const parseEntries = optional(list(handleVxGuestData), []);
 
 const parseCount = fields({ result: fields({ count: optional(number, null) }) });
 const parsePeople = fields({
-  result: fields({ items: entries, nextOffset: optional(text, null) }),
+  result: fields({ items: parseEntries, nextOffset: optional(text, null) }),
 });
 
-/** A list of bloggers. With each page comes how many they are in all, which stays known when the list has gone. */
+/** A list of bloggers. Each response also contains their total number, which is stored in `state.auth`. */
 const createBloggerList = (
   ask: typeof vxGuestApi.getFollowList,
   updateCount: (count: number | null) => Action,
@@ -25,8 +25,8 @@ const createBloggerList = (
   ask: () =>
     function* (offset) {
       const response = yield* ask(offset);
-      const answer = parseResponse(response, parseCount);
-      if (answer.ok) yield* put(updateCount(answer.data.result.count));
+      const parsed = parseResponse(response, parseCount);
+      if (parsed.ok) yield* put(updateCount(parsed.data.result.count));
       return response;
     },
   read(body) {
@@ -44,7 +44,7 @@ export const fanList = createBloggerList(vxGuestApi.getFanList, AuthActions.upda
 const noPages = { current: 1, total: 1 };
 const parsePosts = fields({
   result: fields({
-    list: entries,
+    list: parseEntries,
     pagination: optional(
       fields({ current: optional(number, 1), total: optional(number, 1) }),
       noPages,
@@ -52,7 +52,6 @@ const parsePosts = fields({
   }),
 });
 
-/** All posts of the guest column. */
 export const postList: ListKind = {
   ads: null,
   ask: () => (offset) => vxGuestApi.getVxGuests(offset ?? undefined),

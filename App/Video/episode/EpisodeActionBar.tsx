@@ -3,7 +3,7 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { useArticleShareInfo } from '@/News';
 import { type Episode, getEpisodeCommentArticle } from './Episode';
 
-/** Below an episode: the reader comments on it or passes it on. */
+/** Lets the user comment on or share an episode. */
 export function EpisodeActionBar({ episode }: { episode: Episode }) {
   const { key } = useScreen();
   const bar = useCommentBar(key, getEpisodeCommentArticle(episode));

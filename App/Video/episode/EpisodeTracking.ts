@@ -14,7 +14,7 @@ const { OTT_CLICK, OTT_REACH } = EVT_ACTION;
 
 const getVideoId = ({ video }: Episode) => video?.videoId ?? '';
 
-/** A related episode, and the one that it stands under. */
+/** Fields of the events about a related episode. */
 const getRelatedEpisodeFields = (episode: Episode, item: RelatedEpisode, tap = {}) => ({
   category: item.category,
   host: item.host,
@@ -26,17 +26,17 @@ const getRelatedEpisodeFields = (episode: Episode, item: RelatedEpisode, tap = {
   video_id: item.video_id,
 });
 
-/** Reports what the reader does on the screen of an episode. The order of the fields is part of it. */
+/** Sends the analytics events of an episode's screen. The values are sent in the order of the fields. */
 export function createEpisodeTracking(getState: () => StoreState) {
   const report = (category: string, action: string, own: object) => {
     const { auth, app } = getState();
-    const reader = {
+    const userFields = {
       account_id: getSignOnId(auth),
       bucket_id: app.bucketId,
       anonymous_id: getDeviceId(),
       ts: Date.now(),
     };
-    Tracker.trackEvent(category, action, toGaPiwikData({ ...reader, ...own }));
+    Tracker.trackEvent(category, action, toGaPiwikData({ ...userFields, ...own }));
   };
   const reached = new WeakSet<RelatedEpisode>();
   return {
@@ -57,7 +57,7 @@ export function createEpisodeTracking(getState: () => StoreState) {
         method: 'TopBackArrow',
         article_id: episode.articleId,
       }),
-    /** Each item once: those that come with a refresh are new ones. */
+    /** Reports each item once. A refresh creates new items, which are reported again. */
     reachRelated(episode: Episode, item: RelatedEpisode) {
       if (reached.has(item)) return;
       reached.add(item);

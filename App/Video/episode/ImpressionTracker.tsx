@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { InView } from '@/Components/InView';
 import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 
-/** Tells once that the reader has seen all of what is inside. */
+/** Calls `onImpression` once, as soon as the children are completely visible. */
 export function ImpressionTracker({
   onImpression,
   children,
@@ -10,15 +10,15 @@ export function ImpressionTracker({
   onImpression: () => void;
   children: ReactNode;
 }) {
-  const isSeen = useIsScreenFocused();
-  const [isReached, setReached] = useState(false);
-  const reach = (isInView: boolean) => {
+  const isFocused = useIsScreenFocused();
+  const [isReported, setIsReported] = useState(false);
+  const handleChange = (isInView: boolean) => {
     if (!isInView) return;
-    setReached(true);
+    setIsReported(true);
     onImpression();
   };
   return (
-    <InView isActive={isSeen && !isReached} onChange={reach}>
+    <InView isActive={isFocused && !isReported} onChange={handleChange}>
       {children}
     </InView>
   );

@@ -2,7 +2,7 @@ import { NormalImageListItem } from '@/Lists';
 import { ImpressionTracker } from './ImpressionTracker';
 import type { RelatedEpisodesProps } from './relatedEpisodesProps';
 
-/** The episodes of a news programme look like articles. */
+/** The related episodes of a news programme, in the layout of an article list. */
 export const OttSuggestedArticles = ({ items, onImpression, onPress }: RelatedEpisodesProps) =>
   items.map((item, at) => (
     <ImpressionTracker key={`card ${String(at)}`} onImpression={() => onImpression(item)}>

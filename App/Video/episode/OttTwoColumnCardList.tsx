@@ -5,7 +5,7 @@ import type { RelatedEpisodesProps } from './relatedEpisodesProps';
 
 type Props = RelatedEpisodesProps & { color: string };
 
-/** Every other card stands in the right column. Cards side by side may differ in height. */
+/** Cards alternate between two independent columns, as their heights differ. */
 export const OttTwoColumnCardList = ({ items, color, onImpression, onPress }: Props) => (
   <View style={styles.columns}>
     {[0, 1].map((column) => (

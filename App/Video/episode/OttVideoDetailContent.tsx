@@ -12,14 +12,17 @@ import { SectionHeaderImage } from './SectionHeaderImage';
 
 type Props = { episode: Episode; tab: OttTab; reports: EpisodeTracking; onRefresh: () => void };
 
-/** An episode from its film down to the related ones. */
+/** An episode, from its video to the related episodes. */
 export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Props) {
   const { key } = useScreen();
   const [visibility] = useState(createVisibilityTracker);
-  const thread = getEpisodeCommentArticle(episode);
-  const picture = tab.sectionCommentHeader || episode.sectionCommentHeader;
-  const header = useMemo(() => <SectionHeaderImage uri={picture} label="comment" />, [picture]);
-  const comments = useCommentRows(key, thread, { header, likesAfterSignIn: true });
+  const commentArticle = getEpisodeCommentArticle(episode);
+  const headerImage = tab.sectionCommentHeader || episode.sectionCommentHeader;
+  const header = useMemo(
+    () => <SectionHeaderImage uri={headerImage} label="comment" />,
+    [headerImage],
+  );
+  const comments = useCommentRows(key, commentArticle, { header, likesAfterSignIn: true });
   const rows = useMemo(
     () => buildEpisodeRows({ episode, tab, reports, comments: comments.rows }),
     [episode, tab, reports, comments.rows],
@@ -36,7 +39,7 @@ export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Prop
   return (
     <TextPage
       articleId={episode.articleId}
-      threadId={thread?.articleId ?? ''}
+      threadId={commentArticle?.articleId ?? ''}
       videoParams={videoParams}
       rows={rows}
       visibility={visibility}

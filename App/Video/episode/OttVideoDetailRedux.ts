@@ -2,12 +2,11 @@ import { Map } from 'immutable';
 import { defineSlice } from '@/Store/slice';
 import type { Episode } from './Episode';
 
-/** An episode of this run, as far as it has come. */
 type StoredEpisode = {
   episode?: Episode;
   fetching: boolean;
   error: string | null;
-  /** The service is down, or is being worked on. */
+  /** The server is down or under maintenance. */
   isServerError: boolean;
 };
 
@@ -21,7 +20,7 @@ const updateEpisode = (state: State, articleId: string, changes: Partial<StoredE
 
 type EpisodeRef = { articleId: string };
 
-/** The episodes by their ids. Each has its own request: what happens to one touches no other. */
+/** The episodes by ID. Each one has its own request state, so several can load at the same time. */
 export const OttVideoDetail = defineSlice(
   { key: 'ott.videoDetail', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({

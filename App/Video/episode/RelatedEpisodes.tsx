@@ -10,7 +10,7 @@ import { SectionHeaderImage } from './SectionHeaderImage';
 
 type Props = { episode: Episode; tab: OttTab; reports: EpisodeTracking };
 
-/** The other episodes that the publisher names below this one. */
+/** The episodes that the server recommends for this one. */
 export function RelatedEpisodes({ episode, tab, reports }: Props) {
   const { navigate } = useNavigation();
   const list: RelatedEpisodesProps = {
@@ -38,5 +38,5 @@ export function RelatedEpisodes({ episode, tab, reports }: Props) {
   );
 }
 
-/** The button for more of them stands as far above the heading as below the last comment. */
+/** Equal space above and below the button that loads more comments. */
 const belowComments = { marginTop: 8 };

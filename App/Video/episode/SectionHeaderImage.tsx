@@ -5,13 +5,13 @@ import { Metrics } from '@/Themes/Metrics';
 
 type Props = { uri: string; label: 'comment' | 'suggestArticles' };
 
-/** The heading of a section, as the programme has painted it. */
+/** Programmes have images as section headings. Without an image, the space stays empty. */
 export function SectionHeaderImage({ uri, label }: Props) {
   const t = useTranslate();
-  if (!uri) return <View style={styles.picture} />;
-  return <RemoteImage source={{ uri }} style={styles.picture} accessibilityLabel={t(label)} />;
+  if (!uri) return <View style={styles.image} />;
+  return <RemoteImage source={{ uri }} style={styles.image} accessibilityLabel={t(label)} />;
 }
 
 const styles = StyleSheet.create({
-  picture: { width: '100%', height: Metrics.screenWidth / 7.8125, marginVertical: 8 },
+  image: { width: '100%', height: Metrics.screenWidth / 7.8125, marginVertical: 8 },
 });

@@ -7,7 +7,7 @@ import type { EpisodeTracking } from './EpisodeTracking';
 
 type Props = { episode: Episode; tab: OttTab; reports: EpisodeTracking };
 
-/** Leads from an episode of a news programme to the article of the same number. */
+/** Opens the article of a news programme's episode. Both have the same ID. */
 export function ToArticleButton({ episode, tab, reports }: Props) {
   const { navigate } = useNavigation();
   const { articleId } = episode;

@@ -70,19 +70,19 @@ export function VideoDetailScreen() {
 
 const moreButton = <MoreButton />;
 
-/** What the header says once the episode is there, and what is told of the reader who comes and leaves. */
+/** Sets the header once the episode has loaded, and reports when the user views or leaves the episode. */
 function useEpisodeHeader(
   episode: Episode | undefined,
   tab: OttTab | undefined,
   reports: EpisodeTracking,
 ) {
   const store = useStore();
-  const isThere = episode && tab;
+  const isLoaded = episode && tab;
   useHeader({
-    title: isThere && getHeaderTitle(episode, tab),
-    right: isThere && moreButton,
+    title: isLoaded && getHeaderTitle(episode, tab),
+    right: isLoaded && moreButton,
     onBack:
-      isThere &&
+      isLoaded &&
       (() => {
         reports.back(episode, tab);
         checkShowPopUpReview(store);
@@ -90,12 +90,12 @@ function useEpisodeHeader(
   });
 
   const hasTitle = !!episode?.title;
-  // An episode of before has been reported then.
-  const [isKnown] = useState(hasTitle);
-  const view = useEffectEvent(() => episode && reports.view(episode));
+  // An episode that was stored before the screen opened has already been reported.
+  const [wasStored] = useState(hasTitle);
+  const reportView = useEffectEvent(() => episode && reports.view(episode));
   useEffect(() => {
-    if (hasTitle && !isKnown) view();
-  }, [hasTitle, isKnown]);
+    if (hasTitle && !wasStored) reportView();
+  }, [hasTitle, wasStored]);
 }
 
 const getHeaderTitle = ({ mainCategory }: Episode, { code, title }: OttTab) =>

@@ -15,7 +15,7 @@ type Page = {
   comments: readonly ReactElement[];
 };
 
-/** What there is to read. The text of a news programme stands in its article. */
+/** Episodes of news programmes have no text of their own. They link to their article instead. */
 const textSections: Record<string, Section<Page>> = {
   teaser: ({ episode: { teaser }, tab }) =>
     teaser.length > 0 && (
@@ -30,7 +30,7 @@ const articleLinkSections: typeof textSections = {
   toArticle: ({ episode, tab, reports }) => <ToArticleButton {...{ episode, tab, reports }} />,
 };
 
-/** An episode from top to bottom. */
+/** From top to bottom. */
 export const buildEpisodeRows = (page: Page) =>
   buildRows<Page>(
     {

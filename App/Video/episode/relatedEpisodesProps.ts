@@ -3,10 +3,10 @@ import type { RelatedEpisode } from './Episode';
 
 type Target = (typeof ListItemPressType)['Image' | 'Text'];
 
-/** What every form of the list of related episodes is given. */
+/** Props of both layouts of the related episodes. */
 export type RelatedEpisodesProps = {
   items: readonly RelatedEpisode[];
   onImpression: (item: RelatedEpisode) => void;
-  /** Also told on what kind of card he tapped, and where. */
+  /** `tappedPart` is the type of the card and the tapped part of it, as analytics events report it. */
   onPress: (item: RelatedEpisode, tappedPart: `${'SmallImage' | 'NormalImage'}_${Target}`) => void;
 };

@@ -2,10 +2,10 @@ import { useCallback, useEffect, useState } from 'react';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { OttVideoDetailActions } from './OttVideoDetailRedux';
 
-/** In milliseconds: the publisher's configuration, by which programmes are on, may still be on its way. */
+/** In milliseconds. If the app config has not enabled programmes by then, the episode loads anyway. */
 const CONFIG_TIMEOUT = 10_000;
 
-/** An episode, asked for when the reader comes to it, as far as it has come. */
+/** Fetches an episode when its screen opens. */
 export function useEpisode(articleId: string) {
   const dispatch = useDispatch();
   const {

@@ -8,7 +8,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { LiveEvent } from './LiveEvent';
 
-/** What is broadcast, and when. */
+/** Category, title and time of an event. */
 export function LiveEventInfo({ liveEvent }: { liveEvent: LiveEvent }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -37,7 +37,7 @@ export function LiveEventInfo({ liveEvent }: { liveEvent: LiveEvent }) {
 
 type Times = Pick<LiveEvent, 'serverTime' | 'startTime' | 'endTime'>;
 
-/** Where the event stands, and how far its start or its end is from now. No time, no text. */
+/** The translation key of the phase, and the time until or since the start or end. The time is empty if unknown. */
 export function getEventPhase({ serverTime, startTime, endTime }: Times) {
   const isKnown = [serverTime, startTime, endTime].every((time) => time > 0);
   const distance = (time: number) => (isKnown ? distanceBetweenTimes(time, serverTime) : '');

@@ -21,7 +21,7 @@ import { LiveEventActions } from './LiveEventRedux';
 
 const report = (action: string) => Tracker.trackEvent(EVT_CATEGORY.LIVE_PAGE, action);
 
-/** A broadcast of the publisher, with what is told of it below. */
+/** A live broadcast with its description. */
 export function LiveEventScreen() {
   const style = useThemeStyle(styles);
   const { key, params } = useScreen<'LiveEvent'>();

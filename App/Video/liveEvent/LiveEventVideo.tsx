@@ -13,12 +13,12 @@ import type { LiveEvent } from './LiveEvent';
 type Props = {
   liveEvent: LiveEvent;
   isLoggedIn: boolean;
-  /** No other screen lies over it. */
+  /** No other screen covers this one. */
   isFocused: boolean;
   onPressLogin: () => void;
 };
 
-/** The broadcast; until there is one, or until the reader has signed in, a picture in its place. */
+/** The broadcast. Shows an image until it starts, and to guests. */
 export function LiveEventVideo({ liveEvent, isLoggedIn, isFocused, onPressLogin }: Props) {
   const t = useTranslate();
   const { liveEventId, block, title, loginMessage } = liveEvent;
@@ -61,7 +61,7 @@ export function LiveEventVideo({ liveEvent, isLoggedIn, isFocused, onPressLogin 
 type PosterProps = { uri?: string; text?: string; children?: React.ReactNode };
 
 const Poster = ({ uri, text = '', children }: PosterProps) => (
-  <View style={[styles.box, styles.still]}>
+  <View style={[styles.box, styles.poster]}>
     <RemoteImage
       source={{ uri }}
       defaultSource={Images.thumbPlaceHolder_l}
@@ -81,8 +81,8 @@ const Poster = ({ uri, text = '', children }: PosterProps) => (
 
 const styles = StyleSheet.create({
   box: { ...ApplicationStyles.image.fullWidth16To9, elevation: 4 },
-  // On a narrow phone a long text makes it higher.
-  still: {
+  // A long text needs more height on narrow screens.
+  poster: {
     height: 'auto',
     minHeight: Metrics.ratioHeight16To9,
     alignItems: 'center',

@@ -3,12 +3,12 @@ import { tokenizeMarkup } from '@/Backend/markup';
 import type { TextPiece } from '@/Blocks';
 import { isAppProtocol, isHttpProtocol, isPhoneOrMailLink, parseLink } from '@/Links';
 
-/** The text of a piece of HTML by paragraphs. Of its tags only links and bold letters are left. */
+/** Converts HTML to paragraphs of text. Only links and bold text keep their formatting. */
 export function parseHtmlParagraphs(html: string): TextPiece[][] {
   const paragraphs: TextPiece[][] = [[]];
   let boldDepth = 0;
   let link = '';
-  const write = (text: string) => {
+  const addText = (text: string) => {
     const paragraph = paragraphs.at(-1) ?? [];
     const content = paragraph.length ? text : text.trimStart();
     const found = link ? [{ content, link }] : splitPlainLinks(content);
@@ -18,31 +18,31 @@ export function parseHtmlParagraphs(html: string): TextPiece[][] {
   };
   for (const piece of tokenizeMarkup(html.replace(ignoredElements, ''))) {
     if (piece.kind === 'text') {
-      write(piece.text.replace(/[ \t\r\n]+/g, ' '));
+      addText(piece.text.replace(/[ \t\r\n]+/g, ' '));
       continue;
     }
     const isStart = piece.kind === 'start';
     const name = piece.name.toLowerCase();
-    if (name === 'br') write('\n');
+    if (name === 'br') addText('\n');
     if (name === 'a') link = isStart ? getSafeLink(piece.attributes.href) : '';
     if (isBold.test(name)) boldDepth = Math.max(0, boldDepth + (isStart ? 1 : -1));
     if (isBlock.test(name)) paragraphs.push([]);
-    if (name === 'li' && isStart) write('• ');
-    if (isCell.test(name) && isStart) write('\u2003');
+    if (name === 'li' && isStart) addText('• ');
+    if (isCell.test(name) && isStart) addText('\u2003');
   }
   return paragraphs.filter((paragraph) => paragraph.some(({ content }) => /[^\s•]/.test(content)));
 }
 
-/** They are no text, nor is what stands inside them. */
+/** Removed together with their content. */
 const ignoredElements = /<(script|style|iframe|object|template)\b[\s\S]*?(?:<\/\1\s*>|$)/gi;
 const isBold = /^(b|strong|h[1-6])$/;
 const isBlock = /^(p|div|h[1-6]|ul|ol|li|blockquote|section|table|tr)$/;
 const isCell = /^t[dh]$/;
 
-const getTextType = (link: string, isHeavy: boolean) =>
-  link ? (isHeavy ? 'boldLink' : 'link') : isHeavy ? 'boldText' : 'text';
+const getTextType = (link: string, hasBoldTag: boolean) =>
+  link ? (hasBoldTag ? 'boldLink' : 'link') : hasBoldTag ? 'boldText' : 'text';
 
-/** Scripts, files and other apps are none. */
+/** Returns an empty string for links to scripts, files and other apps. */
 function getSafeLink(address = ''): string {
   const link = parseLink(address);
   return isHttpProtocol(link) || isAppProtocol(link) || isPhoneOrMailLink(link) ? link.href : '';
@@ -50,7 +50,7 @@ function getSafeLink(address = ''): string {
 
 const linkify = new LinkifyIt({ fuzzyLink: true, fuzzyEmail: false });
 
-/** Chinese leaves no room around an address, and is no part of it. */
+/** Chinese text has no spaces around URLs, so look for URLs only between Chinese characters. */
 const nonChinese = /[^\u2e80-\u9fff\uff00-\uffef]+/g;
 
 function splitPlainLinks(text: string): { content: string; link: string }[] {
@@ -60,8 +60,8 @@ function splitPlainLinks(text: string): { content: string; link: string }[] {
     if (until > end) pieces.push({ content: text.slice(end, until), link });
     end = until;
   };
-  for (const { 0: run, index: start } of text.matchAll(nonChinese)) {
-    for (const { index, lastIndex, schema, text: found } of linkify.match(run) ?? []) {
+  for (const { 0: segment, index: start } of text.matchAll(nonChinese)) {
+    for (const { index, lastIndex, schema, text: found } of linkify.match(segment) ?? []) {
       addPiece(start + index);
       addPiece(start + lastIndex, getSafeLink(schema ? found : `https://${found}`));
     }

@@ -25,7 +25,7 @@ const parseVideos = fields({
 
 type Call = (params: ListParams, page: number) => SagaGenerator<ApiResponse>;
 
-/** Lists of videos alone, in numbered pages. */
+/** A list that contains only videos and loads numbered pages. */
 const createVideoList = (
   keyOf: () => string,
   type: 'video' | 'ottVideo',
@@ -35,8 +35,8 @@ const createVideoList = (
   ask: (params) =>
     function* (offset) {
       const response = yield* call(params, Number(offset ?? 1));
-      const answer = parseResponse(response, parseVideos);
-      if (answer.ok) yield* put(VideoActions.videoUpdate(answer.data.response));
+      const parsed = parseResponse(response, parseVideos);
+      if (parsed.ok) yield* put(VideoActions.videoUpdate(parsed.data.response));
       return response;
     },
   read(body) {
