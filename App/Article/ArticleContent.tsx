@@ -22,15 +22,15 @@ export const ArticleContent = memo((props: Props) => {
 
   const { articleId } = article;
   const onPressRelated = useCallback<PageContent['onPressRelated']>(
-    (at, target) => {
+    (index, target) => {
       const isImage = target === ListItemPressType.Image;
       reports.reportRelated(
         isImage ? 'pressRelatedImage' : 'pressRelatedText',
         article,
         related,
-        at,
+        index,
       );
-      const next = related[at]?.data;
+      const next = related[index]?.data;
       if (next) navigate(...getSingleArticleDestination(next));
     },
     [article, related, reports, navigate],
@@ -105,7 +105,7 @@ export const ArticleContent = memo((props: Props) => {
   );
 });
 
-/** The index of the row that requests the related articles once it is visible. On long pages it is further down. */
+/** The related articles are requested once the row with this index is visible. */
 function getRelatedRequestRow(rows: readonly TextRow[]) {
   const sections = new Set(rows.map(({ section }) => section)).size;
   if (sections <= 3) return 0;

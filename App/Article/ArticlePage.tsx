@@ -29,7 +29,7 @@ export const ArticlePage = memo(({ page, isCurrent, isOnlyPage, isFromLink, repo
   const load = useArticleLoading({ articleId, detail, isCurrent, isFromLink });
   const isStory = article !== undefined && isPhotoStory(article);
 
-  // Render the body only once the user has swiped to this page, so that swiping stays smooth.
+  // Render the body only after the user has opened this page, so that swiping stays smooth.
   const [isOpened, setOpened] = useState(isCurrent);
   if (isCurrent && !isOpened) setOpened(true);
 

@@ -27,7 +27,7 @@ type Props = {
 export const useHasReactions = ({ blockReaction = false }: { blockReaction?: boolean }) =>
   useSelector(({ app }) => app.appConfig.isPGCReactionEnable === true && !blockReaction);
 
-/** `button_type` is the reaction button that analytics events report. */
+/** Analytics events report which of the two reaction buttons the user pressed. */
 function useReactionHost(
   { article, reports, testIdScreenName = 'articleDetail' }: Props,
   button_type: 'bar' | 'floating',

@@ -9,7 +9,7 @@ import {
 } from 'react';
 import { TextPage } from '@/Reading/views';
 
-/** True while the user swipes and until the pager has settled. */
+/** True from the start of a swipe until the pager has settled. */
 export const IsPagerMovingContext = createContext(false);
 
 // Otherwise the text would re-render whenever a swipe starts or ends.

@@ -20,7 +20,7 @@ import type { ArticleOrSummary } from './useArticle';
 export type PageContent = {
   article: ArticleOrSummary;
   related: readonly RelatedArticle[];
-  /** The article has loaded and the user has swiped to its page. */
+  /** The article has loaded and the user has opened its page. */
   isBodyShown: boolean;
   /** Why the article could not be loaded. */
   problem: string | null;
@@ -32,7 +32,7 @@ export type PageContent = {
   reports: ArticleTracking;
   visibility: VisibilityTracker;
   comments: readonly ReactElement[];
-  onPressRelated: (at: number, target: string) => void;
+  onPressRelated: (index: number, target: string) => void;
 };
 
 /** Summaries have no `detailPageTopDisplay`: show the video if there is one. */

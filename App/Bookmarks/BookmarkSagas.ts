@@ -80,7 +80,7 @@ function* sendAddedBookmarks(change: Change, queued: readonly Action[]): SagaGen
   } else {
     yield* put(ToastrActions.addToast(t('bookmarked'), 'SUCCESS'));
   }
-  yield* finishChange(change, queued, failure);
+  yield* completeAndRefresh(change, queued, failure);
 }
 
 function* sendRemovedBookmarks(change: Change, queued: readonly Action[]): SagaGenerator {
@@ -98,10 +98,10 @@ function* sendRemovedBookmarks(change: Change, queued: readonly Action[]): SagaG
     if (mayHaveSucceeded(response)) yield* put(BookmarkActions.markDeletionUncertain());
     yield* showErrorToast(response);
   }
-  yield* finishChange(change, queued, response);
+  yield* completeAndRefresh(change, queued, response);
 }
 
-/** How many connection errors in a row are accepted while the server responds to other requests. */
+/** A change has failed after this many connection errors in a row, if the server responds to other requests. */
 const MAX_FAILURES = 3;
 
 /**
@@ -130,14 +130,14 @@ const excludeChangedSince = (
 ) => {
   const changed = queued.filter(isChange).flatMap((change) => change.bookmarkParams);
   return bookmarkParams.filter(
-    ({ articleId }) => !changed.some((one) => one.articleId === articleId),
+    ({ articleId }) => !changed.some((bookmark) => bookmark.articleId === articleId),
   );
 };
 
 const mayHaveSucceeded = (response?: ApiResponse) =>
   response !== undefined && isOutcomeUnknown(response);
 
-/** If the outcome is unknown, the toast says so. `finishChange` then requests the actual state. */
+/** If the outcome is unknown, the toast says so. `completeAndRefresh` then requests the actual state. */
 function showErrorToast(response?: ApiResponse) {
   const text = mayHaveSucceeded(response) ? 'mayHaveArrived' : 'errorHappenRetry';
   return put(ToastrActions.addToast(t(text), 'ERROR'));
@@ -151,7 +151,7 @@ function* finishFetchingIfIdle(queued: readonly Action[]): SagaGenerator {
  * Requests the bookmark IDs if the outcome of the change is unknown, or after the last queued change if the list has
  * been loaded. If that list may be outdated, it is reloaded together with the IDs.
  */
-function* finishChange(
+function* completeAndRefresh(
   change: Change,
   queued: readonly Action[],
   response?: ApiResponse,
@@ -173,12 +173,12 @@ function* requestIdsIfSignedIn(): SagaGenerator {
 
 const parseMemberBookmarks = list(fields({ articleId: id, articleUrl: optional(text, '') }));
 
-/** The member profile contains bookmarks too. For users with a single sign-on, the bookmarks of the SSO profile count. */
+/** The member profile contains bookmarks too. If the user has a single sign-on, the SSO profile replaces them. */
 function* loadMemberBookmarks({
   bookmarks,
 }: ActionOf<typeof SessionActions.memberArrived>): SagaGenerator {
-  const known = parseMemberBookmarks(bookmarks);
-  if (known.length) yield* put(BookmarkActions.updateBookmarkArticles(known));
+  const memberBookmarks = parseMemberBookmarks(bookmarks);
+  if (memberBookmarks.length) yield* put(BookmarkActions.updateBookmarkArticles(memberBookmarks));
   yield* requestIdsIfSignedIn();
 }
 

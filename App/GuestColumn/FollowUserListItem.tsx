@@ -5,7 +5,7 @@ import { getVxguestUserImgUrl, type VxGuest } from '@/News';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** A blogger or fan, with the number of recent posts. */
+/** A blogger or fan, with the number of new posts. */
 export function FollowUserListItem({ user }: { user: VxGuest }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);

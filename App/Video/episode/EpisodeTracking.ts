@@ -28,7 +28,7 @@ const getRelatedEpisodeFields = (episode: Episode, item: RelatedEpisode, tap = {
 
 /** Sends the analytics events of an episode's screen. The values are sent in the order of the fields. */
 export function createEpisodeTracking(getState: () => StoreState) {
-  const report = (category: string, action: string, own: object) => {
+  const report = (category: string, action: string, eventFields: object) => {
     const { auth, app } = getState();
     const userFields = {
       account_id: getSignOnId(auth),
@@ -36,7 +36,7 @@ export function createEpisodeTracking(getState: () => StoreState) {
       anonymous_id: getDeviceId(),
       ts: Date.now(),
     };
-    Tracker.trackEvent(category, action, toGaPiwikData({ ...userFields, ...own }));
+    Tracker.trackEvent(category, action, toGaPiwikData({ ...userFields, ...eventFields }));
   };
   const reached = new WeakSet<RelatedEpisode>();
   return {

@@ -25,26 +25,26 @@ export function parseHtmlParagraphs(html: string): TextPiece[][] {
     const name = piece.name.toLowerCase();
     if (name === 'br') addText('\n');
     if (name === 'a') link = isStart ? getSafeLink(piece.attributes.href) : '';
-    if (isBold.test(name)) boldDepth = Math.max(0, boldDepth + (isStart ? 1 : -1));
-    if (isBlock.test(name)) paragraphs.push([]);
+    if (boldTags.test(name)) boldDepth = Math.max(0, boldDepth + (isStart ? 1 : -1));
+    if (blockTags.test(name)) paragraphs.push([]);
     if (name === 'li' && isStart) addText('• ');
-    if (isCell.test(name) && isStart) addText('\u2003');
+    if (cellTags.test(name) && isStart) addText('\u2003');
   }
   return paragraphs.filter((paragraph) => paragraph.some(({ content }) => /[^\s•]/.test(content)));
 }
 
 /** Removed together with their content. */
 const ignoredElements = /<(script|style|iframe|object|template)\b[\s\S]*?(?:<\/\1\s*>|$)/gi;
-const isBold = /^(b|strong|h[1-6])$/;
-const isBlock = /^(p|div|h[1-6]|ul|ol|li|blockquote|section|table|tr)$/;
-const isCell = /^t[dh]$/;
+const boldTags = /^(b|strong|h[1-6])$/;
+const blockTags = /^(p|div|h[1-6]|ul|ol|li|blockquote|section|table|tr)$/;
+const cellTags = /^t[dh]$/;
 
-const getTextType = (link: string, hasBoldTag: boolean) =>
-  link ? (hasBoldTag ? 'boldLink' : 'link') : hasBoldTag ? 'boldText' : 'text';
+const getTextType = (link: string, isBold: boolean) =>
+  link ? (isBold ? 'boldLink' : 'link') : isBold ? 'boldText' : 'text';
 
 /** Returns an empty string for links to scripts, files and other apps. */
-function getSafeLink(address = ''): string {
-  const link = parseLink(address);
+function getSafeLink(url = ''): string {
+  const link = parseLink(url);
   return isHttpProtocol(link) || isAppProtocol(link) || isPhoneOrMailLink(link) ? link.href : '';
 }
 

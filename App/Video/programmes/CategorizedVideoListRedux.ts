@@ -11,7 +11,6 @@ const CategorizedVideoListRecord = defineRecord('CategorizedVideoListRecord', {
 
 const INITIAL_STATE = CategorizedVideoListRecord();
 
-/** The video categories. */
 export const CategorizedVideoList = defineSlice(
   { key: 'categorizedVideoList', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
