@@ -14,8 +14,8 @@ type Entry = { id: string; articleUrl: string; isSelectedForRemove: boolean };
 const INITIAL_STATE = {
   /** Newest first. */
   articles: [] as readonly Entry[],
-  /** Changes that are not completed on the server yet. Oldest first. */
-  pendingChanges: [] as readonly Change[],
+  /** Changes that the server has not processed yet. Oldest first. */
+  unsent: [] as readonly Change[],
   /** The list has loaded from the server and was not changed since. */
   isSync: false,
   fetching: false,
@@ -36,9 +36,9 @@ const toEntries = (
 
 const params = (bookmarkParams: readonly BookmarkParam[]): Params => ({ bookmarkParams });
 
-const addPendingChange = (state: BookmarkState, change: Change) => ({
+const addUnsentChange = (state: BookmarkState, change: Change) => ({
   ...state,
-  pendingChanges: [...state.pendingChanges, change],
+  unsent: [...state.unsent, change],
   fetching: true,
 });
 
@@ -81,10 +81,10 @@ const parseChanges = list(
   }),
 );
 
-const parseStored = ({ articles, pendingChanges, ...state }: BookmarkState): BookmarkState => ({
+const parseStored = ({ articles, unsent, ...state }: BookmarkState): BookmarkState => ({
   ...state,
   articles: parseEntries(articles),
-  pendingChanges: optional(parseChanges, [])(pendingChanges),
+  unsent: optional(parseChanges, [])(unsent),
 });
 
 /** Sagas handle the request actions: they change the list in the store first, then on the server. */
@@ -97,20 +97,20 @@ export const Bookmark = defineSlice(
   },
   (on) => ({
     getBookmarkArticleIds: on(undefined, (state) => ({ ...state, fetching: true })),
-    addBookmarkArticles: on(params, addPendingChange),
-    removeBookmarkArticles: on(params, addPendingChange),
-    removeAllBookmarkArticles: on(params, addPendingChange),
+    addBookmarkArticles: on(params, addUnsentChange),
+    removeBookmarkArticles: on(params, addUnsentChange),
+    removeAllBookmarkArticles: on(params, addUnsentChange),
     completeChange: on(
       (completed: Change) => ({ completed }),
       (state, { completed }) => ({
         ...state,
-        pendingChanges: state.pendingChanges.filter((change) => change !== completed),
+        unsent: state.unsent.filter((change) => change !== completed),
       }),
     ),
-    /** Undoes the pending changes, right before they are dispatched again. */
-    revertPendingChanges: on(undefined, (state) => {
-      const bookmarkParams = state.pendingChanges.flatMap((change) => change.bookmarkParams);
-      return { ...removeArticles(state, { bookmarkParams }), pendingChanges: [] };
+    /** Undoes the unsent changes, right before they are dispatched again. */
+    revertUnsentChanges: on(undefined, (state) => {
+      const bookmarkParams = state.unsent.flatMap((change) => change.bookmarkParams);
+      return { ...removeArticles(state, { bookmarkParams }), unsent: [] };
     }),
     finishFetching: on(undefined, (state) => ({ ...state, fetching: false })),
     getBookmarkArticleIdsSuccess: on(undefined, (state) => ({

@@ -183,16 +183,16 @@ function* loadMemberBookmarks({
 }
 
 /** Sends the changes that an earlier session could not complete. */
-function* resendPendingChanges(): SagaGenerator {
+function* resendUnsentChanges(): SagaGenerator {
   const { auth, bookmark } = yield* select((state) => state);
-  if (!isSignedOn(auth) || !bookmark.pendingChanges.length) return;
-  yield* put(BookmarkActions.revertPendingChanges());
-  for (const change of bookmark.pendingChanges) yield* put({ ...change });
+  if (!isSignedOn(auth) || !bookmark.unsent.length) return;
+  yield* put(BookmarkActions.revertUnsentChanges());
+  for (const change of bookmark.unsent) yield* put({ ...change });
 }
 
 /** Requests the IDs at startup and whenever the user returns to the Home tab. */
 function* requestIdsOnHome(): SagaGenerator {
-  yield* resendPendingChanges();
+  yield* resendUnsentChanges();
   while (true) {
     yield* requestIdsIfSignedIn();
     yield* waitForHome(false);
