@@ -14,7 +14,7 @@ type Entry = { id: string; articleUrl: string; isSelectedForRemove: boolean };
 const INITIAL_STATE = {
   /** Newest first. */
   articles: [] as readonly Entry[],
-  /** Changes that the server has not processed yet. Oldest first. */
+  /** Changes that are not sent yet or have no response yet. Oldest first. */
   unsent: [] as readonly Change[],
   /** The list has loaded from the server and was not changed since. */
   isSync: false,
