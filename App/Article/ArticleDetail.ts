@@ -10,11 +10,11 @@ import {
 } from '@/Backend/parsers';
 import { parseBlock } from '@/Blocks';
 import { type Article, parseArticle } from '@/News';
-import { parseLegacyPhoto, parseLegacySummary } from './legacyPhotoStory';
+import { parseOldPhoto, parseOldSummary } from './oldStoryFormat';
 
 /** Photo stories end with these articles. */
 const parseRelatedArticle: Parser<Article> = (value) =>
-  parseLegacySummary(fields({ data: unchecked })(value).data || value);
+  parseOldSummary(fields({ data: unchecked })(value).data || value);
 
 const parseDetailFields = fields({
   lastModifyTime: optional(number, null),
@@ -28,7 +28,7 @@ const parseDetailFields = fields({
   blockComment: optional(flag, false),
   blockReaction: optional(flag, false),
   relatedArticles: optional(list(parseRelatedArticle), []),
-  photostory: optional(list(parseLegacyPhoto), []),
+  photostory: optional(list(parseOldPhoto), []),
   socialReactions: optional(
     list(fields({ reactionId: text, totalCount: optional(number, 0) })),
     [],

@@ -4,18 +4,18 @@ import { parseMedia } from '@/Components/Images/parseMedia';
 import { type Article, parseArticle, parseVideo, type Video } from '@/News';
 
 /*
- * Parsers for old photo stories, which have no `blocks`.
+ * Parsers for photo stories in the old format, which has no `blocks`.
  */
 
 /** If there is a video, it is shown instead of the image. */
-type LegacyPhoto = { image: Media; video: Video | null };
+type OldPhoto = { image: Media; video: Video | null };
 
 const parseFields = fields({
   type: optional(text, ''),
   extra_content: optional(record(unchecked), {}),
 });
 
-export const parseLegacyPhoto: Parser<LegacyPhoto> = (value) => {
+export const parseOldPhoto: Parser<OldPhoto> = (value) => {
   const { type, extra_content } = parseFields(value);
   const isVideo = type === 'video' || type === 'self_host_video';
   return {
@@ -25,7 +25,7 @@ export const parseLegacyPhoto: Parser<LegacyPhoto> = (value) => {
 };
 
 /** An article with old field names. If a field has both names, the new name takes precedence. */
-export const parseLegacySummary: Parser<Article> = (value) => {
+export const parseOldSummary: Parser<Article> = (value) => {
   const summary = record(unchecked)(value);
   return parseArticle({
     ...summary,
