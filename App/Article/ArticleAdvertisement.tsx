@@ -4,18 +4,18 @@ import { useAdPlaceholder } from '@/Ads/useAdPlaceholder';
 import { useRowVisibility, type VisibilityTracker } from '@/Lists';
 import { useSelector } from '@/Store/hooks';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
-import type { KnownArticle } from './useArticle';
+import type { ArticleOrSummary } from './useArticle';
 
-type Props = { article: KnownArticle; visibility: VisibilityTracker; row: number };
+type Props = { article: ArticleOrSummary; visibility: VisibilityTracker; row: number };
 
-/** The ad in an article. Its room is there before it, so that the text stays in place; none where none came last. */
+/** The ad in an article. Its space is reserved while it loads, so that the text below does not move. */
 export function ArticleAdvertisement({ article, visibility, row }: Props) {
   const slot = useSelector(({ app }) => app.adConfig.ARTICLE_DETAIL_DEFAULT);
   const isOnScreenCenter = useRowVisibility(visibility, row) === 'centre';
   const { minHeight, setHeight, collapse } = useAdPlaceholder('article', slot?.sizes);
   if (!slot?.adTag) return null;
   return (
-    <View style={minHeight > 0 && [styles.room, { minHeight }]}>
+    <View style={minHeight > 0 && [styles.placeholder, { minHeight }]}>
       <BannerAdWithText
         {...slot}
         articleId={article.articleId}
@@ -32,5 +32,5 @@ export function ArticleAdvertisement({ article, visibility, row }: Props) {
 }
 
 const styles = StyleSheet.create({
-  room: { ...ApplicationStyles.block.marginBottom, justifyContent: 'center' },
+  placeholder: { ...ApplicationStyles.block.marginBottom, justifyContent: 'center' },
 });

@@ -8,48 +8,62 @@ import type { ReadingTracking, TextRow } from '@/Reading/views';
 import { useDispatch } from '@/Store/hooks';
 import { FloatingArticleReactions, useHasReactions } from './ArticleReactions';
 import { ArticleActions } from './ArticleRedux';
-import { articleRows, type PageContent } from './articleRows';
-import { TurnedTextPage } from './TurnedTextPage';
+import { buildArticleRows, type PageContent } from './articleRows';
+import { PagerTextPage } from './PagerTextPage';
 
 type Props = Omit<PageContent, 'hasReactions' | 'visibility' | 'comments' | 'onPressRelated'>;
 
-/** An article from its picture down to the related ones. */
+/** An article, from its main image to its related articles. */
 export const ArticleContent = memo((props: Props) => {
-  const { article, related, isWhole, reports, onLoad } = props;
+  const { article, related, isBodyShown, reports, onLoad } = props;
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const [visibility] = useState(createVisibilityTracker);
 
   const { articleId } = article;
   const onPressRelated = useCallback<PageContent['onPressRelated']>(
-    (at, target) => {
+    (index, target) => {
       const isImage = target === ListItemPressType.Image;
-      reports.related(isImage ? 'pressRelatedImage' : 'pressRelatedText', article, related, at);
-      const next = related[at]?.data;
+      reports.reportRelated(
+        isImage ? 'pressRelatedImage' : 'pressRelatedText',
+        article,
+        related,
+        index,
+      );
+      const next = related[index]?.data;
       if (next) navigate(...getSingleArticleDestination(next));
     },
     [article, related, reports, navigate],
   );
   const hasReactions = useHasReactions(article);
   const { key } = useScreen();
-  const comments = useCommentRows(key, isWhole ? article : undefined);
-  // `memo` gives the same props until one of them changes.
+  const comments = useCommentRows(key, isBodyShown ? article : undefined);
+  // `memo` keeps `props` the same object until one of the props changes.
   const rows = useMemo(
     () =>
-      articleRows({ ...props, hasReactions, visibility, comments: comments.rows, onPressRelated }),
+      buildArticleRows({
+        ...props,
+        hasReactions,
+        visibility,
+        comments: comments.rows,
+        onPressRelated,
+      }),
     [props, hasReactions, visibility, comments.rows, onPressRelated],
   );
 
-  const isRelatedAsked = useRef(false);
-  const [areReactionsReached, setReactionsReached] = useState(false);
-  const follow = (lowest: number, shown: readonly TextRow[]) => {
-    setReactionsReached(lowest >= shown.findIndex(({ section }) => section === 'reactions'));
-    if (!isWhole || isRelatedAsked.current || lowest < relatedWantedAt(shown)) return;
-    isRelatedAsked.current = true;
+  const isRelatedRequested = useRef(false);
+  const [isReactionBarReached, setIsReactionBarReached] = useState(false);
+  const handleScroll = (lastVisible: number, shownRows: readonly TextRow[]) => {
+    setIsReactionBarReached(
+      lastVisible >= shownRows.findIndex(({ section }) => section === 'reactions'),
+    );
+    if (!isBodyShown || isRelatedRequested.current || lastVisible < getRelatedRequestRow(shownRows))
+      return;
+    isRelatedRequested.current = true;
     dispatch(ArticleActions.relatedArticleRequest(articleId));
   };
   const refresh = () => {
-    isRelatedAsked.current = false;
+    isRelatedRequested.current = false;
     onLoad();
     comments.reload();
   };
@@ -57,7 +71,7 @@ export const ArticleContent = memo((props: Props) => {
     () => ({
       link: (target_url) => reports.report('link', article, { target_url }),
       reach({ section, index: at }) {
-        if (section === 'related') reports.related('reachRelated', article, related, at);
+        if (section === 'related') reports.reportRelated('reachRelated', article, related, at);
         if (section === 'block') {
           const total_block = article.blocks?.length ?? 0;
           reports.report('reachBlock', article, { block_id: at + 1, total_block });
@@ -75,24 +89,24 @@ export const ArticleContent = memo((props: Props) => {
     [articleId, mainCategoryId, videoChannelId, videoId],
   );
   return (
-    <TurnedTextPage
+    <PagerTextPage
       articleId={articleId}
       videoParams={videoParams}
       rows={rows}
       visibility={visibility}
       reports={readingReports}
       onRefresh={refresh}
-      onVisibleRowsChange={follow}
+      onVisibleRowsChange={handleScroll}
     >
-      {hasReactions && isWhole && !areReactionsReached && (
+      {hasReactions && isBodyShown && !isReactionBarReached && (
         <FloatingArticleReactions article={article} reports={reports} />
       )}
-    </TurnedTextPage>
+    </PagerTextPage>
   );
 });
 
-/** With this row in sight the related articles are asked for: on a long page the reader is on his way down. */
-function relatedWantedAt(rows: readonly TextRow[]) {
+/** The related articles are requested once the row with this index is visible. */
+function getRelatedRequestRow(rows: readonly TextRow[]) {
   const sections = new Set(rows.map(({ section }) => section)).size;
   if (sections <= 3) return 0;
   return sections <= 6 ? 3 : 5;

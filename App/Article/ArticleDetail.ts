@@ -10,10 +10,10 @@ import {
 } from '@/Backend/parsers';
 import { parseBlock } from '@/Blocks';
 import { type Article, parseArticle } from '@/News';
-import { parseOldPhoto, parseOldSummary } from './oldForm';
+import { parseOldPhoto, parseOldSummary } from './oldStoryFormat';
 
-/** What the article itself names to read next: photo stories end with it. */
-const parseNext: Parser<Article> = (value) =>
+/** Photo stories end with these articles. */
+const parseRelatedArticle: Parser<Article> = (value) =>
   parseOldSummary(fields({ data: unchecked })(value).data || value);
 
 const parseDetailFields = fields({
@@ -21,13 +21,13 @@ const parseDetailFields = fields({
   canonicalUrl: optional(text, ''),
   detailPageTopDisplay: optional(text, ''),
   teaser: optional(list(text), []),
-  /** What nothing draws keeps its place: reports count the blocks as the publisher does. */
+  /** Invalid blocks are `null` instead of removed: analytics events contain the position of a block. */
   blocks: optional(list(optional(parseBlock, null)), null),
   categories: optional(list(text), []),
   blockAd: optional(flag, false),
   blockComment: optional(flag, false),
   blockReaction: optional(flag, false),
-  relatedArticles: optional(list(parseNext), []),
+  relatedArticles: optional(list(parseRelatedArticle), []),
   photostory: optional(list(parseOldPhoto), []),
   socialReactions: optional(
     list(fields({ reactionId: text, totalCount: optional(number, 0) })),
@@ -38,12 +38,12 @@ const parseAd = fields({
   ad: optional(fields({ footnote: optional(flag, false) }), { footnote: false }),
 });
 
-/** The whole article, as the reader sees it on its page. */
+/** The full article. Lists only have the fields of `Article`. */
 export type ArticleDetail = Article &
   Parser.Output<typeof parseDetailFields> & {
-    /** The server sent a text, be it an empty one. */
+    /** The response contains `blocks`, even if the list is empty. */
     hasDetail: boolean;
-    /** The sponsor's message goes with the article when it is shared. */
+    /** Whether the sponsor's message is added when the user shares the article. */
     hasFootnote: boolean;
   };
 

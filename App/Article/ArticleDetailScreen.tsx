@@ -8,32 +8,32 @@ import { useIsPainted } from '@/Platform/BrowserOnly/useIsPainted';
 import { useTextTracking } from '@/Reading/views';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { ArticleFrame } from './ArticleFrame';
+import { ArticleBars } from './ArticleBars';
 import { ArticlePage } from './ArticlePage';
-import { trackArticles } from './ArticleTracking';
-import { PagesTurning } from './TurnedTextPage';
+import { createArticleTracking } from './ArticleTracking';
+import { IsPagerMovingContext } from './PagerTextPage';
 import { useArticlePages } from './useArticlePages';
 
-/** The article that was tapped, and a swipe away those beside it in its list. */
+/** Shows the tapped article. The user can swipe to the other articles of the same list. */
 export function ArticleDetailScreen() {
   const style = useThemeStyle(styles);
   const { params = {} } = useScreen<'ArticleDetail'>();
   const { pages, selected, select } = useArticlePages(params);
-  const [isTurning, setTurning] = useState(false);
-  const reports = useTextTracking(trackArticles);
-  // The article itself comes first, its neighbours when there is time.
-  const neighbours = useDeferredValue(1, 0);
+  const [isPagerMoving, setIsPagerMoving] = useState(false);
+  const reports = useTextTracking(createArticleTracking);
+  // Render the current page first, then the adjacent pages with low priority.
+  const offscreenPageLimit = useDeferredValue(1, 0);
   const isPainted = useIsPainted();
 
   const renderPage = useCallback(
-    (at: number, current: number) => {
-      const page = pages[at];
+    (index: number, current: number) => {
+      const page = pages[index];
       return (
         page && (
           <ArticlePage
             page={page}
-            isCurrent={at === current}
-            isAlone={pages.length === 1}
+            isCurrent={index === current}
+            isOnlyPage={pages.length === 1}
             isFromLink={params.openViaDeeplink !== undefined}
             reports={reports}
           />
@@ -42,7 +42,7 @@ export function ArticleDetailScreen() {
     },
     [pages, params.openViaDeeplink, reports],
   );
-  const turnTo = (page: number, from: number) => {
+  const handlePageChange = (page: number, from: number) => {
     reports.swipe(pages[from], pages[page], page < from);
     select(page);
   };
@@ -51,25 +51,25 @@ export function ArticleDetailScreen() {
     <View style={style.screen}>
       <View style={style.pages}>
         {pages.length > 1 ? (
-          <PagesTurning value={isTurning}>
+          <IsPagerMovingContext value={isPagerMoving}>
             <Pager
               count={pages.length}
-              getPageKey={(at) => pages[at]?.articleId ?? ''}
+              getPageKey={(index) => pages[index]?.articleId ?? ''}
               initialPage={selected}
-              offscreenPageLimit={neighbours}
+              offscreenPageLimit={offscreenPageLimit}
               renderPage={renderPage}
-              onChange={turnTo}
-              onMove={setTurning}
+              onChange={handlePageChange}
+              onMove={setIsPagerMoving}
             />
-          </PagesTurning>
+          </IsPagerMovingContext>
         ) : (
           renderPage(0, 0)
         )}
         <ToastContainer />
       </View>
-      <View collapsable={false} style={[style.frame, isTurning && style.ofPageBefore]}>
+      <View collapsable={false} style={[style.bars, isPagerMoving && style.disabled]}>
         {isPainted && article && (
-          <ArticleFrame key={article.articleId} page={article} reports={reports} />
+          <ArticleBars key={article.articleId} page={article} reports={reports} />
         )}
       </View>
     </View>
@@ -79,7 +79,7 @@ export function ArticleDetailScreen() {
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },
   pages: { flex: 1 },
-  frame: { minHeight: barHeight },
-  // A tap would be meant for the next one.
-  ofPageBefore: { pointerEvents: 'none' },
+  bars: { minHeight: barHeight },
+  // During a swipe the bars still belong to the previous article, so they ignore taps.
+  disabled: { pointerEvents: 'none' },
 }));

@@ -14,7 +14,7 @@ import { typeface } from '@/Themes/typeface';
 
 type Props = { article: Article & { lastModifyTime?: number | null } };
 
-/** Who pays, the title, who wrote it and when. */
+/** Sponsor badge, title, authors and dates. */
 export function ArticleHeader({ article }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -22,7 +22,7 @@ export function ArticleHeader({ article }: Props) {
   const updated = Math.max(lastModifyTime ?? 0, publishTime ?? 0);
   const age = useTimeAgo(updated, 'dateFormatWithHour');
   const names = authors.map(({ publishName }) => publishName).join(' , ');
-  // Lists tell neither the authors nor the last change: until the article is there their lines are kept free.
+  // A summary from a list has neither authors nor `lastModifyTime`, so reserve their lines until the article loads.
   const isSummary = lastModifyTime === undefined;
   return (
     <View style={style.box}>

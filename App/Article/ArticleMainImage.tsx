@@ -5,7 +5,7 @@ import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** The picture across the screen. Until it has come, the small one that a list has shown stands there. */
+/** Full-width image. The thumbnail from the list is shown until it has loaded. */
 export function ArticleMainImage({ article }: { article: Article }) {
   const style = useThemeStyle(styles);
   const uri = getLargeImageUrl(article);
@@ -14,11 +14,11 @@ export function ArticleMainImage({ article }: { article: Article }) {
     <RemoteImage
       source={{ uri, thumbnailUrl: getSmallImageUrl(article) }}
       defaultSource={Images.thumbPlaceHolder_l}
-      style={style.picture}
+      style={style.image}
     />
   );
 }
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
-  picture: { ...ApplicationStyles.image.fullWidth16To9, backgroundColor: colors.skeletonColor },
+  image: { ...ApplicationStyles.image.fullWidth16To9, backgroundColor: colors.skeletonColor },
 }));

@@ -5,10 +5,6 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { typeface } from '@/Themes/typeface';
 
-/*
- * What the app itself says on the page of an article.
- */
-
 export function CopyrightNotice() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -19,7 +15,7 @@ export function CopyrightNotice() {
   );
 }
 
-/** Stands over the related articles. */
+/** Heading of the related articles. */
 export function RelatedTitle() {
   const t = useTranslate();
   const style = useThemeStyle(styles);

@@ -6,35 +6,35 @@ import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { CurrentPageProvider } from '@/Navigation/useIsPageFocused';
 import { isPhotoStory } from '@/News';
 import { ArticleContent } from './ArticleContent';
-import type { ArticleReports } from './ArticleTracking';
+import type { ArticleTracking } from './ArticleTracking';
 import type { PageArticle } from './articlePages';
-import { StoryPage } from './StoryPage';
+import { PhotoStoryPage } from './PhotoStoryPage';
 import { useArticle } from './useArticle';
 import { isTextMissing, useArticleLoading } from './useArticleLoading';
 
 type Props = {
   page: PageArticle;
-  /** The reader has turned to it. */
+  /** The pager shows this page. */
   isCurrent: boolean;
-  /** There is no other article to turn to. */
-  isAlone: boolean;
+  /** There is no other article to swipe to. */
+  isOnlyPage: boolean;
   isFromLink: boolean;
-  reports: ArticleReports;
+  reports: ArticleTracking;
 };
 
-/** One article, as far as it is known. */
-export const ArticlePage = memo(({ page, isCurrent, isAlone, isFromLink, reports }: Props) => {
+/** A page of the pager. Shows the summary until the article has loaded. */
+export const ArticlePage = memo(({ page, isCurrent, isOnlyPage, isFromLink, reports }: Props) => {
   const { articleId } = page;
-  const { article, held, related, error } = useArticle(page);
-  const load = useArticleLoading({ articleId, held, isCurrent, isFromLink });
+  const { article, detail, related, error } = useArticle(page);
+  const load = useArticleLoading({ articleId, detail, isCurrent, isFromLink });
   const isStory = article !== undefined && isPhotoStory(article);
 
-  // While pages move nothing but the head of the next one is drawn; once read, it stays whole.
+  // Render the body only after the user has opened this page, so that swiping stays smooth.
   const [isOpened, setOpened] = useState(isCurrent);
   if (isCurrent && !isOpened) setOpened(true);
 
   const content = () => {
-    if (isTextMissing(held) || (!held && error === NOT_FOUND)) return <NoSuchArticle />;
+    if (isTextMissing(detail) || (!detail && error === NOT_FOUND)) return <NoSuchArticle />;
     if (!article) {
       return (
         <LoadingOrError problem={error} onRetry={load}>
@@ -42,15 +42,15 @@ export const ArticlePage = memo(({ page, isCurrent, isAlone, isFromLink, reports
         </LoadingOrError>
       );
     }
-    const isWhole = held !== undefined && isOpened;
-    const problem = held ? null : error;
+    const isBodyShown = detail !== undefined && isOpened;
+    const problem = detail ? null : error;
     if (isStory) {
       return (
-        <StoryPage
+        <PhotoStoryPage
           story={article}
-          isWhole={isWhole}
+          isLoaded={isBodyShown}
           problem={problem}
-          isAlone={isAlone}
+          isOnlyPage={isOnlyPage}
           onLoad={load}
         />
       );
@@ -59,9 +59,9 @@ export const ArticlePage = memo(({ page, isCurrent, isAlone, isFromLink, reports
       <ArticleContent
         article={article}
         related={related}
-        isWhole={isWhole}
+        isBodyShown={isBodyShown}
         problem={problem}
-        isAlone={isAlone}
+        isOnlyPage={isOnlyPage}
         reports={reports}
         onLoad={load}
       />

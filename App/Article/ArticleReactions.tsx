@@ -6,24 +6,28 @@ import { FloatingReactionButton, ReactionCountBar } from '@/Comments/views';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
 
-/** An article, or what is read as one. */
-type Text = { articleId: string };
-type Own = { reaction_id: string; button_type: string };
+/** An article or a blogger's post. */
+type ReactableText = { articleId: string };
+type ReactionFields = { reaction_id: string; button_type: string };
 type Props = {
-  article: Text;
+  article: ReactableText;
   reports: {
-    report(name: 'pressReaction' | 'addReaction' | 'revokeReaction', about: Text, own: Own): void;
-    report(name: 'expandReactions' | 'collapseReactions', about: Text, own: object): void;
+    report(
+      name: 'pressReaction' | 'addReaction' | 'revokeReaction',
+      about: ReactableText,
+      own: ReactionFields,
+    ): void;
+    report(name: 'expandReactions' | 'collapseReactions', about: ReactableText, own: object): void;
   };
-  /** Begins the test identifiers. */
+  /** Prefix of the test IDs. */
   testIdScreenName?: string;
 };
 
-/** Whether readers can react to it at all. */
+/** Whether the app config and the article allow reactions. */
 export const useHasReactions = ({ blockReaction = false }: { blockReaction?: boolean }) =>
   useSelector(({ app }) => app.appConfig.isPGCReactionEnable === true && !blockReaction);
 
-/** What lets a reader react, in one of the two places where he can. */
+/** Analytics events report which of the two reaction buttons the user pressed. */
 function useReactionHost(
   { article, reports, testIdScreenName = 'articleDetail' }: Props,
   button_type: 'bar' | 'floating',
@@ -47,12 +51,12 @@ function useReactionHost(
   } satisfies ReactionHost;
 }
 
-/** Below the text. */
+/** The reactions and their counts below the text. */
 export const ArticleReactionBar = (props: Props) => (
   <ReactionCountBar {...useReactionHost(props, 'bar')} />
 );
 
-/** Over the text, until the reader comes to what stands below it. */
+/** The reaction button that floats over the text. */
 export function FloatingArticleReactions(props: Props) {
   const { article, reports } = props;
   return (

@@ -5,16 +5,16 @@ import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 import type { ArticleDetail } from './ArticleDetail';
 
-/** An article that the server names beside another one. */
+/** `source` is the system that recommended the article. */
 export type RelatedArticle = { data: Article; source: string };
 
 type Detail = ArticleDetail & { language: string };
 
 export type StoredArticle = CachedText<Detail> & { related: readonly RelatedArticle[] };
 
-const blank: StoredArticle = { fetching: false, error: null, related: [] };
+const emptyArticle: StoredArticle = { fetching: false, error: null, related: [] };
 const INITIAL_STATE = OrderedMap<string, StoredArticle>();
-const { request, success, failure } = createTextCache(blank);
+const { request, success, failure } = createTextCache(emptyArticle);
 
 export const ArticleSlice = defineSlice(
   { key: 'article', initial: INITIAL_STATE, resetOn: 'nothing' },
@@ -26,15 +26,15 @@ export const ArticleSlice = defineSlice(
     relatedArticleSuccess: on(
       (articleId: string, related: readonly RelatedArticle[]) => ({ articleId, related }),
       (articles, { articleId, related }) =>
-        articles.update(articleId, blank, (article) => ({ ...article, related })),
+        articles.update(articleId, emptyArticle, (article) => ({ ...article, related })),
     ),
   }),
 );
 
 export const { Actions: ArticleActions } = ArticleSlice;
 
-/** What is known of an article that was opened from beside another one. */
-export function summariesOf({ article }: StoreState, articleId: string): Article[] {
+/** The summary of an article that was opened from the related articles of another one; otherwise an empty array. */
+export function findRelatedSummaries({ article }: StoreState, articleId: string): Article[] {
   for (const { related } of article.values()) {
     const found = related.find(({ data }) => data.articleId === articleId);
     if (found) return [found.data];

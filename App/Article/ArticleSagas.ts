@@ -12,12 +12,12 @@ import { parseArticleDetail } from './ArticleDetail';
 import { ArticleActions } from './ArticleRedux';
 
 function* getArticle({ articleId }: ActionOf<typeof ArticleActions.articleRequest>): SagaGenerator {
-  const answer = parseResponse(yield* vxNewsfeed.getArticle(articleId), parseArticleDetail);
-  if (!answer.ok) return yield* put(ArticleActions.articleFailure(articleId, answer.problem));
-  // The reader may have changed the language since.
-  const language = answer.config.headers.language ?? '';
-  yield* put(ArticleActions.articleSuccess(articleId, { ...answer.data, language }));
-  const { socialReactions } = answer.data;
+  const response = parseResponse(yield* vxNewsfeed.getArticle(articleId), parseArticleDetail);
+  if (!response.ok) return yield* put(ArticleActions.articleFailure(articleId, response.problem));
+  // The language of the request: the user may have switched the language since.
+  const language = response.config.headers.language ?? '';
+  yield* put(ArticleActions.articleSuccess(articleId, { ...response.data, language }));
+  const { socialReactions } = response.data;
   yield* put(
     ReactionActions.updateArticleReactionTotalCount(getReactionRef(articleId), socialReactions),
   );
@@ -30,19 +30,19 @@ const parseRelated = fields({
 function* getRelatedArticles({
   articleId,
 }: ActionOf<typeof ArticleActions.relatedArticleRequest>): SagaGenerator<boolean> {
-  const answer = parseResponse(yield* vxNewsfeed.getRelatedArticles(articleId), parseRelated);
-  // Without an answer the article stands without neighbours.
-  if (answer.ok) yield* put(ArticleActions.relatedArticleSuccess(articleId, answer.data.items));
-  return isConnectionError(answer.problem);
+  const response = parseResponse(yield* vxNewsfeed.getRelatedArticles(articleId), parseRelated);
+  // If the request fails, the page shows no related articles.
+  if (response.ok) yield* put(ArticleActions.relatedArticleSuccess(articleId, response.data.items));
+  return isConnectionError(response.problem);
 }
 
-const byArticle = ({ articleId }: { articleId: string }) => articleId;
-const endArticle = (error: unknown, { articleId }: { articleId: string }) =>
+const getArticleId = ({ articleId }: { articleId: string }) => articleId;
+const failArticle = (error: unknown, { articleId }: { articleId: string }) =>
   ArticleActions.articleFailure(articleId, String(error));
 
 export const articleSagas = [
-  takeLatestBy(ArticleActions.articleRequest, byArticle, getArticle, endArticle),
-  takeLatestBy(ArticleActions.relatedArticleRequest, byArticle, (request) =>
+  takeLatestBy(ArticleActions.articleRequest, getArticleId, getArticle, failArticle),
+  takeLatestBy(ArticleActions.relatedArticleRequest, getArticleId, (request) =>
     retryOnReconnect(() => getRelatedArticles(request)),
   ),
 ];

@@ -15,7 +15,7 @@ const reactionFields =
   'article_id account_id bucket_id category article_level reaction_id button_type language';
 const reactionBarFields = 'article_id account_id bucket_id category article_level language';
 
-/** Every report of the article page: category, action, and what is told. The order of the fields is part of it. */
+/** Analytics events: category, action and fields. The values are sent in the order of the fields. */
 const reports = {
   view: [
     ARTICLE,
@@ -75,10 +75,13 @@ const reports = {
   ],
 } as const;
 
-/** As little of an article as a link tells. */
-type Told = Pick<Article, 'articleId'> & Partial<Article>;
+/** If a link opens an article, only its ID is known at first. */
+type ArticleRef = Pick<Article, 'articleId'> & Partial<Article>;
 
-function factsOf(article: Told | undefined, { auth, app, navigation, language }: StoreState) {
+function getEventFields(
+  article: ArticleRef | undefined,
+  { auth, app, navigation, language }: StoreState,
+) {
   const articleId = article?.articleId ?? '';
   const accountId = getSignOnId(auth);
   return {
@@ -102,39 +105,39 @@ const feedSources: Partial<Record<string, string>> = {
   data: 'data_team_api',
 };
 
-/** Reports what the reader does on one article screen. */
-export function trackArticles(routeKey: string, getState: () => StoreState) {
+/** Sends the analytics events of one article screen. */
+export function createArticleTracking(routeKey: string, getState: () => StoreState) {
   const tracking = trackText({
     routeKey,
     reports,
-    getFacts: (article: Told | undefined) => factsOf(article, getState()),
+    getFacts: (article: ArticleRef | undefined) => getEventFields(article, getState()),
     getViewName: (name) => `${name}?language=${getState().language.current}`,
   });
   const { report } = tracking;
   return {
     ...tracking,
-    swipe(from: Told | undefined, to: Told | undefined, isBack: boolean) {
+    swipe(from: ArticleRef | undefined, to: ArticleRef | undefined, isBack: boolean) {
       report(isBack ? 'swipeLeft' : 'swipeRight', to, {
         from_article_id: from?.articleId ?? '',
         to_article_id: to?.articleId ?? '',
       });
     },
-    related(
+    reportRelated(
       name: 'reachRelated' | 'pressRelatedText' | 'pressRelatedImage',
-      { articleId }: Told,
+      { articleId }: ArticleRef,
       entries: readonly RelatedArticle[],
-      at: number,
+      index: number,
     ) {
-      const entry = entries[at];
+      const entry = entries[index];
       if (!entry) return;
       report(name, entry.data, {
         fromArticleId: articleId,
         feed_source: feedSources[entry.source] ?? '',
-        item_pos: at + 1,
+        item_pos: index + 1,
         list_length: entries.length,
       });
     },
   };
 }
 
-export type ArticleReports = ReturnType<typeof trackArticles>;
+export type ArticleTracking = ReturnType<typeof createArticleTracking>;

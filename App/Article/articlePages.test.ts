@@ -1,44 +1,50 @@
 import { parseArticle } from '@/News';
 import { parseArticleDetail } from './ArticleDetail';
-import { openedIn, pagesOf } from './articlePages';
-import { isFetchNeeded } from './useArticleLoading';
+import { getArticlePages, getOpenedArticleId } from './articlePages';
+import { shouldFetchArticle } from './useArticleLoading';
 
-const articles = (ids: string) =>
+const createArticles = (ids: string) =>
   [...ids].map((articleId) => parseArticle({ articleId, title: `第${articleId}篇` }));
 
 test.each([
-  ['the tapped article, where the list says', 'abc', { articleId: 'b', itemIndex: 1 }, 'abc', 'b'],
+  ['the tapped article at its index', 'abc', { articleId: 'b', itemIndex: 1 }, 'abc', 'b'],
   [
-    'the tapped article, though posts were counted',
+    'the tapped article if the index also counts posts',
     'abc',
     { articleId: 'b', itemIndex: 2 },
     'abc',
     'b',
   ],
-  ['the one in that place, when none is named', 'abc', { itemIndex: 2 }, 'abc', 'c'],
-  ['the first one, when the place is beyond the end', 'abc', { itemIndex: 9 }, 'abc', 'a'],
-  ['one that the list has lost, before the others', 'abc', { articleId: 7 }, '7abc', '7'],
-  ['one without a list', '', { articleId: 7 }, '7', '7'],
-])('opens %s', (_, ids, params, expected, first) => {
-  const listed = articles(ids);
-  const opened = openedIn(listed, params);
-  expect(opened).toBe(first);
+  ['the article at the index if there is no ID', 'abc', { itemIndex: 2 }, 'abc', 'c'],
+  ['the first article if the index is too large', 'abc', { itemIndex: 9 }, 'abc', 'a'],
+  [
+    'an article that is no longer in the list, before the others',
+    'abc',
+    { articleId: 7 },
+    '7abc',
+    '7',
+  ],
+  ['an article without a list', '', { articleId: 7 }, '7', '7'],
+])('opens %s', (_, ids, params, expected, expectedId) => {
+  const articles = createArticles(ids);
+  const openedId = getOpenedArticleId(articles, params);
+  expect(openedId).toBe(expectedId);
   expect(
-    pagesOf(listed, opened)
+    getArticlePages(articles, openedId)
       .map(({ articleId }) => articleId)
       .join(''),
   ).toBe(expected);
 });
 
-const held = (language: string) => ({
+const createDetail = (language: string) => ({
   ...parseArticleDetail({ articleId: 7, blocks: [] }),
   language,
 });
 test.each([
-  ['is not there yet', undefined, false, true],
-  ['is there', held('zh-Hans'), false, false],
-  ['is there in the other script', held('zh-Hant-TW'), false, true],
-  ['is there, but may have been corrected', held('zh-Hans'), true, true],
-])('an article that %s', (_, stored, mayBeNewer, expected) => {
-  expect(isFetchNeeded(stored, { language: 'zh-Hans', mayBeNewer })).toBe(expected);
+  ['is not stored', undefined, false, true],
+  ['is stored', createDetail('zh-Hans'), false, false],
+  ['is stored in the other language', createDetail('zh-Hant-TW'), false, true],
+  ['is stored, but may be outdated', createDetail('zh-Hans'), true, true],
+])('whether to fetch an article that %s', (_, stored, mayBeOutdated, expected) => {
+  expect(shouldFetchArticle(stored, { language: 'zh-Hans', mayBeOutdated })).toBe(expected);
 });

@@ -1,22 +1,27 @@
 import type { Article } from '@/News';
 
-/** One article among those that the reader turns through. */
+/** An article that the user can swipe to. */
 export type PageArticle = {
   articleId: string;
-  /** What the place it was opened from knows of it. */
+  /** From the list or the article that links to it. */
   summary?: Article;
 };
 
 type Opened = { articleId?: string | number; itemIndex?: number };
 
-/** Which article of the list was opened: the one that is named, else the one in that place. */
-export const openedIn = (listed: readonly Article[], { articleId, itemIndex = 0 }: Opened) =>
-  String(articleId ?? (listed[itemIndex] ?? listed[0])?.articleId ?? '');
+/** Without an `articleId`, the article at `itemIndex` was opened. */
+export const getOpenedArticleId = (
+  articles: readonly Article[],
+  { articleId, itemIndex = 0 }: Opened,
+) => String(articleId ?? (articles[itemIndex] ?? articles[0])?.articleId ?? '');
 
-/** The articles of the list. An opened one that the list has lost meanwhile stands before them. */
-export function pagesOf(listed: readonly Article[], opened: string): readonly PageArticle[] {
-  const pages = listed.map((summary) => ({ articleId: summary.articleId, summary }));
-  return pages.some(({ articleId }) => articleId === opened)
+/** The articles of the list. If the list no longer contains the opened article, it comes first. */
+export function getArticlePages(
+  articles: readonly Article[],
+  openedId: string,
+): readonly PageArticle[] {
+  const pages = articles.map((summary) => ({ articleId: summary.articleId, summary }));
+  return pages.some(({ articleId }) => articleId === openedId)
     ? pages
-    : [{ articleId: opened }, ...pages];
+    : [{ articleId: openedId }, ...pages];
 }

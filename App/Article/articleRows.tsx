@@ -11,55 +11,53 @@ import { ArticleHeader } from './ArticleHeader';
 import { CopyrightNotice, RelatedTitle } from './ArticleNotices';
 import { ArticleReactionBar } from './ArticleReactions';
 import type { RelatedArticle } from './ArticleRedux';
-import type { ArticleReports } from './ArticleTracking';
-import { RelatedRow } from './RelatedRow';
+import type { ArticleTracking } from './ArticleTracking';
+import { MainImageButton } from './MainImageButton';
+import { RelatedArticleRow } from './RelatedArticleRow';
 import { SwipeCue } from './SwipeCue';
-import { TopPicture } from './TopPicture';
-import type { KnownArticle } from './useArticle';
+import type { ArticleOrSummary } from './useArticle';
 
-/** What the rows of a page are made from. */
 export type PageContent = {
-  article: KnownArticle;
+  article: ArticleOrSummary;
   related: readonly RelatedArticle[];
-  /** The text is here. */
-  isWhole: boolean;
-  /** Why it is not. */
+  /** The article has loaded and the user has opened its page. */
+  isBodyShown: boolean;
+  /** Why the article could not be loaded. */
   problem: string | null;
-  /** Fetches it anew. */
   onLoad: () => void;
-  /** There is no other article to turn to. */
-  isAlone: boolean;
-  /** The reader may react to it. */
+  /** There is no other article to swipe to. */
+  isOnlyPage: boolean;
+  /** Reactions are enabled for this article. */
   hasReactions: boolean;
-  reports: ArticleReports;
+  reports: ArticleTracking;
   visibility: VisibilityTracker;
   comments: readonly ReactElement[];
-  onPressRelated: (at: number, target: string) => void;
+  onPressRelated: (index: number, target: string) => void;
 };
 
-/** A list does not tell what stands on top of its articles: a video where there is one. */
-const topOf = ({ detailPageTopDisplay, video }: KnownArticle) =>
+/** Summaries have no `detailPageTopDisplay`: show the video if there is one. */
+const getTopMedia = ({ detailPageTopDisplay, video }: ArticleOrSummary) =>
   detailPageTopDisplay ?? (video ? 'video' : 'image');
 
-/** What a summary is enough for. */
-const head: Record<string, Section<PageContent>> = {
-  video: ({ article, isWhole }) =>
-    topOf(article) === 'video' &&
+/** Sections that only need the summary. */
+const headSections: Record<string, Section<PageContent>> = {
+  video: ({ article, isBodyShown }) =>
+    getTopMedia(article) === 'video' &&
     article.video && (
       <VideoBlock
         content={article.video}
         title={article.title}
         imageUri={getLargeImageUrl(article)}
-        // A summary doesn't say yet whether it belongs there, nor what its ad has to know.
-        autoplayTrigger={isWhole ? 'pageOpen' : 'none'}
+        // The full article may show an image instead, and has the data for the video's ad.
+        autoplayTrigger={isBodyShown ? 'pageOpen' : 'none'}
       />
     ),
-  picture: ({ article }) => topOf(article) === 'image' && <TopPicture article={article} />,
+  image: ({ article }) => getTopMedia(article) === 'image' && <MainImageButton article={article} />,
   header: ({ article }) => <ArticleHeader article={article} />,
 };
 
-/** All that follows, from top to bottom. */
-const body: Record<string, Section<PageContent>> = {
+/** Sections that need the full article, from top to bottom. */
+const bodySections: Record<string, Section<PageContent>> = {
   ad: ({ article, visibility }, row) =>
     !article.blockAd && (
       <ArticleAdvertisement article={article} visibility={visibility} row={row} />
@@ -73,16 +71,16 @@ const body: Record<string, Section<PageContent>> = {
   reactions: ({ article, hasReactions, reports }) =>
     hasReactions && <ArticleReactionBar article={article} reports={reports} />,
   copyright: () => <CopyrightNotice />,
-  swipeCue: ({ isAlone }) => !isAlone && <SwipeCue />,
+  swipeCue: ({ isOnlyPage }) => !isOnlyPage && <SwipeCue />,
   end: () => <View />,
   comments: ({ comments }) => comments,
   relatedTitle: ({ related }) => related.length > 0 && <RelatedTitle />,
   related: oneRowPerItem(
     ({ related }) => related,
     ({ data }, at, { related, onPressRelated }) => (
-      <RelatedRow
+      <RelatedArticleRow
         article={data}
-        at={at}
+        index={at}
         isLast={at === related.length - 1}
         onPress={onPressRelated}
       />
@@ -90,7 +88,7 @@ const body: Record<string, Section<PageContent>> = {
   ),
 };
 
-const inPlaceOfBody: Record<string, Section<PageContent>> = {
+const placeholderSections: Record<string, Section<PageContent>> = {
   text: ({ problem, onLoad }) => (
     <LoadingOrError problem={problem} onRetry={onLoad}>
       <ArticleTextSkeleton />
@@ -98,5 +96,5 @@ const inPlaceOfBody: Record<string, Section<PageContent>> = {
   ),
 };
 
-export const articleRows = (page: PageContent) =>
-  buildRows({ ...head, ...(page.isWhole ? body : inPlaceOfBody) }, page);
+export const buildArticleRows = (page: PageContent) =>
+  buildRows({ ...headSections, ...(page.isBodyShown ? bodySections : placeholderSections) }, page);

@@ -12,21 +12,25 @@ import { article } from './feature';
 
 const { articleRequest, relatedArticleRequest } = ArticleActions;
 
-const whole = (articleId: string) => ({ articleId: Number(articleId), title: '灯塔', blocks: [] });
-const answerAll = ({ path }: { path: string }) => {
+const createArticle = (articleId: string) => ({
+  articleId: Number(articleId),
+  title: '灯塔',
+  blocks: [],
+});
+const respondToAll = ({ path }: { path: string }) => {
   const [, id = '', isRelated] = path.split('/');
   const related = { items: [{ source: 'pick', data: { articleId: 70 } }, { source: 'data' }] };
-  return { body: isRelated ? related : whole(id) };
+  return { body: isRelated ? related : createArticle(id) };
 };
 const server = fakeServer();
 
 async function start() {
-  server.respond = answerAll;
+  server.respond = respondToAll;
   const app = await startApp(article, withSlicesOnly(account, backend, i18n, navigation));
   return { ...app, stored: (id: string) => app.getState().article.get(id) };
 }
 
-test('an article keeps the language in which it was asked for', async () => {
+test('an article is stored with the language of its request', async () => {
   const { run, stored } = await start();
   await run(
     LanguageActions.updateCurrentLanguage('zh-Hant-TW'),
@@ -39,43 +43,43 @@ test('an article keeps the language in which it was asked for', async () => {
   });
 });
 
-test('an article that failed can be asked for again, and keeps its neighbours', async () => {
+test('after a failed request an article can be requested again, and keeps its related articles', async () => {
   const { run, stored } = await start();
   await run(relatedArticleRequest(7));
   server.respond = () => ({ status: 500 });
   await run(articleRequest(7));
   expect(stored('7')).toMatchObject({ fetching: false, error: 'SERVER_ERROR' });
-  server.respond = answerAll;
+  server.respond = respondToAll;
   await run(articleRequest('7'));
   expect(stored('7')).toMatchObject({ error: null, detail: { title: '灯塔' } });
   expect(stored('7')?.related).toMatchObject([{ source: 'pick', data: { articleId: '70' } }]);
 });
 
-test('the fifteen articles that came last are kept, and those under way', async () => {
+test('the cache keeps the last 15 articles and those that are still loading', async () => {
   const { run, begin, stored } = await start();
   const ids = Array.from({ length: 15 }, (_, at) => String(at + 1));
-  const kept = () => ['0', ...ids, '16', '17'].filter(stored).join();
+  const cachedIds = () => ['0', ...ids, '16', '17'].filter(stored).join();
   await run(relatedArticleRequest('0'), ...ids.slice(0, 14).map(articleRequest));
   await run(articleRequest('1'));
-  expect(kept()).toBe('0,1,2,3,4,5,6,7,8,9,10,11,12,13,14');
+  expect(cachedIds()).toBe('0,1,2,3,4,5,6,7,8,9,10,11,12,13,14');
 
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
   server.respond = async (request) => {
     if (request.path.endsWith('17')) await released;
-    return answerAll(request);
+    return respondToAll(request);
   };
   await begin(articleRequest('17'), articleRequest('15'), articleRequest('16'));
-  expect(kept()).toBe('1,3,4,5,6,7,8,9,10,11,12,13,14,15,16,17');
+  expect(cachedIds()).toBe('1,3,4,5,6,7,8,9,10,11,12,13,14,15,16,17');
   release();
   await run();
-  expect(kept()).toBe('1,4,5,6,7,8,9,10,11,12,13,14,15,16,17');
+  expect(cachedIds()).toBe('1,4,5,6,7,8,9,10,11,12,13,14,15,16,17');
 });
 
-test('an article that does not exist stays so, however many others are read over it', async () => {
+test('a NOT_FOUND error stays in the cache, however many other articles load', async () => {
   const { run, stored } = await start();
   server.respond = () => ({ status: 404 });
   await run(articleRequest('0'));
-  server.respond = answerAll;
+  server.respond = respondToAll;
   await run(...Array.from({ length: 16 }, (_, at) => articleRequest(at + 1)));
   expect(stored('1')).toBeUndefined();
   expect(stored('0')?.error).toBe('NOT_FOUND');
@@ -84,8 +88,8 @@ test('an article that does not exist stays so, however many others are read over
 test.each([
   [{ ad: { footnote: true } }, '由赞助商呈现'],
   [{ ad: {} }, ''],
-])('the message of a sponsor is shared with his articles alone: %j', (fields, footer) => {
-  const shared = parseArticleDetail({ ...whole('7'), ...fields });
+])('the message of the sponsor is only shared with sponsored articles: %j', (fields, footer) => {
+  const shared = parseArticleDetail({ ...createArticle('7'), ...fields });
   const info = getArticleShareInfo(shared, '由赞助商呈现', 'news.example');
   expect(info).toEqual({ url: 'https://news.example/article/7', message: '灯塔', footer });
 });
@@ -94,7 +98,10 @@ test.each([
   ['社会', undefined, '社会/7/灯塔/PhotoView/0'],
   ['社会', 'GridView' as const, '社会/7/灯塔/GridView'],
   [null, undefined, null],
-])('the pages of a photo story in %s are reported as %s', (mainCategory, view, expected) => {
-  const story = parseArticleDetail({ ...whole('7'), mainCategory });
-  expect(getScreenNameInPhotoStory(story, view)).toBe(expected);
-});
+])(
+  'the screen name of a photo story in category %s and view %s is %s',
+  (mainCategory, view, expected) => {
+    const story = parseArticleDetail({ ...createArticle('7'), mainCategory });
+    expect(getScreenNameInPhotoStory(story, view)).toBe(expected);
+  },
+);

@@ -4,21 +4,21 @@ import { useSelector } from '@/Store/hooks';
 import type { RelatedArticle, StoredArticle } from './ArticleRedux';
 import type { PageArticle } from './articlePages';
 
-/** An article as far as it is known: a summary until it has come itself. */
-export type KnownArticle = Article &
+/** Has only the fields of `Article` until the full article has loaded. */
+export type ArticleOrSummary = Article &
   Partial<Omit<NonNullable<StoredArticle['detail']>, keyof Article>>;
 
 const none: readonly RelatedArticle[] = [];
 
 export function useArticle({ articleId, summary }: PageArticle) {
-  const last = useLastCachedText(
+  const cached = useLastCachedText(
     useSelector(({ article }) => {
       const stored = article.get(articleId);
       return stored?.detail && stored;
     }),
   );
   const error = useSelector(({ article }) => article.get(articleId)?.error ?? null);
-  const held = last?.detail;
-  const article: KnownArticle | undefined = held ?? summary;
-  return { article, held, related: last?.related ?? none, error };
+  const detail = cached?.detail;
+  const article: ArticleOrSummary | undefined = detail ?? summary;
+  return { article, detail, related: cached?.related ?? none, error };
 }

@@ -1,13 +1,13 @@
 import { useBookmark } from '@/Bookmarks';
 import { useArticleShareInfo } from '@/News';
-import type { ArticleReports } from './ArticleTracking';
-import type { KnownArticle } from './useArticle';
+import type { ArticleTracking } from './ArticleTracking';
+import type { ArticleOrSummary } from './useArticle';
 
-/** What the bar below an article, or below its pictures, lets the reader do with it besides commenting. */
+/** Props for the share and bookmark buttons of an action bar. */
 export function useArticleActions(
   articleId: string,
-  article: KnownArticle | undefined,
-  reports: ArticleReports,
+  article: ArticleOrSummary | undefined,
+  reports: ArticleTracking,
 ) {
   const shared = useArticleShareInfo(article ?? { articleId });
   const { isBookmarked, toggleBookmark } = useBookmark(

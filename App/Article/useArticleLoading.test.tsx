@@ -13,7 +13,7 @@ import { useArticleLoading } from './useArticleLoading';
 
 const MINUTE = 60_000;
 
-test('what came a while ago is asked for again when its page opens, and stands until the new one is there', async () => {
+test('a stale article is refetched when its page opens, and stays visible until the new version has loaded', async () => {
   let now = Date.now();
   jest.spyOn(Date, 'now').mockImplementation(() => now);
   const server = fakeServer(() => ({ body: { articleId: 7, title: '旧', blocks: [] } }));
@@ -21,38 +21,38 @@ test('what came a while ago is asked for again when its page opens, and stands u
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={app}>{children}</Provider>
   );
-  /** Opens a page, and tells how often it asks and which titles the reader sees on it. */
+  /** Opens a page. Returns the number of requests and the titles that the page has shown. */
   async function open(more = {}) {
     const titles = new Set<string | undefined>();
     const page = await renderHook(
       ({ isCurrent }: { isCurrent: boolean }) => {
-        const { held } = useArticle({ articleId: '7' });
-        useArticleLoading({ articleId: '7', held, isCurrent, isFromLink: false, ...more });
-        titles.add(held?.title);
+        const { detail } = useArticle({ articleId: '7' });
+        useArticleLoading({ articleId: '7', detail, isCurrent, isFromLink: false, ...more });
+        titles.add(detail?.title);
       },
       { wrapper, initialProps: { isCurrent: true } },
     );
-    return { ...page, asked: await asked(), titles: [...titles] };
+    return { ...page, requests: await countRequests(), titles: [...titles] };
   }
-  async function asked() {
+  async function countRequests() {
     await act(() => app.run());
     return server.requests.splice(0).length;
   }
 
-  const halfRead = await open();
-  expect(halfRead).toMatchObject({ asked: 1, titles: [undefined, '旧'] });
+  const openPage = await open();
+  expect(openPage).toMatchObject({ requests: 1, titles: [undefined, '旧'] });
   now += 4 * MINUTE;
-  expect(await open()).toMatchObject({ asked: 0 });
+  expect(await open()).toMatchObject({ requests: 0 });
 
   now += 2 * MINUTE;
-  for (const isCurrent of [false, true]) await halfRead.rerender({ isCurrent });
-  expect(await asked()).toBe(0);
-  expect(await open({ isWithinArticle: true })).toMatchObject({ asked: 0 });
+  for (const isCurrent of [false, true]) await openPage.rerender({ isCurrent });
+  expect(await countRequests()).toBe(0);
+  expect(await open({ isOpenedFromArticle: true })).toMatchObject({ requests: 0 });
 
   server.respond = () => ({ status: 404 });
   expect(await open()).toMatchObject({ titles: ['旧'] });
   server.respond = () => ({ body: { articleId: 7, title: '新', blocks: [] } });
-  expect(await open()).toMatchObject({ asked: 1, titles: ['旧', '新'] });
+  expect(await open()).toMatchObject({ requests: 1, titles: ['旧', '新'] });
   now -= 60 * MINUTE;
-  expect(await open()).toMatchObject({ asked: 1 });
+  expect(await open()).toMatchObject({ requests: 1 });
 });

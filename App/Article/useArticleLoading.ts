@@ -4,34 +4,35 @@ import { isStale } from '@/Reading';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { ArticleActions, type StoredArticle } from './ArticleRedux';
 
-type Held = StoredArticle['detail'];
-type Asked = { language: string; mayBeNewer: boolean };
+type StoredDetail = StoredArticle['detail'];
 
-/** Whether an article has to be fetched for a reader who comes to it. */
-export const isFetchNeeded = (held: Held, { language, mayBeNewer }: Asked) =>
-  !held || mayBeNewer || (held.language !== '' && held.language !== language);
+/** True if the article is not stored, may be outdated or is in another language. */
+export const shouldFetchArticle = (
+  detail: StoredDetail,
+  { language, mayBeOutdated }: { language: string; mayBeOutdated: boolean },
+) => !detail || mayBeOutdated || (detail.language !== '' && detail.language !== language);
 
-/** It came without its text. Photo stories need none. */
-export const isTextMissing = (held: Held) =>
-  held !== undefined && !held.hasDetail && !isPhotoStory(held);
+/** The article has loaded, but without its text. Photo stories need no text. */
+export const isTextMissing = (detail: StoredDetail) =>
+  detail !== undefined && !detail.hasDetail && !isPhotoStory(detail);
 
 type Options = {
   articleId: string;
-  held: Held;
+  detail: StoredDetail;
   isCurrent: boolean;
-  /** A link may tell of news in it. */
+  /** A link may announce an update of the article, so fetch it even if it is stored. */
   isFromLink: boolean;
-  /** It lies over the article itself, to which the reader comes back. */
-  isWithinArticle?: boolean;
+  /** This screen covers the article's own page: don't refetch the article only because it is old. */
+  isOpenedFromArticle?: boolean;
 };
 
-/** Fetches the article of a page when the reader comes to it; gives back what fetches it anew. */
+/** Fetches the article when the user opens its page, if necessary. Returns a function that reloads it. */
 export function useArticleLoading({
   articleId,
-  held,
+  detail,
   isCurrent,
   isFromLink,
-  isWithinArticle = false,
+  isOpenedFromArticle = false,
 }: Options) {
   const dispatch = useDispatch();
   const { getState } = useStore();
@@ -41,26 +42,26 @@ export function useArticleLoading({
   );
 
   const language = useSelector((state) => state.language.current);
-  const isOpening = useRef(!isWithinArticle);
+  const isOpening = useRef(!isOpenedFromArticle);
   const stored = () => getState().article.get(articleId);
-  const isOnItsWay = () => stored()?.fetching;
-  const arrive = useEffectEvent(() => {
-    const mayBeNewer = isOpening.current && (isFromLink || isStale(stored()));
+  const isFetching = () => stored()?.fetching;
+  const loadIfNeeded = useEffectEvent(() => {
+    const mayBeOutdated = isOpening.current && (isFromLink || isStale(stored()));
     isOpening.current = false;
-    if (!isOnItsWay() && isFetchNeeded(held, { language, mayBeNewer })) load();
+    if (!isFetching() && shouldFetchArticle(detail, { language, mayBeOutdated })) load();
   });
-  // What was on its way may come in the script of before: then it is asked for again.
-  const heldLanguage = held?.language;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them can make what is held the wrong text
+  // A response may still be in the previous language, so check again when it arrives.
+  const loadedLanguage = detail?.language;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them can change whether to fetch
   useEffect(() => {
-    if (isCurrent) arrive();
-  }, [isCurrent, language, heldLanguage]);
-  const lookForText = useEffectEvent(() => {
-    if (!isOnItsWay() && isTextMissing(held)) load();
+    if (isCurrent) loadIfNeeded();
+  }, [isCurrent, language, loadedLanguage]);
+  const loadMissingText = useEffectEvent(() => {
+    if (!isFetching() && isTextMissing(detail)) load();
   });
-  // Once for each time he comes: the publisher may have added it since.
+  // One retry each time the user opens the page: the publisher may have added the text.
   useEffect(() => {
-    if (isCurrent) lookForText();
+    if (isCurrent) loadMissingText();
   }, [isCurrent]);
   return load;
 }

@@ -4,40 +4,40 @@ import { getArticlesFromState, getItemsAction, getListFromState } from '@/Lists'
 import type { RouteParams } from '@/Navigation/RouteParams';
 import type { Article } from '@/News';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
-import { summariesOf } from './ArticleRedux';
-import { openedIn, type PageArticle, pagesOf } from './articlePages';
+import { findRelatedSummaries } from './ArticleRedux';
+import { getArticlePages, getOpenedArticleId, type PageArticle } from './articlePages';
 
 const noArticles: readonly Article[] = [];
-const idOf = ({ articleId }: PageArticle) => articleId;
+const getArticleId = ({ articleId }: PageArticle) => articleId;
 
-/** With fewer pages after the reader's, the next part of the list is asked for. */
-const AHEAD = 5;
+/** Load more of the list when no more than this many pages follow the selected one. */
+const PAGES_AHEAD = 5;
 
-/** The articles that the reader turns through, and the one that he has come to. */
+/** The articles that the user can swipe through, and the index of the selected one. */
 export function useArticlePages(params: NonNullable<RouteParams['ArticleDetail']>) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const listParams = params.isSingleArticle ? undefined : params.listParams;
-  const listed = useSelector((state) =>
+  const listArticles = useSelector((state) =>
     listParams ? getArticlesFromState(state, listParams) : noArticles,
   );
-  const [opened] = useState(() => openedIn(listed, params));
-  const [alone] = useState(() => summariesOf(getState(), opened));
-  const known = useMemo(
-    () => pagesOf(listed.length > 0 ? listed : alone, opened),
-    [listed, alone, opened],
+  const [openedId] = useState(() => getOpenedArticleId(listArticles, params));
+  const [relatedSummaries] = useState(() => findRelatedSummaries(getState(), openedId));
+  const currentPages = useMemo(
+    () => getArticlePages(listArticles.length > 0 ? listArticles : relatedSummaries, openedId),
+    [listArticles, relatedSummaries, openedId],
   );
-  const pages = useAppendOnlyPages(known, idOf);
-  const [selected, select] = useState(() => pages.findIndex((page) => page.articleId === opened));
+  const pages = useAppendOnlyPages(currentPages, getArticleId);
+  const [selected, select] = useState(() => pages.findIndex((page) => page.articleId === openedId));
 
-  const lookAhead = useEffectEvent(() => {
-    if (!listParams || pages.length === 1 || selected + 1 < pages.length - AHEAD) return;
+  const loadMoreIfNeeded = useEffectEvent(() => {
+    if (!listParams || pages.length === 1 || selected + 1 < pages.length - PAGES_AHEAD) return;
     const { fetching, nextOffset } = getListFromState(getState(), listParams);
-    // A list of an earlier run has no next part, and asking without one would begin it anew.
+    // A list from an earlier session has no `nextOffset`. A request without it would reload the list from the start.
     const request = fetching || nextOffset === null ? null : getItemsAction(listParams, nextOffset);
     if (request) dispatch(request);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an answer without articles leads to no other request
-  useEffect(() => lookAhead(), [selected]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a response without articles must not cause another request
+  useEffect(() => loadMoreIfNeeded(), [selected]);
   return { pages, selected, select };
 }

@@ -1,5 +1,5 @@
 export { FloatingArticleReactions, useHasReactions } from './ArticleReactions';
-export { trackArticles } from './ArticleTracking';
+export { createArticleTracking } from './ArticleTracking';
 export { useArticle } from './useArticle';
 export { useArticleActions } from './useArticleActions';
 export { useArticleLoading } from './useArticleLoading';

@@ -9,14 +9,14 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { BookmarkActions } from './BookmarkRedux';
-import { getAllBookmarks, getArticleIDs, getIsListCurrent } from './BookmarkSelectors';
+import { canDeleteAllSelector, getAllBookmarks, getArticleIDs } from './BookmarkSelectors';
 
 const FOOTER_HEIGHT = 48;
 const CONFIRM = 1;
 
 /**
- * Deletes what is marked; without marks, everything. That rests until he can know what is left: a second tap after
- * a deletion would take all the others.
+ * Deletes the selected bookmarks, or all of them if none is selected. "Delete all" is disabled while the list may be
+ * outdated: otherwise a second tap right after a deletion would delete all other bookmarks.
  */
 export function BookmarkDeleteBar() {
   const t = useTranslate();
@@ -24,30 +24,30 @@ export function BookmarkDeleteBar() {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const showActionSheet = useActionSheet();
-  const hasMarks = useSelector(({ bookmark }) =>
+  const hasSelection = useSelector(({ bookmark }) =>
     bookmark.articles.some(({ isSelectedForRemove }) => isSelectedForRemove),
   );
-  const isResting = !useSelector(getIsListCurrent) && !hasMarks;
-  const idsAre = useSelector(({ bookmark: { isSync, fetching } }) => {
+  const isDisabled = !useSelector(canDeleteAllSelector) && !hasSelection;
+  const loadState = useSelector(({ bookmark: { isSync, fetching } }) => {
     if (isSync) return 'loaded';
     return fetching ? 'loading' : 'failed';
   });
-  useAutoRetry(idsAre, () => dispatch(BookmarkActions.getBookmarkArticleIds()));
-  const label = t(hasMarks ? 'delete' : 'deleteAll');
+  useAutoRetry(loadState, () => dispatch(BookmarkActions.getBookmarkArticleIds()));
+  const label = t(hasSelection ? 'delete' : 'deleteAll');
 
-  const askAndDelete = () => {
-    // Taken now: what the reader agrees to is what he saw when he was asked.
-    const marked = getArticleIDs(getState())(true);
-    const gone = marked.length ? marked : getAllBookmarks(getState().bookmark);
+  const confirmAndDelete = () => {
+    // Read the selection before the dialog opens, so that the user confirms exactly what is selected now.
+    const selected = getArticleIDs(getState())(true);
+    const bookmarks = selected.length ? selected : getAllBookmarks(getState().bookmark);
     showActionSheet(
       {
-        title: t(marked.length ? 'deleteBookmark' : 'deleteAllBookmark'),
+        title: t(selected.length ? 'deleteBookmark' : 'deleteAllBookmark'),
         options: [t('cancel'), t('confirm')],
         cancelButtonIndex: 0,
         destructiveButtonIndex: CONFIRM,
       },
-      (chosen) => {
-        if (chosen === CONFIRM) dispatch(BookmarkActions.removeBookmarkArticles(gone));
+      (index) => {
+        if (index === CONFIRM) dispatch(BookmarkActions.removeBookmarkArticles(bookmarks));
       },
     );
   };
@@ -56,9 +56,9 @@ export function BookmarkDeleteBar() {
     <View style={style.bar}>
       <Button
         label={label}
-        disabled={isResting}
-        onPress={askAndDelete}
-        style={[style.button, isResting && style.resting]}
+        disabled={isDisabled}
+        onPress={confirmAndDelete}
+        style={[style.button, isDisabled && style.disabled]}
       >
         <Image source={Images.icoTrash} style={style.icon} />
         <Text allowFontScaling={false} style={style.text}>
@@ -79,7 +79,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     backgroundColor: colors.foreground2,
   },
   button: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 24 },
-  resting: { opacity: 0.5 },
+  disabled: { opacity: 0.5 },
   icon: {
     width: Metrics.smallIconDimen,
     height: Metrics.smallIconDimen,

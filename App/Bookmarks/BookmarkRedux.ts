@@ -2,29 +2,29 @@ import { fields, flag, id, list, optional, text } from '@/Backend/parsers';
 import type { Action } from '@/Store/action';
 import { defineSlice } from '@/Store/slice';
 
-/** An article or a post that the member keeps. */
+/** A bookmarked article or post. */
 export type BookmarkParam = { articleId: string; articleUrl: string };
 
 type Params = { bookmarkParams: readonly BookmarkParam[] };
-/** What the reader wants added or removed, as it was dispatched. */
+/** An action that adds or removes bookmarks. */
 type Change = Params & Action;
 
 type Entry = { id: string; articleUrl: string; isSelectedForRemove: boolean };
 
 const INITIAL_STATE = {
-  /** What was added last stands first. */
+  /** Newest first. */
   articles: [] as readonly Entry[],
-  /** Changes that the server has not answered yet, in their order. */
+  /** Changes that are not sent yet or have no response yet. Oldest first. */
   unsent: [] as readonly Change[],
-  /** The server's list is here, and nothing was changed since. */
+  /** The list has loaded from the server and was not changed since. */
   isSync: false,
   fetching: false,
-  /** Nobody knows what a deletion has taken. */
-  isDeletionLost: false,
+  /** The server may or may not have processed a deletion. */
+  isDeletionUncertain: false,
 };
 export type BookmarkState = typeof INITIAL_STATE;
 
-const entriesOf = (
+const toEntries = (
   bookmarkParams: readonly BookmarkParam[],
   isSelectedForRemove = false,
 ): Entry[] =>
@@ -36,9 +36,9 @@ const entriesOf = (
 
 const params = (bookmarkParams: readonly BookmarkParam[]): Params => ({ bookmarkParams });
 
-const change = (state: BookmarkState, action: Change) => ({
+const addUnsentChange = (state: BookmarkState, change: Change) => ({
   ...state,
-  unsent: [...state.unsent, action],
+  unsent: [...state.unsent, change],
   fetching: true,
 });
 
@@ -46,7 +46,7 @@ const addArticles =
   (isSelectedForRemove = false) =>
   (state: BookmarkState, { bookmarkParams }: Params) => ({
     ...state,
-    articles: [...entriesOf(bookmarkParams, isSelectedForRemove), ...state.articles],
+    articles: [...toEntries(bookmarkParams, isSelectedForRemove), ...state.articles],
     isSync: false,
   });
 
@@ -58,14 +58,14 @@ const removeArticles = (state: BookmarkState, { bookmarkParams }: Params) => ({
   isSync: false,
 });
 
-/** The server's list. What the reader has marked stays marked. */
+/** Replaces the list with the server's. Selected bookmarks stay selected. */
 function updateArticles(state: BookmarkState, { bookmarkParams }: Params) {
-  const marked = new Set(
+  const selected = new Set(
     state.articles.flatMap(({ id, isSelectedForRemove }) => (isSelectedForRemove ? id : [])),
   );
-  const articles = entriesOf(bookmarkParams).map((entry) => ({
+  const articles = toEntries(bookmarkParams).map((entry) => ({
     ...entry,
-    isSelectedForRemove: marked.has(entry.id),
+    isSelectedForRemove: selected.has(entry.id),
   }));
   return { ...state, articles };
 }
@@ -87,32 +87,32 @@ const parseStored = ({ articles, unsent, ...state }: BookmarkState): BookmarkSta
   unsent: optional(parseChanges, [])(unsent),
 });
 
-/** The requests start workers, which change the list here first and then at the server. */
+/** Sagas handle the request actions: they change the list in the store first, then on the server. */
 export const Bookmark = defineSlice(
   {
     key: 'bookmark',
     initial: INITIAL_STATE,
     resetOn: 'anyLogout',
-    stored: { transient: ['fetching', 'isDeletionLost'], read: parseStored },
+    stored: { transient: ['fetching', 'isDeletionUncertain'], read: parseStored },
   },
   (on) => ({
     getBookmarkArticleIds: on(undefined, (state) => ({ ...state, fetching: true })),
-    addBookmarkArticles: on(params, change),
-    removeBookmarkArticles: on(params, change),
-    removeAllBookmarkArticles: on(params, change),
-    changeAnswered: on(
-      (answered: Change) => ({ answered }),
-      (state, { answered }) => ({
+    addBookmarkArticles: on(params, addUnsentChange),
+    removeBookmarkArticles: on(params, addUnsentChange),
+    removeAllBookmarkArticles: on(params, addUnsentChange),
+    completeChange: on(
+      (completed: Change) => ({ completed }),
+      (state, { completed }) => ({
         ...state,
-        unsent: state.unsent.filter((one) => one !== answered),
+        unsent: state.unsent.filter((change) => change !== completed),
       }),
     ),
-    /** Takes back what is dispatched anew right after it. */
-    takeBackUnsent: on(undefined, (state) => {
-      const bookmarkParams = state.unsent.flatMap((one) => one.bookmarkParams);
+    /** Undoes the unsent changes, right before they are dispatched again. */
+    revertUnsentChanges: on(undefined, (state) => {
+      const bookmarkParams = state.unsent.flatMap((change) => change.bookmarkParams);
       return { ...removeArticles(state, { bookmarkParams }), unsent: [] };
     }),
-    apiRespond: on(undefined, (state) => ({ ...state, fetching: false })),
+    finishFetching: on(undefined, (state) => ({ ...state, fetching: false })),
     getBookmarkArticleIdsSuccess: on(undefined, (state) => ({
       ...state,
       fetching: false,
@@ -121,10 +121,10 @@ export const Bookmark = defineSlice(
 
     updateBookmarkArticles: on(params, updateArticles),
     updateBookmarkAddArticles: on(params, addArticles()),
-    /** What could not be removed is marked again: the reader's next tap means it, and nothing else. */
+    /** Adds bookmarks that could not be removed. They are selected again, otherwise the next tap would delete all. */
     restoreBookmarkArticles: on(params, addArticles(true)),
-    /** The marks may be gone with the next answer: another tap would mean all the others. */
-    loseDeletion: on(undefined, (state) => ({ ...state, isDeletionLost: true })),
+    /** Disables "Delete all": the next response may clear the selection, and another tap would delete all bookmarks. */
+    markDeletionUncertain: on(undefined, (state) => ({ ...state, isDeletionUncertain: true })),
     updateBookmarkRemoveArticles: on(params, removeArticles),
     clearBookmarkArticles: on(undefined, (state) => ({ ...state, articles: [], isSync: false })),
 
@@ -141,7 +141,7 @@ export const Bookmark = defineSlice(
     ),
     unselectBookmarkArticlesAll: on(undefined, (state) => ({
       ...state,
-      isDeletionLost: false,
+      isDeletionUncertain: false,
       articles: state.articles.map((entry) => ({ ...entry, isSelectedForRemove: false })),
     })),
   }),

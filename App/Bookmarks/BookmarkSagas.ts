@@ -15,7 +15,7 @@ import { createRetryDelay } from '@/Store/retryOnReconnect';
 import { StartupActions } from '@/Store/StartupRedux';
 import { cancelOn, runInSequence, takeEvery, takeLatest } from '@/Store/sagas';
 import { BookmarkActions, type BookmarkParam } from './BookmarkRedux';
-import { getListStanding, listParams } from './BookmarkSelectors';
+import { getListStatus, listParams } from './BookmarkSelectors';
 
 const {
   getBookmarkArticleIds,
@@ -30,8 +30,8 @@ const changes = [addBookmarkArticles, removeBookmarkArticles, removeAllBookmarkA
 const isChange = (action: Action): action is Change =>
   changes.some(({ type }) => type === action.type);
 
-/** The device changes at once, however many requests wait. */
-const changeHere = [
+/** The list in the store changes immediately, even if other requests are still queued. */
+const localChangeSagas = [
   takeEvery(addBookmarkArticles, ({ bookmarkParams }) =>
     put(BookmarkActions.updateBookmarkAddArticles(bookmarkParams)),
   ),
@@ -49,12 +49,12 @@ const parseIds = fields({
   }),
 });
 
-function* fetchIds(_: Action, waiting: readonly Action[]): SagaGenerator {
-  const answer = parseResponse(yield* vxProfileApi.getProfile(), parseIds);
-  if (!answer.ok) return yield* respond(waiting);
-  // The server does not know yet what the reader has changed meanwhile: it is asked after that.
-  if (waiting.some(isChange)) return yield* put(getBookmarkArticleIds());
-  const { bookmarks } = answer.data.result.account;
+function* fetchBookmarkIds(_: Action, queued: readonly Action[]): SagaGenerator {
+  const response = parseResponse(yield* vxProfileApi.getProfile(), parseIds);
+  if (!response.ok) return yield* finishFetchingIfIdle(queued);
+  // The response lacks the changes that are still queued, so request the IDs again after them.
+  if (queued.some(isChange)) return yield* put(getBookmarkArticleIds());
+  const { bookmarks } = response.data.result.account;
   yield* put(
     BookmarkActions.updateBookmarkArticles(
       bookmarks.map(({ id, articleUrl }) => ({ articleId: id, articleUrl })),
@@ -63,160 +63,163 @@ function* fetchIds(_: Action, waiting: readonly Action[]): SagaGenerator {
   yield* put(BookmarkActions.getBookmarkArticleIdsSuccess());
 }
 
-function* sendAdded(change: Change, waiting: readonly Action[]): SagaGenerator {
+function* sendAddedBookmarks(change: Change, queued: readonly Action[]): SagaGenerator {
   const { bookmarkParams } = change;
-  const refused: BookmarkParam[] = [];
+  const rejected: BookmarkParam[] = [];
   let failure: ApiResponse | undefined;
   for (const bookmark of bookmarkParams) {
-    const response = yield* reachServer(() => vxkMemberApi.addBookmark(bookmark));
-    if (isDone(response)) continue;
-    refused.push(bookmark);
+    const response = yield* sendWithRetry(() => vxkMemberApi.addBookmark(bookmark));
+    if (isSuccessful(response)) continue;
+    rejected.push(bookmark);
     failure = response;
   }
   if (failure) {
-    const undone = unchangedSince(refused, waiting);
-    yield* put(BookmarkActions.updateBookmarkRemoveArticles(undone));
-    yield* tellOfFailure(failure);
+    const toRemove = excludeChangedSince(rejected, queued);
+    yield* put(BookmarkActions.updateBookmarkRemoveArticles(toRemove));
+    yield* showErrorToast(failure);
   } else {
     yield* put(ToastrActions.addToast(t('bookmarked'), 'SUCCESS'));
   }
-  yield* respondToChange(change, waiting, failure);
+  yield* completeAndRefresh(change, queued, failure);
 }
 
-function* sendRemoved(change: Change, waiting: readonly Action[]): SagaGenerator {
+function* sendRemovedBookmarks(change: Change, queued: readonly Action[]): SagaGenerator {
   const { bookmarkParams } = change;
-  // There are none to send where the list shows what the profile does not know: nothing is deleted then.
+  // Empty if the user deletes all while the profile has no bookmark IDs. Then there is nothing to send.
   const response = bookmarkParams.length
-    ? yield* reachServer(() => vxkMemberApi.removeBookmark(bookmarkParams))
+    ? yield* sendWithRetry(() => vxkMemberApi.removeBookmark(bookmarkParams))
     : undefined;
-  const unchanged = unchangedSince(bookmarkParams, waiting);
-  if (response && isDone(response)) {
+  const unchanged = excludeChangedSince(bookmarkParams, queued);
+  if (response && isSuccessful(response)) {
     const ids = unchanged.map(({ articleId }) => articleId);
     yield* put(CommonListActions.removeEntries(listParams, ids));
   } else {
     yield* put(BookmarkActions.restoreBookmarkArticles(unchanged));
-    if (mayHaveArrived(response)) yield* put(BookmarkActions.loseDeletion());
-    yield* tellOfFailure(response);
+    if (mayHaveSucceeded(response)) yield* put(BookmarkActions.markDeletionUncertain());
+    yield* showErrorToast(response);
   }
-  yield* respondToChange(change, waiting, response);
+  yield* completeAndRefresh(change, queued, response);
 }
 
-/** A change that breaks off so often in a row, though its service answers, has failed. */
-const CUTS = 3;
+/** A change has failed after this many connection errors in a row, if the server responds to other requests. */
+const MAX_FAILURES = 3;
 
 /**
- * What breaks off waits for the network, as it does offline: done twice, it is the same. What breaks off alone would
- * hold up all later changes for ever.
+ * Retries after connection errors, as it does no harm to add or remove a bookmark twice. Gives up after
+ * `MAX_FAILURES`, otherwise a request that always fails would block all later changes.
  */
-function* reachServer(send: () => SagaGenerator<ApiResponse>): SagaGenerator<ApiResponse> {
-  const untilBack = createRetryDelay();
+function* sendWithRetry(send: () => SagaGenerator<ApiResponse>): SagaGenerator<ApiResponse> {
+  const waitForRetry = createRetryDelay();
   let response = yield* send();
-  for (let cuts = 0; cuts < CUTS && isConnectionError(response.problem); ) {
-    // After a long outage the next try may be far away: what is asked for meanwhile need not wait for that.
-    yield* race({ back: untilBack(), asked: take(getBookmarkArticleIds, ...changes) });
-    const isBack = !isConnectionError((yield* vxkMemberApi.getBookmark(null)).problem);
+  for (let failures = 0; failures < MAX_FAILURES && isConnectionError(response.problem); ) {
+    // The retry delay grows during a long outage, so a new bookmark request also triggers the retry.
+    yield* race({ retry: waitForRetry(), request: take(getBookmarkArticleIds, ...changes) });
+    const isServerReachable = !isConnectionError((yield* vxkMemberApi.getBookmark(null)).problem);
     response = yield* send();
-    cuts = isBack ? cuts + 1 : 0;
+    failures = isServerReachable ? failures + 1 : 0;
   }
   return response;
 }
 
-const isDone = (response: ApiResponse) => response.ok && !ssoToken.isRejected(response);
+const isSuccessful = (response: ApiResponse) => response.ok && !ssoToken.isRejected(response);
 
-/** What the reader has changed again is as he wants it now. */
-const unchangedSince = (bookmarkParams: readonly BookmarkParam[], waiting: readonly Action[]) => {
-  const changed = waiting.filter(isChange).flatMap((change) => change.bookmarkParams);
+/** Leaves out the bookmarks that the user has changed again, so that the later change remains. */
+const excludeChangedSince = (
+  bookmarkParams: readonly BookmarkParam[],
+  queued: readonly Action[],
+) => {
+  const changed = queued.filter(isChange).flatMap((change) => change.bookmarkParams);
   return bookmarkParams.filter(
-    ({ articleId }) => !changed.some((one) => one.articleId === articleId),
+    ({ articleId }) => !changed.some((bookmark) => bookmark.articleId === articleId),
   );
 };
 
-const mayHaveArrived = (response?: ApiResponse) =>
+const mayHaveSucceeded = (response?: ApiResponse) =>
   response !== undefined && isOutcomeUnknown(response);
 
-/** What may have been done is not said to have failed: what is asked for after it tells. */
-function tellOfFailure(response?: ApiResponse) {
-  const text = mayHaveArrived(response) ? 'mayHaveArrived' : 'errorHappenRetry';
+/** If the outcome is unknown, the toast says so. `completeAndRefresh` then requests the actual state. */
+function showErrorToast(response?: ApiResponse) {
+  const text = mayHaveSucceeded(response) ? 'mayHaveArrived' : 'errorHappenRetry';
   return put(ToastrActions.addToast(t(text), 'ERROR'));
 }
 
-function* respond(waiting: readonly Action[]): SagaGenerator {
-  if (!waiting.length) yield* put(BookmarkActions.apiRespond());
+function* finishFetchingIfIdle(queued: readonly Action[]): SagaGenerator {
+  if (!queued.length) yield* put(BookmarkActions.finishFetching());
 }
 
 /**
- * After the last change the ids are asked for where the reader has seen the list, and after a lost answer anyway.
- * The list itself comes with them when it may lack what he has kept, or show what is gone.
+ * Requests the bookmark IDs if the outcome of the change is unknown, or after the last queued change if the list has
+ * been loaded. If that list may be outdated, it is reloaded together with the IDs.
  */
-function* respondToChange(
+function* completeAndRefresh(
   change: Change,
-  waiting: readonly Action[],
+  queued: readonly Action[],
   response?: ApiResponse,
 ): SagaGenerator {
-  yield* put(BookmarkActions.changeAnswered(change));
-  yield* respond(waiting);
-  const isLost = mayHaveArrived(response);
-  const isLast = !waiting.some(isChange);
-  const { isSeen, isTrue } = yield* select(getListStanding);
-  if (!isLost && !(isLast && isSeen)) return;
-  const isListWanted = isLast && isSeen && (isLost || !isTrue);
-  const list = isListWanted ? getItemsAction(listParams, null) : null;
-  yield* put(list ?? getBookmarkArticleIds());
+  yield* put(BookmarkActions.completeChange(change));
+  yield* finishFetchingIfIdle(queued);
+  const isOutcomeUnclear = mayHaveSucceeded(response);
+  const isLast = !queued.some(isChange);
+  const { isLoaded, isUpToDate } = yield* select(getListStatus);
+  if (!isOutcomeUnclear && !(isLast && isLoaded)) return;
+  const shouldReloadList = isLast && isLoaded && (isOutcomeUnclear || !isUpToDate);
+  const listRequest = shouldReloadList ? getItemsAction(listParams, null) : null;
+  yield* put(listRequest ?? getBookmarkArticleIds());
 }
 
-function* askForMember(): SagaGenerator {
+function* requestIdsIfSignedIn(): SagaGenerator {
   if (isSignedOn(yield* select(({ auth }) => auth))) yield* put(getBookmarkArticleIds());
 }
 
-const parseOfMember = list(fields({ articleId: id, articleUrl: optional(text, '') }));
+const parseMemberBookmarks = list(fields({ articleId: id, articleUrl: optional(text, '') }));
 
-/** The member service knows some too; the others count where the reader has both. */
-function* takeOfMember({
+/** The member profile contains bookmarks too. If the user has a single sign-on, the SSO profile replaces them. */
+function* loadMemberBookmarks({
   bookmarks,
 }: ActionOf<typeof SessionActions.memberSignedIn>): SagaGenerator {
-  const known = parseOfMember(bookmarks);
-  if (known.length) yield* put(BookmarkActions.updateBookmarkArticles(known));
-  yield* askForMember();
+  const memberBookmarks = parseMemberBookmarks(bookmarks);
+  if (memberBookmarks.length) yield* put(BookmarkActions.updateBookmarkArticles(memberBookmarks));
+  yield* requestIdsIfSignedIn();
 }
 
-/** What the app was closed over before the server knew of it. */
-function* sendUnsent(): SagaGenerator {
+/** Sends the changes that an earlier session could not complete. */
+function* resendUnsentChanges(): SagaGenerator {
   const { auth, bookmark } = yield* select((state) => state);
   if (!isSignedOn(auth) || !bookmark.unsent.length) return;
-  yield* put(BookmarkActions.takeBackUnsent());
+  yield* put(BookmarkActions.revertUnsentChanges());
   for (const change of bookmark.unsent) yield* put({ ...change });
 }
 
-/** At the start, and whenever the reader comes back to the first tab. */
-function* askAtHome(): SagaGenerator {
-  yield* sendUnsent();
+/** Requests the IDs at startup and whenever the user returns to the Home tab. */
+function* requestIdsOnHome(): SagaGenerator {
+  yield* resendUnsentChanges();
   while (true) {
-    yield* askForMember();
-    yield* untilHomeIs(false);
-    yield* untilHomeIs(true);
+    yield* requestIdsIfSignedIn();
+    yield* waitForHome(false);
+    yield* waitForHome(true);
   }
 }
 
-function* untilHomeIs(seen: boolean): SagaGenerator {
-  const isSeen = () =>
+function* waitForHome(isFocused: boolean): SagaGenerator {
+  const isHomeFocused = () =>
     select(({ navigation }) => navigation.currentRouteName === BottomTabRoutes.Home);
-  while ((yield* isSeen()) !== seen) yield* take(NavigationActions.navigationChanged);
+  while ((yield* isHomeFocused()) !== isFocused) yield* take(NavigationActions.navigationChanged);
 }
 
 export const bookmarkSagas = [
-  ...changeHere,
+  ...localChangeSagas,
   ...cancelOn(
     'ssoLogout',
     runInSequence(
-      takeEvery(getBookmarkArticleIds, fetchIds),
-      takeEvery(addBookmarkArticles, sendAdded),
-      takeEvery(removeBookmarkArticles, sendRemoved),
-      takeEvery(removeAllBookmarkArticles, sendRemoved),
+      takeEvery(getBookmarkArticleIds, fetchBookmarkIds),
+      takeEvery(addBookmarkArticles, sendAddedBookmarks),
+      takeEvery(removeBookmarkArticles, sendRemovedBookmarks),
+      takeEvery(removeAllBookmarkArticles, sendRemovedBookmarks),
     ),
   ),
-  takeLatest(StartupActions.startup, askAtHome),
-  // Not on `authLogIn`: the token is in the store only now.
-  takeLatest(AuthActions.updateAuthToken, askForMember),
-  takeLatest(SessionActions.memberSignedIn, takeOfMember),
+  takeLatest(StartupActions.startup, requestIdsOnHome),
+  // Not on `authLogIn`: the token is not in the store yet at that time.
+  takeLatest(AuthActions.updateAuthToken, requestIdsIfSignedIn),
+  takeLatest(SessionActions.memberSignedIn, loadMemberBookmarks),
   takeLatest(SessionActions.clearSession, () => put(BookmarkActions.clearBookmarkArticles())),
 ];

@@ -17,7 +17,7 @@ import { BookmarkActions } from './BookmarkRedux';
 import { listParams } from './BookmarkSelectors';
 import { SelectableBookmark } from './SelectableBookmark';
 
-/** What the member has kept: to read, and to clear away. */
+/** The list of bookmarks. In edit mode the user can delete them. */
 export function BookmarkScreen() {
   const t = useTranslate();
   const dispatch = useDispatch();
@@ -38,7 +38,7 @@ export function BookmarkScreen() {
     (row: RowProps) => {
       const { entry, index } = row;
       if (entry.type !== 'article' && entry.type !== 'vxGuests') return;
-      const draw = (onPressItem: OnPressItem) => {
+      const renderItem = (onPressItem: OnPressItem) => {
         const item = { listIndex: index, onPressItem };
         return entry.type === 'article' ? (
           <ArticleItem
@@ -51,10 +51,10 @@ export function BookmarkScreen() {
           <VxGuestListItem post={entry.data} {...item} />
         );
       };
-      if (!isEditing) return draw(getCardProps(row).onPressItem);
+      if (!isEditing) return renderItem(getCardProps(row).onPressItem);
       return (
         <SelectableBookmark bookmarkId={entry.id} title={entry.data.title}>
-          {draw}
+          {renderItem}
         </SelectableBookmark>
       );
     },

@@ -5,23 +5,23 @@ import type { BookmarkParam, BookmarkState } from './BookmarkRedux';
 
 export const listParams = { listType: ListType.BOOKMARK_ARTICLE };
 
-/** The list shows what there is, and the reader knows what he has deleted. */
-export function getIsListCurrent(state: StoreState): boolean {
+/** False while the list may be outdated: the user must know which bookmarks "Delete all" would delete. */
+export function canDeleteAllSelector(state: StoreState): boolean {
   const { fetching, error } = getListFromState(state, listParams);
-  const { isSync, isDeletionLost } = state.bookmark;
-  return isSync && !isDeletionLost && !fetching && error === null;
+  const { isSync, isDeletionUncertain } = state.bookmark;
+  return isSync && !isDeletionUncertain && !fetching && error === null;
 }
 
-/** Whether the reader has seen the list, and whether it is at rest and holds what he has kept last. */
-export function getListStanding(state: StoreState) {
+/** The list can be loaded but outdated, for example if it lacks the newest bookmark. */
+export function getListStatus(state: StoreState) {
   const list = getListFromState(state, listParams);
   const { listItemInfos, nextOffset, isEndOfList, fetching, error } = list;
   const newest = state.bookmark.articles[0]?.id;
   const hasNewest = newest === undefined || listItemInfos.some(({ id }) => id === newest);
   return {
-    // One without entries may have held some.
-    isSeen: listItemInfos.length > 0 || nextOffset !== null || isEndOfList,
-    isTrue: listItemInfos.length > 0 && hasNewest && !fetching && error === null,
+    // An empty list counts as well: its entries may have been removed.
+    isLoaded: listItemInfos.length > 0 || nextOffset !== null || isEndOfList,
+    isUpToDate: listItemInfos.length > 0 && hasNewest && !fetching && error === null,
   };
 }
 

@@ -8,11 +8,11 @@ import { BookmarkActions } from './BookmarkRedux';
 
 type Props = { bookmarkId: string; title: string; children: (toggle: () => void) => ReactNode };
 
-/** A bookmark behind its checkbox; a tap on either marks it. */
+/** A bookmark with a checkbox. A tap on either of them toggles the selection. */
 export function SelectableBookmark({ bookmarkId, title, children }: Props) {
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
-  const isMarked = useSelector(({ bookmark }) =>
+  const isSelected = useSelector(({ bookmark }) =>
     bookmark.articles.some(
       ({ id, isSelectedForRemove }) => isSelectedForRemove && id === bookmarkId,
     ),
@@ -22,14 +22,14 @@ export function SelectableBookmark({ bookmarkId, title, children }: Props) {
     <View style={style.row}>
       <Pressable
         role="checkbox"
-        aria-checked={isMarked}
+        aria-checked={isSelected}
         aria-label={title}
         onPress={toggle}
         style={style.checkbox}
       >
         <Image
-          source={isMarked ? Images.radioOn : Images.radioOff}
-          style={isMarked ? style.mark : style.noMark}
+          source={isSelected ? Images.radioOn : Images.radioOff}
+          style={isSelected ? style.selected : style.notSelected}
         />
       </Pressable>
       <View style={style.item}>{children(toggle)}</View>
@@ -37,12 +37,12 @@ export function SelectableBookmark({ bookmarkId, title, children }: Props) {
   );
 }
 
-const mark = { width: 24, height: 24 };
+const icon = { width: 24, height: 24 };
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   row: { flexDirection: 'row', backgroundColor: colors.background },
   checkbox: { justifyContent: 'center', paddingHorizontal: 16 },
-  mark,
-  noMark: { ...mark, tintColor: colors.secondaryText2 },
+  selected: icon,
+  notSelected: { ...icon, tintColor: colors.secondaryText2 },
   item: { flex: 1 },
 }));

@@ -6,15 +6,15 @@ import { handleVxGuestData, type ListEntry, parseArticleEntry } from '@/News';
 import { put } from '@/Store/effects';
 import { BookmarkActions } from './BookmarkRedux';
 
-/** What members keep, by its `vxktype`. */
-const bookmarkTypes = new Map<number, Parser<ListEntry>>([
+/** Parsers of the bookmarked items, by `vxktype`. */
+const itemParsers = new Map<number, Parser<ListEntry>>([
   [1, parseArticleEntry],
   [2, handleVxGuestData],
 ]);
 
 function parseBookmark(item: unknown): ListEntry {
   const { vxktype } = fields({ vxktype: number })(item);
-  const data = bookmarkTypes.get(vxktype);
+  const data = itemParsers.get(vxktype);
   if (!data) throw new ParseError(`is of the unknown type ${vxktype}`);
   return fields({ data })(item).data;
 }
@@ -26,13 +26,12 @@ const parseBookmarks = fields({
   }),
 });
 
-/** What the member has kept for later. */
 export const bookmarkList: ListKind = {
   getKey: () => 'bookmarkArticles',
   isPersonal: true,
   getPageRequest: () =>
     function* (offset) {
-      // Both tell of the same shelf: whoever wants the list anew wants the marks on it, too.
+      // Another request returns the bookmark IDs. Refresh them together with the list.
       if (offset === null) yield* put(BookmarkActions.getBookmarkArticleIds());
       return yield* vxkMemberApi.getBookmark(offset);
     },

@@ -15,7 +15,7 @@ import { BottomTabRoutes } from '@/Navigation/route';
 import { reportNetworkResponse } from '@/Platform/Network/autoRetry';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { BookmarkActions } from './BookmarkRedux';
-import { getIsListCurrent, listParams } from './BookmarkSelectors';
+import { canDeleteAllSelector, listParams } from './BookmarkSelectors';
 import { bookmarks } from './feature';
 
 jest.mock('@/Platform/Storage/encryption', () => ({
@@ -24,9 +24,9 @@ jest.mock('@/Platform/Storage/encryption', () => ({
 }));
 
 const server = fakeServer();
-const one = { articleId: '1', articleUrl: 'https://news.example/1' };
-const two = { articleId: '2', articleUrl: 'https://news.example/2' };
-const profileOf = (...ids: string[]) => ({
+const bookmark1 = { articleId: '1', articleUrl: 'https://news.example/1' };
+const bookmark2 = { articleId: '2', articleUrl: 'https://news.example/2' };
+const createProfile = (...ids: string[]) => ({
   body: { result: { account: { bookmarks: ids.map((id) => ({ id, articleUrl: '' })) } } },
 });
 
@@ -37,33 +37,33 @@ async function openApp() {
   const others = withSlicesOnly(account, backend, components, navigation);
   const app = await startApp(bookmarks, lists, others, { sagas: authSagas });
   const { getState } = app;
-  const kept = () =>
+  const getIds = () =>
     getState()
       .bookmark.articles.map(({ id }) => id)
       .join();
   const toast = () => getState().toastr.currentMessage.message?.toastrType;
-  return { ...app, kept, toast };
+  return { ...app, getIds, toast };
 }
 
 async function start() {
   const app = await openApp();
-  server.respond = () => profileOf();
+  server.respond = () => createProfile();
   await app.run();
   await app.run(AuthActions.authLogIn({ authorization: 'token' }));
   server.requests.length = 0;
   return app;
 }
 
-test('a sign-in asks for the ids with the new token, and the marks survive the answer', async () => {
-  const { run, getState, kept } = await start();
-  server.respond = () => profileOf('1', '2');
+test('signing in fetches the IDs with the new token, and a refresh keeps the selection', async () => {
+  const { run, getState, getIds } = await start();
+  server.respond = () => createProfile('1', '2');
   await run(AuthActions.authLogIn({ authorization: 'other' }));
   expect(server.requests).toMatchObject([
     { path: 'vornix/profile', headers: { authorization: 'other' } },
   ]);
   await run(BookmarkActions.toggleBookmarkArticleIsSelected('2'));
   await run(BookmarkActions.getBookmarkArticleIds());
-  expect(kept()).toBe('1,2');
+  expect(getIds()).toBe('1,2');
   expect(getState().bookmark).toMatchObject({
     isSync: true,
     fetching: false,
@@ -71,55 +71,55 @@ test('a sign-in asks for the ids with the new token, and the marks survive the a
   });
 });
 
-test('what the member service knows is taken over; with a single sign-on its own list counts', async () => {
-  const arrived = SessionActions.memberSignedIn([two, 'unreadable']);
+test('bookmarks come from the member profile, or from the SSO profile if the user has a single sign-on', async () => {
+  const memberSignedIn = SessionActions.memberSignedIn([bookmark2, 'unreadable']);
   const guest = await openApp();
-  await guest.run(arrived);
-  expect(guest.kept()).toBe('2');
+  await guest.run(memberSignedIn);
+  expect(guest.getIds()).toBe('2');
 
-  const { run, kept } = await start();
-  server.respond = () => profileOf('1');
-  await run(SessionActions.logoutSuccess(), arrived);
-  expect(kept()).toBe('1');
+  const { run, getIds } = await start();
+  server.respond = () => createProfile('1');
+  await run(SessionActions.logoutSuccess(), memberSignedIn);
+  expect(getIds()).toBe('1');
 });
 
-test('what is kept offline is there at once, and all of it arrives in its order', async () => {
-  const { run, kept, toast } = await start();
+test('offline changes show immediately and are sent in order once the device is online', async () => {
+  const { run, getIds, toast } = await start();
   await run(
     NetworkStateActions.updateIsConnected(false),
-    BookmarkActions.addBookmarkArticles([one]),
-    BookmarkActions.addBookmarkArticles([two]),
-    BookmarkActions.removeBookmarkArticles([one]),
+    BookmarkActions.addBookmarkArticles([bookmark1]),
+    BookmarkActions.addBookmarkArticles([bookmark2]),
+    BookmarkActions.removeBookmarkArticles([bookmark1]),
   );
-  expect([kept(), server.requests.length]).toEqual(['2', 0]);
+  expect([getIds(), server.requests.length]).toEqual(['2', 0]);
   await run(NetworkStateActions.updateIsConnected(true));
   expect(server.requests).toMatchObject([
-    { path: 'collection', query: one, headers: { authorization: 'Bearer token' } },
-    { path: 'collection', query: two },
-    { path: 'del_collect', query: { del_info_collection: JSON.stringify([one]) } },
+    { path: 'collection', query: bookmark1, headers: { authorization: 'Bearer token' } },
+    { path: 'collection', query: bookmark2 },
+    { path: 'del_collect', query: { del_info_collection: JSON.stringify([bookmark1]) } },
   ]);
-  expect([kept(), toast()]).toEqual(['2', 'SUCCESS']);
+  expect([getIds(), toast()]).toEqual(['2', 'SUCCESS']);
 });
 
-test('what the server refuses is undone, and the reader is told', async () => {
-  const { run, getState, kept, toast } = await start();
-  await run(BookmarkActions.addBookmarkArticles([one]));
+test('a change that the server rejects is undone, and a toast shows the error', async () => {
+  const { run, getState, getIds, toast } = await start();
+  await run(BookmarkActions.addBookmarkArticles([bookmark1]));
   server.respond = () => ({ status: 500 });
-  await run(BookmarkActions.addBookmarkArticles([two]));
-  expect([kept(), toast()]).toEqual(['1', 'SUCCESS']);
+  await run(BookmarkActions.addBookmarkArticles([bookmark2]));
+  expect([getIds(), toast()]).toEqual(['1', 'SUCCESS']);
   expect(getState().toastr.messages.toArray()).toMatchObject([{ toastrType: 'ERROR' }]);
-  await run(BookmarkActions.removeBookmarkArticles([one]));
-  expect(kept()).toBe('1');
+  await run(BookmarkActions.removeBookmarkArticles([bookmark1]));
+  expect(getIds()).toBe('1');
   expect(getState().bookmark.fetching).toBe(false);
 });
 
 test.each([
-  ['refused', 500, '发生错误，请重试'],
-  ['left without an answer', 504, '没有收到回应，可能已经送达'],
-])('a change that is %s says so', async (_, status, text) => {
+  ['that the server rejects', 500, '发生错误，请重试'],
+  ['with an unknown outcome', 504, '没有收到回应，可能已经送达'],
+])('a change %s shows the matching toast', async (_, status, text) => {
   for (const change of [
-    BookmarkActions.addBookmarkArticles([one]),
-    BookmarkActions.removeBookmarkArticles([one]),
+    BookmarkActions.addBookmarkArticles([bookmark1]),
+    BookmarkActions.removeBookmarkArticles([bookmark1]),
   ]) {
     const { run, getState } = await start();
     server.respond = () => ({ status });
@@ -128,76 +128,81 @@ test.each([
   }
 });
 
-test('when the answer to a change gets lost, the ids tell what has become of it', async () => {
-  const { run, getState, kept } = await start();
-  const isCurrent = () => getIsListCurrent(getState());
-  const keep = (...ids: string[]) => {
+test('if the outcome of a change is unknown, the IDs are fetched to find out', async () => {
+  const { run, getState, getIds } = await start();
+  const canDeleteAll = () => canDeleteAllSelector(getState());
+  const respondWithIds = (...ids: string[]) => {
     server.respond = ({ path }) =>
-      path === 'vornix/profile' ? profileOf(...ids) : { status: 504 };
+      path === 'vornix/profile' ? createProfile(...ids) : { status: 504 };
   };
-  keep('1', '2');
-  await run(BookmarkActions.addBookmarkArticles([one]));
-  expect([kept(), isCurrent()]).toEqual(['1,2', true]);
-  keep('2');
-  await run(BookmarkActions.removeBookmarkArticles([one]));
-  // The reader may not know that: his next tap would delete all.
-  expect([kept(), isCurrent()]).toEqual(['2', false]);
+  respondWithIds('1', '2');
+  await run(BookmarkActions.addBookmarkArticles([bookmark1]));
+  expect([getIds(), canDeleteAll()]).toEqual(['1,2', true]);
+  respondWithIds('2');
+  await run(BookmarkActions.removeBookmarkArticles([bookmark1]));
+  // The user may not have noticed the deletion yet, so "Delete all" is disabled.
+  expect([getIds(), canDeleteAll()]).toEqual(['2', false]);
   await run(BookmarkActions.unselectBookmarkArticlesAll());
-  expect(isCurrent()).toBe(true);
+  expect(canDeleteAll()).toBe(true);
 });
 
-test('a long list loses the one that is taken off; no other is left out, and set anew it is back', async () => {
+test('removing a bookmark from a long list skips no other entry, and adding it again shows it', async () => {
   const all = Array.from({ length: 50 }, (_, at) => `${at + 1}`);
-  let shelf = all;
+  let storedIds = all;
   const { run, getState } = await start();
   server.respond = ({ path, query }) => {
     const { articleId = '', page = '0', del_info_collection = '[]' } = query;
     const from = Number(page);
-    if (path === 'collection') shelf = [articleId, ...shelf];
-    const gone: { articleId: string }[] = JSON.parse(del_info_collection);
-    shelf = shelf.filter((id) => !gone.some((one) => one.articleId === id));
-    if (path === 'vornix/profile') return profileOf(...shelf);
-    const items = shelf
+    if (path === 'collection') storedIds = [articleId, ...storedIds];
+    const deleted: { articleId: string }[] = JSON.parse(del_info_collection);
+    storedIds = storedIds.filter((id) => !deleted.some(({ articleId }) => articleId === id));
+    if (path === 'vornix/profile') return createProfile(...storedIds);
+    const items = storedIds
       .slice(from, from + 20)
       .map((id) => ({ vxktype: 1, data: { articleId: id } }));
-    return { body: { result: { items, nextOffset: from + 20 < shelf.length ? from + 20 : '' } } };
+    return {
+      body: { result: { items, nextOffset: from + 20 < storedIds.length ? from + 20 : '' } },
+    };
   };
   const list = () => getListFromState(getState(), listParams);
   const ids = () => list().listItemInfos.map(({ id }) => id);
-  const readOn = () => run(getItemsAction(listParams, list().nextOffset));
-  await readOn();
-  await readOn();
+  const loadMore = () => run(getItemsAction(listParams, list().nextOffset));
+  await loadMore();
+  await loadMore();
 
   server.requests.length = 0;
-  const far = [{ articleId: '35', articleUrl: '' }];
-  await run(BookmarkActions.removeBookmarkArticles(far));
+  const bookmark35 = { articleId: '35', articleUrl: '' };
+  await run(BookmarkActions.removeBookmarkArticles([bookmark35]));
   const others = all.filter((id) => id !== '35');
   expect(ids()).toEqual(others.slice(0, 39));
   expect(server.requests.map(({ path }) => path)).toEqual(['del_collect', 'vornix/profile']);
-  expect(getIsListCurrent(getState())).toBe(true);
-  await readOn();
+  expect(canDeleteAllSelector(getState())).toBe(true);
+  await loadMore();
   expect(ids()).toEqual(others.slice(0, 40));
-  await readOn();
+  await loadMore();
   expect(ids()).toEqual(others);
-  await run(BookmarkActions.addBookmarkArticles(far));
+  await run(BookmarkActions.addBookmarkArticles([bookmark35]));
   expect(ids()).toEqual(['35', ...others]);
 
-  const every = all.map((articleId) => ({ articleId, articleUrl: '' }));
-  await run(BookmarkActions.removeBookmarkArticles(every));
+  const allBookmarks = all.map((articleId) => ({ articleId, articleUrl: '' }));
+  await run(BookmarkActions.removeBookmarkArticles(allBookmarks));
   expect(ids()).toEqual([]);
-  await run(BookmarkActions.addBookmarkArticles(far));
+  await run(BookmarkActions.addBookmarkArticles([bookmark35]));
   expect(ids()).toEqual(['35']);
 });
 
-test('ids that were on their way do not undo a change made meanwhile', async () => {
-  const { run, begin, kept } = await start();
+test('a change during a request for the IDs is not undone by the response', async () => {
+  const { run, begin, getIds } = await start();
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
   server.respond = async () => {
     await released;
-    return profileOf();
+    return createProfile();
   };
-  await begin(BookmarkActions.getBookmarkArticleIds(), BookmarkActions.addBookmarkArticles([one]));
-  server.respond = () => profileOf('1');
+  await begin(
+    BookmarkActions.getBookmarkArticleIds(),
+    BookmarkActions.addBookmarkArticles([bookmark1]),
+  );
+  server.respond = () => createProfile('1');
   release();
   await run();
   expect(server.requests.map(({ path }) => path)).toEqual([
@@ -205,49 +210,52 @@ test('ids that were on their way do not undo a change made meanwhile', async () 
     'collection',
     'vornix/profile',
   ]);
-  expect(kept()).toBe('1');
+  expect(getIds()).toBe('1');
 });
 
-test('a refused token signs out, and nothing that waited reaches the next member', async () => {
-  const { run, getState, kept } = await start();
+test('a rejected token signs the user out, and queued changes are not sent for the next member', async () => {
+  const { run, getState, getIds } = await start();
   server.respond = () => ({ body: { code: 200, msg: 'fail' } });
-  await run(BookmarkActions.addBookmarkArticles([one]), BookmarkActions.addBookmarkArticles([two]));
+  await run(
+    BookmarkActions.addBookmarkArticles([bookmark1]),
+    BookmarkActions.addBookmarkArticles([bookmark2]),
+  );
   expect(server.requests).toHaveLength(1);
   expect(getState().auth.authorization).toBeNull();
-  server.respond = () => profileOf();
+  server.respond = () => createProfile();
   await run(AuthActions.authLogIn({ authorization: 'next' }));
   expect(server.requests.map(({ path }) => path)).toEqual(['collection', 'vornix/profile']);
-  expect(kept()).toBe('');
+  expect(getIds()).toBe('');
 });
 
-test('bookmarks are there after a restart, without the profile service too', async () => {
+test('bookmarks are restored after a restart, even if the profile request fails', async () => {
   const { run } = await start();
-  await run(BookmarkActions.addBookmarkArticles([one]));
+  await run(BookmarkActions.addBookmarkArticles([bookmark1]));
   server.respond = () => ({ status: 500 });
   server.requests.length = 0;
-  const { run: runAgain, getState, kept } = await openApp();
+  const { run: runAgain, getState, getIds } = await openApp();
   await runAgain();
-  expect([kept(), getState().bookmark.fetching]).toEqual(['1', false]);
+  expect([getIds(), getState().bookmark.fetching]).toEqual(['1', false]);
   expect(server.requests).toHaveLength(6);
 });
 
-test('what was changed offline reaches the server after a restart in a tunnel, once', async () => {
+test('offline changes are sent once after a restart, as soon as the server is reachable', async () => {
   const { run } = await start();
-  await run(BookmarkActions.addBookmarkArticles([one]));
+  await run(BookmarkActions.addBookmarkArticles([bookmark1]));
   await run(
     NetworkStateActions.updateIsConnected(false),
-    BookmarkActions.addBookmarkArticles([two]),
-    BookmarkActions.removeBookmarkArticles([one]),
+    BookmarkActions.addBookmarkArticles([bookmark2]),
+    BookmarkActions.removeBookmarkArticles([bookmark1]),
   );
-  server.respond = () => Promise.reject(new Error('there is a tunnel'));
-  const { run: runAgain, begin, kept, toast } = await openApp();
+  server.respond = () => Promise.reject(new Error('no connection'));
+  const { run: runAgain, begin, getIds, toast } = await openApp();
   await begin();
-  expect([kept(), toast()]).toEqual(['2', undefined]);
+  expect([getIds(), toast()]).toEqual(['2', undefined]);
   server.requests.length = 0;
-  server.respond = ({ path }) => (path === 'vornix/profile' ? profileOf('2') : {});
+  server.respond = ({ path }) => (path === 'vornix/profile' ? createProfile('2') : {});
   reportNetworkResponse();
   await runAgain();
-  expect([kept(), toast()]).toEqual(['2', 'SUCCESS']);
+  expect([getIds(), toast()]).toEqual(['2', 'SUCCESS']);
   const sent = ['collection_list_app_vxk', 'collection', 'del_collect', 'vornix/profile'];
   expect(server.requests.map(({ path }) => path)).toEqual(sent);
   await (await openApp()).run();
@@ -255,44 +263,49 @@ test('what was changed offline reaches the server after a restart in a tunnel, o
 });
 
 test.each([
-  ['alone has failed, and he is told', /^collection$/, '2', 'ERROR'],
-  ['though its service answers with an error has failed, too', /^collection$/, '2', 'ERROR', 500],
-  ['with all of its service waits', /^(collection|del_collect)/, '2,1', undefined],
-  ['with all else waits', /^/, '2,1', undefined],
-])('a change that breaks off again and again %s', async (_, cut, expected, told, status = 200) => {
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
-  const { begin, kept, toast } = await start();
-  server.respond = ({ path, query }) => {
-    if (cut.test(path) && query.articleId !== '2') throw new Error('out of reach');
-    return path.startsWith('collection_list') ? { ...profileOf('2'), status } : profileOf('2');
-  };
-  await begin(
-    BookmarkActions.addBookmarkArticles([one]),
-    BookmarkActions.addBookmarkArticles([two]),
-  );
-  await jest.advanceTimersByTimeAsync(60_000);
-  expect([kept(), toast()]).toEqual([expected, told]);
-});
+  ['has failed if only this request fails', /^collection$/, '2', 'ERROR'],
+  ['has failed if other requests get an error response', /^collection$/, '2', 'ERROR', 500],
+  ['waits if the whole member API is unreachable', /^(collection|del_collect)/, '2,1', undefined],
+  ['waits if all servers are unreachable', /^/, '2,1', undefined],
+])(
+  'a change with repeated connection errors %s',
+  async (_, failingPath, expected, toastType, status = 200) => {
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+    const { begin, getIds, toast } = await start();
+    server.respond = ({ path, query }) => {
+      if (failingPath.test(path) && query.articleId !== '2') throw new Error('out of reach');
+      return path.startsWith('collection_list')
+        ? { ...createProfile('2'), status }
+        : createProfile('2');
+    };
+    await begin(
+      BookmarkActions.addBookmarkArticles([bookmark1]),
+      BookmarkActions.addBookmarkArticles([bookmark2]),
+    );
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect([getIds(), toast()]).toEqual([expected, toastType]);
+  },
+);
 
-test('after a long outage of their service what waits goes with the next change', async () => {
+test('after a long outage the next change also triggers the retry of waiting changes', async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   const { begin, toast } = await start();
   server.respond = ({ path }) => {
     if (path.startsWith('collection')) throw new Error('out of reach');
-    return profileOf('2');
+    return createProfile('2');
   };
-  await begin(BookmarkActions.addBookmarkArticles([one]));
+  await begin(BookmarkActions.addBookmarkArticles([bookmark1]));
   await jest.advanceTimersByTimeAsync(3_600_000);
   expect(toast()).toBeUndefined();
-  server.respond = () => profileOf('2');
+  server.respond = () => createProfile('2');
   server.requests.length = 0;
-  await begin(BookmarkActions.addBookmarkArticles([two]));
+  await begin(BookmarkActions.addBookmarkArticles([bookmark2]));
   await jest.advanceTimersByTimeAsync(100);
   const added = server.requests.filter(({ path }) => path === 'collection');
   expect(added.map(({ query }) => query.articleId)).toEqual(['1', '2']);
 });
 
-test('a member who comes back to the first tab gets the ids anew, a guest asks for nothing', async () => {
+test('returning to the Home tab refetches the IDs for members, but not for guests', async () => {
   const { run, getState } = await start();
   const goTo = (currentRouteName: string) =>
     NavigationActions.navigationChanged({ ...getState().navigation, currentRouteName });

@@ -12,7 +12,7 @@ type Reports = {
   ): void;
 };
 
-/** For the bookmark button of a bar: who is not signed in signs in first. */
+/** State and press handler of a bookmark button. For guests it opens the sign-in screen. */
 export function useBookmark(bookmark: BookmarkParam, reports: Reports) {
   const dispatch = useDispatch();
   const { getState } = useStore();

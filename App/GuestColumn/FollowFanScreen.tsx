@@ -15,25 +15,25 @@ const screens = {
   Follow: {
     listType: ListType.VX_FOLLOW,
     emptyText: 'emptyFollow',
-    countOf: ({ followCount }: StoreState['auth'], t: Translate) =>
+    getCountText: ({ followCount }: StoreState['auth'], t: Translate) =>
       followCount && t('followCount', { followCount }),
   },
   Fan: {
     listType: ListType.VX_FAN,
     emptyText: 'emptyFan',
-    countOf: ({ fanCount }: StoreState['auth'], t: Translate) =>
+    getCountText: ({ fanCount }: StoreState['auth'], t: Translate) =>
       fanCount && t('fanCount', { fanCount }),
   },
 } as const;
 
-/** The bloggers whom the reader follows, or his own fans: the route says which. */
+/** The bloggers that the user follows (`Follow`) or the user's fans (`Fan`). */
 export function FollowFanScreen() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const { routeName } = useScreen<'Follow' | 'Fan'>();
-  const { listType, emptyText, countOf } = screens[routeName];
+  const { listType, emptyText, getCountText } = screens[routeName];
 
-  const count = useSelector(({ auth }) => countOf(auth, t)) || '';
+  const count = useSelector(({ auth }) => getCountText(auth, t)) || '';
   const right = useMemo(
     () => (
       <Text numberOfLines={1} style={style.count}>
@@ -44,12 +44,12 @@ export function FollowFanScreen() {
   );
   useHeader({ right });
   return (
-    <ListScreen listType={listType} layout="plain" renderRow={renderPerson} emptyText={emptyText} />
+    <ListScreen listType={listType} layout="plain" renderRow={renderUser} emptyText={emptyText} />
   );
 }
 
-const renderPerson = ({ entry }: RowProps) =>
-  entry.type === 'vxGuests' ? <FollowUserListItem person={entry.data} /> : undefined;
+const renderUser = ({ entry }: RowProps) =>
+  entry.type === 'vxGuests' ? <FollowUserListItem user={entry.data} /> : undefined;
 
 const styles = StyleFactory.createStyle(({ style }) => ({
   count: { ...style.p3, paddingRight: 10 },

@@ -5,11 +5,11 @@ import { getVxguestUserImgUrl, type VxGuest } from '@/News';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** A blogger in a list of people, and how much he has posted lately. */
-export function FollowUserListItem({ person }: { person: VxGuest }) {
+/** A blogger or fan, with the number of new posts. */
+export function FollowUserListItem({ user }: { user: VxGuest }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
-  const { userName, userImg, userIntroduce, messageNum } = person;
+  const { userName, userImg, userIntroduce, messageNum } = user;
   return (
     <View style={style.row}>
       <UserRow
@@ -33,7 +33,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     borderBottomWidth: 5,
     borderBottomColor: colors.divider,
   },
-  // Below the name, beside the face.
+  // Aligned with the name, to the right of the avatar.
   posts: {
     marginTop: 13,
     marginLeft: 50,

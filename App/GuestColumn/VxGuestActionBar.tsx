@@ -2,15 +2,15 @@ import { useBookmark } from '@/Bookmarks';
 import { DetailActionBar, useCommentBar } from '@/Comments/views';
 import { useScreen } from '@/Navigation/useNavigation';
 import { getVxGuestShareInfo } from '@/News';
-import { commentedOf, type VxGuestDetail } from './VxGuestDetail';
-import type { VxGuestReports } from './VxGuestTracking';
+import { getPostCommentArticle, type VxGuestDetail } from './VxGuestDetail';
+import type { VxGuestTracking } from './VxGuestTracking';
 
-type Props = { articleId: string; post: VxGuestDetail | undefined; reports: VxGuestReports };
+type Props = { articleId: string; post: VxGuestDetail | undefined; reports: VxGuestTracking };
 
-/** Below the post: the reader comments on it, keeps it, or passes it on. */
+/** Lets the user comment on, bookmark or share a post. */
 export function VxGuestActionBar({ articleId, post, reports }: Props) {
   const { key } = useScreen();
-  const bar = useCommentBar(key, post?.hasDetail ? commentedOf(post) : undefined);
+  const bar = useCommentBar(key, post?.hasDetail ? getPostCommentArticle(post) : undefined);
   const { isBookmarked, toggleBookmark } = useBookmark(
     { articleId, articleUrl: post?.url ?? '' },
     reports,

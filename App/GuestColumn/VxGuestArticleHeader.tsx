@@ -7,7 +7,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { typeface } from '@/Themes/typeface';
 
-/** The title, who wrote the post, and when. */
+/** Title, author and date of a post. */
 export function VxGuestArticleHeader({ post }: { post: VxGuest }) {
   const style = useThemeStyle(styles);
   const { title, userName, userImg, createTime } = post;

@@ -4,7 +4,6 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** What the post is about, as labels below its text. */
 export function VxGuestArticleTags({ post }: { post: VxGuest }) {
   const style = useThemeStyle(styles);
   return (

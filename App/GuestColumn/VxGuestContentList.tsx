@@ -4,22 +4,25 @@ import { useCommentRows } from '@/Comments/views';
 import { createVisibilityTracker } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { type ReadingTracking, TextPage } from '@/Reading/views';
-import { commentedOf, type VxGuestDetail } from './VxGuestDetail';
-import type { VxGuestReports } from './VxGuestTracking';
-import { vxGuestRows } from './vxGuestRows';
+import { getPostCommentArticle, type VxGuestDetail } from './VxGuestDetail';
+import type { VxGuestTracking } from './VxGuestTracking';
+import { buildVxGuestRows } from './vxGuestRows';
 
 type Props = {
   post: VxGuestDetail;
-  reports: VxGuestReports;
+  reports: VxGuestTracking;
   onLoad: () => void;
 };
 
-/** A post from its title down to its comments. */
+/** A post, from its title to its comments. */
 export function VxGuestContentList({ post, reports, onLoad }: Props) {
   const { key } = useScreen();
-  const commented = commentedOf(post);
-  const comments = useCommentRows(key, commented);
-  const rows = useMemo(() => vxGuestRows({ post, comments: comments.rows }), [post, comments.rows]);
+  const commentArticle = getPostCommentArticle(post);
+  const comments = useCommentRows(key, commentArticle);
+  const rows = useMemo(
+    () => buildVxGuestRows({ post, comments: comments.rows }),
+    [post, comments.rows],
+  );
   const hasReactions = useHasReactions(post);
   const [visibility] = useState(createVisibilityTracker);
   const { blocks } = post;
@@ -27,8 +30,8 @@ export function VxGuestContentList({ post, reports, onLoad }: Props) {
     () => ({
       link: (target_url) => reports.report('link', post, { target_url }),
       reach({ section, index: at }) {
-        if (section !== 'block' || !blocks?.[at]?.isNamed) return;
-        const block_id = at + 1 - blocks.findIndex(({ isNamed }) => isNamed);
+        if (section !== 'block' || !blocks?.[at]?.hasType) return;
+        const block_id = at + 1 - blocks.findIndex(({ hasType }) => hasType);
         reports.report('reachBlock', post, { block_id, total_block: blocks.length });
       },
       reachEnd: () => reports.reachShortCut(post),
@@ -39,7 +42,7 @@ export function VxGuestContentList({ post, reports, onLoad }: Props) {
   const { navigate } = useNavigation();
   const openPicture = useCallback(
     (mediaId: string) => {
-      const medias = blocks?.flatMap(({ picture }) => picture ?? []) ?? [];
+      const medias = blocks?.flatMap(({ image }) => image ?? []) ?? [];
       navigate('PhotoStoryForIssue', { medias, mediaId });
     },
     [blocks, navigate],
@@ -47,7 +50,7 @@ export function VxGuestContentList({ post, reports, onLoad }: Props) {
   return (
     <TextPage
       articleId={post.articleId}
-      threadId={commented.articleId}
+      threadId={commentArticle.articleId}
       rows={rows}
       visibility={visibility}
       reports={readingReports}

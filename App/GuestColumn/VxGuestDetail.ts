@@ -13,42 +13,42 @@ import type { Media } from '@/Components/Images/MediaHelpers';
 import { parseMedia } from '@/Components/Images/parseMedia';
 import { parseVxGuest, type VxGuest } from '@/News';
 
-type Part = {
+type PostBlock = {
   block: Block;
-  picture: Media | null;
-  /** The service names its kind; others are no part of what readers are said to have reached. */
-  isNamed: boolean;
+  image: Media | null;
+  /** The server sent a `blockType`. Blocks without one are not reported when the user reaches them. */
+  hasType: boolean;
 };
 
-/** The service gives a block one picture and plain text: an article's block with one paragraph. */
-const parsePart: Parser<Part> = (value) => {
+/** Converts a block of a post, with one image and plain text, to an article block with one paragraph. */
+const parsePostBlock: Parser<PostBlock> = (value) => {
   const { blockType, images, htmlTokens } = fields({
     blockType: optional(text, ''),
     images: parseMedia,
     htmlTokens: optional(text, ''),
   })(value);
-  const picture = images.cdnUrl ? images : null;
+  const image = images.cdnUrl ? images : null;
   const paragraphs = htmlTokens ? [[{ type: 'text', content: htmlTokens }]] : [];
   return {
-    block: parseBlock({ blockType: 'imgtxt', image: picture, htmlTokens: paragraphs }),
-    picture,
-    isNamed: blockType !== '',
+    block: parseBlock({ blockType: 'imgtxt', image, htmlTokens: paragraphs }),
+    image,
+    hasType: blockType !== '',
   };
 };
 
-const parseOwnFields = fields({
-  blocks: optional(list(parsePart), null),
+const parseDetailFields = fields({
+  blocks: optional(list(parsePostBlock), null),
   blockComment: optional(flag, false),
   blockReaction: optional(flag, false),
 });
 
-/** A whole post, with the names that articles have for the same things. */
+/** A full post. `articleId`, `mainCategory` and `commentUrl` are named as in articles. */
 export type VxGuestDetail = VxGuest &
-  Parser.Output<typeof parseOwnFields> & {
+  Parser.Output<typeof parseDetailFields> & {
     articleId: string;
     mainCategory: string;
     commentUrl: string;
-    /** The service sent a text, be it an empty one. */
+    /** The response contains `blocks`, even if the list is empty. */
     hasDetail: boolean;
   };
 
@@ -56,26 +56,31 @@ const parsePosts = fields({
   result: fields({ list: optional(list(record(unchecked)), []) }),
 });
 
-/** The post that was asked for, whatever id it carries itself; null when the service has none. */
+/** Returns null if there is no such post. Keeps the requested ID: the response may have another one. */
 export const parseVxGuestDetail =
   (articleId: string): Parser<VxGuestDetail | null> =>
   (body) => {
     const [post] = parsePosts(body).result.list;
     if (!post) return null;
-    const listed = parseVxGuest({ ...post, id: articleId });
-    const own = parseOwnFields(post);
+    const summary = parseVxGuest({ ...post, id: articleId });
+    const detail = parseDetailFields(post);
     return {
-      ...listed,
-      ...own,
+      ...summary,
+      ...detail,
       articleId,
-      mainCategory: listed.catName,
-      commentUrl: listed.url,
-      hasDetail: own.blocks !== null,
+      mainCategory: summary.catName,
+      commentUrl: summary.url,
+      hasDetail: detail.blocks !== null,
     };
   };
 
-/** Under which its comments are kept: an article may have the same number. */
-export const commentedOf = ({ articleId, title, commentUrl, blockComment }: VxGuestDetail) => ({
+/** The article ID under which the comments are stored. The prefix keeps it apart from an article with the same ID. */
+export const getPostCommentArticle = ({
+  articleId,
+  title,
+  commentUrl,
+  blockComment,
+}: VxGuestDetail) => ({
   articleId: `post-${articleId}`,
   serviceId: articleId,
   title,

@@ -13,15 +13,15 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { useVxGuest } from './useVxGuest';
 import { VxGuestActionBar } from './VxGuestActionBar';
 import { VxGuestContentList } from './VxGuestContentList';
-import { trackVxGuest } from './VxGuestTracking';
+import { createVxGuestTracking } from './VxGuestTracking';
 
-/** One post of a blogger. */
+/** A blogger's post with its comments. */
 export function VxGuestDetailScreen() {
   const style = useThemeStyle(styles);
   const { params = {} } = useScreen<'VxGuestDetail'>();
   const articleId = String(params.articleId ?? '');
   const { post, error, load } = useVxGuest(articleId, params.openViaDeeplink !== undefined);
-  const reports = useTextTracking(trackVxGuest);
+  const reports = useTextTracking(createVxGuestTracking);
   useEffect(() => {
     if (post) reports.view(post);
   }, [post, reports]);

@@ -4,7 +4,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { typeface } from '@/Themes/typeface';
 
-/** The publisher answers for no post, and says so in both languages. */
+/** The disclaimer below a post, in Chinese and English. */
 export function VxGuestNotice() {
   const t = useTranslate();
   const style = useThemeStyle(styles);

@@ -11,9 +11,9 @@ const { vxguestRequest, vxguestSuccess, vxguestFailure } = VxGuestActions;
 
 function* getSingleVxGuest({ articleId }: ActionOf<typeof vxguestRequest>): SagaGenerator {
   const response = yield* vxGuestApi.getSingleVxGuest(articleId);
-  const answer = parseResponse(response, parseVxGuestDetail(articleId));
-  if (answer.ok && answer.data) return yield* put(vxguestSuccess(articleId, answer.data));
-  yield* put(vxguestFailure(articleId, answer.problem ?? NOT_FOUND));
+  const parsed = parseResponse(response, parseVxGuestDetail(articleId));
+  if (parsed.ok && parsed.data) return yield* put(vxguestSuccess(articleId, parsed.data));
+  yield* put(vxguestFailure(articleId, parsed.problem ?? NOT_FOUND));
 }
 
 export const vxGuestSagas = [

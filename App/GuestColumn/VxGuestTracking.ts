@@ -7,52 +7,56 @@ import type { VxGuestDetail } from './VxGuestDetail';
 
 const { ARTICLE, BOOKMARK_LIST_MIRVAK, VXGUEST } = EVT_CATEGORY;
 
-const post =
+const postFields =
   'account_id ts vxk_article_id vxk_article_title vxk_blogger_id vxk_blogger_name vxk_column_name vxk_tag_name';
-const reactionBar = 'article_id account_id bucket_id category article_level';
-const reaction = `${reactionBar} reaction_id button_type` as const;
+const reactionBarFields = 'article_id account_id bucket_id category article_level';
+const reactionFields = `${reactionBarFields} reaction_id button_type` as const;
 
-/** Every report of the page of a post. The order of the fields is part of it. */
+/** Analytics events: category, action and fields. The values are sent in the order of the fields. */
 const reports = {
   view: [
     VXGUEST,
     ACTION.VIEW_VXGUEST,
-    `${post} category bucket_id article_level is_photostory is_issuepage`,
+    `${postFields} category bucket_id article_level is_photostory is_issuepage`,
   ],
-  share: [VXGUEST, ACTION.SHARE_CLICK, `${post} category bucket_id`],
+  share: [VXGUEST, ACTION.SHARE_CLICK, `${postFields} category bucket_id`],
   link: [
     VXGUEST,
     ACTION.CLICK_INSIDE_MIRVAK_LINK,
-    `${post} category bucket_id target_url article_level`,
+    `${postFields} category bucket_id target_url article_level`,
   ],
   reachBlock: [
     VXGUEST,
     ACTION.REACH_MIRVAK_BLOCK,
-    `${post} category bucket_id block_id total_block article_level`,
+    `${postFields} category bucket_id block_id total_block article_level`,
   ],
   reachShortCut: [
     VXGUEST,
     ACTION.REACH_BACK_TO_MIRVAK_LIST,
-    `${post} article_id bucket_id category article_level`,
+    `${postFields} article_id bucket_id category article_level`,
   ],
-  back: [VXGUEST, ACTION.TAP_BACK, `${post} bucket_id category article_level`],
-  backToListing: [VXGUEST, ACTION.BACK_TO_MIRVAK_LIST, `${post} category bucket_id article_level`],
-  pressReaction: [ARTICLE, ACTION.CLICK_REACTION_BUTTON, reaction],
-  addReaction: [ARTICLE, ACTION.SHOW_REACTION_SUCCEED, reaction],
-  revokeReaction: [ARTICLE, ACTION.REVOKE_REACTION_BUTTON, reaction],
-  expandReactions: [ARTICLE, ACTION.EXPAND_REACTION_BUTTON, reactionBar],
-  collapseReactions: [ARTICLE, ACTION.COLLAPSE_REACTION_BUTTON, reactionBar],
+  back: [VXGUEST, ACTION.TAP_BACK, `${postFields} bucket_id category article_level`],
+  backToListing: [
+    VXGUEST,
+    ACTION.BACK_TO_MIRVAK_LIST,
+    `${postFields} category bucket_id article_level`,
+  ],
+  pressReaction: [ARTICLE, ACTION.CLICK_REACTION_BUTTON, reactionFields],
+  addReaction: [ARTICLE, ACTION.SHOW_REACTION_SUCCEED, reactionFields],
+  revokeReaction: [ARTICLE, ACTION.REVOKE_REACTION_BUTTON, reactionFields],
+  expandReactions: [ARTICLE, ACTION.EXPAND_REACTION_BUTTON, reactionBarFields],
+  collapseReactions: [ARTICLE, ACTION.COLLAPSE_REACTION_BUTTON, reactionBarFields],
   bookmarkAttempt: [BOOKMARK_LIST_MIRVAK, ACTION.ATTEMPT, 'vxk_article_id'],
   bookmark: [BOOKMARK_LIST_MIRVAK, ACTION.TAP_MIRVAKVIEW_BOOKMARK, 'vxk_article_id'],
   unbookmark: [BOOKMARK_LIST_MIRVAK, ACTION.TAP_MIRVAKVIEW_UNBOOKMARK, 'vxk_article_id'],
 } as const;
 
-/** As little of a post as a link tells. */
-type Told = Pick<VxGuestDetail, 'articleId'> & Partial<VxGuestDetail>;
+/** If a link opens a post, only its ID is known at first. */
+type PostRef = Pick<VxGuestDetail, 'articleId'> & Partial<VxGuestDetail>;
 
-function factsOf(told: Told | undefined, { auth, app, navigation }: StoreState) {
-  const { articleId = '', title = '', userId = '', userName = '', tag = '' } = told ?? {};
-  const column = told?.mainCategory ?? '';
+function getEventFields(post: PostRef | undefined, { auth, app, navigation }: StoreState) {
+  const { articleId = '', title = '', userId = '', userName = '', tag = '' } = post ?? {};
+  const column = post?.mainCategory ?? '';
   return {
     account_id: getSignOnId(auth),
     ts: Date.now(),
@@ -71,12 +75,12 @@ function factsOf(told: Told | undefined, { auth, app, navigation }: StoreState) 
   };
 }
 
-/** Reports what the reader does with one post. */
-export const trackVxGuest = (routeKey: string, getState: () => StoreState) =>
+/** Sends the analytics events of one post screen. */
+export const createVxGuestTracking = (routeKey: string, getState: () => StoreState) =>
   trackText({
     routeKey,
     reports,
-    getFacts: (told: Told | undefined) => factsOf(told, getState()),
+    getFacts: (post: PostRef | undefined) => getEventFields(post, getState()),
   });
 
-export type VxGuestReports = ReturnType<typeof trackVxGuest>;
+export type VxGuestTracking = ReturnType<typeof createVxGuestTracking>;

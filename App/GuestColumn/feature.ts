@@ -4,13 +4,13 @@ import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { ListType } from '@/News';
 import { textScreenNames } from '@/Reading';
-import { fans, followed, posts } from './guestLists';
+import { fanList, followList, postList } from './guestLists';
 import { VxGuestSlice } from './VxGuestRedux';
 import { vxGuestSagas } from './VxGuestSagas';
 
-listKinds.add(ListType.VX_FOLLOW, followed);
-listKinds.add(ListType.VX_FAN, fans);
-listKinds.add(ListType.VX_GUEST, posts);
+listKinds.add(ListType.VX_FOLLOW, followList);
+listKinds.add(ListType.VX_FAN, fanList);
+listKinds.add(ListType.VX_GUEST, postList);
 
 export const guestColumn: Feature = {
   slices: [VxGuestSlice],

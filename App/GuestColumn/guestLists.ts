@@ -8,25 +8,25 @@ import { handleVxGuestData } from '@/News';
 import type { Action } from '@/Store/action';
 import { put } from '@/Store/effects';
 
-const entries = optional(list(handleVxGuestData), []);
+const parseEntries = optional(list(handleVxGuestData), []);
 
 const parseCount = fields({ result: fields({ count: optional(number, null) }) });
 const parsePeople = fields({
-  result: fields({ items: entries, nextOffset: optional(text, null) }),
+  result: fields({ items: parseEntries, nextOffset: optional(text, null) }),
 });
 
-/** A list of bloggers. With each page comes how many they are in all, which stays known when the list has gone. */
-const people = (
-  ask: typeof vxGuestApi.getFollowList,
+/** A list of bloggers. Each response also contains their total number, which is stored in `state.auth`. */
+const createBloggerList = (
+  requestPage: typeof vxGuestApi.getFollowList,
   updateCount: (count: number | null) => Action,
 ): ListKind => ({
   isPersonal: true,
   getAdConfigKey: null,
   getPageRequest: () =>
     function* (offset) {
-      const response = yield* ask(offset);
-      const answer = parseResponse(response, parseCount);
-      if (answer.ok) yield* put(updateCount(answer.data.result.count));
+      const response = yield* requestPage(offset);
+      const parsed = parseResponse(response, parseCount);
+      if (parsed.ok) yield* put(updateCount(parsed.data.result.count));
       return response;
     },
   parsePage(body) {
@@ -35,13 +35,16 @@ const people = (
   },
 });
 
-export const followed = people(vxGuestApi.getFollowList, AuthActions.updateFollowCount);
-export const fans = people(vxGuestApi.getFanList, AuthActions.updateFanCount);
+export const followList = createBloggerList(
+  vxGuestApi.getFollowList,
+  AuthActions.updateFollowCount,
+);
+export const fanList = createBloggerList(vxGuestApi.getFanList, AuthActions.updateFanCount);
 
 const noPages = { current: 1, total: 1 };
 const parsePosts = fields({
   result: fields({
-    list: entries,
+    list: parseEntries,
     pagination: optional(
       fields({ current: optional(number, 1), total: optional(number, 1) }),
       noPages,
@@ -49,8 +52,7 @@ const parsePosts = fields({
   }),
 });
 
-/** All posts of the guest column. */
-export const posts: ListKind = {
+export const postList: ListKind = {
   getAdConfigKey: null,
   getPageRequest: () => (offset) => vxGuestApi.getVxGuests(offset ?? undefined),
   parsePage(body) {

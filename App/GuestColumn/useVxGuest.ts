@@ -4,7 +4,7 @@ import { useLastCachedText } from '@/Reading/views';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { VxGuestActions } from './VxGuestRedux';
 
-/** A post as far as it has come, and what fetches it anew. A link may tell of news in it; its text may be late. */
+/** Fetches the post if it is stale or has no text, or if a link opened it: links may announce an update. */
 export function useVxGuest(articleId: string, isFromLink: boolean) {
   const dispatch = useDispatch();
   const { getState } = useStore();
@@ -15,9 +15,9 @@ export function useVxGuest(articleId: string, isFromLink: boolean) {
     [dispatch, articleId],
   );
   useEffect(() => {
-    const held = getState().vxGuest.get(articleId);
-    if (held?.fetching) return;
-    if (!held?.detail?.hasDetail || isFromLink || isStale(held)) load();
+    const stored = getState().vxGuest.get(articleId);
+    if (stored?.fetching) return;
+    if (!stored?.detail?.hasDetail || isFromLink || isStale(stored)) load();
   }, [getState, articleId, isFromLink, load]);
   return { post, error, load };
 }

@@ -9,7 +9,7 @@ import { VxGuestNotice } from './VxGuestNotice';
 
 type PageContent = { post: VxGuestDetail; comments: readonly ReactElement[] };
 
-/** The page of a post, from top to bottom. */
+/** From top to bottom. */
 const sections: Record<string, Section<PageContent>> = {
   header: ({ post }) => <VxGuestArticleHeader post={post} />,
   block: oneRowPerItem(
@@ -22,4 +22,4 @@ const sections: Record<string, Section<PageContent>> = {
   comments: ({ comments }) => comments,
 };
 
-export const vxGuestRows = (page: PageContent) => buildRows(sections, page);
+export const buildVxGuestRows = (page: PageContent) => buildRows(sections, page);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { trackArticles, useArticleActions } from '@/Article/views';
+import { createArticleTracking, useArticleActions } from '@/Article/views';
 import { ArticleActionBar, useCommentSheet } from '@/Comments/views';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
@@ -20,7 +20,7 @@ export function ArticleImagesScreen() {
     isWithinArticle: true,
   });
 
-  const [tracking] = useState(() => trackArticles(key, getState));
+  const [tracking] = useState(() => createArticleTracking(key, getState));
   const actions = useArticleActions(articleId, article, tracking);
   return (
     <Viewer {...viewer} onClose={() => back(key)}>

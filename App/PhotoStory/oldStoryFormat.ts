@@ -21,7 +21,7 @@ export const oldStoryFormat: StoryFormat = {
         lastModifyTime,
       },
     };
-    const media = photostory.map(({ picture: image, film: video }, index): ViewerPage => {
+    const media = photostory.map(({ image, video }, index): ViewerPage => {
       const caption = {
         text: image.caption,
         position: total > 1 ? { number: index + 1, total } : undefined,

@@ -48,13 +48,13 @@ export function useStoryViewer({
 }: Options) {
   const { getState } = useStore();
   const isCurrent = useIsScreenFocused();
-  const { held: article, error } = useArticle({ articleId });
+  const { detail: article, error } = useArticle({ articleId });
   const load = useArticleLoading({
     articleId,
-    held: article,
+    detail: article,
     isCurrent,
     isFromLink,
-    isWithinArticle,
+    isOpenedFromArticle: isWithinArticle,
   });
 
   const slots = useSelector(({ app }) => app.adConfig);

@@ -11,10 +11,10 @@ import { CategorizedVideoList } from './programmes/CategorizedVideoListRedux';
 import { categorizedVideoListSagas } from './programmes/CategorizedVideoListSagas';
 import { OttVideoList } from './programmes/OttVideoListRedux';
 import { ottVideoListSagas } from './programmes/OttVideoListSagas';
-import { ottVideos, videos } from './programmes/videoLists';
+import { episodeList, videoList } from './programmes/videoLists';
 
-listKinds.add(ListType.VIDEO, videos);
-listKinds.add(ListType.OTT_VIDEO, ottVideos);
+listKinds.add(ListType.VIDEO, videoList);
+listKinds.add(ListType.OTT_VIDEO, episodeList);
 rowKinds.add(ListItemType.OTT_VIDEO, episodeRow);
 
 export const video: Feature = {

@@ -1,9 +1,9 @@
 import type { RouteParams } from '@/Navigation/RouteParams';
 
-/** A programme as the screens of its episodes show it. */
+/** The data of a programme that the screen of an episode needs. */
 export type OttTab = NonNullable<RouteParams['VideoDetail']['tab']>;
 
-/** The publisher's news programmes have codes that begin so. Their episodes belong to articles. */
+/** Prefix of the codes of news programmes. Each of their episodes belongs to an article. */
 const CATEGORY_PLUMETS = 'plumets';
 
 export const isNewsProgramme = (code: string) => code.startsWith(CATEGORY_PLUMETS);

@@ -27,7 +27,7 @@ const isInBackground = () =>
 
 const mockAppStateListeners = new Set<(state: string) => void>();
 jest.mock('../appState', () => ({
-  isAtRest: () => mockWorld.appState === 'background',
+  isInBackground: () => mockWorld.appState === 'background',
   onAppStateChange(listener: (state: string) => void) {
     mockAppStateListeners.add(listener);
     return () => mockAppStateListeners.delete(listener);

@@ -14,7 +14,7 @@ const parseRelated = fields({
   duration: optional(number, 0),
   publish_start_date: noText,
 });
-/** Another episode, named beside the one that is shown. */
+/** An episode that is recommended below another one. */
 export type RelatedEpisode = Parser.Output<typeof parseRelated>;
 
 export const parseEpisode = fields({
@@ -31,7 +31,7 @@ export const parseEpisode = fields({
   publishTime: optional(number, null),
   lastmodifyTime: optional(number, null),
   isSponsored: optional(flag, false),
-  /** The sponsor's message goes with the episode when it is shared. */
+  /** Whether the sponsor's message is added when the user shares the episode. */
   hasFootnote: optional(flag, false),
   sectionCategory: optional(fields({ code: noText, color: optional(id, '#000'), title: noText }), {
     code: '',
@@ -46,8 +46,8 @@ export const parseEpisode = fields({
 /** An episode of a programme. */
 export type Episode = Parser.Output<typeof parseEpisode>;
 
-/** Its thread at the comment service; none for an episode that takes no comments. */
-export const ottCommentArticleOf = ({ articleId, title, comment }: Episode) =>
+/** The article ID under which the comments are stored. Undefined if the episode cannot be commented on. */
+export const getEpisodeCommentArticle = ({ articleId, title, comment }: Episode) =>
   articleId && comment
     ? { articleId: `${comment.categoryId}_${articleId}`, title, commentUrl: comment.url }
     : undefined;

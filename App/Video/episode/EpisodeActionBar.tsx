@@ -1,12 +1,12 @@
 import { DetailActionBar, useCommentBar } from '@/Comments/views';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useArticleShareInfo } from '@/News';
-import { type Episode, ottCommentArticleOf } from './Episode';
+import { type Episode, getEpisodeCommentArticle } from './Episode';
 
-/** Below an episode: the reader comments on it or passes it on. */
+/** Lets the user comment on or share an episode. */
 export function EpisodeActionBar({ episode }: { episode: Episode }) {
   const { key } = useScreen();
-  const bar = useCommentBar(key, ottCommentArticleOf(episode));
+  const bar = useCommentBar(key, getEpisodeCommentArticle(episode));
   return (
     <DetailActionBar
       article={episode}

@@ -3,24 +3,24 @@ import { useActionSheet } from '@/Components/useActionSheet';
 import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 
-/** Stands in the header of an episode. */
+/** Opens the menu in the header of an episode. */
 export function MoreButton() {
   const t = useTranslate();
   const { navigate } = useNavigation();
   const showActionSheet = useActionSheet();
-  const choices = [
+  const menuItems = [
     { text: t('fontSize'), open: () => navigate('ChangeFontScale') },
-    // The hotline is announced here, but cannot be called yet.
+    // The menu already lists the hotline, but it cannot be called yet.
     { text: t('hotline') },
     { text: t('feedback.feedback'), open: () => navigate('Feedback') },
   ];
-  const ask = () =>
+  const openMenu = () =>
     showActionSheet(
       {
-        options: [...choices.map(({ text }) => text), t('cancel')],
-        cancelButtonIndex: choices.length,
+        options: [...menuItems.map(({ text }) => text), t('cancel')],
+        cancelButtonIndex: menuItems.length,
       },
-      (chosen = choices.length) => choices[chosen]?.open?.(),
+      (index = menuItems.length) => menuItems[index]?.open?.(),
     );
-  return <FontScaleButton onPress={ask} />;
+  return <FontScaleButton onPress={openMenu} />;
 }

@@ -7,7 +7,7 @@ import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** Stands in the place of programmes that cannot be seen for now. */
+/** Shown instead of the programmes while their server is under maintenance. */
 export function OttMaintenanceMessage() {
   const t = useTranslate();
   const style = useThemeStyle(styles);

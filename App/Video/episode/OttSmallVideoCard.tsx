@@ -9,12 +9,12 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 type Props = {
   cover: string;
   title: string;
-  /** Of the programme. */
+  /** The programme's color. */
   color: string;
   onPress: (target: (typeof ListItemPressType)['Image' | 'Text']) => void;
 };
 
-/** A film above its title, as wide as there is room. */
+/** A thumbnail above a title. The card fills the available width. */
 export function OttSmallVideoCard({ cover, title, color, onPress }: Props) {
   const style = useThemeStyle(styles);
   return (

@@ -1,11 +1,11 @@
 import { NormalImageListItem } from '@/Lists';
-import { Reachable } from './Reachable';
-import type { RelatedEpisodesProps } from './relatedEpisodes';
+import { ImpressionTracker } from './ImpressionTracker';
+import type { RelatedEpisodesProps } from './relatedEpisodesProps';
 
-/** The episodes of a news programme look like articles. */
-export const OttSuggestedArticles = ({ items, onReach, onPress }: RelatedEpisodesProps) =>
+/** The related episodes of a news programme, in the layout of an article list. */
+export const OttSuggestedArticles = ({ items, onImpression, onPress }: RelatedEpisodesProps) =>
   items.map((item, at) => (
-    <Reachable key={`card ${String(at)}`} onReach={() => onReach(item)}>
+    <ImpressionTracker key={`card ${String(at)}`} onImpression={() => onImpression(item)}>
       <NormalImageListItem
         title={item.title}
         imageUri={item.cover}
@@ -16,5 +16,5 @@ export const OttSuggestedArticles = ({ items, onReach, onPress }: RelatedEpisode
         hasSeparator={at < items.length - 1}
         onPressItem={(target) => onPress(item, `NormalImage_${target}`)}
       />
-    </Reachable>
+    </ImpressionTracker>
   ));

@@ -1,26 +1,26 @@
 import { StyleSheet, View } from 'react-native';
+import { ImpressionTracker } from './ImpressionTracker';
 import { OttSmallVideoCard } from './OttSmallVideoCard';
-import { Reachable } from './Reachable';
-import type { RelatedEpisodesProps } from './relatedEpisodes';
+import type { RelatedEpisodesProps } from './relatedEpisodesProps';
 
 type Props = RelatedEpisodesProps & { color: string };
 
-/** Every other card stands in the right column. Cards side by side may differ in height. */
-export const OttTwoColumnCardList = ({ items, color, onReach, onPress }: Props) => (
+/** Cards alternate between two independent columns, as their heights differ. */
+export const OttTwoColumnCardList = ({ items, color, onImpression, onPress }: Props) => (
   <View style={styles.columns}>
     {[0, 1].map((column) => (
       <View key={column} style={styles.column}>
         {items.map(
           (item, at) =>
             at % 2 === column && (
-              <Reachable key={`card ${String(at)}`} onReach={() => onReach(item)}>
+              <ImpressionTracker key={`card ${String(at)}`} onImpression={() => onImpression(item)}>
                 <OttSmallVideoCard
                   cover={item.cover}
                   title={item.title}
                   color={color}
                   onPress={(target) => onPress(item, `SmallImage_${target}`)}
                 />
-              </Reachable>
+              </ImpressionTracker>
             ),
         )}
       </View>

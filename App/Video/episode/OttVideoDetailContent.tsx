@@ -5,23 +5,26 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { getCustomParams } from '@/Player';
 import { noTracking, TextPage } from '@/Reading/views';
 import type { OttTab } from '../programme';
-import { type Episode, ottCommentArticleOf } from './Episode';
-import type { EpisodeReports } from './episodeReports';
-import { episodeRows } from './episodeRows';
-import { SectionPicture } from './SectionPicture';
+import { type Episode, getEpisodeCommentArticle } from './Episode';
+import type { EpisodeTracking } from './EpisodeTracking';
+import { buildEpisodeRows } from './episodeRows';
+import { SectionHeaderImage } from './SectionHeaderImage';
 
-type Props = { episode: Episode; tab: OttTab; reports: EpisodeReports; onRefresh: () => void };
+type Props = { episode: Episode; tab: OttTab; reports: EpisodeTracking; onRefresh: () => void };
 
-/** An episode from its film down to the related ones. */
+/** An episode, from its video to the related episodes. */
 export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Props) {
   const { key } = useScreen();
   const [visibility] = useState(createVisibilityTracker);
-  const thread = ottCommentArticleOf(episode);
-  const picture = tab.sectionCommentHeader || episode.sectionCommentHeader;
-  const header = useMemo(() => <SectionPicture uri={picture} label="comment" />, [picture]);
-  const comments = useCommentRows(key, thread, { header, likesAfterSignIn: true });
+  const commentArticle = getEpisodeCommentArticle(episode);
+  const headerImage = tab.sectionCommentHeader || episode.sectionCommentHeader;
+  const header = useMemo(
+    () => <SectionHeaderImage uri={headerImage} label="comment" />,
+    [headerImage],
+  );
+  const comments = useCommentRows(key, commentArticle, { header, likesAfterSignIn: true });
   const rows = useMemo(
-    () => episodeRows({ episode, tab, reports, comments: comments.rows }),
+    () => buildEpisodeRows({ episode, tab, reports, comments: comments.rows }),
     [episode, tab, reports, comments.rows],
   );
   const videoParams = useMemo(
@@ -36,7 +39,7 @@ export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Prop
   return (
     <TextPage
       articleId={episode.articleId}
-      threadId={thread?.articleId ?? ''}
+      threadId={commentArticle?.articleId ?? ''}
       videoParams={videoParams}
       rows={rows}
       visibility={visibility}

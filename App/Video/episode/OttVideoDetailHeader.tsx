@@ -10,10 +10,10 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { Episode } from './Episode';
 
-/** Their episodes are known by who leads through them, not by who wrote them. */
-const withHost = ['vantrels', 'dorrins'];
+/** The header names the host of these programmes instead of the authors. */
+const programmesWithHost = ['vantrels', 'dorrins'];
 
-/** The title of an episode, who made it and when. */
+/** Title, host or authors, and dates of an episode. */
 export function OttVideoDetailHeader({ episode, code }: { episode: Episode; code: string }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -34,8 +34,8 @@ export function OttVideoDetailHeader({ episode, code }: { episode: Episode; code
       <Text allowFontScaling={false} style={style.title} {...testProps('videoDetail-title-text')}>
         {title}
       </Text>
-      <Text allowFontScaling={false} style={style.makers}>
-        {withHost.includes(code)
+      <Text allowFontScaling={false} style={style.byline}>
+        {programmesWithHost.includes(code)
           ? `${t('host')}：${host}`
           : `${t('author')}：${authors.map(({ publishName }) => publishName).join(' , ')}`}
       </Text>
@@ -58,7 +58,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   box: { marginHorizontal: 15, marginBottom: 20, paddingTop: 15 },
   badge: { alignItems: 'flex-start', marginBottom: 8 },
   title: { ...style.h1, marginBottom: 8 },
-  makers: { ...CommonStyles.meta1, marginBottom: 8 },
+  byline: { ...CommonStyles.meta1, marginBottom: 8 },
   times: { flexDirection: 'row', flexWrap: 'wrap', marginBottom: 16 },
   clock: { width: 16, height: 16, marginTop: 2, marginRight: 6 },
   time: { ...CommonStyles.meta1, marginTop: 2, marginRight: 20 },

@@ -2,45 +2,45 @@ import { Map } from 'immutable';
 import { defineSlice } from '@/Store/slice';
 import type { Episode } from './Episode';
 
-/** An episode of this run, as far as it has come. */
 type StoredEpisode = {
   episode?: Episode;
   fetching: boolean;
   error: string | null;
-  /** The service is down, or is being worked on. */
+  /** The server is down or under maintenance. */
   isServerError: boolean;
 };
 
 const INITIAL_STATE = Map<string, StoredEpisode>();
 type State = typeof INITIAL_STATE;
 
-const UNKNOWN: StoredEpisode = { fetching: false, error: null, isServerError: false };
+const emptyEpisode: StoredEpisode = { fetching: false, error: null, isServerError: false };
 
-const change = (state: State, articleId: string, changes: Partial<StoredEpisode>) =>
-  state.set(articleId, { ...(state.get(articleId) ?? UNKNOWN), ...changes });
+const updateEpisode = (state: State, articleId: string, changes: Partial<StoredEpisode>) =>
+  state.set(articleId, { ...(state.get(articleId) ?? emptyEpisode), ...changes });
 
-type Named = { articleId: string };
+type EpisodeRef = { articleId: string };
 
-/** The episodes by their ids. Each has its own request: what happens to one touches no other. */
+/** The episodes by ID. Each one has its own request state, so several can load at the same time. */
 export const OttVideoDetail = defineSlice(
   { key: 'ott.videoDetail', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     getOttVideoDetailRequest: on(
-      (articleId: string): Named => ({ articleId }),
-      (state, { articleId }) => change(state, articleId, { fetching: true, error: null }),
+      (articleId: string): EpisodeRef => ({ articleId }),
+      (state, { articleId }) => updateEpisode(state, articleId, { fetching: true, error: null }),
     ),
     getOttVideoDetailSuccess: on(
       (articleId: string, episode: Episode) => ({ articleId, episode }),
-      (state, { articleId, episode }) => state.set(articleId, { ...UNKNOWN, episode }),
+      (state, { articleId, episode }) => state.set(articleId, { ...emptyEpisode, episode }),
     ),
     getOttVideoDetailFailure: on(
       (articleId: string, error: string) => ({ articleId, error }),
       (state, { articleId, error }) =>
-        change(state, articleId, { fetching: false, error, isServerError: false }),
+        updateEpisode(state, articleId, { fetching: false, error, isServerError: false }),
     ),
     getOttVideoDetailServerError: on(
-      (articleId: string): Named => ({ articleId }),
-      (state, { articleId }) => change(state, articleId, { fetching: false, isServerError: true }),
+      (articleId: string): EpisodeRef => ({ articleId }),
+      (state, { articleId }) =>
+        updateEpisode(state, articleId, { fetching: false, isServerError: true }),
     ),
     clearVideoDetails: on(undefined, () => INITIAL_STATE),
   }),

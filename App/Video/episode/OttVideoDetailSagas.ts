@@ -3,7 +3,7 @@ import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import type { ActionOf } from '@/Store/action';
 import { put, type SagaGenerator, select } from '@/Store/effects';
 import { takeLatestBy } from '@/Store/sagas';
-import { ottApi, problemOf } from '../OttApi';
+import { getErrorCode, ottApi } from '../OttApi';
 import { parseEpisode } from './Episode';
 import { OttVideoDetailActions } from './OttVideoDetailRedux';
 
@@ -17,13 +17,16 @@ const {
 function* getOttVideoDetail({
   articleId,
 }: ActionOf<typeof getOttVideoDetailRequest>): SagaGenerator {
-  const answer = parseResponse(yield* ottApi.getOttVideoDetail(articleId), parseEpisode);
-  if (answer.ok) return yield* put(getOttVideoDetailSuccess(articleId, answer.data));
-  if (answer.problem === 'SERVER_ERROR') return yield* put(getOttVideoDetailServerError(articleId));
-  yield* put(getOttVideoDetailFailure(articleId, problemOf(answer)));
-  // Where there is no episode yet, its place says so.
-  const isHeld = yield* select(({ ott }) => ott.videoDetail.get(articleId)?.episode !== undefined);
-  if (isHeld) yield* put(ToastrActions.addToast(problemOf(answer), 'ERROR'));
+  const response = parseResponse(yield* ottApi.getOttVideoDetail(articleId), parseEpisode);
+  if (response.ok) return yield* put(getOttVideoDetailSuccess(articleId, response.data));
+  if (response.problem === 'SERVER_ERROR')
+    return yield* put(getOttVideoDetailServerError(articleId));
+  yield* put(getOttVideoDetailFailure(articleId, getErrorCode(response)));
+  // If no episode is stored, the screen itself shows the error.
+  const isStored = yield* select(
+    ({ ott }) => ott.videoDetail.get(articleId)?.episode !== undefined,
+  );
+  if (isStored) yield* put(ToastrActions.addToast(getErrorCode(response), 'ERROR'));
 }
 
 export const ottVideoDetailSagas = [

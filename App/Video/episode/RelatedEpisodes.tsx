@@ -2,20 +2,20 @@ import { View } from 'react-native';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { isNewsProgramme, type OttTab } from '../programme';
 import type { Episode } from './Episode';
-import type { EpisodeReports } from './episodeReports';
+import type { EpisodeTracking } from './EpisodeTracking';
 import { OttSuggestedArticles } from './OttSuggestedArticles';
 import { OttTwoColumnCardList } from './OttTwoColumnCardList';
-import type { RelatedEpisodesProps } from './relatedEpisodes';
-import { SectionPicture } from './SectionPicture';
+import type { RelatedEpisodesProps } from './relatedEpisodesProps';
+import { SectionHeaderImage } from './SectionHeaderImage';
 
-type Props = { episode: Episode; tab: OttTab; reports: EpisodeReports };
+type Props = { episode: Episode; tab: OttTab; reports: EpisodeTracking };
 
-/** The other episodes that the publisher names below this one. */
+/** The episodes that the server recommends for this one. */
 export function RelatedEpisodes({ episode, tab, reports }: Props) {
   const { navigate } = useNavigation();
   const list: RelatedEpisodesProps = {
     items: episode.sectionRecommendation,
-    onReach: (item) => reports.reachRelated(episode, item),
+    onImpression: (item) => reports.reachRelated(episode, item),
     onPress(item, tapped) {
       reports.pressRelated(episode, item, tapped);
       if (item.articleId) navigate('VideoDetail', { articleId: item.articleId, tab });
@@ -24,7 +24,7 @@ export function RelatedEpisodes({ episode, tab, reports }: Props) {
   return (
     <>
       <View style={belowComments}>
-        <SectionPicture
+        <SectionHeaderImage
           uri={tab.sectionRecommendationHeader || episode.sectionRecommendationHeader}
           label="suggestArticles"
         />
@@ -38,5 +38,5 @@ export function RelatedEpisodes({ episode, tab, reports }: Props) {
   );
 }
 
-/** The button for more of them stands as far above the heading as below the last comment. */
+/** Equal space above and below the button that loads more comments. */
 const belowComments = { marginTop: 8 };

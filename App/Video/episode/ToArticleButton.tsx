@@ -3,16 +3,16 @@ import { BackToListingButton } from '@/Components/BackToListingButton';
 import { useNavigation } from '@/Navigation/useNavigation';
 import type { OttTab } from '../programme';
 import type { Episode } from './Episode';
-import type { EpisodeReports } from './episodeReports';
+import type { EpisodeTracking } from './EpisodeTracking';
 
-type Props = { episode: Episode; tab: OttTab; reports: EpisodeReports };
+type Props = { episode: Episode; tab: OttTab; reports: EpisodeTracking };
 
-/** Leads from an episode of a news programme to the article of the same number. */
+/** Opens the article of a news programme's episode. Both have the same ID. */
 export function ToArticleButton({ episode, tab, reports }: Props) {
   const { navigate } = useNavigation();
   const { articleId } = episode;
   const open = () => {
-    reports.toArticle(episode, tab);
+    reports.openArticle(episode, tab);
     if (articleId) navigate('ArticleDetail', { articleId, isSingleArticle: true });
   };
   return (

@@ -14,7 +14,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { isNewsProgramme, type OttTab } from '../programme';
 import type { Episode } from './Episode';
 import { EpisodeActionBar } from './EpisodeActionBar';
-import { type EpisodeReports, trackEpisode } from './episodeReports';
+import { createEpisodeTracking, type EpisodeTracking } from './EpisodeTracking';
 import { MoreButton } from './MoreButton';
 import { OttMaintenanceMessage } from './OttMaintenanceMessage';
 import { OttVideoDetailContent } from './OttVideoDetailContent';
@@ -25,7 +25,7 @@ export function VideoDetailScreen() {
   const style = useThemeStyle(styles);
   const { getState } = useStore();
   const { params } = useScreen<'VideoDetail'>();
-  const [reports] = useState(() => trackEpisode(getState));
+  const [reports] = useState(() => createEpisodeTracking(getState));
   const { episode, fetching, error, isServerError, load } = useEpisode(
     String(params?.articleId ?? ''),
   );
@@ -70,19 +70,19 @@ export function VideoDetailScreen() {
 
 const moreButton = <MoreButton />;
 
-/** What the header says once the episode is there, and what is told of the reader who comes and leaves. */
+/** Sets the header once the episode has loaded, and reports when the user views or leaves the episode. */
 function useEpisodeHeader(
   episode: Episode | undefined,
   tab: OttTab | undefined,
-  reports: EpisodeReports,
+  reports: EpisodeTracking,
 ) {
   const store = useStore();
-  const isThere = episode && tab;
+  const isLoaded = episode && tab;
   useHeader({
-    title: isThere && titleOf(episode, tab),
-    right: isThere && moreButton,
+    title: isLoaded && getHeaderTitle(episode, tab),
+    right: isLoaded && moreButton,
     onBack:
-      isThere &&
+      isLoaded &&
       (() => {
         reports.back(episode, tab);
         checkShowPopUpReview(store);
@@ -90,15 +90,15 @@ function useEpisodeHeader(
   });
 
   const hasTitle = !!episode?.title;
-  // An episode of before has been reported then.
-  const [isKnown] = useState(hasTitle);
-  const view = useEffectEvent(() => episode && reports.view(episode));
+  // An episode that was stored before the screen opened has already been reported.
+  const [wasStored] = useState(hasTitle);
+  const reportView = useEffectEvent(() => episode && reports.view(episode));
   useEffect(() => {
-    if (hasTitle && !isKnown) view();
-  }, [hasTitle, isKnown]);
+    if (hasTitle && !wasStored) reportView();
+  }, [hasTitle, wasStored]);
 }
 
-const titleOf = ({ mainCategory }: Episode, { code, title }: OttTab) =>
+const getHeaderTitle = ({ mainCategory }: Episode, { code, title }: OttTab) =>
   isNewsProgramme(code) && mainCategory ? `${title} | ${mainCategory}` : title;
 
 const styles = StyleFactory.createStyle(({ colors }) => ({

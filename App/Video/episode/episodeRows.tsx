@@ -3,7 +3,7 @@ import { ArticleTeasers, ContentBlock, VideoBlock } from '@/Blocks';
 import { buildRows, oneRowPerItem, type Section } from '@/Reading/views';
 import { isNewsProgramme, type OttTab } from '../programme';
 import type { Episode } from './Episode';
-import type { EpisodeReports } from './episodeReports';
+import type { EpisodeTracking } from './EpisodeTracking';
 import { OttVideoDetailHeader } from './OttVideoDetailHeader';
 import { RelatedEpisodes } from './RelatedEpisodes';
 import { ToArticleButton } from './ToArticleButton';
@@ -11,12 +11,12 @@ import { ToArticleButton } from './ToArticleButton';
 type Page = {
   episode: Episode;
   tab: OttTab;
-  reports: EpisodeReports;
+  reports: EpisodeTracking;
   comments: readonly ReactElement[];
 };
 
-/** What there is to read. The text of a news programme stands in its article. */
-const text: Record<string, Section<Page>> = {
+/** Episodes of news programmes have no text of their own. They link to their article instead. */
+const textSections: Record<string, Section<Page>> = {
   teaser: ({ episode: { teaser }, tab }) =>
     teaser.length > 0 && (
       <ArticleTeasers teasers={teaser} borderLeftColor={tab.color || undefined} />
@@ -26,20 +26,20 @@ const text: Record<string, Section<Page>> = {
     (block) => <ContentBlock block={block} />,
   ),
 };
-const toArticle: typeof text = {
+const articleLinkSections: typeof textSections = {
   toArticle: ({ episode, tab, reports }) => <ToArticleButton {...{ episode, tab, reports }} />,
 };
 
-/** An episode from top to bottom. */
-export const episodeRows = (page: Page) =>
+/** From top to bottom. */
+export const buildEpisodeRows = (page: Page) =>
   buildRows<Page>(
     {
-      film: ({ episode }) =>
+      video: ({ episode }) =>
         episode.video && (
           <VideoBlock content={episode.video} title={episode.title} autoplayTrigger="pageOpen" />
         ),
       title: ({ episode, tab }) => <OttVideoDetailHeader episode={episode} code={tab.code} />,
-      ...(isNewsProgramme(page.tab.code) ? toArticle : text),
+      ...(isNewsProgramme(page.tab.code) ? articleLinkSections : textSections),
       comments: ({ comments }) => comments,
       related: ({ episode, tab, reports }) =>
         episode.sectionRecommendation.length > 0 && (

@@ -6,8 +6,8 @@ import { NetworkState } from '@/Backend/NetworkStateRedux';
 import { Toastr } from '@/Components/Toasts/ToastrRedux';
 import { createAppStore } from '@/Store/createAppStore';
 import { startApp } from '@/Store/startApp';
-import { ottCommentArticleOf, parseEpisode } from './Episode';
-import { type EpisodeReports, trackEpisode } from './episodeReports';
+import { getEpisodeCommentArticle, parseEpisode } from './Episode';
+import { createEpisodeTracking, type EpisodeTracking } from './EpisodeTracking';
 import { OttVideoDetail, OttVideoDetailActions } from './OttVideoDetailRedux';
 import { ottVideoDetailSagas } from './OttVideoDetailSagas';
 
@@ -20,18 +20,18 @@ async function start() {
     sagas: ottVideoDetailSagas,
   });
   return {
-    ask: (...ids: string[]) =>
+    load: (...ids: string[]) =>
       run(...ids.map((id) => OttVideoDetailActions.getOttVideoDetailRequest(id))),
     stored: (id: string) => getState().ott.videoDetail.get(id),
     toast: () => getState().toastr.currentMessage.message?.title,
   };
 }
 
-test('episodes that are asked for at once all come, whatever happens to one of them', async () => {
-  const { ask, stored, toast } = await start();
+test('several episodes load at the same time, even if one request fails', async () => {
+  const { load, stored, toast } = await start();
   server.respond = ({ path }) =>
     path === 'articles/2' ? { status: 503 } : { body: { title: path } };
-  await ask('1', '2', '3');
+  await load('1', '2', '3');
   expect(['1', '3'].map((id) => stored(id)?.episode?.title)).toEqual(['articles/1', 'articles/3']);
   expect(stored('1')).toMatchObject({ fetching: false, error: null, isServerError: false });
   expect(stored('2')).toEqual({ fetching: false, error: null, isServerError: true });
@@ -40,27 +40,26 @@ test('episodes that are asked for at once all come, whatever happens to one of t
 });
 
 test.each([
-  ['no body', 200, 'INVALID_DATA_OR_META'],
-  ['none such', 404, 'NOT_FOUND'],
-])(
-  'an answer with %s is told, and leaves the episode that is there',
-  async (_, status, problem) => {
-    const { ask, stored, toast } = await start();
-    server.respond = () => ({ body: { title: '灯塔' } });
-    await ask('1');
-    server.respond = () => ({ status });
-    await ask('1');
-    expect(stored('1')).toMatchObject({ error: problem, episode: { title: '灯塔' } });
-    expect(toast()).toBe(problem);
-  },
-);
+  ['an empty response', 200, 'INVALID_DATA_OR_META'],
+  ['a missing episode', 404, 'NOT_FOUND'],
+])('%s shows an error and keeps the stored episode', async (_, status, problem) => {
+  const { load, stored, toast } = await start();
+  server.respond = () => ({ body: { title: '灯塔' } });
+  await load('1');
+  server.respond = () => ({ status });
+  await load('1');
+  expect(stored('1')).toMatchObject({ error: problem, episode: { title: '灯塔' } });
+  expect(toast()).toBe(problem);
+});
 
 test.each([
   [{ articleId: 7, comment: { categoryId: 71, url: 'https://a' } }, '71_7'],
   [{ articleId: 7, comment: { url: 'https://a' } }, undefined],
   [{ comment: { categoryId: 71, url: 'https://a' } }, undefined],
-])('the comments of %j are filed under %s', (episode, thread) => {
-  expect(ottCommentArticleOf(parseEpisode({ title: '灯塔', ...episode }))?.articleId).toBe(thread);
+])('the comments of %j are stored under %s', (episode, commentArticleId) => {
+  expect(getEpisodeCommentArticle(parseEpisode({ title: '灯塔', ...episode }))?.articleId).toBe(
+    commentArticleId,
+  );
 });
 
 const episode = parseEpisode({
@@ -72,29 +71,32 @@ const episode = parseEpisode({
 });
 const related = episode.sectionRecommendation;
 
-// The services join the values in this order, behind those of the reader.
-test.each<[string, (on: EpisodeReports) => void]>([
-  ['video_back_to_article click 周末/a/7', (on) => on.toArticle(episode, episode.sectionCategory)],
+// The events send the values in this order, after those of the user.
+test.each<[string, (tracking: EpisodeTracking) => void]>([
+  [
+    'video_back_to_article click 周末/a/7',
+    (tracking) => tracking.openArticle(episode, episode.sectionCategory),
+  ],
   [
     'video_back_to_episode_list click 周末/a/TopBackArrow/7',
-    (on) => on.back(episode, episode.sectionCategory),
+    (tracking) => tracking.back(episode, episode.sectionCategory),
   ],
   [
     'video_related_article_list reach 慢慢聊/陆一帆/0/7/a/-1/b',
-    (on) => {
-      for (const item of [...related, ...related]) on.reachRelated(episode, item);
+    (tracking) => {
+      for (const item of [...related, ...related]) tracking.reachRelated(episode, item);
     },
   ],
   [
     'video_related_article_list click 慢慢聊/陆一帆/SmallImage_Text/0/7/a/-1/b',
-    (on) => {
-      for (const item of related) on.pressRelated(episode, item, 'SmallImage_Text');
+    (tracking) => {
+      for (const item of related) tracking.pressRelated(episode, item, 'SmallImage_Text');
     },
   ],
-])('what the reader does is reported as %s', (expected, act) => {
+])('reports %s', (expected, act) => {
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
   const slices = [account, backend].flatMap(({ slices = [] }) => slices);
-  act(trackEpisode(createAppStore({ slices, sagas: [] }).getState));
+  act(createEpisodeTracking(createAppStore({ slices, sagas: [] }).getState));
   const reported = trackEvent.mock.calls.map(([category, action, { ga } = {}]) =>
     [category, action, String(ga).split('/').slice(4).join('/')].join(' '),
   );

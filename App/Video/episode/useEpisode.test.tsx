@@ -11,21 +11,21 @@ import { useEpisode } from './useEpisode';
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('where programmes stay off, an episode that a link leads to comes after a while, and once', async () => {
+test('if programmes stay disabled, an episode opened from a link loads after 10 seconds, and only once', async () => {
   const server = fakeServer(() => ({ body: { title: '灯塔' } }));
   const app = await startApp(withSlicesOnly(backend), video);
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={app}>{children}</Provider>
   );
   const { result } = await renderHook(() => useEpisode('7001'), { wrapper });
-  const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
-  await pass(9999);
+  const advance = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+  await advance(9999);
   expect(server.requests).toHaveLength(0);
-  await pass(1);
+  await advance(1);
   expect(result.current.episode?.title).toBe('灯塔');
 
   const isOn = { video: { ott: { isTabEnabled: true } } };
   await act(() => app.dispatch(AppActions.loadAppConfigSuccess(isOn)));
-  await pass(10_000);
+  await advance(10_000);
   expect(server.requests).toHaveLength(1);
 });

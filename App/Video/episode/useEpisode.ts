@@ -2,10 +2,10 @@ import { useCallback, useEffect, useState } from 'react';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { OttVideoDetailActions } from './OttVideoDetailRedux';
 
-/** In milliseconds: the publisher's configuration, by which programmes are on, may still be on its way. */
-const PATIENCE = 10_000;
+/** In milliseconds. If the app config has not enabled programmes by then, the episode loads anyway. */
+const CONFIG_TIMEOUT = 10_000;
 
-/** An episode, asked for when the reader comes to it, as far as it has come. */
+/** Fetches an episode when its screen opens. */
 export function useEpisode(articleId: string) {
   const dispatch = useDispatch();
   const {
@@ -19,12 +19,12 @@ export function useEpisode(articleId: string) {
   }, [dispatch, articleId]);
 
   const isEnabled = useSelector(({ app }) => app.appConfig.video?.ott?.isTabEnabled === true);
-  const [hasWaited, setHasWaited] = useState(false);
-  const isDue = isEnabled || hasWaited;
+  const [isTimedOut, setIsTimedOut] = useState(false);
+  const shouldLoad = isEnabled || isTimedOut;
   useEffect(() => {
-    if (isDue) return load();
-    const timer = setTimeout(setHasWaited, PATIENCE, true);
+    if (shouldLoad) return load();
+    const timer = setTimeout(setIsTimedOut, CONFIG_TIMEOUT, true);
     return () => clearTimeout(timer);
-  }, [isDue, load]);
+  }, [shouldLoad, load]);
   return { episode, fetching, error, isServerError, load };
 }

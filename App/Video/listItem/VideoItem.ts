@@ -1,18 +1,18 @@
 import type { Article, Video } from '@/News';
 import type { VideoRenderObject } from '@/Player';
 
-/** A video in a list, or an article with one. */
+/** A video, or an article with a video. */
 export type VideoItem = Partial<VideoRenderObject> &
   Partial<Pick<Article, 'mainCategory' | 'isSponsored' | 'isFeatured' | 'mainImage'>> & {
     video?: Video | null;
     channelId?: string;
     videoChannelId?: string;
-    /** It fills a page of a photo story: only the film is shown. */
+    /** On a page of a photo story only the video is shown, without title and info row. */
     inPhotoStory?: boolean;
   };
 
-/** What plays. */
-export function filmOf({ video, ...item }: VideoItem): Video {
+/** The article's video, or the item itself if it is a video. */
+export function getVideo({ video, ...item }: VideoItem): Video {
   const { type, videoId, playerId, duration, thumbnail, thumbnails } = video ?? item;
   return {
     type: type ?? '',

@@ -18,13 +18,13 @@ export type VideoItemInfoProps = {
   video: VideoItem;
   listType?: string;
   isBookmarked?: boolean;
-  /** Only then a press changes the mark at once; else the caller asks to sign in. */
+  /** For members the bookmark icon changes immediately. For guests the caller opens the sign-in screen. */
   isLoggedIn?: boolean;
   onPressBookmark?: () => void;
   onOpen: () => void;
 };
 
-/** The line under a video, as its list has it. */
+/** The row below a video. Its content depends on the type of the list. */
 export function VideoItemInfo(props: VideoItemInfoProps) {
   const Info = rows[props.listType ?? ''] ?? ArticleInfo;
   return <Info {...props} />;
@@ -69,8 +69,8 @@ function Actions(props: VideoItemInfoProps) {
   const { articleId, title = '' } = video;
   const t = useTranslate();
   const style = useThemeStyle(textStyles);
-  const [shown, setShown] = useState({ isBookmarked, was: isBookmarked });
-  if (shown.was !== isBookmarked) setShown({ isBookmarked, was: isBookmarked });
+  const [shown, setShown] = useState({ isBookmarked, propValue: isBookmarked });
+  if (shown.propValue !== isBookmarked) setShown({ isBookmarked, propValue: isBookmarked });
   const toggle = () => {
     if (isLoggedIn) setShown({ ...shown, isBookmarked: !shown.isBookmarked });
     onPressBookmark?.();

@@ -7,32 +7,32 @@ import { getCustomParams, InlineVideo, PlayBadge, VideoThumbnail } from '@/Playe
 import { useStore } from '@/Store/hooks';
 import { MediaSizes } from '@/Themes/MediaSizes';
 import type { OttTab } from '../programme';
-import { filmOf, type VideoItem } from './VideoItem';
+import { getVideo, type VideoItem } from './VideoItem';
 import { VideoItemInfo, type VideoItemInfoProps } from './VideoItemInfo';
-import { type ItemPlace, reportItemTap } from './videoItemReports';
+import { type ItemLocation, reportItemTap } from './videoItemTracking';
 
 type Props = Omit<VideoItemInfoProps, 'onOpen'> &
-  ItemPlace & {
+  ItemLocation & {
     video: VideoItem;
-    /** It is in sight, and its screen is the one that the reader sees. */
+    /** The item is visible and its screen is focused. */
     canPlay: boolean;
-    /** An episode plays on a screen of its own. */
+    /** The item is an episode of a programme. Episodes play on their own screen. */
     isOtt?: boolean;
     ottTab?: OttTab;
-    /** The article page turns through the articles of this list. */
+    /** On the article page the user can swipe through the articles of this list. */
     listParams?: ListParams;
     itemIndex?: number;
   };
 
 const { Text, Image } = ListItemPressType;
 
-/** A video in a list: its title, its film or the still of it, and what is told of it. */
+/** A title, a video or its thumbnail, and an info row. */
 export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ...props }: Props) {
   const { video, categoryName = '', itemPosition = 0, canPlay } = props;
   const { articleId, title = '', mainImage } = video;
   const { getState } = useStore();
   const { navigate } = useNavigation();
-  const film = filmOf(video);
+  const playableVideo = getVideo(video);
 
   const openEpisode = () =>
     navigate('VideoDetail', {
@@ -48,27 +48,29 @@ export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ..
     else if (listParams) navigate('ArticleDetail', { articleId, listParams, itemIndex });
     else navigate('ArticleDetail', { articleId, isSingleArticle: true });
   };
-  const pressStill = () => {
+  const pressMedia = () => {
     reportItemTap(video, props, Image, getState());
-    trackPlayerTap(film);
+    trackPlayerTap(playableVideo);
     if (isOtt) openEpisode();
   };
 
   const media = isOtt ? (
     <VideoThumbnail
       title={title}
-      thumbnail={film.thumbnails ? film.thumbnails.defaultQuality : film.thumbnail}
-      duration={film.duration}
-      onPressThumbnail={pressStill}
+      thumbnail={
+        playableVideo.thumbnails ? playableVideo.thumbnails.defaultQuality : playableVideo.thumbnail
+      }
+      duration={playableVideo.duration}
+      onPressThumbnail={pressMedia}
     />
   ) : (
     <InlineVideo
       title={title}
-      video={film}
+      video={playableVideo}
       imageUri={getMediaImageUrl(mainImage, MediaSizes.W640)}
       canPlay={canPlay}
-      customParams={getCustomParams({ ...video, videoId: film.videoId })}
-      onPress={pressStill}
+      customParams={getCustomParams({ ...video, videoId: playableVideo.videoId })}
+      onPress={pressMedia}
     >
       <PlayBadge />
     </InlineVideo>

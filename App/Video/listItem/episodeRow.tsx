@@ -4,7 +4,7 @@ import type { RowKind } from '@/Lists';
 import { ListType } from '@/News';
 import { VideoListItem } from './VideoListItem';
 
-/** An episode in a list of its programme. It opens, and reports its taps, by itself. */
+/** An episode in the list of its programme. `VideoListItem` handles and reports the taps. */
 export const episodeRow: RowKind<'ottVideo'> = {
   Card: ({ entry, index, list }) => (
     <VideoListItem

@@ -1,28 +1,28 @@
 import { fields, number, optional, ParseError, type Parser, text } from '@/Backend/parsers';
 
-const maybeText = optional(text, '');
-/** In seconds since 1970; 0 for none. */
+const optionalText = optional(text, '');
+/** Unix time in seconds; 0 if unknown. */
 const time = optional(number, 0);
 
 const parseFields = fields({
-  liveEventId: maybeText,
-  mainCategory: maybeText,
-  title: maybeText,
-  shareLink: maybeText,
+  liveEventId: optionalText,
+  mainCategory: optionalText,
+  title: optionalText,
+  shareLink: optionalText,
   /** HTML. */
-  description: maybeText,
-  /** What readers see in place of the broadcast until they have signed in. */
-  loginMessage: maybeText,
+  description: optionalText,
+  /** Shown to guests instead of the broadcast. */
+  loginMessage: optionalText,
   serverTime: time,
   startTime: time,
   endTime: time,
   block: optional(
     fields({
-      /** "self_host_video" while there is a broadcast; anything else is a picture. */
-      type: maybeText,
-      image: optional(fields({ path: maybeText }), null),
-      video: optional(fields({ videoId: maybeText, thumbnail: maybeText }), null),
-      caption: maybeText,
+      /** "self_host_video" while there is a broadcast; otherwise an image is shown. */
+      type: optionalText,
+      image: optional(fields({ path: optionalText }), null),
+      video: optional(fields({ videoId: optionalText, thumbnail: optionalText }), null),
+      caption: optionalText,
     }),
     null,
   ),
@@ -30,8 +30,8 @@ const parseFields = fields({
 
 export type LiveEvent = Parser.Output<typeof parseFields>;
 
-/** A broadcast of the publisher. */
+/** The server reports errors in the body of a successful response. */
 export const parseLiveEvent: Parser<LiveEvent> = (value) => {
-  if (Object(value).errors) throw new ParseError('names errors');
+  if (Object(value).errors) throw new ParseError('contains errors');
   return parseFields(value);
 };

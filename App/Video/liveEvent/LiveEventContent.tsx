@@ -19,17 +19,17 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { LiveEvent } from './LiveEvent';
 import { LiveEventInfo } from './LiveEventInfo';
 import { LiveEventVideo } from './LiveEventVideo';
-import { textOfHtml } from './textOfHtml';
+import { parseHtmlParagraphs } from './parseHtmlParagraphs';
 
 type Props = { liveEvent: LiveEvent; refreshing: boolean; onRefresh: () => void };
 
-/** The broadcast stays in its place while the reader scrolls what is told of it. */
+/** The broadcast stays at the top while the user scrolls the description. */
 export function LiveEventContent({ liveEvent, refreshing, onRefresh }: Props) {
   const { navigate } = useNavigation();
   const isLoggedIn = useSelector(isSignedIn);
-  const isSeen = useIsScreenFocused();
+  const isFocused = useIsScreenFocused();
   const [visibility] = useState(createVisibilityTracker);
-  useEffect(() => visibility.setVisible(isSeen), [visibility, isSeen]);
+  useEffect(() => visibility.setVisible(isFocused), [visibility, isFocused]);
   const signIn = () => {
     Tracker.trackEvent(EVT_CATEGORY.LIVE_PAGE, EVT_ACTION.TAP_LOGIN);
     navigate('Auth');
@@ -44,7 +44,7 @@ export function LiveEventContent({ liveEvent, refreshing, onRefresh }: Props) {
       <LiveEventVideo
         liveEvent={liveEvent}
         isLoggedIn={isLoggedIn}
-        isSeen={isSeen}
+        isFocused={isFocused}
         onPressLogin={signIn}
       />
       <List
@@ -64,7 +64,7 @@ function Description({ html }: { html: string }) {
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
   const dispatch = useDispatch();
-  const paragraphs = useMemo(() => textOfHtml(html), [html]);
+  const paragraphs = useMemo(() => parseHtmlParagraphs(html), [html]);
   if (paragraphs.length === 0) return null;
   return (
     <View style={style.description}>
@@ -95,7 +95,7 @@ function Ad({ row, visibility }: { row: number; visibility: VisibilityTracker })
 
 const styles = StyleFactory.createStyle(({ style }) => ({
   description: { borderLeftWidth: 4, borderLeftColor: Colors.blue500 },
-  // A bare address would pull the line before it apart.
+  // If the text were justified, a long URL would stretch the line before it.
   text: { ...style.body03ArticleLead, textAlign: 'left' },
   ad: { marginTop: 30, marginBottom: 38 },
 }));

@@ -8,12 +8,12 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { LiveEvent } from './LiveEvent';
 
-/** What is broadcast, and when. */
+/** Category, title and time of an event. */
 export function LiveEventInfo({ liveEvent }: { liveEvent: LiveEvent }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const { mainCategory, title } = liveEvent;
-  const [phase, time] = phaseOf(liveEvent);
+  const [phase, time] = getEventPhase(liveEvent);
   return (
     <View style={style.box}>
       <View style={style.chip}>
@@ -37,8 +37,8 @@ export function LiveEventInfo({ liveEvent }: { liveEvent: LiveEvent }) {
 
 type Times = Pick<LiveEvent, 'serverTime' | 'startTime' | 'endTime'>;
 
-/** Where the event stands, and how far its start or its end is from now. No time, no text. */
-export function phaseOf({ serverTime, startTime, endTime }: Times) {
+/** The translation key of the phase, and the time until or since the start or end. The time is empty if unknown. */
+export function getEventPhase({ serverTime, startTime, endTime }: Times) {
   const isKnown = [serverTime, startTime, endTime].every((time) => time > 0);
   const distance = (time: number) => (isKnown ? distanceBetweenTimes(time, serverTime) : '');
   if (serverTime < startTime) return ['liveEventWillStart', distance(startTime)] as const;

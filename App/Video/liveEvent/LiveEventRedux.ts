@@ -4,7 +4,7 @@ import type { LiveEvent } from './LiveEvent';
 
 type StoredLiveEvent = {
   liveEvent?: LiveEvent;
-  /** The reader waits for it. */
+  /** The user waits for the response. False during automatic requests. */
   fetching: boolean;
   /** Why the last request failed. */
   error: string | null;
@@ -12,24 +12,24 @@ type StoredLiveEvent = {
 
 const INITIAL_STATE = Map<string, StoredLiveEvent>();
 
-/** The event of each open screen, by the key of its route. */
+/** The events of all open screens, by route key. */
 export const LiveEvents = defineSlice(
   { key: 'liveEvent', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     liveEventRequest: on(
-      /** `isByItself` when nobody but the app asks: the reader sees no sign of it, and hears of no failure. */
-      (screen: string, code: string, isByItself = false) => ({ screen, code, isByItself }),
-      (state, { screen, isByItself }) =>
-        state.set(screen, { ...state.get(screen), fetching: !isByItself, error: null }),
+      /** Automatic requests show neither a refresh indicator nor an error message. */
+      (screen: string, code: string, isAutomatic = false) => ({ screen, code, isAutomatic }),
+      (state, { screen, isAutomatic }) =>
+        state.set(screen, { ...state.get(screen), fetching: !isAutomatic, error: null }),
     ),
     liveEventSuccess: on(
       (screen: string, liveEvent: LiveEvent) => ({ screen, liveEvent }),
       (state, { screen, liveEvent }) =>
-        end(state, screen, { liveEvent, fetching: false, error: null }),
+        finishRequest(state, screen, { liveEvent, fetching: false, error: null }),
     ),
     liveEventFailure: on(
       (screen: string, error: string) => ({ screen, error }),
-      (state, { screen, error }) => end(state, screen, { fetching: false, error }),
+      (state, { screen, error }) => finishRequest(state, screen, { fetching: false, error }),
     ),
     liveEventReset: on(
       (screen: string) => ({ screen }),
@@ -38,10 +38,10 @@ export const LiveEvents = defineSlice(
   }),
 );
 
-/** The reader may have left the screen before its answer comes. */
-const end = (state: typeof INITIAL_STATE, screen: string, result: StoredLiveEvent) => {
-  const before = state.get(screen);
-  return before ? state.set(screen, { ...before, ...result }) : state;
+/** Ignores the response if the user has left the screen meanwhile. */
+const finishRequest = (state: typeof INITIAL_STATE, screen: string, result: StoredLiveEvent) => {
+  const stored = state.get(screen);
+  return stored ? state.set(screen, { ...stored, ...result }) : state;
 };
 
 export const { Actions: LiveEventActions } = LiveEvents;

@@ -10,13 +10,13 @@ import { LiveEventActions } from './LiveEventRedux';
 
 type Request = ActionOf<typeof LiveEventActions.liveEventRequest>;
 
-function* getLiveEvent({ screen, code, isByItself }: Request): SagaGenerator {
-  const answer = parseResponse(yield* newsfeed.getLiveEvent(code), parseLiveEvent);
-  if (answer.ok) return yield* put(LiveEventActions.liveEventSuccess(screen, answer.data));
-  yield* put(LiveEventActions.liveEventFailure(screen, answer.problem));
-  // Where there is no event yet, its place says so.
-  const isHeld = yield* select((state) => state.liveEvent.get(screen)?.liveEvent !== undefined);
-  if (isHeld && !isByItself) yield* put(ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'));
+function* getLiveEvent({ screen, code, isAutomatic }: Request): SagaGenerator {
+  const response = parseResponse(yield* newsfeed.getLiveEvent(code), parseLiveEvent);
+  if (response.ok) return yield* put(LiveEventActions.liveEventSuccess(screen, response.data));
+  yield* put(LiveEventActions.liveEventFailure(screen, response.problem));
+  // If no event is stored, the screen itself shows the error.
+  const isStored = yield* select((state) => state.liveEvent.get(screen)?.liveEvent !== undefined);
+  if (isStored && !isAutomatic) yield* put(ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'));
 }
 
 export const liveEventSagas = [

@@ -21,7 +21,7 @@ import { LiveEventActions } from './LiveEventRedux';
 
 const report = (action: string) => Tracker.trackEvent(EVT_CATEGORY.LIVE_PAGE, action);
 
-/** A broadcast of the publisher, with what is told of it below. */
+/** A live broadcast with its description. */
 export function LiveEventScreen() {
   const style = useThemeStyle(styles);
   const { key, params } = useScreen<'LiveEvent'>();
@@ -66,13 +66,13 @@ function useLiveEvent(screen: string, code: string) {
     fetching = true,
     error = null,
   } = useSelector((state) => state.liveEvent.get(screen)) ?? {};
-  const hasBeenAway = useSelector((state) => state.userSetting.startToReload);
-  const loadAnew = useEffectEvent(() => {
+  const shouldReload = useSelector((state) => state.userSetting.startToReload);
+  const reload = useEffectEvent(() => {
     if (!fetching) dispatch(LiveEventActions.liveEventRequest(screen, code, true));
   });
   useEffect(() => {
-    if (hasBeenAway) loadAnew();
-  }, [hasBeenAway]);
+    if (shouldReload) reload();
+  }, [shouldReload]);
   return { liveEvent, fetching, error, load };
 }
 

@@ -13,18 +13,18 @@ import type { LiveEvent } from './LiveEvent';
 type Props = {
   liveEvent: LiveEvent;
   isLoggedIn: boolean;
-  /** No other screen lies over it. */
-  isSeen: boolean;
+  /** No other screen covers this one. */
+  isFocused: boolean;
   onPressLogin: () => void;
 };
 
-/** The broadcast; until there is one, or until the reader has signed in, a picture in its place. */
-export function LiveEventVideo({ liveEvent, isLoggedIn, isSeen, onPressLogin }: Props) {
+/** The broadcast. Shows an image until it starts, and to guests. */
+export function LiveEventVideo({ liveEvent, isLoggedIn, isFocused, onPressLogin }: Props) {
   const t = useTranslate();
   const { liveEventId, block, title, loginMessage } = liveEvent;
   if (!isLoggedIn) {
     return (
-      <Still uri={block?.image?.path || block?.video?.thumbnail} text={loginMessage}>
+      <Poster uri={block?.image?.path || block?.video?.thumbnail} text={loginMessage}>
         {block && (
           <Button
             label={t('liveEventLogin')}
@@ -37,11 +37,11 @@ export function LiveEventVideo({ liveEvent, isLoggedIn, isSeen, onPressLogin }: 
             </Text>
           </Button>
         )}
-      </Still>
+      </Poster>
     );
   }
   if (block?.type !== VideoSourceTypes.ZABROVIDEO) {
-    return <Still uri={block?.image?.path} text={block?.caption} />;
+    return <Poster uri={block?.image?.path} text={block?.caption} />;
   }
   const videoId = block.video?.videoId ?? '';
   return (
@@ -51,17 +51,17 @@ export function LiveEventVideo({ liveEvent, isLoggedIn, isSeen, onPressLogin }: 
         videoId={videoId}
         title={title}
         showThumbnail={false}
-        canPlay={isSeen}
+        canPlay={isFocused}
         customParams={{ video_id: videoId, event_id: liveEventId, is_live: true }}
       />
     </View>
   );
 }
 
-type StillProps = { uri?: string; text?: string; children?: React.ReactNode };
+type PosterProps = { uri?: string; text?: string; children?: React.ReactNode };
 
-const Still = ({ uri, text = '', children }: StillProps) => (
-  <View style={[styles.box, styles.still]}>
+const Poster = ({ uri, text = '', children }: PosterProps) => (
+  <View style={[styles.box, styles.poster]}>
     <RemoteImage
       source={{ uri }}
       defaultSource={Images.thumbPlaceHolder_l}
@@ -81,8 +81,8 @@ const Still = ({ uri, text = '', children }: StillProps) => (
 
 const styles = StyleSheet.create({
   box: { ...ApplicationStyles.image.fullWidth16To9, elevation: 4 },
-  // On a narrow phone a long text makes it higher.
-  still: {
+  // A long text needs more height on narrow screens.
+  poster: {
     height: 'auto',
     minHeight: Metrics.ratioHeight16To9,
     alignItems: 'center',

@@ -5,7 +5,7 @@ import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { video } from '../feature';
-import { phaseOf } from './LiveEventInfo';
+import { getEventPhase } from './LiveEventInfo';
 import { LiveEventActions } from './LiveEventRedux';
 
 const { liveEventRequest, liveEventReset } = LiveEventActions;
@@ -18,26 +18,30 @@ async function start() {
     video,
     withSlicesOnly(account, backend, i18n, components),
   );
-  return { run, held: (screen: string) => getState().liveEvent.get(screen) };
+  return { run, stored: (screen: string) => getState().liveEvent.get(screen) };
 }
 
-test('each screen has its own event, which a refresh that fails leaves there', async () => {
-  const { run, held } = await start();
+test('each screen has its own event, and a failed refresh keeps it', async () => {
+  const { run, stored } = await start();
   await run(liveEventRequest('one', 'a/../b'), liveEventRequest('two', 'c'));
-  expect(held('one')?.liveEvent?.title).toBe('video/live/a%2F..%2Fb');
-  expect(held('two')?.liveEvent?.title).toBe('video/live/c');
+  expect(stored('one')?.liveEvent?.title).toBe('video/live/a%2F..%2Fb');
+  expect(stored('two')?.liveEvent?.title).toBe('video/live/c');
 
   server.respond = () => ({ body: { errors: [{ message: 'none' }] } });
   await run(liveEventRequest('one', 'a'));
-  expect(held('one')).toMatchObject({ fetching: false, error: 'INVALID_RESPONSE', liveEvent: {} });
-  expect(held('two')).toMatchObject({ error: null });
+  expect(stored('one')).toMatchObject({
+    fetching: false,
+    error: 'INVALID_RESPONSE',
+    liveEvent: {},
+  });
+  expect(stored('two')).toMatchObject({ error: null });
 });
 
-test('an answer for a screen that is gone is not kept', async () => {
-  const { run, held } = await start();
+test('the response for a closed screen is ignored', async () => {
+  const { run, stored } = await start();
   await run(liveEventRequest('one', 'a'), liveEventReset('one'));
   expect(server.requests).toHaveLength(1);
-  expect(held('one')).toBeUndefined();
+  expect(stored('one')).toBeUndefined();
 });
 
 const hour = 3600;
@@ -48,6 +52,6 @@ test.each([
   [9 * hour, 2 * hour, 4 * hour, ['liveEventEnded', ' 5 小时前']],
   [9 * hour, 0, 4 * hour, ['liveEventEnded', '']],
   [-1, 2 * hour, 4 * hour, ['liveEventWillStart', '']],
-])('at %d, from %d to %d: %j', (serverTime, startTime, endTime, told) => {
-  expect(phaseOf({ serverTime, startTime, endTime })).toEqual(told);
+])('at %d, from %d to %d: %j', (serverTime, startTime, endTime, expected) => {
+  expect(getEventPhase({ serverTime, startTime, endTime })).toEqual(expected);
 });

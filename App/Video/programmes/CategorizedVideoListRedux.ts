@@ -5,13 +5,12 @@ type VideoCategory = { id: string; publishName: string };
 
 const CategorizedVideoListRecord = defineRecord('CategorizedVideoListRecord', {
   fetching: false,
-  /** There is always one. */
+  /** Never empty. */
   categoryList: [{ id: '1', publishName: '首页' }] as readonly VideoCategory[],
 });
 
 const INITIAL_STATE = CategorizedVideoListRecord();
 
-/** The categories of the publisher's videos. */
 export const CategorizedVideoList = defineSlice(
   { key: 'categorizedVideoList', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({

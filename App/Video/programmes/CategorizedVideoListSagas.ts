@@ -15,9 +15,9 @@ const parseCategories = fields({
 
 function* getVideoCategoryList(): SagaGenerator {
   const bucketId = yield* select(bucketIdSelector);
-  const answer = parseResponse(yield* newsfeed.getVideoCategoryList(bucketId), parseCategories);
+  const response = parseResponse(yield* newsfeed.getVideoCategoryList(bucketId), parseCategories);
   yield* put(
-    answer.ok ? getVideoCategoryListSuccess(answer.data.items) : getVideoCategoryListFailure(),
+    response.ok ? getVideoCategoryListSuccess(response.data.items) : getVideoCategoryListFailure(),
   );
 }
 

@@ -25,13 +25,13 @@ export const parseOttSections = fields({
 });
 type OttSections = Parser.Output<typeof parseOttSections>;
 
-const NO_SECTIONS = {
+const emptyProgramme = {
   sectionHighlight: [] as readonly VideoRecord[],
   sectionHot: [] as readonly VideoRecord[],
   sectionHotHeader: '',
-  /** The last page that brought hot videos. */
+  /** The last page that contained hot videos. */
   currentPage: 0,
-  /** The service was down when the programme was asked for. */
+  /** The server was down during a request. */
   serverError: false,
 };
 
@@ -41,8 +41,8 @@ const OttVideoListRecord = defineRecord('OttVideoListRecord', {
   fetchingLiveEvent: false,
   error: null as string | null,
   categories: [] as readonly OttCategory[],
-  ottVideoList: Map<string, typeof NO_SECTIONS>(),
-  /** The current live event, as the service describes it. */
+  ottVideoList: Map<string, typeof emptyProgramme>(),
+  /** The current live event, as the server sends it. */
   event: null as unknown,
 });
 
@@ -51,27 +51,27 @@ type State = typeof INITIAL_STATE;
 
 type Page = { categoryId: string; page: number; isRefresh: boolean };
 
-/** Hot videos pile up page by page, until a refresh; of the rest the latest stands. */
+/** Appends the hot videos of the page. A refresh replaces them. The other sections always show the latest page. */
 function addPage(
   state: State,
   { sections, categoryId, page, isRefresh }: Page & { sections: OttSections },
 ) {
-  const held = (!isRefresh && state.ottVideoList.get(categoryId)) || NO_SECTIONS;
+  const programme = (!isRefresh && state.ottVideoList.get(categoryId)) || emptyProgramme;
   const { sectionHighlight, sectionHot, sectionHotHeader } = sections;
   return state.merge({
     fetching: false,
     error: null,
     ottVideoList: state.ottVideoList.set(categoryId, {
-      ...held,
-      sectionHotHeader: sectionHotHeader || held.sectionHotHeader,
-      sectionHighlight: sectionHighlight.length ? sectionHighlight : held.sectionHighlight,
-      sectionHot: [...held.sectionHot, ...sectionHot],
-      currentPage: sectionHot.length ? page : held.currentPage,
+      ...programme,
+      sectionHotHeader: sectionHotHeader || programme.sectionHotHeader,
+      sectionHighlight: sectionHighlight.length ? sectionHighlight : programme.sectionHighlight,
+      sectionHot: [...programme.sectionHot, ...sectionHot],
+      currentPage: sectionHot.length ? page : programme.currentPage,
     }),
   });
 }
 
-/** The programmes, what each has to show, and the live event of the moment. */
+/** The programmes with their videos, and the current live event. */
 export const OttVideoList = defineSlice(
   { key: 'ott.videoList', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
@@ -106,7 +106,7 @@ export const OttVideoList = defineSlice(
           fetching: false,
           error: null,
           ottVideoList: state.ottVideoList.set(categoryId, {
-            ...(state.ottVideoList.get(categoryId) ?? NO_SECTIONS),
+            ...(state.ottVideoList.get(categoryId) ?? emptyProgramme),
             serverError: true,
           }),
         }),

@@ -4,7 +4,7 @@ import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import type { ActionOf } from '@/Store/action';
 import { put, type SagaGenerator } from '@/Store/effects';
 import { takeLatest, takeLatestBy } from '@/Store/sagas';
-import { ottApi, problemOf } from '../OttApi';
+import { getErrorCode, ottApi } from '../OttApi';
 import { builtInCategories } from './builtInCategories';
 import { OttVideoListActions, parseOttCategory, parseOttSections } from './OttVideoListRedux';
 
@@ -21,26 +21,28 @@ const {
 } = OttVideoListActions;
 
 function* getOttCategories(): SagaGenerator {
-  const answer = parseResponse(yield* ottApi.getOttCategories(), requiredList(parseOttCategory));
-  yield* put(getOttCategoriesSuccess(answer.ok ? answer.data : builtInCategories));
+  const parsed = parseResponse(yield* ottApi.getOttCategories(), requiredList(parseOttCategory));
+  yield* put(getOttCategoriesSuccess(parsed.ok ? parsed.data : builtInCategories));
 }
 
 function* getOttVideoList(page: ActionOf<typeof getOttVideoListRequest>): SagaGenerator {
   const response = yield* ottApi.getOttVideoList(page.categoryId, page.page);
-  const answer = parseResponse(response, parseOttSections);
-  if (answer.ok) return yield* put(getOttVideoListSuccess(answer.data, page));
-  if (answer.problem === 'SERVER_ERROR')
+  const parsed = parseResponse(response, parseOttSections);
+  if (parsed.ok) return yield* put(getOttVideoListSuccess(parsed.data, page));
+  if (parsed.problem === 'SERVER_ERROR')
     return yield* put(getOttVideoListMaintenance(page.categoryId));
-  yield* put(getOttVideoListFailure(problemOf(answer)));
-  yield* put(ToastrActions.addToast(problemOf(answer), 'ERROR'));
+  yield* put(getOttVideoListFailure(getErrorCode(parsed)));
+  yield* put(ToastrActions.addToast(getErrorCode(parsed), 'ERROR'));
 }
 
 const parseEvents = fields({ events: list(unchecked) });
 
 function* getLiveEvents(): SagaGenerator {
-  const answer = parseResponse(yield* ottApi.getLiveEvents(), parseEvents);
+  const parsed = parseResponse(yield* ottApi.getLiveEvents(), parseEvents);
   yield* put(
-    answer.ok ? getLiveEventsSuccess(answer.data.events) : getLiveEventsFailure(problemOf(answer)),
+    parsed.ok
+      ? getLiveEventsSuccess(parsed.data.events)
+      : getLiveEventsFailure(getErrorCode(parsed)),
   );
 }
 

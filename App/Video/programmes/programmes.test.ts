@@ -16,19 +16,19 @@ function start() {
   return startApp(lists, video, withSlicesOnly(backend, components, player));
 }
 
-const films = (...ids: number[]) => ids.map((article_id) => ({ article_id, video_id: 'a' }));
+const createVideos = (...ids: number[]) => ids.map((article_id) => ({ article_id, video_id: 'a' }));
 
-test('the hot videos of a programme pile up until a refresh; the rest follows the latest page', async () => {
+test('hot videos are appended until a refresh, and the other sections show the latest page', async () => {
   const { run, getState } = await start();
   const { getOttVideoListRequest } = OttVideoListActions;
   const shown = () => {
-    const held = getState().ott.videoList.ottVideoList.get('weekend');
-    const ids = held?.sectionHot.map(({ article_id }) => article_id).join();
-    return [ids, held?.sectionHotHeader, held?.currentPage, held?.serverError];
+    const programme = getState().ott.videoList.ottVideoList.get('weekend');
+    const ids = programme?.sectionHot.map(({ article_id }) => article_id).join();
+    return [ids, programme?.sectionHotHeader, programme?.currentPage, programme?.serverError];
   };
   const pages: Record<string, object> = {
-    1: { sectionHot: films(1, 2), sectionHotHeader: 'a' },
-    2: { sectionHot: films(3) },
+    1: { sectionHot: createVideos(1, 2), sectionHotHeader: 'a' },
+    2: { sectionHot: createVideos(3) },
     3: { sectionHot: [], sectionHotHeader: 'b' },
   };
   server.respond = ({ query }) => ({ body: pages[query.page ?? ''] });
@@ -42,7 +42,7 @@ test('the hot videos of a programme pile up until a refresh; the rest follows th
   expect(shown()).toEqual(['1,2', 'a', 1, false]);
 });
 
-test('without the service there are programmes all the same', async () => {
+test('if the request fails, the built-in programmes are used', async () => {
   const { run, getState } = await start();
   server.respond = () => ({ status: 500 });
   await run(OttVideoListActions.getOttCategoriesRequest());
@@ -54,12 +54,12 @@ test.each([
   ['ottVideo', 'plumets', 'categories/plumets', ['page']],
   ['ottVideo', 'weekend', 'categories/weekend', ['categoryId', 'page', 'pageSize']],
   ['video', undefined, 'videos/video_list.json', ['page']],
-])('a list of type %s for %s grows by numbered pages', async (listType, categoryId, path, own) => {
+])('a list of type %s for %s loads numbered pages', async (listType, categoryId, path, own) => {
   const { run, getState } = await start();
   const params = { listType, categoryId };
   server.respond = ({ query }) => ({
     body: {
-      response: films(Number(query.page)),
+      response: createVideos(Number(query.page)),
       meta: { current_page: query.page, total_page: 2 },
     },
   });
@@ -75,7 +75,7 @@ test.each([
   expect(Object.keys(request?.query ?? {}).filter((name) => !common.includes(name))).toEqual(own);
 });
 
-test('the categories of videos change only for others', async () => {
+test('an empty response keeps the video categories', async () => {
   const { run, getState } = await start();
   const names = () => getState().categorizedVideoList.categoryList.map(({ id }) => id);
   const request = CategorizedVideoListActions.getVideoCategoryListRequest();

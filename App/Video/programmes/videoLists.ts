@@ -25,14 +25,18 @@ const parseVideos = fields({
 
 type Call = (params: ListParams, page: number) => SagaGenerator<ApiResponse>;
 
-/** Lists of videos alone, in numbered pages. */
-const videoList = (keyOf: () => string, type: 'video' | 'ottVideo', call: Call): ListKind => ({
+/** A list that contains only videos and loads numbered pages. */
+const createVideoList = (
+  keyOf: () => string,
+  type: 'video' | 'ottVideo',
+  call: Call,
+): ListKind => ({
   getKey: keyOf,
   getPageRequest: (params) =>
     function* (offset) {
       const response = yield* call(params, Number(offset ?? 1));
-      const answer = parseResponse(response, parseVideos);
-      if (answer.ok) yield* put(VideoActions.videoUpdate(answer.data.response));
+      const parsed = parseResponse(response, parseVideos);
+      if (parsed.ok) yield* put(VideoActions.videoUpdate(parsed.data.response));
       return response;
     },
   parsePage(body) {
@@ -46,13 +50,13 @@ const videoList = (keyOf: () => string, type: 'video' | 'ottVideo', call: Call):
   },
 });
 
-export const videos = videoList(
+export const videoList = createVideoList(
   () => 'videos',
   ListItemType.VIDEO,
   (_, page) => appApi.getVideos(page),
 );
 
-export const ottVideos = videoList(
+export const episodeList = createVideoList(
   () => 'ottVideos',
   ListItemType.OTT_VIDEO,
   ({ categoryId }, page) => ottApi.getOttVideoList(categoryId, page),

@@ -12,31 +12,31 @@ const { VIDEO_BACK_TO_ARTICLE, VIDEO_BACK_TO_EPISODE_LIST, VIDEO_RELATED_ARTICLE
   EVT_CATEGORY;
 const { OTT_CLICK, OTT_REACH } = EVT_ACTION;
 
-const videoIdOf = ({ video }: Episode) => video?.videoId ?? '';
+const getVideoId = ({ video }: Episode) => video?.videoId ?? '';
 
-/** A related episode, and the one that it stands under. */
-const factsOf = (episode: Episode, item: RelatedEpisode, tap = {}) => ({
+/** Fields of the events about a related episode. */
+const getRelatedEpisodeFields = (episode: Episode, item: RelatedEpisode, tap = {}) => ({
   category: item.category,
   host: item.host,
   ...tap,
   item_position: episode.sectionRecommendation.indexOf(item),
   parent_article_id: episode.articleId,
-  parent_video_id: videoIdOf(episode),
+  parent_video_id: getVideoId(episode),
   article_id: item.articleId || -1,
   video_id: item.video_id,
 });
 
-/** Reports what the reader does on the screen of an episode. The order of the fields is part of it. */
-export function trackEpisode(getState: () => StoreState) {
-  const report = (category: string, action: string, own: object) => {
+/** Sends the analytics events of an episode's screen. The values are sent in the order of the fields. */
+export function createEpisodeTracking(getState: () => StoreState) {
+  const report = (category: string, action: string, eventFields: object) => {
     const { auth, app } = getState();
-    const reader = {
+    const userFields = {
       account_id: getSignOnId(auth),
       bucket_id: app.bucketId,
       anonymous_id: getDeviceId(),
       ts: Date.now(),
     };
-    Tracker.trackEvent(category, action, toGaPiwikData({ ...reader, ...own }));
+    Tracker.trackEvent(category, action, toGaPiwikData({ ...userFields, ...eventFields }));
   };
   const reached = new WeakSet<RelatedEpisode>();
   return {
@@ -44,28 +44,32 @@ export function trackEpisode(getState: () => StoreState) {
       const name = [ScreenNames.OTT_VIDEO_LIST, articleId, sectionCategory.title, title];
       Tracker.trackScreenView(name.join('/'));
     },
-    toArticle: (episode: Episode, { title }: OttTab) =>
+    openArticle: (episode: Episode, { title }: OttTab) =>
       report(VIDEO_BACK_TO_ARTICLE, OTT_CLICK, {
         category: title,
-        video_id: videoIdOf(episode),
+        video_id: getVideoId(episode),
         article_id: episode.articleId,
       }),
     back: (episode: Episode, { title }: OttTab) =>
       report(VIDEO_BACK_TO_EPISODE_LIST, OTT_CLICK, {
         category: title,
-        video_id: videoIdOf(episode),
+        video_id: getVideoId(episode),
         method: 'TopBackArrow',
         article_id: episode.articleId,
       }),
-    /** Each item once: those that come with a refresh are new ones. */
+    /** Reports each item once. A refresh creates new items, which are reported again. */
     reachRelated(episode: Episode, item: RelatedEpisode) {
       if (reached.has(item)) return;
       reached.add(item);
-      report(VIDEO_RELATED_ARTICLE_LIST, OTT_REACH, factsOf(episode, item));
+      report(VIDEO_RELATED_ARTICLE_LIST, OTT_REACH, getRelatedEpisodeFields(episode, item));
     },
     pressRelated: (episode: Episode, item: RelatedEpisode, tap_item: string) =>
-      report(VIDEO_RELATED_ARTICLE_LIST, OTT_CLICK, factsOf(episode, item, { tap_item })),
+      report(
+        VIDEO_RELATED_ARTICLE_LIST,
+        OTT_CLICK,
+        getRelatedEpisodeFields(episode, item, { tap_item }),
+      ),
   };
 }
 
-export type EpisodeReports = ReturnType<typeof trackEpisode>;
+export type EpisodeTracking = ReturnType<typeof createEpisodeTracking>;

@@ -17,22 +17,21 @@ import { buildRows, noTracking, type Section } from '@/Reading/views';
 import { useDispatch } from '@/Store/hooks';
 import { ArticleHeader } from './ArticleHeader';
 import { ArticleMainImage } from './ArticleMainImage';
-import { TurnedTextPage } from './TurnedTextPage';
-import type { KnownArticle } from './useArticle';
+import { PagerTextPage } from './PagerTextPage';
+import type { ArticleOrSummary } from './useArticle';
 
 type Props = {
-  story: KnownArticle;
-  /** The story is here, not its summary alone. */
-  isWhole: boolean;
-  /** Why it is not. */
+  story: ArticleOrSummary;
+  /** The full story has loaded, not only its summary. */
+  isLoaded: boolean;
+  /** Why the story could not be loaded. */
   problem: string | null;
-  /** There is no other article to turn to. */
-  isAlone: boolean;
-  /** Fetches it anew. */
+  /** There is no other article to swipe to. */
+  isOnlyPage: boolean;
   onLoad: () => void;
 };
 
-type PageContent = { story: KnownArticle; comments: readonly ReactElement[]; open: () => void };
+type PageContent = { story: ArticleOrSummary; comments: readonly ReactElement[]; open: () => void };
 
 const sections: Record<string, Section<PageContent>> = {
   head: ({ story, open }) => (
@@ -45,43 +44,44 @@ const sections: Record<string, Section<PageContent>> = {
 };
 
 /**
- * A photo story among articles. It has a screen of its own, which opens when the reader comes to it. Back
- * from there he finds its comments and turns on to the next article, or goes on back where there is none.
+ * A photo story between articles. Its photos have their own screen, which opens automatically when the user swipes to
+ * this page. After closing that screen, the user sees the comments here and can swipe on. If there is no other
+ * article, this screen closes too.
  */
-export function StoryPage({ story, isWhole, problem, isAlone, onLoad }: Props) {
+export function PhotoStoryPage({ story, isLoaded, problem, isOnlyPage, onLoad }: Props) {
   const { articleId } = story;
-  const isSeen = useIsPageFocused();
+  const isFocused = useIsPageFocused();
   const dispatch = useDispatch();
   const { key } = useScreen();
   const [isOpened, setOpened] = useState(false);
   const open = useCallback(() => {
-    dispatch(navigate('PhotoStoryV2', { articleId, ...(isAlone && { isFromDeepLink: true }) }));
-  }, [dispatch, articleId, isAlone]);
-  const arrive = useEffectEvent(() => {
+    dispatch(navigate('PhotoStoryV2', { articleId, ...(isOnlyPage && { isFromDeepLink: true }) }));
+  }, [dispatch, articleId, isOnlyPage]);
+  const openOnce = useEffectEvent(() => {
     open();
     setOpened(true);
   });
-  const comeBack = useEffectEvent(() => {
-    if (isAlone) dispatch(back(key));
+  const closeIfOnlyPage = useEffectEvent(() => {
+    if (isOnlyPage) dispatch(back(key));
   });
   useEffect(() => {
-    if (!isSeen) return;
-    if (isOpened) return comeBack();
-    const timer = setTimeout(() => arrive(), 200);
+    if (!isFocused) return;
+    if (isOpened) return closeIfOnlyPage();
+    const timer = setTimeout(() => openOnce(), 200);
     return () => clearTimeout(timer);
-  }, [isSeen, isOpened]);
+  }, [isFocused, isOpened]);
 
-  // While the pictures lie over it, their own screen asks again.
-  useRetryOnReconnect({ isLoading: !isSeen || problem === null, problem }, onLoad);
+  // While the screen with the photos covers this page, that screen retries.
+  useRetryOnReconnect({ isLoading: !isFocused || problem === null, problem }, onLoad);
 
   const [visibility] = useState(createVisibilityTracker);
-  const comments = useCommentRows(key, isWhole && isOpened && !isAlone ? story : undefined);
+  const comments = useCommentRows(key, isLoaded && isOpened && !isOnlyPage ? story : undefined);
   const rows = useMemo(
     () => buildRows(sections, { story, comments: comments.rows, open }),
     [story, comments.rows, open],
   );
   return (
-    <TurnedTextPage
+    <PagerTextPage
       articleId={articleId}
       rows={rows}
       visibility={visibility}

@@ -3,8 +3,8 @@ import { useNavigation } from '@/Navigation/useNavigation';
 import type { Article } from '@/News';
 import { ArticleMainImage } from './ArticleMainImage';
 
-/** The main picture; a tap opens all pictures of the article there. */
-export function TopPicture({ article }: { article: Article }) {
+/** The main image. A tap opens the image viewer of the article at this image. */
+export function MainImageButton({ article }: { article: Article }) {
   const { navigate } = useNavigation();
   const { articleId, mainImage } = article;
   const open = () =>

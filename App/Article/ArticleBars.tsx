@@ -5,7 +5,7 @@ import { useHeader } from '@/Components/Header/useHeader';
 import { useScreen } from '@/Navigation/useNavigation';
 import { checkShowPopUpReview } from '@/Settings';
 import { useStore } from '@/Store/hooks';
-import type { ArticleReports } from './ArticleTracking';
+import type { ArticleTracking } from './ArticleTracking';
 import type { PageArticle } from './articlePages';
 import { useArticle } from './useArticle';
 import { useArticleActions } from './useArticleActions';
@@ -13,12 +13,12 @@ import { isTextMissing } from './useArticleLoading';
 
 const fontScaleButton = <FontScaleButton />;
 
-/** What around the pages speaks of the article that is read: the header's title, the bar below. */
-export function ArticleFrame({ page, reports }: { page: PageArticle; reports: ArticleReports }) {
+/** The header and the action bar of the current article. Both stay in place while the user swipes. */
+export function ArticleBars({ page, reports }: { page: PageArticle; reports: ArticleTracking }) {
   const store = useStore();
   const { key } = useScreen();
-  const { article, held } = useArticle(page);
-  const bar = useCommentBar(key, isTextMissing(held) ? undefined : held);
+  const { article, detail } = useArticle(page);
+  const bar = useCommentBar(key, isTextMissing(detail) ? undefined : detail);
   useHeader({
     title: article?.mainCategory ?? '',
     right: fontScaleButton,

@@ -3,19 +3,18 @@ import type { Article } from '@/News';
 
 type Props = {
   article: Article;
-  at: number;
+  index: number;
   isLast: boolean;
   onPress: (at: number, target: string) => void;
 };
 
-/** An article that the server names beside the one above. */
-export const RelatedRow = ({ article, at, isLast, onPress }: Props) => (
+export const RelatedArticleRow = ({ article, index, isLast, onPress }: Props) => (
   <ArticleItem
     article={article}
     displayMode="leftImage"
-    listIndex={at}
+    listIndex={index}
     testIdScreenName="articleDetail-related"
     hasSeparator={!isLast}
-    onPressItem={(target) => onPress(at, target)}
+    onPressItem={(target) => onPress(index, target)}
   />
 );

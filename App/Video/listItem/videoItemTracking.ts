@@ -8,8 +8,8 @@ import { getDeviceId } from '@/Platform/device';
 import type { StoreState } from '@/Store/state';
 import type { VideoItem } from './VideoItem';
 
-/** The list that an item stands in. Without a category its taps are not reported. */
-export type ItemPlace = {
+/** The list that contains an item. Without an `eventCategory`, taps are not reported. */
+export type ItemLocation = {
   eventCategory?: string;
   categoryName?: string;
   /** Who presents the programme. */
@@ -20,8 +20,8 @@ export type ItemPlace = {
 const { ARTICLE_LIST, RECOMMEND_LIST, HOT_ARTICLE_LIST, OTT_VIDEO_LIST, VIDEO_CATEGORY_LIST } =
   EVT_CATEGORY;
 
-/** Lists of articles, with the name of the channel that they report. */
-const channels: Partial<Record<string, (categoryName: string) => string>> = {
+/** Article lists report the name of their channel. */
+const channelNames: Partial<Record<string, (categoryName: string) => string>> = {
   [ARTICLE_LIST]: (categoryName) => categoryName,
   [RECOMMEND_LIST]: () => t('recommend'),
   [HOT_ARTICLE_LIST]: () => t('popular'),
@@ -29,10 +29,10 @@ const channels: Partial<Record<string, (categoryName: string) => string>> = {
 
 type Target = (typeof ListItemPressType)['Image' | 'Text'];
 
-/** The order of the fields is part of each report. */
+/** The values are sent in the order of the fields. */
 export function reportItemTap(
   { articleId, videoId }: VideoItem,
-  { eventCategory, categoryName = '', host = '', itemPosition = 0 }: ItemPlace,
+  { eventCategory, categoryName = '', host = '', itemPosition = 0 }: ItemLocation,
   target: Target,
   { auth, app }: StoreState,
 ) {
@@ -52,14 +52,14 @@ export function reportItemTap(
     });
     return Tracker.trackEvent(VIDEO_CATEGORY_LIST, EVT_ACTION.OTT_CLICK, payload);
   }
-  const channelName = channels[eventCategory]?.(categoryName);
+  const channelName = channelNames[eventCategory]?.(categoryName);
   const position = String(itemPosition);
-  const isOfArticles = channelName !== undefined;
+  const isArticleList = channelName !== undefined;
   Tracker.trackEvent(
-    isOfArticles ? eventCategory + EVT_MODIFIERS.v2Suffix : eventCategory,
+    isArticleList ? eventCategory + EVT_MODIFIERS.v2Suffix : eventCategory,
     `${EVT_ACTION.TAP_INLINE_VIDEO}_${target}`,
     toGaPiwikData(
-      isOfArticles
+      isArticleList
         ? {
             channelName,
             articleId: articleId ?? '-1',

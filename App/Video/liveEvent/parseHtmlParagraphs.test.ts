@@ -1,8 +1,8 @@
-import { textOfHtml } from './textOfHtml';
+import { parseHtmlParagraphs } from './parseHtmlParagraphs';
 
-/** A link as "[text](address)", bold letters as "*text*". */
-const drawn = (html: string) =>
-  textOfHtml(html).map((paragraph) =>
+/** Formats links as "[text](url)" and bold text as "*text*". */
+const toMarkdown = (html: string) =>
+  parseHtmlParagraphs(html).map((paragraph) =>
     paragraph
       .map(({ type, content, link }) => {
         const text = type.startsWith('bold') ? `*${content}*` : content;
@@ -36,7 +36,7 @@ test.each([
   ],
   ['一 < 二<!-- 三 --> <a href="四', ['一 < 二 <a href="四']],
 ])('%s', (html, paragraphs) => {
-  expect(drawn(html)).toEqual(paragraphs);
+  expect(toMarkdown(html)).toEqual(paragraphs);
 });
 
 test.each([
@@ -49,6 +49,6 @@ test.each([
   ['data:text/html,<script>alert(1)</script>', false],
   ['intent://a.example#Intent;scheme=https;end', false],
   ['/article/7', false],
-])('a text may link to %s: %s', (address, isLink) => {
-  expect(drawn(`<a href="${address}">看</a>`)).toEqual([isLink ? `[看](${address})` : '看']);
+])('links to %s are allowed: %s', (url, isLink) => {
+  expect(toMarkdown(`<a href="${url}">看</a>`)).toEqual([isLink ? `[看](${url})` : '看']);
 });
