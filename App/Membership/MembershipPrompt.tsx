@@ -5,29 +5,29 @@ import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import type { PlainTextKey } from '@/I18n/translator';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
-import { NoticeText } from './Points/Notice';
+import { StatusText } from './Points/Notice';
 import { WideButton } from './WideButton';
 
-type Props = { text: string; label: string; accept: () => void };
+type Props = { text: string; label: string; onPress: () => void };
 
 /** Why the reader can't see this yet, and what to do about it. */
-export const MembershipPrompt = ({ text, label, accept }: Props) => (
+export const MembershipPrompt = ({ text, label, onPress }: Props) => (
   <View style={styles.area}>
-    <NoticeText text={text} />
-    <WideButton text={label} style={styles.button} onPress={accept} />
+    <StatusText text={text} />
+    <WideButton text={label} style={styles.button} onPress={onPress} />
   </View>
 );
 
-type GateProps = { screen: () => ComponentType; invitation: PlainTextKey };
+type MembersOnlyScreenProps = { screen: () => ComponentType; invitation: PlainTextKey };
 
 /** Asks who is no member to become one. Each member finds the screen as new. */
-function MembersOnlyScreen({ screen, invitation }: GateProps) {
-  const offer = useMembershipPrompt(invitation);
+function MembersOnlyScreen({ screen, invitation }: MembersOnlyScreenProps) {
+  const prompt = useMembershipPrompt(invitation);
   const member = useSelector((state) => getSignInOwner('member', state));
-  if (!offer) return createElement(screen(), { key: member });
+  if (!prompt) return createElement(screen(), { key: member });
   return (
     <View style={styles.screen}>
-      <MembershipPrompt {...offer} accept={() => offer.accept()} />
+      <MembershipPrompt {...prompt} onPress={() => prompt.accept()} />
       {/* Why he is none any more. */}
       <ToastContainer />
     </View>
@@ -39,8 +39,8 @@ export function membersOnly(
   screen: () => ComponentType,
   invitation: PlainTextKey = 'bindPhoneEnablePoint',
 ): () => ComponentType {
-  const gate = () => <MembersOnlyScreen screen={screen} invitation={invitation} />;
-  return () => gate;
+  const renderScreen = () => <MembersOnlyScreen screen={screen} invitation={invitation} />;
+  return () => renderScreen;
 }
 
 const styles = StyleSheet.create({

@@ -24,7 +24,7 @@ const alerts: Record<string, () => PopUpAlertProps> = {
   'Referral for a guest': () => getReferralAlertPropsByLoginState(false, 'VX5001', null),
 };
 
-const receipt = () =>
+const openReceipt = () =>
   ModalActions.openModalRequest(TRANSACTION_SUCCESS_MODAL, {
     icon: Images.referral.gift,
     createdAt: '2026-12-24 10:30',
@@ -42,5 +42,5 @@ export const membershipAlerts: Record<string, ReactNode> = {
       actions={() => [PopUpAlertActions.openPopUpAlert(props())]}
     />
   )),
-  receipt: <Dispatch label="Receipt of a transaction" actions={() => [receipt()]} />,
+  receipt: <Dispatch label="Receipt of a transaction" actions={() => [openReceipt()]} />,
 };

@@ -10,18 +10,18 @@ import { typeface } from '@/Themes/typeface';
 /** The type under which `openModalRequest` shows it. */
 export const TRANSACTION_SUCCESS_MODAL = 'transactionSuccessModal';
 
-const picture: Parser<BundledImage> = (value) => {
+const image: Parser<BundledImage> = (value) => {
   if (typeof value === 'number' || (typeof value === 'object' && value !== null)) return value;
   throw new ParseError('is no picture');
 };
 
-const textOrNone = optional(text, '');
+const optionalText = optional(text, '');
 const parseReceipt = fields({
-  icon: optional(picture, undefined),
-  createdAt: textOrNone,
-  merchantName: textOrNone,
-  transactionId: textOrNone,
-  amount: textOrNone,
+  icon: optional(image, undefined),
+  createdAt: optionalText,
+  merchantName: optionalText,
+  transactionId: optionalText,
+  amount: optionalText,
 });
 
 type Props = { modalProps: ModalProps & { onConfirmButtonPress: () => void } };

@@ -10,8 +10,8 @@ import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { WideButton } from '../WideButton';
 import { UserTimeBasedQrCodeActions } from './UserTimeBasedQrCodeRedux';
-import { useCodeValidity } from './useCodeValidity';
-import { useTransactionNotices } from './useTransactionNotices';
+import { useQrCodeExpiry } from './useCodeValidity';
+import { useTransactionNotifications } from './useTransactionNotices';
 
 const { userTimeBasedQrCodeReset, userTimeBasedQrCodeRequest } = UserTimeBasedQrCodeActions;
 
@@ -22,8 +22,8 @@ export function UserTimeBasedQrCodeScreen() {
   const isConnected = useSelector(({ networkState }) => networkState.isConnected);
   const code = useSelector((state) => state.userTimeBasedQrCode);
   const { token, qrCodeDataUri, secToExpire, fetching, problem, errorMessage } = code;
-  const { isExpired, canRefresh, expire, forbidRefresh } = useCodeValidity(code, isConnected);
-  const listenAnew = useTransactionNotices();
+  const { isExpired, canRefresh, expire, disableRefresh } = useQrCodeExpiry(code, isConnected);
+  const listenAnew = useTransactionNotifications();
 
   const load = useCallback(() => void dispatch(userTimeBasedQrCodeRequest()), [dispatch]);
   useRetryOnReconnect({ isLoading: fetching, problem }, load);
@@ -35,7 +35,7 @@ export function UserTimeBasedQrCodeScreen() {
   }, [dispatch, load]);
 
   const refresh = () => {
-    forbidRefresh();
+    disableRefresh();
     load();
     listenAnew();
   };

@@ -24,19 +24,19 @@ jest.mock('@/Navigation/useNavigation', () => ({
   useScreen: () => ({ key: 'code' }),
 }));
 
-const stopListening = jest.fn();
+const unsubscribe = jest.fn();
 beforeEach(async () => {
   await AsyncStorage.clear();
   jest.useFakeTimers();
   jest.clearAllMocks();
-  jest.mocked(subscribeToFeed).mockReturnValue(stopListening);
+  jest.mocked(subscribeToFeed).mockReturnValue(unsubscribe);
 });
 afterEach(() => jest.useRealTimers());
 
-const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+const advanceTime = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
 
 /** A member of account 7 looks at his code; the service names its codes "1", "2" … */
-async function open() {
+async function renderQrCode() {
   let codes = 0;
   const server = fakeServer(() => {
     codes += 1;
@@ -51,21 +51,22 @@ async function open() {
       <UserTimeBasedQrCodeScreen />
     </Provider>,
   );
-  await pass(0);
+  await advanceTime(0);
   const dispatch = (action: Action) => act(() => void app.dispatch(action));
-  const see = (currentRouteKey: string) =>
+  const focusScreen = (currentRouteKey: string) =>
     dispatch(
       NavigationActions.navigationChanged({ ...app.getState().navigation, currentRouteKey }),
     );
-  await see('code');
+  await focusScreen('code');
   return {
     actions: app.actions,
     server,
     dispatch,
-    see,
-    connect: (isConnected: boolean) => dispatch(NetworkStateActions.updateIsConnected(isConnected)),
+    focusScreen,
+    setIsConnected: (isConnected: boolean) =>
+      dispatch(NetworkStateActions.updateIsConnected(isConnected)),
     /** What the member sees of the code, and whether he can ask for another. */
-    shown() {
+    getShownCode() {
       const { source, style } = screen.getByTestId('user-time-based-qr-code').props;
       const { opacity = 1 } = Object.assign({}, ...[style].flat());
       const button = screen.getByRole('button', { name: '更新二维码' });
@@ -75,60 +76,63 @@ async function open() {
 }
 
 test('a code runs out after its time, and another takes its place', async () => {
-  const { server, shown } = await open();
-  await pass(59);
+  const { server, getShownCode } = await renderQrCode();
+  await advanceTime(59);
   expect(screen.getByText('有效时间 1秒')).toBeOnTheScreen();
-  expect(shown()).toEqual(['data:1', 1, false]);
-  await pass(1);
+  expect(getShownCode()).toEqual(['data:1', 1, false]);
+  await advanceTime(1);
   expect(screen.getByText('时限已过，请更新二维码')).toBeOnTheScreen();
-  expect(shown()).toEqual(['data:1', 0.1, true]);
+  expect(getShownCode()).toEqual(['data:1', 0.1, true]);
   await fireEvent.press(screen.getByText('更新二维码'));
-  await pass(0);
+  await advanceTime(0);
   expect(screen.getByText('有效时间 60秒')).toBeOnTheScreen();
-  expect(shown()).toEqual(['data:2', 1, false]);
+  expect(getShownCode()).toEqual(['data:2', 1, false]);
 
   // By the service's clock it is not over yet.
   server.respond = () => ({
     body: { data: { token: 2, qrCodeDataUri: 'data:2', secToExpire: 3 } },
   });
-  await pass(60);
+  await advanceTime(60);
   await fireEvent.press(screen.getByText('更新二维码'));
-  await pass(0);
+  await advanceTime(0);
   expect(screen.getByText('有效时间 3秒')).toBeOnTheScreen();
-  expect(shown()).toEqual(['data:2', 1, false]);
+  expect(getShownCode()).toEqual(['data:2', 1, false]);
 });
 
 test('without the network no code counts, and afterwards there is a new one to be had', async () => {
-  const { connect, shown } = await open();
-  await connect(false);
+  const { setIsConnected, getShownCode } = await renderQrCode();
+  await setIsConnected(false);
   expect(screen.getByText('没有网络连线')).toBeOnTheScreen();
-  expect(shown()).toEqual(['data:1', 0.1, false]);
-  await connect(true);
+  expect(getShownCode()).toEqual(['data:1', 0.1, false]);
+  await setIsConnected(true);
   expect(screen.getByText('时限已过，请更新二维码')).toBeOnTheScreen();
-  expect(shown()).toEqual(['data:1', 0.1, true]);
+  expect(getShownCode()).toEqual(['data:1', 0.1, true]);
 });
 
 test('a refusal takes the place of the code, and the member can ask again', async () => {
-  const { server, shown } = await open();
-  await pass(60);
+  const { server, getShownCode } = await renderQrCode();
+  await advanceTime(60);
   server.respond = () => ({ status: 400, body: { errors: [6003] } });
   await fireEvent.press(screen.getByText('更新二维码'));
-  await pass(0);
+  await advanceTime(0);
   expect(screen.getByText('请绑定手机启动积分功能')).toBeOnTheScreen();
-  expect(shown()).toEqual([undefined, 0.1, true]);
+  expect(getShownCode()).toEqual([undefined, 0.1, true]);
 });
 
-const notice = { verb: 'pay', isSuccess: true, amount: 150, actor: 8, targetAccountId: 7 };
+const notification = { verb: 'pay', isSuccess: true, amount: 150, actor: 8, targetAccountId: 7 };
 const params = { amount: 150, skipRequestOnMount: true, actor: '8', targetAccountId: '7' } as const;
 
 test.each([
-  { activities: [notice], result: 'PayPointScanResultScreen' as const },
-  { activities: [{ ...notice, verb: 'collect' }], result: 'CollectPointScanResultScreen' as const },
-  { activities: [{ ...notice, isSuccess: false }], result: undefined },
-  { activities: [{ ...notice, amount: 0 }], result: undefined },
+  { activities: [notification], result: 'PayPointScanResultScreen' as const },
+  {
+    activities: [{ ...notification, verb: 'collect' }],
+    result: 'CollectPointScanResultScreen' as const,
+  },
+  { activities: [{ ...notification, isSuccess: false }], result: undefined },
+  { activities: [{ ...notification, amount: 0 }], result: undefined },
   { activities: [], result: undefined },
 ])('what another did with the code shows as $result: $activities', async (one) => {
-  const { actions } = await open();
+  const { actions } = await renderQrCode();
   const [[feed, tell] = []] = jest.mocked(subscribeToFeed).mock.calls;
   expect(feed).toEqual({ feed: 'transactionNoti', accountId: '7', token: 'notices' });
   await act(() => tell?.(one.activities));
@@ -139,34 +143,34 @@ test.each([
 });
 
 test('what comes of the code waits for the member while he reads something above it', async () => {
-  const { actions, see } = await open();
+  const { actions, focusScreen } = await renderQrCode();
   const opened = () => actions.filter(({ type }) => type === reset.type).length;
-  await see('article');
+  await focusScreen('article');
   const [[, tell] = []] = jest.mocked(subscribeToFeed).mock.calls;
-  await act(() => tell?.([notice]));
+  await act(() => tell?.([notification]));
   expect(opened()).toBe(0);
-  await see('code');
+  await focusScreen('code');
   expect(opened()).toBe(1);
 });
 
 test('while the token service is down, the shown code asks for its token until it can listen', async () => {
-  const { actions, dispatch } = await open();
+  const { actions, dispatch } = await renderQrCode();
   const asked = () =>
     actions.filter(({ type }) => type === TokenActions.generateTokensRequest.type);
   for (const times of [1, 2, 3]) {
     await dispatch(TokenActions.generateTokensFailure('down'));
-    await pass(60);
+    await advanceTime(60);
     expect(asked()).toHaveLength(times);
   }
   const currency = { transactionNotiFeedToken: 'renewed' };
   await dispatch(TokenActions.generateTokensSuccess({ currency }));
-  await pass(3600);
+  await advanceTime(3600);
   expect(asked()).toHaveLength(3);
   expect(jest.mocked(subscribeToFeed).mock.lastCall?.[0].token).toBe('renewed');
 });
 
 test('who leaves takes his code along, and is listened for no more; the single sign-on may end', async () => {
-  const { dispatch, server, shown } = await open();
+  const { dispatch, server, getShownCode } = await renderQrCode();
   // One more is on its way.
   let arrive = () => {};
   const asked = server.respond;
@@ -176,14 +180,14 @@ test('who leaves takes his code along, and is listened for no more; the single s
     });
     return asked(request);
   };
-  await pass(60);
+  await advanceTime(60);
   await fireEvent.press(screen.getByText('更新二维码'));
   await dispatch({ type: 'AUTH_LOGOUT' });
-  expect(stopListening).toHaveBeenCalledTimes(1);
+  expect(unsubscribe).toHaveBeenCalledTimes(1);
   await dispatch({ type: 'LOGOUT_SUCCESS' });
   arrive();
-  await pass(0);
-  expect(shown()).toEqual([undefined, 1, false]);
+  await advanceTime(0);
+  expect(getShownCode()).toEqual([undefined, 1, false]);
   expect(subscribeToFeed).toHaveBeenCalledTimes(2);
-  expect(stopListening).toHaveBeenCalledTimes(2);
+  expect(unsubscribe).toHaveBeenCalledTimes(2);
 });

@@ -3,8 +3,8 @@ import { useState } from 'react';
 type Request = { fetching: boolean; problem: string | null };
 
 /** Whether the code that came last can still be used, and whether the member may ask for another. */
-export function useCodeValidity({ fetching, problem }: Request, isConnected: boolean) {
-  const [hasRunOut, setHasRunOut] = useState(false);
+export function useQrCodeExpiry({ fetching, problem }: Request, isConnected: boolean) {
+  const [hasTimedOut, setHasRunOut] = useState(false);
   const [canRefresh, setCanRefresh] = useState(false);
   const expire = () => {
     setHasRunOut(true);
@@ -25,9 +25,9 @@ export function useCodeValidity({ fetching, problem }: Request, isConnected: boo
   }
 
   return {
-    isExpired: !isConnected || hasRunOut,
+    isExpired: !isConnected || hasTimedOut,
     canRefresh,
     expire,
-    forbidRefresh: () => setCanRefresh(false),
+    disableRefresh: () => setCanRefresh(false),
   };
 }

@@ -10,7 +10,7 @@ import { getMemberFeed, subscribeToFeed } from '@/Notifications';
 import { useAutoRetry } from '@/Platform/Network/autoRetry';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
-const transactionFeed = getMemberFeed(
+const transactionFeedSelector = getMemberFeed(
   'transactionNoti',
   tokenSelector('currency', 'transactionNotiFeedToken'),
 );
@@ -29,37 +29,37 @@ const parseTransaction = fields({
  * has opened since stays. It listens before there is a code: who waits for it may scan and pay at once. What it
  * gives begins anew.
  */
-export function useTransactionNotices(): () => void {
+export function useTransactionNotifications(): () => void {
   const dispatch = useDispatch();
-  const [round, listenAnew] = useReducer((count: number) => count + 1, 0);
-  const [result, setResult] = useState<ReturnType<typeof resultOf>>();
-  const isSeen = useIsScreenFocused();
-  const canListen = useSelector(
+  const [subscriptionCount, resubscribe] = useReducer((count: number) => count + 1, 0);
+  const [resultAction, setResult] = useState<ReturnType<typeof createResultAction>>();
+  const isFocused = useIsScreenFocused();
+  const canSubscribe = useSelector(
     (state) => state.networkState.isConnected && memberIdSelector(state) !== null,
   );
-  const feed = useSelector(transactionFeed, shallowEqual);
+  const feed = useSelector(transactionFeedSelector, shallowEqual);
   const isFetching = useSelector(({ tokens }) => tokens.isFetching);
-  const askForToken = useCallback(
+  const requestFeedToken = useCallback(
     () => void dispatch(TokenActions.generateTokensRequest()),
     [dispatch],
   );
-  const answered = feed || !canListen ? 'loaded' : 'failed';
-  useAutoRetry(isFetching ? 'loading' : answered, askForToken);
+  const tokenStatus = feed || !canSubscribe ? 'loaded' : 'failed';
+  useAutoRetry(isFetching ? 'loading' : tokenStatus, requestFeedToken);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each round is a connection of its own.
   useEffect(() => {
-    if (!canListen) return;
-    if (!feed) return askForToken();
+    if (!canSubscribe) return;
+    if (!feed) return requestFeedToken();
     return subscribeToFeed(feed, (activities) =>
-      setResult((before) => resultOf(activities) ?? before),
+      setResult((previous) => createResultAction(activities) ?? previous),
     );
-  }, [round, canListen, feed, askForToken]);
+  }, [subscriptionCount, canSubscribe, feed, requestFeedToken]);
   useEffect(() => {
-    if (result && isSeen) dispatch(result);
-  }, [result, isSeen, dispatch]);
-  return listenAnew;
+    if (resultAction && isFocused) dispatch(resultAction);
+  }, [resultAction, isFocused, dispatch]);
+  return resubscribe;
 }
 
-function resultOf(activities: readonly unknown[]) {
+function createResultAction(activities: readonly unknown[]) {
   const [transaction] = list(parseTransaction)(activities.slice(0, 1));
   if (!transaction?.isSuccess || transaction.amount <= 0) return undefined;
   const { verb, amount, actor, targetAccountId } = transaction;

@@ -1,7 +1,7 @@
 import { defineClient, get, post } from '@/Backend/client';
 import { memberToken } from '@/Backend/memberToken';
 import * as device from '@/Platform/device';
-import { isSessionOver, parseBalance, parseTransactionPage } from './CurrencyParsers';
+import { isMemberTokenRejected, parseBalance, parseTransactionPage } from './CurrencyParsers';
 
 /** The membership points; there is no other currency. */
 const currencyTypeId = 1;
@@ -18,7 +18,7 @@ const CurrencyApi = defineClient(
       const userJwt = memberToken.getToken(state);
       return userJwt ? { Authorization: `Bearer ${userJwt}` } : {};
     },
-    token: { ...memberToken, isRejected: isSessionOver },
+    token: { ...memberToken, isRejected: isMemberTokenRejected },
   },
   {
     getMyMembershipPoint: () =>

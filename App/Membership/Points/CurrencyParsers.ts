@@ -29,29 +29,29 @@ export const errorMessageFromCode = (code?: number): string =>
 const parseErrors = optional(fields({ errors: optional(list(number), []) }), { errors: [] });
 
 /** Why the service refused, if it said so. */
-export const errorCodeOf = ({ data }: ApiResponse): number | undefined =>
+export const getErrorCode = ({ data }: ApiResponse): number | undefined =>
   parseErrors(data).errors[0];
 
 /** The service knows the member's token no longer. */
-export const isSessionOver = (response: ApiResponse): boolean =>
-  [2000, 2001].includes(errorCodeOf(response) ?? 0);
+export const isMemberTokenRejected = (response: ApiResponse): boolean =>
+  [2000, 2001].includes(getErrorCode(response) ?? 0);
 
-export const errorMessageOf = (response: ApiResponse): string =>
-  errorMessageFromCode(errorCodeOf(response));
+export const getErrorMessage = (response: ApiResponse): string =>
+  errorMessageFromCode(getErrorCode(response));
 
 /**
  * What has come of a call that moves points. "unknown": it may have been booked, so nobody may hear that it
  * failed, or that he should try again.
  */
-export type Outcome = 'done' | 'refused' | 'unknown';
+export type Outcome = 'done' | 'rejected' | 'unknown';
 
-export function outcomeOf(response: ApiResponse): Outcome {
+export function getOutcome(response: ApiResponse): Outcome {
   const { status } = response;
   // Also when the answer itself can't be read.
   if (status !== null && status >= 200 && status < 300) return 'done';
   // Only the service itself can refuse, by its code: it may have booked before it or somebody between gave up.
-  const hasGivenUp = status === null || status >= 500 || status === 408;
-  return hasGivenUp && errorCodeOf(response) === undefined ? 'unknown' : 'refused';
+  const isInconclusive = status === null || status >= 500 || status === 408;
+  return isInconclusive && getErrorCode(response) === undefined ? 'unknown' : 'rejected';
 }
 
 const parseTransaction = fields({
@@ -75,9 +75,9 @@ export type TransactionItem = {
 };
 
 const parseTransitionsData: Parser<TransactionItem> = (value) => {
-  const { title, created_at, ...same } = parseTransaction(value);
+  const { title, created_at, ...rest } = parseTransaction(value);
   return {
-    ...same,
+    ...rest,
     description: title,
     createdAtTs: Math.floor(parseServerDate(created_at).getTime() / 1000),
     createdAt: created_at,

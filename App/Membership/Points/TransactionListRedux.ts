@@ -35,7 +35,7 @@ export const TransactionList = defineSlice(
       }),
       (state, { transactions, hasNext, nextPage }) =>
         state.merge({
-          transactions: joined(state.transactions, transactions),
+          transactions: appendPage(state.transactions, transactions),
           fetching: false,
           hasNext,
           nextPage,
@@ -49,9 +49,9 @@ export const TransactionList = defineSlice(
 );
 
 /** What was booked meanwhile pushes others on to the next page; they come a second time. */
-function joined(held: readonly TransactionItem[], page: readonly TransactionItem[]) {
-  const known = new Set(held.map(({ id }) => id));
-  return [...held, ...page.filter(({ id }) => !id || !known.has(id))];
+function appendPage(transactions: readonly TransactionItem[], page: readonly TransactionItem[]) {
+  const existingIds = new Set(transactions.map(({ id }) => id));
+  return [...transactions, ...page.filter(({ id }) => !id || !existingIds.has(id))];
 }
 
 export const { Actions: TransactionListActions } = TransactionList;

@@ -2,19 +2,22 @@ import type { TransactionItem } from './CurrencyParsers';
 
 type Month = { month: number; year: number };
 /** A transaction, or the heading of a month. */
-export type Entry = { key: string } & ({ item: TransactionItem } | Month);
+export type TransactionListEntry = { key: string } & ({ item: TransactionItem } | Month);
 
 /** Each month once, with all that the service counts to it; it may be another one where the reader is. */
-export function entriesOf(transactions: readonly TransactionItem[]): Entry[] {
+export function groupByMonth(transactions: readonly TransactionItem[]): TransactionListEntry[] {
   const months = new Map<string, TransactionItem[]>();
   for (const item of transactions) {
     const key = item.createdAt.split('-', 2).join('-');
-    const held = months.get(key);
-    if (held) held.push(item);
+    const itemsOfMonth = months.get(key);
+    if (itemsOfMonth) itemsOfMonth.push(item);
     else months.set(key, [item]);
   }
   return [...months].flatMap(([key, items]) => {
     const [year = 0, month = 0] = key.split('-').map(Number);
-    return [{ key, month, year }, ...items.map((item, at) => ({ key: `${key} ${at}`, item }))];
+    return [
+      { key, month, year },
+      ...items.map((item, index) => ({ key: `${key} ${index}`, item })),
+    ];
   });
 }

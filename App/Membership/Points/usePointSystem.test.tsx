@@ -5,25 +5,26 @@ import { App, AppActions } from '@/Backend/AppRedux';
 import { navigate } from '@/Navigation/actions';
 import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { createAppStore } from '@/Store/createAppStore';
-import { usePointSystem } from './usePointSystem';
+import { useRequirePointSystem } from './usePointSystem';
 
 jest.mock('@/Navigation/useIsScreenFocused', () => ({ useIsScreenFocused: jest.fn() }));
-const seen = (isSeen: boolean) => jest.mocked(useIsScreenFocused).mockReturnValue(isSeen);
+const setIsFocused = (isFocused: boolean) =>
+  jest.mocked(useIsScreenFocused).mockReturnValue(isFocused);
 
 beforeEach(() => {
   jest.useFakeTimers();
-  seen(true);
+  setIsFocused(true);
 });
 afterEach(() => jest.useRealTimers());
 
-async function open() {
-  const moves: unknown[] = [];
+async function start() {
+  const navigations: unknown[] = [];
   const store = createAppStore({
     slices: [App],
     sagas: [],
     middlewares: [
       () => (next) => (action) => {
-        if ((action as { type: string }).type === navigate.type) moves.push(action);
+        if ((action as { type: string }).type === navigate.type) navigations.push(action);
         return next(action);
       },
     ],
@@ -31,40 +32,40 @@ async function open() {
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>{children}</Provider>
   );
-  const { result, rerender } = await renderHook(usePointSystem, { wrapper });
+  const { result, rerender } = await renderHook(useRequirePointSystem, { wrapper });
   return {
-    moves,
-    isOn: () => result.current,
-    look: () => rerender(undefined),
-    configure: (isPointSystemEnable: boolean) =>
+    navigations,
+    isEnabled: () => result.current,
+    rerender: () => rerender(undefined),
+    loadConfig: (isPointSystemEnable: boolean) =>
       act(() => store.dispatch(AppActions.loadAppConfigSuccess({ isPointSystemEnable }))),
-    pass: (time: number) => act(() => jest.advanceTimersByTime(time)),
+    advanceTime: (time: number) => act(() => jest.advanceTimersByTime(time)),
   };
 }
 
 test('a first start waits for the configuration, but not for ever', async () => {
-  const late = await open();
-  await late.pass(9000);
-  await late.configure(true);
-  expect([late.isOn(), late.moves]).toEqual([true, []]);
+  const late = await start();
+  await late.advanceTime(9000);
+  await late.loadConfig(true);
+  expect([late.isEnabled(), late.navigations]).toEqual([true, []]);
 
-  const off = await open();
-  await off.configure(false);
-  await off.pass(0);
-  const never = await open();
-  await never.pass(10_000);
-  expect([off.moves, never.moves]).toEqual([[navigate('Main')], [navigate('Main')]]);
+  const off = await start();
+  await off.loadConfig(false);
+  await off.advanceTime(0);
+  const never = await start();
+  await never.advanceTime(10_000);
+  expect([off.navigations, never.navigations]).toEqual([[navigate('Main')], [navigate('Main')]]);
 });
 
 test('points that are switched off close when the member is back from paying', async () => {
-  const { configure, pass, look, moves } = await open();
-  await configure(true);
-  seen(false);
-  await configure(false);
-  await pass(20_000);
-  expect(moves).toEqual([]);
-  seen(true);
-  await look();
-  await pass(0);
-  expect(moves).toEqual([navigate('Main')]);
+  const { loadConfig, advanceTime, rerender, navigations } = await start();
+  await loadConfig(true);
+  setIsFocused(false);
+  await loadConfig(false);
+  await advanceTime(20_000);
+  expect(navigations).toEqual([]);
+  setIsFocused(true);
+  await rerender();
+  await advanceTime(0);
+  expect(navigations).toEqual([navigate('Main')]);
 });

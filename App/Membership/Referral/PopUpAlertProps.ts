@@ -12,32 +12,39 @@ import { MyMembershipPointActions } from '../Points/MyMembershipPointRedux';
 const { gift, giftError, mobileError } = Images.referral;
 
 type AccountId = string | null;
-type Popup = 'REFERRAL_SUCCESS_POPUP' | 'REFERRAL_FAILURE_POPUP' | 'MOBILE_BINDING_POPUP';
+type PopupEventPrefix =
+  'REFERRAL_SUCCESS_POPUP' | 'REFERRAL_FAILURE_POPUP' | 'MOBILE_BINDING_POPUP';
 
-const report = (event: keyof typeof EVT_TRACK_NAME, eventParams: AccountId): AlertTracking => ({
+const createTracking = (
+  event: keyof typeof EVT_TRACK_NAME,
+  eventParams: AccountId,
+): AlertTracking => ({
   event: EVT_TRACK_NAME[event],
   eventParams,
 });
 
 /** Can be closed without a choice, and has "later" on its left. */
-const closable = (popup: Popup, accountId: AccountId): PopUpAlertProps => ({
+const createDismissibleAlertProps = (
+  eventPrefix: PopupEventPrefix,
+  accountId: AccountId,
+): PopUpAlertProps => ({
   cancelable: true,
-  onShowEventTrackParams: report(`${popup}_SHOW`, accountId),
-  onCancelEventTrackParams: report(`${popup}_CROSS_BTN`, accountId),
+  onShowEventTrackParams: createTracking(`${eventPrefix}_SHOW`, accountId),
+  onCancelEventTrackParams: createTracking(`${eventPrefix}_CROSS_BTN`, accountId),
   negativeText: t('referral.notYet'),
-  onPressNegative: { eventTrackParams: report(`${popup}_DISMISS_BTN`, accountId) },
+  onPressNegative: { eventTrackParams: createTracking(`${eventPrefix}_DISMISS_BTN`, accountId) },
 });
 
-type Refusal = { alertName: string; message: PlainTextKey };
+type FailureAlert = { alertName: string; message: PlainTextKey };
 
-const refusals: Readonly<Partial<Record<number, Refusal>>> = {
+const failureAlerts: Readonly<Partial<Record<number, FailureAlert>>> = {
   8001: {
     alertName: 'referralPeriodExceededAlert',
     message: 'referral.redemptionPeriodExceeded.message',
   },
   8002: { alertName: 'alreadyReferredAlert', message: 'referral.alreadyReferred.message' },
 };
-const unexplained: Refusal = {
+const defaultFailureAlert: FailureAlert = {
   alertName: 'referralFailAlert',
   message: 'referral.referralFail.message',
 };
@@ -50,27 +57,27 @@ export function getReferralAlertPropsByResponseCode(
 ): PopUpAlertProps {
   if (responseCode === 200) {
     return {
-      ...closable('REFERRAL_SUCCESS_POPUP', accountId),
+      ...createDismissibleAlertProps('REFERRAL_SUCCESS_POPUP', accountId),
       alertName: 'referralSuccessAlert',
       icon: gift,
       message: t('referral.referralSuccess.message', { point: point ?? '' }),
       positiveText: t('referral.goToCheck'),
       onPressPositive: {
         action: navigate('MyMembershipPoint'),
-        eventTrackParams: report('REFERRAL_SUCCESS_POPUP_VIEW_BTN', accountId),
+        eventTrackParams: createTracking('REFERRAL_SUCCESS_POPUP_VIEW_BTN', accountId),
       },
     };
   }
-  const { alertName, message } = refusals[responseCode ?? 0] ?? unexplained;
+  const { alertName, message } = failureAlerts[responseCode ?? 0] ?? defaultFailureAlert;
   return {
-    ...closable('REFERRAL_FAILURE_POPUP', accountId),
+    ...createDismissibleAlertProps('REFERRAL_FAILURE_POPUP', accountId),
     alertName,
     icon: giftError,
     message: t(message),
     positiveText: t('referral.goToInvite'),
     onPressPositive: {
       action: navigate('MemberReferral'),
-      eventTrackParams: report('REFERRAL_FAILURE_POPUP_REFER_BTN', accountId),
+      eventTrackParams: createTracking('REFERRAL_FAILURE_POPUP_REFER_BTN', accountId),
     },
   };
 }
@@ -83,19 +90,19 @@ export const getReferralAlertPropsByType = (
 ): PopUpAlertProps =>
   type === 'BindPhoneNumber'
     ? {
-        ...closable('MOBILE_BINDING_POPUP', accountId),
+        ...createDismissibleAlertProps('MOBILE_BINDING_POPUP', accountId),
         alertName: 'phoneNotBindedAlert',
         icon: mobileError,
         message: t('referral.phoneNotBindedForInvite.message'),
         negativeText: t('referral.continueInvite'),
         onPressNegative: {
           func: inviteAnyway,
-          eventTrackParams: report('MOBILE_BINDING_POPUP_REFER_BTN', accountId),
+          eventTrackParams: createTracking('MOBILE_BINDING_POPUP_REFER_BTN', accountId),
         },
         positiveText: t('referral.goToBind'),
         onPressPositive: {
           action: navigate('BindPhoneNumber'),
-          eventTrackParams: report('MOBILE_BINDING_POPUP_BIND_BTN', accountId),
+          eventTrackParams: createTracking('MOBILE_BINDING_POPUP_BIND_BTN', accountId),
         },
       }
     : {
@@ -114,7 +121,7 @@ export const getReferralAlertPropsByLoginState = (
   code: string,
   accountId: AccountId,
 ): PopUpAlertProps => ({
-  ...closable('MOBILE_BINDING_POPUP', accountId),
+  ...createDismissibleAlertProps('MOBILE_BINDING_POPUP', accountId),
   alertName: 'phoneNotBindedAlert',
   icon: mobileError,
   message: t(isMember ? 'referral.phoneNotBinded.message' : 'referral.notLoggedIn.message'),
@@ -123,6 +130,6 @@ export const getReferralAlertPropsByLoginState = (
     action: navigate('BindPhoneNumber', {
       successAction: MyMembershipPointActions.referralsRequest(code),
     }),
-    eventTrackParams: report('MOBILE_BINDING_POPUP_BIND_BTN', accountId),
+    eventTrackParams: createTracking('MOBILE_BINDING_POPUP_BIND_BTN', accountId),
   },
 });

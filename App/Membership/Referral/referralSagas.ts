@@ -23,7 +23,7 @@ const errorTexts: Readonly<Partial<Record<number, PlainTextKey>>> = {
 
 const getReferralErrorMessage = (code = 0) => t(errorTexts[code] ?? 'errorHappenRetry');
 
-const parseAnswer = fields({
+const parseReferralResponse = fields({
   grantedPoints: optional(number, undefined),
   errors: optional(list(number), []),
 });
@@ -37,7 +37,10 @@ function* referrals({ code }: ActionOf<typeof Actions.referralsRequest>): SagaGe
     return yield* put(ToastrActions.addToast(text, 'ERROR'));
   }
   const { ok, data } = response;
-  const { grantedPoints, errors } = optional(parseAnswer, parseAnswer({}))(data);
+  const { grantedPoints, errors } = optional(
+    parseReferralResponse,
+    parseReferralResponse({}),
+  )(data);
   const [errorCode] = errors;
   yield* put(
     ok ? Actions.referralsSuccess() : Actions.referralsFailure(getReferralErrorMessage(errorCode)),

@@ -12,7 +12,7 @@ import { useStore } from '@/Store/hooks';
 import { getReferralAlertPropsByType } from './PopUpAlertProps';
 
 /** Shares the member's own link. Who would earn nothing by it, for want of a bound phone, hears so first. */
-export function useInvitation() {
+export function useInviteFriends() {
   const t = useTranslate();
   const { dispatch, getState } = useStore();
   return () => {

@@ -54,23 +54,23 @@ type Props = {
 /** How to allow the app what the system refuses it. Only an iPhone's settings open at the right page. */
 export function CameraPermissionTutorial({
   type = 'camera',
-  style: own,
+  style: containerStyle,
   onGoToSettingButtonPressed,
 }: Props) {
   const t = useTranslate();
   const steps = os === 'ios' ? [...firstIosSteps, ...lastIosSteps[type]] : androidSteps;
   return (
-    <View style={[styles.page, own]}>
+    <View style={[styles.page, containerStyle]}>
       <ScrollView contentContainerStyle={styles.content}>
         <Text allowFontScaling={false} style={styles.title}>
           {t(titles[type])}
         </Text>
-        {steps.map(([text, picture]) => (
+        {steps.map(([text, image]) => (
           <Fragment key={text}>
             <Text allowFontScaling={false} style={styles.step}>
               {t(text)}
             </Text>
-            <Image source={picture} resizeMode="contain" style={styles.picture} />
+            <Image source={image} resizeMode="contain" style={styles.picture} />
           </Fragment>
         ))}
         {os === 'ios' && (

@@ -17,7 +17,7 @@ type Props = {
 
 /** The camera, or how to allow it. It rests while another screen lies over it. */
 export function CameraScanner({ onBarCodeRead, overlay }: Props) {
-  const isSeen = useIsScreenFocused();
+  const isFocused = useIsScreenFocused();
   const [isCameraAuthorized, setCameraAuthorized] = useState(false);
   useEffect(() => {
     askForPermission('camera').then(
@@ -30,19 +30,22 @@ export function CameraScanner({ onBarCodeRead, overlay }: Props) {
     return <CameraPermissionTutorial onGoToSettingButtonPressed={goToSetting} />;
   }
   return (
-    <View style={styles.ground}>
-      {isSeen && <OpenCamera onRead={onBarCodeRead} />}
+    <View style={styles.container}>
+      {isFocused && <ActiveCamera onBarCodeRead={onBarCodeRead} />}
       {overlay}
     </View>
   );
 }
 
 /** What it still sees while the reader leaves is not read: it might pay. */
-function OpenCamera({ onRead }: { onRead: Props['onBarCodeRead'] }) {
-  const isLeaving = useIsScreenClosing();
+function ActiveCamera({ onBarCodeRead }: { onBarCodeRead: Props['onBarCodeRead'] }) {
+  const isClosing = useIsScreenClosing();
   return (
-    <Camera onCodeScanned={(data) => isLeaving() || onRead(data)} style={StyleSheet.absoluteFill} />
+    <Camera
+      onCodeScanned={(data) => isClosing() || onBarCodeRead(data)}
+      style={StyleSheet.absoluteFill}
+    />
   );
 }
 
-const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: 'black' } });
+const styles = StyleSheet.create({ container: { flex: 1, backgroundColor: 'black' } });

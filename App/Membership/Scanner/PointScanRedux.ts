@@ -5,7 +5,7 @@ import { defineSlice } from '@/Store/slice';
 
 const INITIAL_STATE = {
   /** The scans whose requests wait until they can go out. */
-  waiting: [] as readonly string[],
+  pendingScans: [] as readonly string[],
 };
 
 /**
@@ -16,16 +16,21 @@ export const PointScan = defineSlice(
   { key: 'pointScan', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({
     codeScanned: on(
-      (show: (scan: string) => NavigationAction, request: (scan: string) => Action) => {
-        const scan = randomUUID();
-        return { scan, result: show(scan), request: request(scan) };
+      (
+        createNavigation: (scanId: string) => NavigationAction,
+        request: (scanId: string) => Action,
+      ) => {
+        const scanId = randomUUID();
+        return { scanId, openResult: createNavigation(scanId), request: request(scanId) };
       },
-      ({ waiting }, { scan }) => ({ waiting: [...waiting, scan] }),
+      ({ pendingScans }, { scanId }) => ({ pendingScans: [...pendingScans, scanId] }),
     ),
     /** The request has gone out, or never will. */
-    scanWaitsNoMore: on(
-      (scan: string) => ({ scan }),
-      ({ waiting }, { scan }) => ({ waiting: waiting.filter((other) => other !== scan) }),
+    removePendingScan: on(
+      (scanId: string) => ({ scanId }),
+      ({ pendingScans }, { scanId }) => ({
+        pendingScans: pendingScans.filter((other) => other !== scanId),
+      }),
     ),
   }),
 );

@@ -3,7 +3,7 @@ import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
 import { QRCodeActions } from './QRCodeRedux';
 import { ScannerWithOverlay } from './ScannerWithOverlay';
-import { useFirstRead } from './useFirstRead';
+import { useScanOnce } from './useFirstRead';
 
 /** Reads a code for the web page that asked for it. */
 export function QRCodeScanner() {
@@ -11,7 +11,7 @@ export function QRCodeScanner() {
   const dispatch = useDispatch();
   const { close } = useNavigation();
   const { key } = useScreen();
-  const onBarCodeRead = useFirstRead((data) => {
+  const onBarCodeRead = useScanOnce((data) => {
     dispatch(QRCodeActions.setQrCodeValue(data));
     close(key);
   });

@@ -35,7 +35,7 @@ export function TransactionResultView({
   const handleBack = () => back(key);
   useBackButton(handleBack);
 
-  const icon = pictureNamed(headerTextIcon);
+  const icon = findImage(headerTextIcon);
   return (
     // Large letters push the button below the screen.
     <ScrollView
@@ -60,10 +60,10 @@ export function TransactionResultView({
   );
 }
 
-function pictureNamed(name = ''): BundledImage | undefined {
-  const [, picture] = Object.entries(Images).find(([key]) => key === name) ?? [];
-  const isGroup = typeof picture === 'object' && !('uri' in picture);
-  return isGroup ? undefined : picture;
+function findImage(name = ''): BundledImage | undefined {
+  const [, image] = Object.entries(Images).find(([key]) => key === name) ?? [];
+  const isGroup = typeof image === 'object' && !('uri' in image);
+  return isGroup ? undefined : image;
 }
 
 const width = Metrics.screenWidth - 30;

@@ -6,12 +6,12 @@ import { Vibration } from 'react-native';
  *
  *   <ScannerWithOverlay onBarCodeRead={useFirstRead((data) => dispatch(setQrCodeValue(data)))} />
  */
-export function useFirstRead(take: (data: string) => void): (data: string) => void {
-  const isTaken = useRef(false);
+export function useScanOnce(onScan: (data: string) => void): (data: string) => void {
+  const hasScannedRef = useRef(false);
   return (data) => {
-    if (isTaken.current || !data) return;
-    isTaken.current = true;
+    if (hasScannedRef.current || !data) return;
+    hasScannedRef.current = true;
     Vibration.vibrate(500);
-    take(data);
+    onScan(data);
   };
 }

@@ -10,34 +10,36 @@ import type { StoreState } from '@/Store/state';
 import { Images } from '@/Themes/Images';
 
 /** What a slice knows of its last request. */
-type ScanRequest = { scan: string | null; fetching: boolean };
+type ScanRequest = { scanId: string | null; fetching: boolean };
 
 /**
  * What has come of a scan, for the screen that was opened with its key. Nothing while it is under way; "unknown" when
  * the app has no word of it.
  */
-export function useScanOutcome<Request extends ScanRequest>(
-  scan: string | undefined,
-  read: (state: StoreState) => Request,
+export function useScanResult<Request extends ScanRequest>(
+  scanId: string | undefined,
+  requestSelector: (state: StoreState) => Request,
 ): Request | 'unknown' | undefined {
   const isOwner = useCloseAfterSignOut('member');
-  const request = useSelector(read);
-  const isOwn = request.scan === scan;
-  const isUnderWay = isOwn && request.fetching;
-  const isWaiting = useSelector(({ pointScan }) => pointScan.waiting.some((one) => one === scan));
-  useWayBack(isWaiting);
-  useBackButton(() => true, isUnderWay);
-  if (!isOwner || isWaiting || isUnderWay) return undefined;
-  return isOwn ? request : 'unknown';
+  const request = useSelector(requestSelector);
+  const isSameScan = request.scanId === scanId;
+  const isFetching = isSameScan && request.fetching;
+  const isPending = useSelector(({ pointScan }) =>
+    pointScan.pendingScans.some((one) => one === scanId),
+  );
+  useHeaderBackButton(isPending);
+  useBackButton(() => true, isFetching);
+  if (!isOwner || isPending || isFetching) return undefined;
+  return isSameScan ? request : 'unknown';
 }
 
 /** What waits can still be withdrawn. */
-function useWayBack(isWaiting: boolean) {
+function useHeaderBackButton(isVisible: boolean) {
   const { key } = useScreen();
   const { dispatch } = useStore();
   const setOptions = useSetOptions();
   useLayoutEffect(() => {
-    if (!isWaiting) return;
+    if (!isVisible) return;
     setOptions({
       headerLeft: ({ tintColor }) => (
         <HeaderLeftButton
@@ -49,5 +51,5 @@ function useWayBack(isWaiting: boolean) {
       ),
     });
     return () => setOptions({ headerLeft: () => null });
-  }, [isWaiting, key, dispatch, setOptions]);
+  }, [isVisible, key, dispatch, setOptions]);
 }

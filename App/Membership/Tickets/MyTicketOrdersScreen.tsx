@@ -15,7 +15,7 @@ import { LightThemeProvider } from '@/Themes/LightThemeProvider';
 import { Metrics } from '@/Themes/Metrics';
 import { isTicketExpired, type TicketOrder } from './TicketOrder';
 import { TicketOrderRow } from './TicketOrderRow';
-import { TicketsActions, ticketOrdersOf } from './TicketsRedux';
+import { getTicketOrders, TicketsActions } from './TicketsRedux';
 
 const PAGE_SIZE = 10;
 
@@ -26,7 +26,7 @@ export function MyTicketOrdersScreen() {
   const { fetchingTicketsByUser, problem, ticketsByUser } = useSelector(
     ({ ticketing }) => ticketing.tickets,
   );
-  const orders = useMemo(() => ticketOrdersOf(ticketsByUser), [ticketsByUser]);
+  const orders = useMemo(() => getTicketOrders(ticketsByUser), [ticketsByUser]);
   // All pages are divided by the same day, also past midnight.
   const [startOfToday] = useState(() => new Date(new Date().setHours(0, 0, 0, 0)).toISOString());
 
@@ -59,7 +59,7 @@ export function MyTicketOrdersScreen() {
 
   useRetryOnReconnect({ isLoading: fetchingTicketsByUser, problem }, fetchPage);
 
-  const failure = problem !== null && (
+  const retryButton = problem !== null && (
     <LightThemeProvider>
       <RetryButton onPress={fetchPage} />
     </LightThemeProvider>
@@ -71,9 +71,9 @@ export function MyTicketOrdersScreen() {
         contentContainerStyle={styles.content}
         data={orders}
         renderItem={renderOrder}
-        keyExtractor={keyOf}
-        ListEmptyComponent={fetchingTicketsByUser ? undefined : failure || <NoTickets />}
-        ListFooterComponent={orders.length > 0 && failure ? failure : undefined}
+        keyExtractor={getKey}
+        ListEmptyComponent={fetchingTicketsByUser ? undefined : retryButton || <NoTickets />}
+        ListFooterComponent={orders.length > 0 && retryButton ? retryButton : undefined}
         refreshControl={<PullRefresh refreshing={fetchingTicketsByUser} onRefresh={refresh} />}
         // An empty list is always at its end, and an error that comes or goes below the last order makes
         // a new one: it would ask again at once.
@@ -86,14 +86,14 @@ export function MyTicketOrdersScreen() {
   );
 }
 
-const keyOf = ({ sessionId }: TicketOrder) => sessionId;
+const getKey = ({ sessionId }: TicketOrder) => sessionId;
 
 function NoTickets() {
   const t = useTranslate();
   return (
-    <View style={styles.none}>
+    <View style={styles.emptyState}>
       <Image source={Images.iconTicketBlank} />
-      <Text allowFontScaling={false} style={styles.noneText}>
+      <Text allowFontScaling={false} style={styles.emptyStateText}>
         {t('noTicket')}
       </Text>
     </View>
@@ -104,8 +104,8 @@ const styles = StyleSheet.create({
   screen: { flex: 1, marginBottom: Metrics.bottomSafeAreaPadding, backgroundColor: '#F1F1F1' },
   list: { flex: 1 },
   content: { flexGrow: 1, paddingBottom: 20 },
-  none: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  noneText: {
+  emptyState: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  emptyStateText: {
     ...systemFont,
     marginTop: 10,
     fontSize: 15,

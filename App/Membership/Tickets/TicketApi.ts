@@ -7,11 +7,11 @@ import { waitForServiceTokens } from '@/Backend/TokenSagas';
 import { type SagaGenerator, select } from '@/Store/effects';
 import { parseTicketOrderPage } from './TicketOrder';
 
-const ticketToken = tokenSelector('ticketing');
+const ticketTokenSelector = tokenSelector('ticketing');
 
 /** One that has run out would be refused, and sign the member out. */
-function* renew(): SagaGenerator {
-  const token = yield* select(ticketToken);
+function* renewExpiredToken(): SagaGenerator {
+  const token = yield* select(ticketTokenSelector);
   if (!token || isJwtExpired(token)) yield* waitForServiceTokens();
 }
 
@@ -25,14 +25,14 @@ const TicketApi = defineClient(
   {
     baseUrl: 'TICKET_API_BASE_URL',
     headers(state): Record<string, string> {
-      const token = ticketToken(state);
+      const token = ticketTokenSelector(state);
       return token ? { Authorization: `Bearer ${token}` } : {};
     },
     retry: false,
     token: {
       signIn: 'member',
-      getToken: ticketToken,
-      ensureValid: renew,
+      getToken: ticketTokenSelector,
+      ensureValid: renewExpiredToken,
       isRejected: (response) => isTokenExpired(response) || isTicketTokenInvalid(response),
       refresh: waitForServiceTokens,
       // It would stay as long as the member session, and be refused after each new sign-on.

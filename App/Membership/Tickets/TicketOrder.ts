@@ -12,9 +12,9 @@ import {
 import { parseServerDate } from '@/I18n/DateUtils';
 
 const date: Parser<Date> = (value) => {
-  const read = typeof value === 'number' ? new Date(value) : parseServerDate(text(value));
-  if (Number.isNaN(read.getTime())) throw new ParseError('is no date');
-  return read;
+  const parsed = typeof value === 'number' ? new Date(value) : parseServerDate(text(value));
+  if (Number.isNaN(parsed.getTime())) throw new ParseError('is no date');
+  return parsed;
 };
 
 const parseTicketOrder = fields({

@@ -48,7 +48,7 @@ export const Tickets = defineSlice(
 export const { Actions: TicketsActions } = Tickets;
 
 /** Each once: between two pages the service may have moved some. */
-export function ticketOrdersOf(pages: readonly TicketOrderPage[]): readonly TicketOrder[] {
+export function getTicketOrders(pages: readonly TicketOrderPage[]): readonly TicketOrder[] {
   const bySession = new Map<string, TicketOrder>();
   for (const order of pages.flatMap(({ data }) => data)) {
     if (!bySession.has(order.sessionId)) bySession.set(order.sessionId, order);

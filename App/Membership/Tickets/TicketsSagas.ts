@@ -5,70 +5,72 @@ import { put, race, type SagaGenerator, select, take } from '@/Store/effects';
 import { cancelOn, takeLatest } from '@/Store/sagas';
 import { ticketApi } from './TicketApi';
 import {
+  getTicketOrders,
   type TicketOrderPage,
   TicketsActions,
   type TicketType,
-  ticketOrdersOf,
 } from './TicketsRedux';
 
 const { ticketsByUserRequest, ticketsByUserSuccess, ticketsByUserFailure, resetTicketsByUser } =
   TicketsActions;
 
 type Request = ActionOf<typeof ticketsByUserRequest>;
-type Part = { type: TicketType; skip?: number };
+type PageRequest = { type: TicketType; skip?: number };
 
 function* getTicketsByUser(request: Request): SagaGenerator {
-  const next = nextPart(yield* select(({ ticketing }) => ticketing.tickets.ticketsByUser));
+  const next = getNextPageRequest(
+    yield* select(({ ticketing }) => ticketing.tickets.ticketsByUser),
+  );
   if (!next) return yield* put(ticketsByUserSuccess([]));
-  const { answer } = yield* race({
-    answer: fetchTicketPages(next, request),
+  const { result } = yield* race({
+    result: fetchTicketPages(next, request),
     // What comes later is for a list that has gone.
-    dropped: take(resetTicketsByUser),
+    isReset: take(resetTicketsByUser),
   });
-  if (answer) yield* put(ticketsByUserSuccess(answer.pages));
-  if (answer?.problem) yield* put(ticketsByUserFailure(answer.problem));
+  if (result) yield* put(ticketsByUserSuccess(result.pages));
+  if (result?.problem) yield* put(ticketsByUserFailure(result.problem));
 }
 
 /** What follows the pages that are here; nothing when they are all. */
-function nextPart(pages: readonly TicketOrderPage[]): Part | undefined {
+function getNextPageRequest(pages: readonly TicketOrderPage[]): PageRequest | undefined {
   const last = pages.at(-1);
   if (!last) return { type: 'active' };
   if (last.pageInfo.hasNext) {
-    const received = ticketOrdersOf(pages.filter(({ type }) => type === last.type));
-    return { type: last.type, skip: received.length };
+    const loadedOrders = getTicketOrders(pages.filter(({ type }) => type === last.type));
+    return { type: last.type, skip: loadedOrders.length };
   }
   return last.type === 'active' ? { type: 'expired' } : undefined;
 }
 
 /** What has come, and why the rest has not. */
-type Answer = { pages: readonly TicketOrderPage[]; problem: Problem | null };
+type PagesResult = { pages: readonly TicketOrderPage[]; problem: Problem | null };
 
 /** Past events fill up the last page of those to come. */
-function* fetchTicketPages(part: Part, request: Request): SagaGenerator<Answer> {
+function* fetchTicketPages(part: PageRequest, request: Request): SagaGenerator<PagesResult> {
   const answer = yield* fetchTicketPage(part, request);
   const [page] = answer.pages;
   if (!page || page.type === 'expired' || page.pageInfo.hasNext) return answer;
   const pageSize = request.pageSize - page.data.length;
   if (pageSize <= 0) return answer;
-  const past = yield* fetchTicketPage({ type: 'expired' }, { ...request, pageSize });
-  return { pages: [page, ...past.pages], problem: past.problem };
+  const expiredPage = yield* fetchTicketPage({ type: 'expired' }, { ...request, pageSize });
+  return { pages: [page, ...expiredPage.pages], problem: expiredPage.problem };
 }
 
 /** On both sides of today the nearest event comes first. */
-const sides = {
-  active: { sortOrder: 1, bound: 'afterDate' },
-  expired: { sortOrder: -1, bound: 'onOrBeforeDate' },
+const queriesByType = {
+  active: { sortOrder: 1, dateFilter: 'afterDate' },
+  expired: { sortOrder: -1, dateFilter: 'onOrBeforeDate' },
 };
 
 function* fetchTicketPage(
-  { type, skip }: Part,
+  { type, skip }: PageRequest,
   { startOfTodayDateTime, pageSize }: Request,
-): SagaGenerator<Answer> {
-  const { sortOrder, bound } = sides[type];
+): SagaGenerator<PagesResult> {
+  const { sortOrder, dateFilter } = queriesByType[type];
   const response = yield* ticketApi.getTicketsByUser({
     sortBy: 'start',
     sortOrder,
-    [bound]: startOfTodayDateTime,
+    [dateFilter]: startOfTodayDateTime,
     skip,
     limit: pageSize,
   });

@@ -97,7 +97,7 @@ function PointHistoryButton({ text, onPress }: HistoryButtonProps) {
   );
 }
 
-const EDGE = 15;
+const HORIZONTAL_MARGIN = 15;
 const { screenWidth } = Metrics;
 
 const styles = StyleSheet.create({
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     height: 44,
-    paddingHorizontal: EDGE,
+    paddingHorizontal: HORIZONTAL_MARGIN,
     backgroundColor: Colors.background,
   },
   amount: { ...CommonStyles.display05CellTxtPrimary, flex: 1, height: 44, paddingVertical: 0 },
@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     marginTop: 20,
-    marginHorizontal: EDGE,
+    marginHorizontal: HORIZONTAL_MARGIN,
   },
   headingText: { ...CommonStyles.tip2DescriptionDim, color: Colors.steel3 },
   bin: { width: 24, height: 24 },

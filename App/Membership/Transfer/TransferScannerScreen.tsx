@@ -5,7 +5,7 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
 import { PointScanActions } from '../Scanner/PointScanRedux';
 import { ScannerWithOverlay } from '../Scanner/ScannerWithOverlay';
-import { useFirstRead } from '../Scanner/useFirstRead';
+import { useScanOnce } from '../Scanner/useFirstRead';
 import { type TransferKind, transfers } from './transfers';
 
 export const CollectPointScannerScreen = () => <TransferScannerScreen kind="collect" />;
@@ -19,12 +19,12 @@ function TransferScannerScreen({ kind }: { kind: TransferKind }) {
   const dispatch = useDispatch();
   const { params } = useScreen<'CollectPointScannerScreen' | 'PayPointScannerScreen'>();
   const amount = params?.amount ?? 0;
-  const onBarCodeRead = useFirstRead((data) =>
+  const onBarCodeRead = useScanOnce((data) =>
     dispatch(
       PointScanActions.codeScanned(
-        (scan) =>
-          reset([navigate('MyMembershipPoint'), navigate(resultRoute, { amount, data, scan })]),
-        (scan) => request(data, amount, scan),
+        (scanId) =>
+          reset([navigate('MyMembershipPoint'), navigate(resultRoute, { amount, data, scanId })]),
+        (scanId) => request(data, amount, scanId),
       ),
     ),
   );

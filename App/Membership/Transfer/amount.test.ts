@@ -1,4 +1,4 @@
-import { asTyped, parseAmount } from './amount';
+import { normalizeAmountInput, parseAmount } from './amount';
 
 test.each([
   ['150', '150', 150],
@@ -10,6 +10,6 @@ test.each([
   ['0.5', '.5', null],
   ['9999999999999999', '999999999999999', 999_999_999_999_999],
 ])('who types %s sees %s and moves %s', (keys, seen, amount) => {
-  const field = [...keys].reduce((before, key) => asTyped(before + key, before), '');
+  const field = [...keys].reduce((before, key) => normalizeAmountInput(before + key, before), '');
   expect([field, parseAmount(field)]).toEqual([seen, amount]);
 });

@@ -19,17 +19,22 @@ type Props = {
 };
 
 /** One of the publisher's pages for members, on the whole screen. */
-export function BridgedPage({ url, query = {}, showBackButton, hideHeader = false }: Props) {
+export function BridgeWebViewScreen({
+  url,
+  query = {},
+  showBackButton,
+  hideHeader = false,
+}: Props) {
   const style = useThemeStyle(styles);
   const [untrustedUrl, setUntrustedUrl] = useState('');
   const header = useHiddenHeader(hideHeader, untrustedUrl);
-  const address = url && withParams(url, query);
+  const fullUrl = url && withParams(url, query);
   return (
     <View style={[style.screen, header.isHidden && style.withoutHeader]}>
-      {address ? (
+      {fullUrl ? (
         <BridgeWebView
-          key={address}
-          url={address}
+          key={fullUrl}
+          url={fullUrl}
           showBackButton={showBackButton}
           onNavigationStateChange={(page) => setUntrustedUrl(page.untrustedUrl)}
           onFailure={header.onFailure}
@@ -44,11 +49,11 @@ export function BridgedPage({ url, query = {}, showBackButton, hideHeader = fals
 }
 
 /** One that knows the member by the token of his account, and waits for it. */
-export function AccountPage({ url, query, ...props }: Omit<Props, 'showBackButton'>) {
+export function MemberWebViewScreen({ url, query, ...props }: Omit<Props, 'showBackButton'>) {
   const isVisible = useSelector(webViewVisibilitySelector);
   const accountIdToken = useSelector(accountIDTokenSelector);
   return (
-    <BridgedPage
+    <BridgeWebViewScreen
       {...props}
       url={isVisible ? url : undefined}
       query={{ accountIdToken, ...query }}

@@ -1,6 +1,6 @@
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
-import { AccountPage } from './BridgedPage';
+import { MemberWebViewScreen } from './BridgedPage';
 import { buildCouponUrl } from './buildCouponUrl';
 
 /** All coupons, the member's own, or a single one. */
@@ -9,7 +9,7 @@ export function CouponV2() {
   const home = useSelector(({ app }) => app.appConfig.coupon?.home?.v2?.url);
   const { couponPath, couponId, skuHash, fromDeepLink, usedCoupon, hideHeader } = params;
   return (
-    <AccountPage
+    <MemberWebViewScreen
       url={home && buildCouponUrl(home, [couponPath, couponId, skuHash])}
       query={{ fromDeepLink: fromDeepLink || undefined, usedCoupon: usedCoupon || undefined }}
       hideHeader={hideHeader}
