@@ -5,7 +5,7 @@ import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import type { PlainTextKey } from '@/I18n/translator';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
-import { StatusText } from './Points/Notice';
+import { StatusText } from './Points/StatusMessage';
 import { WideButton } from './WideButton';
 
 type Props = { text: string; label: string; onPress: () => void };

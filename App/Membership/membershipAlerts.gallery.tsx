@@ -4,8 +4,8 @@ import { Dispatch } from '@/Components/overlays.gallery';
 import { PopUpAlertActions, type PopUpAlertProps } from '@/Components/PopUpAlert/PopUpAlertRedux';
 import { Images } from '@/Themes/Images';
 // Brings the receipt.
-import './OwnCode/screens';
-import { TRANSACTION_SUCCESS_MODAL } from './OwnCode/TransactionSuccessModal';
+import './MemberQrCode/screens';
+import { TRANSACTION_SUCCESS_MODAL } from './MemberQrCode/TransactionSuccessModal';
 import {
   getReferralAlertPropsByLoginState,
   getReferralAlertPropsByResponseCode,

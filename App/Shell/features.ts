@@ -11,7 +11,7 @@ import { home } from '@/Home/feature';
 import { i18n } from '@/I18n/feature';
 import { lists } from '@/Lists/feature';
 import { me } from '@/Me/feature';
-import { memberQrCode } from '@/Membership/OwnCode/feature';
+import { memberQrCode } from '@/Membership/MemberQrCode/feature';
 import { points } from '@/Membership/Points/feature';
 import { redeem } from '@/Membership/Redeem/feature';
 import { referral } from '@/Membership/Referral/feature';

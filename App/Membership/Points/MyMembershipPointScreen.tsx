@@ -10,10 +10,10 @@ import { Metrics } from '@/Themes/Metrics';
 import { withCommonParams } from '@/Web';
 import { MembershipPrompt } from '../MembershipPrompt';
 import { BalancePanel } from './BalancePanel';
-import { StatusMessage } from './Notice';
 import { PointsRow } from './PointsRow';
+import { StatusMessage } from './StatusMessage';
 import { TransactionRow } from './TransactionRow';
-import { useMyMembershipPointScreen } from './usePointsHome';
+import { useMyMembershipPointScreen } from './useMyMembershipPointScreen';
 
 /** What the member has, what came and went last, and the ways to use it. */
 export function MyMembershipPointScreen() {

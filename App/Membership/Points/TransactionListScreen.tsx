@@ -10,11 +10,11 @@ import { useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
-import { groupByMonth, type TransactionListEntry } from './months';
-import { StatusMessage } from './Notice';
+import { groupByMonth, type TransactionListEntry } from './groupByMonth';
+import { StatusMessage } from './StatusMessage';
 import { TransactionListActions } from './TransactionListRedux';
 import { TransactionRow } from './TransactionRow';
-import { useRequirePointSystem } from './usePointSystem';
+import { useRequirePointSystem } from './useRequirePointSystem';
 
 const PAGE_SIZE = 20;
 /** However long the answer takes. */

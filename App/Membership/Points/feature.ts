@@ -1,6 +1,6 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import type { Feature } from '@/Navigation/feature';
-import { createHeaderOptions } from '../headers';
+import { createHeaderOptions } from '../headerOptions';
 import { MyMembershipPoint } from './MyMembershipPointRedux';
 import { pointSagas } from './PointSagas';
 import { TransactionList } from './TransactionListRedux';

@@ -4,8 +4,8 @@ import type { ApiResponse } from '@/Backend/http';
 import { NetworkState } from '@/Backend/NetworkStateRedux';
 import { startApp } from '@/Store/startApp';
 import { errorMessageFromCode, getOutcome } from './CurrencyParsers';
+import { groupByMonth } from './groupByMonth';
 import { MyMembershipPoint, MyMembershipPointActions } from './MyMembershipPointRedux';
-import { groupByMonth } from './months';
 import { pointSagas } from './PointSagas';
 import { TransactionList, TransactionListActions } from './TransactionListRedux';
 

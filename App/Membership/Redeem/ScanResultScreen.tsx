@@ -9,8 +9,8 @@ import { useTranslate } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 import { TransactionResultView } from '../Scanner/TransactionResultView';
-import { useScanResult } from '../Scanner/useScanOutcome';
-import { createUnknownResult, INVALID_CODE } from './redeemAnswers';
+import { useScanResult } from '../Scanner/useScanResult';
+import { createUnknownResult, INVALID_CODE } from './redeemResults';
 import { ScannerRecord } from './ScannerRedux';
 
 /** Shows in the service's words what has come of a printed code. */

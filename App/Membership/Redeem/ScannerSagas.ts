@@ -3,7 +3,7 @@ import { put, type SagaGenerator } from '@/Store/effects';
 import { cancelOn, takeEvery } from '@/Store/sagas';
 import { currencyApi } from '../Points/CurrencyApi';
 import { getOutcome } from '../Points/CurrencyParsers';
-import { createUnknownResult, parseRejection, parseReward } from './redeemAnswers';
+import { createUnknownResult, parseRejection, parseReward } from './redeemResults';
 import { ScannerActions } from './ScannerRedux';
 
 const { rewardsRedeemRequest, rewardsRedeemSuccess, rewardsRedeemFailure } = ScannerActions;

@@ -4,7 +4,7 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
 import { PointScanActions } from '../Scanner/PointScanRedux';
 import { ScannerWithOverlay } from '../Scanner/ScannerWithOverlay';
-import { useScanOnce } from '../Scanner/useFirstRead';
+import { useScanOnce } from '../Scanner/useScanOnce';
 import { ScannerActions } from './ScannerRedux';
 
 /** The service takes a code as a part of an address, with a hyphen for each slash: "AB/12 x" is "AB-12%20x". */

@@ -11,7 +11,7 @@ import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { useInviteFriends } from './useInvitation';
+import { useInviteFriends } from './useInviteFriends';
 
 /** Invites friends to become members, by a link that earns points for both. */
 export function MemberReferral() {

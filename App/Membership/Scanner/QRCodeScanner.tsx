@@ -3,7 +3,7 @@ import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
 import { QRCodeActions } from './QRCodeRedux';
 import { ScannerWithOverlay } from './ScannerWithOverlay';
-import { useScanOnce } from './useFirstRead';
+import { useScanOnce } from './useScanOnce';
 
 /** Reads a code for the web page that asked for it. */
 export function QRCodeScanner() {

@@ -1,6 +1,6 @@
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
-import { BridgeWebViewScreen } from '../Wallet/BridgedPage';
+import { BridgeWebViewScreen } from '../Wallet/BridgeWebViewScreen';
 
 /** The member's tickets for one event. */
 export function MyTicketsScreen() {

@@ -1,7 +1,7 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
-import { createHeaderOptions } from '../headers';
+import { createHeaderOptions } from '../headerOptions';
 import { TicketAlert } from './TicketAlertRedux';
 import { Tickets } from './TicketsRedux';
 import { ticketsSagas } from './TicketsSagas';

@@ -7,7 +7,7 @@ import { useTranslate } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
 import { TransactionResultView } from '../Scanner/TransactionResultView';
-import { useScanResult } from '../Scanner/useScanOutcome';
+import { useScanResult } from '../Scanner/useScanResult';
 import { type TransferKind, transfers } from './transfers';
 
 export const CollectPointScanResultScreen = () => <TransferResultScreen kind="collect" />;

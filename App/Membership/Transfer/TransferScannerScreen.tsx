@@ -5,7 +5,7 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
 import { PointScanActions } from '../Scanner/PointScanRedux';
 import { ScannerWithOverlay } from '../Scanner/ScannerWithOverlay';
-import { useScanOnce } from '../Scanner/useFirstRead';
+import { useScanOnce } from '../Scanner/useScanOnce';
 import { type TransferKind, transfers } from './transfers';
 
 export const CollectPointScannerScreen = () => <TransferScannerScreen kind="collect" />;

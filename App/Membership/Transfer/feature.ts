@@ -1,6 +1,6 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import type { Feature } from '@/Navigation/feature';
-import { createHeaderOptions, createResultHeaderOptions } from '../headers';
+import { createHeaderOptions, createResultHeaderOptions } from '../headerOptions';
 import { CollectPoint, PayPoint } from './TransferRedux';
 import { transferSagas } from './TransferSagas';
 

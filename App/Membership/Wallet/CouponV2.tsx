@@ -1,6 +1,6 @@
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
-import { MemberWebViewScreen } from './BridgedPage';
+import { MemberWebViewScreen } from './BridgeWebViewScreen';
 import { buildCouponUrl } from './buildCouponUrl';
 
 /** All coupons, the member's own, or a single one. */

@@ -1,5 +1,5 @@
 import { useSelector } from '@/Store/hooks';
-import { MemberWebViewScreen } from './BridgedPage';
+import { MemberWebViewScreen } from './BridgeWebViewScreen';
 
 export function WalletHomeWebView() {
   const url = useSelector(({ app }) => app.appConfig.wallet?.home?.v2?.url);

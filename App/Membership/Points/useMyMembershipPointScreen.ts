@@ -7,7 +7,7 @@ import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 import { MyMembershipPointActions } from './MyMembershipPointRedux';
-import { useRequirePointSystem } from './usePointSystem';
+import { useRequirePointSystem } from './useRequirePointSystem';
 
 const { reset, myMembershipPointRequest } = MyMembershipPointActions;
 

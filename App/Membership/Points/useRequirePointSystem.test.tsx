@@ -5,7 +5,7 @@ import { App, AppActions } from '@/Backend/AppRedux';
 import { navigate } from '@/Navigation/actions';
 import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { createAppStore } from '@/Store/createAppStore';
-import { useRequirePointSystem } from './usePointSystem';
+import { useRequirePointSystem } from './useRequirePointSystem';
 
 jest.mock('@/Navigation/useIsScreenFocused', () => ({ useIsScreenFocused: jest.fn() }));
 const setIsFocused = (isFocused: boolean) =>

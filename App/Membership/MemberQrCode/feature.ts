@@ -1,6 +1,6 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import type { Feature } from '@/Navigation/feature';
-import { createHeaderOptions } from '../headers';
+import { createHeaderOptions } from '../headerOptions';
 import { UserTimeBasedQrCode } from './UserTimeBasedQrCodeRedux';
 import { userTimeBasedQrCodeSagas } from './UserTimeBasedQrCodeSaga';
 

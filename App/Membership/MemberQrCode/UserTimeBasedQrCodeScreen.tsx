@@ -10,8 +10,8 @@ import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { WideButton } from '../WideButton';
 import { UserTimeBasedQrCodeActions } from './UserTimeBasedQrCodeRedux';
-import { useQrCodeExpiry } from './useCodeValidity';
-import { useTransactionNotifications } from './useTransactionNotices';
+import { useQrCodeExpiry } from './useQrCodeExpiry';
+import { useTransactionNotifications } from './useTransactionNotifications';
 
 const { userTimeBasedQrCodeReset, userTimeBasedQrCodeRequest } = UserTimeBasedQrCodeActions;
 
