@@ -10,7 +10,7 @@ import { WideButton } from './WideButton';
 
 type Props = { text: string; label: string; onPress: () => void };
 
-/** Why the reader can't see this yet, and what to do about it. */
+/** Explains that a feature is for members only, with a button to sign in or to bind a phone number. */
 export const MembershipPrompt = ({ text, label, onPress }: Props) => (
   <View style={styles.area}>
     <StatusText text={text} />
@@ -20,21 +20,21 @@ export const MembershipPrompt = ({ text, label, onPress }: Props) => (
 
 type MembersOnlyScreenProps = { screen: () => ComponentType; invitation: PlainTextKey };
 
-/** Asks who is no member to become one. Each member finds the screen as new. */
+/** Shows `screen` to members and a prompt to others. Remounts the screen if another member signs in. */
 function MembersOnlyScreen({ screen, invitation }: MembersOnlyScreenProps) {
   const prompt = useMembershipPrompt(invitation);
   const member = useSelector((state) => getSignInOwner('member', state));
   if (!prompt) return createElement(screen(), { key: member });
   return (
     <View style={styles.screen}>
-      <MembershipPrompt {...prompt} onPress={() => prompt.accept()} />
-      {/* Why he is none any more. */}
+      <MembershipPrompt text={prompt.text} label={prompt.label} onPress={() => prompt.accept()} />
+      {/* If a session has just expired, a toast explains it. */}
       <ToastContainer />
     </View>
   );
 }
 
-/** Puts a screen for members in its table: `PayPointScreen: forMembers(() => PayPointScreen)`. */
+/** For screens that only members can use: `PayPointScreen: membersOnly(() => PayPointScreen)`. */
 export function membersOnly(
   screen: () => ComponentType,
   invitation: PlainTextKey = 'bindPhoneEnablePoint',
@@ -44,7 +44,7 @@ export function membersOnly(
 }
 
 const styles = StyleSheet.create({
-  // As the pages behind it, it stays light in the dark.
+  // Light in dark mode too, like the screens that it replaces.
   screen: {
     flex: 1,
     marginBottom: Metrics.bottomSafeAreaPadding,

@@ -3,7 +3,7 @@ import type { ScreenOptions } from '@/Navigation/feature';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
 
-/** Of pages that stay light in the dark; those of the web follow the reader's choice. */
+/** For screens that stay light in dark mode. */
 export const createHeaderOptions =
   (title?: PlainTextKey, options?: ScreenOptions) => (): ScreenOptions => ({
     ...ApplicationStyles.header.normal,
@@ -11,7 +11,7 @@ export const createHeaderOptions =
     ...options,
   });
 
-/** Of what became of a code: the panel below is the only way out. */
+/** For results of scanned codes. Without a back button: the user leaves with the button below the result. */
 export const createResultHeaderOptions = (title?: PlainTextKey) =>
   createHeaderOptions(title, {
     headerBackVisible: false,

@@ -3,7 +3,7 @@ import { ModalActions } from '@/Components/Modal/ModalRedux';
 import { Dispatch } from '@/Components/overlays.gallery';
 import { PopUpAlertActions, type PopUpAlertProps } from '@/Components/PopUpAlert/PopUpAlertRedux';
 import { Images } from '@/Themes/Images';
-// Brings the receipt.
+// Registers the receipt modal.
 import './MemberQrCode/screens';
 import { TRANSACTION_SUCCESS_MODAL } from './MemberQrCode/TransactionSuccessModal';
 import {
@@ -33,7 +33,7 @@ const openReceipt = () =>
     amount: 1500,
   });
 
-/** Alerts and the receipt that no screen opens yet. */
+/** Alerts and a receipt that no screen opens yet. */
 export const membershipAlerts: Record<string, ReactNode> = {
   referrals: Object.entries(alerts).map(([label, props]) => (
     <Dispatch

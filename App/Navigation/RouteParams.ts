@@ -180,7 +180,7 @@ type PointTransfer = { amount: number } & (
   | {
       /** The content of the other member's QR code. */
       data: string;
-      /** The key of the scan whose result the screen shows. The screen itself sends no request. */
+      /** The ID of the scan whose result the screen shows. The screen itself sends no request. */
       scanId?: string;
     }
   | {

@@ -35,7 +35,7 @@ afterEach(() => jest.useRealTimers());
 
 const advanceTime = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
 
-/** A member of account 7 looks at his code; the service names its codes "1", "2" … */
+/** Renders the QR code of member 7. The server returns the codes "1", "2" and so on. */
 async function renderQrCode() {
   let codes = 0;
   const server = fakeServer(() => {
@@ -65,7 +65,7 @@ async function renderQrCode() {
     focusScreen,
     setIsConnected: (isConnected: boolean) =>
       dispatch(NetworkStateActions.updateIsConnected(isConnected)),
-    /** What the member sees of the code, and whether he can ask for another. */
+    /** The code's image, its opacity, and whether the refresh button is enabled. */
     getShownCode() {
       const { source, style } = screen.getByTestId('user-time-based-qr-code').props;
       const { opacity = 1 } = Object.assign({}, ...[style].flat());
@@ -75,7 +75,7 @@ async function renderQrCode() {
   };
 }
 
-test('a code runs out after its time, and another takes its place', async () => {
+test('an expired code can be replaced by a new one', async () => {
   const { server, getShownCode } = await renderQrCode();
   await advanceTime(59);
   expect(screen.getByText('有效时间 1秒')).toBeOnTheScreen();
@@ -88,7 +88,7 @@ test('a code runs out after its time, and another takes its place', async () => 
   expect(screen.getByText('有效时间 60秒')).toBeOnTheScreen();
   expect(getShownCode()).toEqual(['data:2', 1, false]);
 
-  // By the service's clock it is not over yet.
+  // By the server's clock, the code has not expired yet.
   server.respond = () => ({
     body: { data: { token: 2, qrCodeDataUri: 'data:2', secToExpire: 3 } },
   });
@@ -99,7 +99,7 @@ test('a code runs out after its time, and another takes its place', async () => 
   expect(getShownCode()).toEqual(['data:2', 1, false]);
 });
 
-test('without the network no code counts, and afterwards there is a new one to be had', async () => {
+test('offline the code is invalid, and after reconnecting a new one can be requested', async () => {
   const { setIsConnected, getShownCode } = await renderQrCode();
   await setIsConnected(false);
   expect(screen.getByText('没有网络连线')).toBeOnTheScreen();
@@ -109,7 +109,7 @@ test('without the network no code counts, and afterwards there is a new one to b
   expect(getShownCode()).toEqual(['data:1', 0.1, true]);
 });
 
-test('a refusal takes the place of the code, and the member can ask again', async () => {
+test('an error replaces the code, and the user can retry', async () => {
   const { server, getShownCode } = await renderQrCode();
   await advanceTime(60);
   server.respond = () => ({ status: 400, body: { errors: [6003] } });
@@ -131,61 +131,61 @@ test.each([
   { activities: [{ ...notification, isSuccess: false }], result: undefined },
   { activities: [{ ...notification, amount: 0 }], result: undefined },
   { activities: [], result: undefined },
-])('what another did with the code shows as $result: $activities', async (one) => {
+])('the notifications $activities open $result', async ({ activities, result }) => {
   const { actions } = await renderQrCode();
-  const [[feed, tell] = []] = jest.mocked(subscribeToFeed).mock.calls;
+  const [[feed, notify] = []] = jest.mocked(subscribeToFeed).mock.calls;
   expect(feed).toEqual({ feed: 'transactionNoti', accountId: '7', token: 'notices' });
-  await act(() => tell?.(one.activities));
+  await act(() => notify?.(activities));
   const home = { routeName: 'MyMembershipPoint', params: undefined } as const;
   expect(actions.filter(({ type }) => type === reset.type)).toEqual(
-    one.result ? [reset([home, { routeName: one.result, params }])] : [],
+    result ? [reset([home, { routeName: result, params }])] : [],
   );
 });
 
-test('what comes of the code waits for the member while he reads something above it', async () => {
+test('while another screen covers the code, the result opens only after the user returns', async () => {
   const { actions, focusScreen } = await renderQrCode();
-  const opened = () => actions.filter(({ type }) => type === reset.type).length;
+  const countOpenedResults = () => actions.filter(({ type }) => type === reset.type).length;
   await focusScreen('article');
-  const [[, tell] = []] = jest.mocked(subscribeToFeed).mock.calls;
-  await act(() => tell?.([notification]));
-  expect(opened()).toBe(0);
+  const [[, notify] = []] = jest.mocked(subscribeToFeed).mock.calls;
+  await act(() => notify?.([notification]));
+  expect(countOpenedResults()).toBe(0);
   await focusScreen('code');
-  expect(opened()).toBe(1);
+  expect(countOpenedResults()).toBe(1);
 });
 
-test('while the token service is down, the shown code asks for its token until it can listen', async () => {
+test('if the feed token is missing, requests it repeatedly until it can subscribe', async () => {
   const { actions, dispatch } = await renderQrCode();
-  const asked = () =>
+  const getTokenRequests = () =>
     actions.filter(({ type }) => type === TokenActions.generateTokensRequest.type);
   for (const times of [1, 2, 3]) {
     await dispatch(TokenActions.generateTokensFailure('down'));
     await advanceTime(60);
-    expect(asked()).toHaveLength(times);
+    expect(getTokenRequests()).toHaveLength(times);
   }
   const currency = { transactionNotiFeedToken: 'renewed' };
   await dispatch(TokenActions.generateTokensSuccess({ currency }));
   await advanceTime(3600);
-  expect(asked()).toHaveLength(3);
+  expect(getTokenRequests()).toHaveLength(3);
   expect(jest.mocked(subscribeToFeed).mock.lastCall?.[0].token).toBe('renewed');
 });
 
-test('who leaves takes his code along, and is listened for no more; the single sign-on may end', async () => {
+test('signing out as a member removes the code and unsubscribes, the end of the SSO session does not', async () => {
   const { dispatch, server, getShownCode } = await renderQrCode();
-  // One more is on its way.
-  let arrive = () => {};
-  const asked = server.respond;
+  // Another code is loading.
+  let sendResponse = () => {};
+  const respond = server.respond;
   server.respond = async (request) => {
     await new Promise<void>((resolve) => {
-      arrive = resolve;
+      sendResponse = resolve;
     });
-    return asked(request);
+    return respond(request);
   };
   await advanceTime(60);
   await fireEvent.press(screen.getByText('更新二维码'));
   await dispatch({ type: 'AUTH_LOGOUT' });
   expect(unsubscribe).toHaveBeenCalledTimes(1);
   await dispatch({ type: 'LOGOUT_SUCCESS' });
-  arrive();
+  sendResponse();
   await advanceTime(0);
   expect(getShownCode()).toEqual([undefined, 1, false]);
   expect(subscribeToFeed).toHaveBeenCalledTimes(2);

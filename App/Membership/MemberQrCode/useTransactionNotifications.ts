@@ -16,7 +16,7 @@ const transactionFeedSelector = getMemberFeed(
 );
 
 const parseTransaction = fields({
-  /** What the one did who read the code. */
+  /** What the member who scanned the code did: "pay" or "collect". */
   verb: optional(text, ''),
   isSuccess: optional(flag, false),
   amount: optional(number, 0),
@@ -25,14 +25,13 @@ const parseTransaction = fields({
 });
 
 /**
- * Opens the result of what another member does with the shown code, once the reader sees its screen: what he
- * has opened since stays. It listens before there is a code: who waits for it may scan and pay at once. What it
- * gives begins anew.
+ * When another member has transferred points with the shown QR code, opens the result as soon as this screen is focused.
+ * Subscribes before the code has loaded, because it can be scanned at once. Returns a function that subscribes again.
  */
 export function useTransactionNotifications(): () => void {
   const dispatch = useDispatch();
   const [subscriptionCount, resubscribe] = useReducer((count: number) => count + 1, 0);
-  const [resultAction, setResult] = useState<ReturnType<typeof createResultAction>>();
+  const [resultAction, setResultAction] = useState<ReturnType<typeof createResultAction>>();
   const isFocused = useIsScreenFocused();
   const canSubscribe = useSelector(
     (state) => state.networkState.isConnected && memberIdSelector(state) !== null,
@@ -45,12 +44,12 @@ export function useTransactionNotifications(): () => void {
   );
   const tokenStatus = feed || !canSubscribe ? 'loaded' : 'failed';
   useAutoRetry(isFetching ? 'loading' : tokenStatus, requestFeedToken);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each round is a connection of its own.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new count subscribes again.
   useEffect(() => {
     if (!canSubscribe) return;
     if (!feed) return requestFeedToken();
     return subscribeToFeed(feed, (activities) =>
-      setResult((previous) => createResultAction(activities) ?? previous),
+      setResultAction((previous) => createResultAction(activities) ?? previous),
     );
   }, [subscriptionCount, canSubscribe, feed, requestFeedToken]);
   useEffect(() => {

@@ -11,15 +11,14 @@ import { typeface } from '@/Themes/typeface';
 import { ExpiryNotice } from './ExpiryNotice';
 
 type Props = {
-  /** Nothing is known yet, not even whether there are points. */
+  /** The app config has not enabled the point system yet. */
   isWaitingForConfig: boolean;
-  /** Somebody has been asked how much it is. */
   isMember: boolean;
   onShowCode: () => void;
   onScan: () => void;
 };
 
-/** What the member has, and how to pay with it. */
+/** The member's balance, with buttons for the QR code, the scanner and transfers. */
 export function BalancePanel({ isWaitingForConfig, isMember, onShowCode, onScan }: Props) {
   const t = useTranslate();
   const { fetching, problem, balance, isWhitelisted, expiredPoint, expiredDate } = useSelector(
@@ -50,9 +49,9 @@ export function BalancePanel({ isWaitingForConfig, isMember, onShowCode, onScan 
             {t('loading')}
           </Text>
         ) : (
-          // With a key it is another text: a browser that translates the page has replaced what the first one held.
+          // The key forces a new element: if the browser translates the page, the old one can't be updated.
           <Text key="balance" allowFontScaling={false} style={styles.unit}>
-            {/* A balance that nobody knows is not 0. */}
+            {/* Don't show an unknown balance as 0. */}
             <Text style={styles.balance}>{isMember && problem === null ? balance : '--'}</Text>{' '}
             {t('pointBalanceAmount')}
           </Text>
@@ -82,7 +81,7 @@ function TransferButtons() {
     {
       text: t('collectPoint'),
       icon: Images.icoScannerDark,
-      open: () => navigate('CollectPointScreen'),
+      onPress: () => navigate('CollectPointScreen'),
     },
   ];
   return (

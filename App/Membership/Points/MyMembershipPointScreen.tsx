@@ -15,7 +15,7 @@ import { StatusMessage } from './StatusMessage';
 import { TransactionRow } from './TransactionRow';
 import { useMyMembershipPointScreen } from './useMyMembershipPointScreen';
 
-/** What the member has, what came and went last, and the ways to use it. */
+/** The member's balance and latest transactions. */
 export function MyMembershipPointScreen() {
   const t = useTranslate();
   const { navigate } = useNavigation();
@@ -55,7 +55,7 @@ export function MyMembershipPointScreen() {
 }
 
 type ContentProps = {
-  /** What to say to who is no member, and on the button for him. */
+  /** The prompt for users who aren't members, and the label of its button. */
   text?: string;
   label?: string;
   onBindPhone: () => void;
@@ -101,7 +101,7 @@ function Content({ text, label, onBindPhone, onRetry }: ContentProps) {
         onPress={() => navigate('TransactionListScreen')}
       />
       {transactions.map((item, index) => (
-        // The service may leave out ids; nothing here ever changes its place.
+        // The server may omit IDs, and the rows are never reordered.
         // biome-ignore lint/suspicious/noArrayIndexKey: see above
         <TransactionRow key={index} item={item} />
       ))}
@@ -115,7 +115,7 @@ const LoadingIndicator = () => (
   </View>
 );
 
-/** What the balance above leaves of the screen. */
+/** Roughly the space below the balance panel. */
 const contentHeight = Metrics.screenHeight - 350;
 
 const styles = StyleSheet.create({

@@ -8,7 +8,7 @@ import { WideButton } from '../WideButton';
 
 type Props = { text: string; icon?: BundledImage; height: number; onRetry?: () => void };
 
-/** Stands where transactions would be, and says why there are none. */
+/** Shown in place of transactions: explains an empty list or an error. */
 export function StatusMessage({ text, icon, height, onRetry }: Props) {
   const t = useTranslate();
   return (

@@ -3,21 +3,21 @@ import { defineSlice } from '@/Store/slice';
 import type { TransactionItem } from './CurrencyParsers';
 
 const INITIAL_STATE = defineRecord('TransactionListRecord', {
-  /** In the order of the service: the newest first. */
+  /** Newest first. */
   transactions: [] as readonly TransactionItem[],
   fetching: false,
-  /** Why the last request failed, and what the member reads of it. */
+  /** Why the last request failed. `errorMessage` is the text for the user. */
   problem: null as string | null,
   errorMessage: '',
   hasNext: false,
-  /** Stays the same when it fails. */
+  /** Unchanged if its request fails. */
   nextPage: 1,
 })();
 
 export const TransactionList = defineSlice(
   { key: 'transactionList', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({
-    /** The first page begins anew. */
+    /** A request for page 1 clears the list. */
     transactionListRequest: on(
       (page: number, limit: number) => ({ page, limit }),
       (state, { page }) =>
@@ -48,7 +48,7 @@ export const TransactionList = defineSlice(
   }),
 );
 
-/** What was booked meanwhile pushes others on to the next page; they come a second time. */
+/** Skips duplicates: new transactions move older ones to the next page. */
 function appendPage(transactions: readonly TransactionItem[], page: readonly TransactionItem[]) {
   const existingIds = new Set(transactions.map(({ id }) => id));
   return [...transactions, ...page.filter(({ id }) => !id || !existingIds.has(id))];

@@ -23,7 +23,7 @@ const respondWithPage = ({ query: { page = '' } }) => ({
   },
 });
 
-/** A member has read to the end of the first page. */
+/** Renders the list with its first page. */
 async function renderFirstPage() {
   const server = fakeServer(respondWithPage);
   const app = await startApp(withSlicesOnly(...features), { sagas: pointSagas });
@@ -37,7 +37,7 @@ async function renderFirstPage() {
   server.requests = [];
   const scrollToEnd = async () => {
     const [list] = screen.root?.queryAll(({ props }) => props.onEndReached) ?? [];
-    if (!list) throw new Error('there is no list');
+    if (!list) throw new Error('the list is missing');
     await fireEvent(list, 'endReached');
     await advanceTime(1);
   };
@@ -46,7 +46,7 @@ async function renderFirstPage() {
   return { server, scrollToEnd, getRequestedPages, getRowTitles };
 }
 
-test('of a list whose next page breaks off all stays, and that page alone comes with the network', async () => {
+test('if the next page gets no response, the list stays and only that page is retried', async () => {
   const { server, scrollToEnd, getRequestedPages, getRowTitles } = await renderFirstPage();
   server.respond = () => {
     throw new TypeError('Failed to fetch');
@@ -59,7 +59,7 @@ test('of a list whose next page breaks off all stays, and that page alone comes 
   expect(getRequestedPages()).toEqual(['2']);
 });
 
-test('a page that the server refused is asked for by a tap, or at the end again', async () => {
+test('after a server error the next page loads only on a tap or when the user scrolls to the end again', async () => {
   const { server, scrollToEnd, getRequestedPages, getRowTitles } = await renderFirstPage();
   server.respond = () => ({ status: 503 });
   await scrollToEnd();

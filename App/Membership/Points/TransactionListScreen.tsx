@@ -17,12 +17,12 @@ import { TransactionRow } from './TransactionRow';
 import { useRequirePointSystem } from './useRequirePointSystem';
 
 const PAGE_SIZE = 20;
-/** However long the answer takes. */
+/** In milliseconds. Doesn't depend on the request. */
 const SPINNER_DURATION = 1000;
-/** What stands for the next page keeps its height: a list that grows has a new end, and would ask without end. */
+/** Constant: if the content height changes, the list calls `onEndReached` again and would request pages in a loop. */
 const FOOTER_HEIGHT = 120;
 
-/** All that came and went, month by month. */
+/** All transactions, grouped by month. */
 export function TransactionListScreen() {
   const { dispatch, getState } = useStore();
   const isEnabled = useRequirePointSystem();
@@ -64,7 +64,7 @@ export function TransactionListScreen() {
           onEndReached={loadMore}
           onEndReachedThreshold={1}
           ListFooterComponent={
-            hasNext || fetching ? <View style={styles.next}>{footer}</View> : undefined
+            hasNext || fetching ? <View style={styles.footer}>{footer}</View> : undefined
           }
         />
       )}
@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
     marginBottom: Metrics.bottomSafeAreaPadding,
     backgroundColor: '#F1F1F1',
   },
-  next: { height: FOOTER_HEIGHT, justifyContent: 'center' },
+  footer: { height: FOOTER_HEIGHT, justifyContent: 'center' },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,10 +1,10 @@
 import type { TransactionItem } from './CurrencyParsers';
 
 type Month = { month: number; year: number };
-/** A transaction, or the heading of a month. */
+/** A transaction or a month header. */
 export type TransactionListEntry = { key: string } & ({ item: TransactionItem } | Month);
 
-/** Each month once, with all that the service counts to it; it may be another one where the reader is. */
+/** Uses the month in the server's date string, which can differ from the month in the user's time zone. */
 export function groupByMonth(transactions: readonly TransactionItem[]): TransactionListEntry[] {
   const months = new Map<string, TransactionItem[]>();
   for (const item of transactions) {

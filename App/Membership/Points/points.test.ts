@@ -37,18 +37,18 @@ test.each<[ReturnType<typeof getOutcome>, number | null, unknown]>([
   ['unknown', 502, '<html>'],
   ['unknown', 504, { errors: [{ message: 'late' }] }],
   ['unknown', null, null],
-])('points are %s after the status %s with %j', (outcome, status, data) => {
+])('the outcome is %s for the status %s with the body %j', (outcome, status, data) => {
   const answer = { ok: false, problem: 'INVALID_RESPONSE', status, data };
   expect(getOutcome(answer as ApiResponse)).toBe(outcome);
 });
 
-test('a code without a text of its own reads as any error', () => {
+test('error codes without a specific message show the default message', () => {
   const texts = [2000, 6003, 6006, 6008, undefined].map(errorMessageFromCode);
   const any = '发生错误，请重试';
   expect(texts).toEqual(['登录逾时，请重新登录', '请绑定手机启动积分功能', any, any, any]);
 });
 
-test('the balance comes with what the service leaves out, and goes with its refusal', async () => {
+test('missing fields of the balance get defaults, and an error clears the balance', async () => {
   const { run, getState } = await start();
   const server = fakeServer(() => ({
     body: {
@@ -64,7 +64,7 @@ test('the balance comes with what the service leaves out, and goes with its refu
   const loaded = getState().myMembershipPoint;
   expect(loaded).toMatchObject({ balance: 70, isPhoneBinded: false, isWhitelisted: false });
   expect(loaded.transactions.map(({ id }) => id)).toEqual(['5', undefined]);
-  // The device keeps none of it.
+  // The device stores nothing.
   expect(MyMembershipPoint.stored?.write?.(loaded)).toEqual(MyMembershipPoint.initial);
 
   server.respond = () => ({ status: 400, body: { errors: [6003] } });
@@ -81,7 +81,7 @@ test('the balance comes with what the service leaves out, and goes with its refu
   ]);
 });
 
-test('a balance that arrives after its member has left is nobody’s', async () => {
+test('a balance that arrives after the sign-out is ignored', async () => {
   const { run, dispatch, getState } = await start();
   let respond = () => {};
   fakeServer(
@@ -97,7 +97,7 @@ test('a balance that arrives after its member has left is nobody’s', async () 
   expect(getState().myMembershipPoint).toEqual(MyMembershipPoint.initial);
 });
 
-test('a month that goes on over the page is one section, and nothing stands there twice', async () => {
+test('a month across two pages has one header, and duplicate transactions are removed', async () => {
   const { run, getState } = await start();
   const pages: Record<string, object[]> = {
     1: [createTransaction(4), createTransaction(3)],

@@ -11,18 +11,18 @@ import { useRequirePointSystem } from './useRequirePointSystem';
 
 const { reset, myMembershipPointRequest } = MyMembershipPointActions;
 
-/** Asks for the points whenever the home is seen anew, and leads on from it. */
+/** The actions of the points screen. Reloads the points each time the screen is focused. */
 export function useMyMembershipPointScreen() {
   const { dispatch, getState } = useStore();
   const { navigate } = useNavigation();
   const isEnabled = useRequirePointSystem();
   const isFocused = useIsScreenFocused();
   const prompt = useMembershipPrompt('bindPhoneEnablePoint');
-  // Of anybody else the service knows nothing.
+  // The server has points for members only.
   const isMember = prompt === undefined;
   const hasOpenedScannerRef = useRef(false);
 
-  // Before the first picture: it would show what was there at an earlier visit.
+  // Before the first paint, otherwise the balance from an earlier visit is visible.
   useLayoutEffect(() => void dispatch(reset()), [dispatch]);
   useLayoutEffect(() => {
     hasOpenedScannerRef.current = false;
@@ -45,7 +45,7 @@ export function useMyMembershipPointScreen() {
   const requirePhone = (openScreen: () => void) => {
     const { myMembershipPoint, session } = getState();
     const { problem, isPhoneBinded } = myMembershipPoint;
-    // A service that is down says nothing of his phone.
+    // If the points failed to load, the profile shows whether a phone number is bound.
     const hasPhone = problem === null ? isPhoneBinded : Boolean(session.profile?.phone);
     if (isMember && hasPhone) openScreen();
     else bindPhone();

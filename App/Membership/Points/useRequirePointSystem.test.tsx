@@ -43,7 +43,7 @@ async function start() {
   };
 }
 
-test('a first start waits for the configuration, but not for ever', async () => {
+test('waits for the app config, then goes home if points are disabled or the config never loads', async () => {
   const late = await start();
   await late.advanceTime(9000);
   await late.loadConfig(true);
@@ -57,7 +57,7 @@ test('a first start waits for the configuration, but not for ever', async () => 
   expect([off.navigations, never.navigations]).toEqual([[navigate('Main')], [navigate('Main')]]);
 });
 
-test('points that are switched off close when the member is back from paying', async () => {
+test('if points are disabled while another screen covers this one, goes home when the user returns', async () => {
   const { loadConfig, advanceTime, rerender, navigations } = await start();
   await loadConfig(true);
   setIsFocused(false);

@@ -4,12 +4,12 @@ import { navigate } from '@/Navigation/actions';
 import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
-/** How long a link that starts the app waits for its first configuration. */
+/** In milliseconds. If a link has launched the app, the screen opens before the app config has loaded. */
 const CONFIG_TIMEOUT = 10_000;
 
 /**
- * Whether the publisher has switched the points on. A screen closes when he has not; that may be known only
- * after a link has opened it. Who pays or scans over it meanwhile comes to an end with that first.
+ * Returns whether the app config has enabled the point system. If it's disabled, opens the home screen, but not while
+ * another screen covers this one: the user may be paying there.
  */
 export function useRequirePointSystem(): boolean {
   const dispatch = useDispatch();

@@ -13,7 +13,7 @@ import { useScanResult } from '../Scanner/useScanResult';
 import { createUnknownResult, INVALID_CODE } from './redeemResults';
 import { ScannerRecord } from './ScannerRedux';
 
-/** Shows in the service's words what has come of a printed code. */
+/** The result of redeeming a printed code. The server sends the texts. */
 export function ScanResultScreen() {
   const t = useTranslate();
   const { getState } = useStore();

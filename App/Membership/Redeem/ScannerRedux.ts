@@ -2,16 +2,16 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 export const ScannerRecord = defineRecord('ScannerRecord', {
-  /** The scan that asked last. */
+  /** The scan that sent the last request. */
   scanId: null as string | null,
   fetching: false,
   error: null as true | null,
   errorCode: null as number | null,
   title: '',
-  /** A name of `Images`. */
+  /** A key of `Images`. */
   icon: '',
   header: '',
-  /** Why a code was refused. */
+  /** Why the code was rejected. */
   body: '',
   amount: 0,
   footer: '',
@@ -24,11 +24,11 @@ type ResultTexts = { title: string; icon: string; header: string; footer: string
 export type Reward = ResultTexts & { amount: number };
 export type Rejection = ResultTexts & { errorCode: number; body: string };
 
-/** What has come of one scan says nothing of a newer one. */
+/** Ignores results of older scans. */
 const setResult = (state: State, scanId: string, result: Partial<ReturnType<State['toObject']>>) =>
   state.scanId === scanId ? state.merge({ ...result, fetching: false }) : state;
 
-/** Codes that are redeemed for points, one at a time. */
+/** The last code that was redeemed for points, and its result. */
 export const Scanner = defineSlice(
   { key: 'scanner', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({

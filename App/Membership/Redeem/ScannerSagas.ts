@@ -12,12 +12,12 @@ type RedeemAction = ActionOf<typeof rewardsRedeemRequest>;
 
 function* currencyRewardsRedeem({ code, scanId }: RedeemAction): SagaGenerator {
   const response = yield* currencyApi.currencyRewardsRedeem({ code });
-  const createAction = {
+  const actionCreators = {
     done: () => rewardsRedeemSuccess(scanId, parseReward(response)),
     rejected: () => rewardsRedeemFailure(scanId, parseRejection(response)),
     unknown: () => rewardsRedeemFailure(scanId, createUnknownResult()),
   };
-  yield* put(createAction[getOutcome(response)]());
+  yield* put(actionCreators[getOutcome(response)]());
 }
 
 export const scannerSagas = cancelOn(

@@ -7,10 +7,10 @@ import { ScannerWithOverlay } from '../Scanner/ScannerWithOverlay';
 import { useScanOnce } from '../Scanner/useScanOnce';
 import { ScannerActions } from './ScannerRedux';
 
-/** The service takes a code as a part of an address, with a hyphen for each slash: "AB/12 x" is "AB-12%20x". */
+/** The server expects URL-encoded codes with hyphens in place of slashes: "AB-12%20x" for "AB/12 x". */
 const encodeRedeemCode = (data: string) => encodeURIComponent(data).replaceAll('%2F', '-');
 
-/** Reads a printed code that is worth points. */
+/** Scans a printed code and redeems it for points. */
 export function ScannerScreen() {
   const t = useTranslate();
   const dispatch = useDispatch();

@@ -15,7 +15,7 @@ export const redeem: Feature = {
       },
       ScanResultScreen: {
         screenName: ScreenNames.SCAN_RESULT,
-        // The service names the result.
+        // The screen sets the title that the server sends.
         options: createResultHeaderOptions(),
       },
     },

@@ -4,57 +4,59 @@ import { t } from '@/I18n/translator';
 import { getErrorCode } from '../Points/CurrencyParsers';
 import type { Rejection, Reward } from './ScannerRedux';
 
-/** What the service calls a code that can't be redeemed. */
+/** The server's error code for codes that can't be redeemed. */
 export const INVALID_CODE = 6008;
 
 /*
- * The service says most of what a result shows. The app has words of its own for what is left out.
+ * The server sends the texts of a result. Missing and empty texts are replaced by defaults.
  */
 
 const nonEmptyText: Parser<string> = (value) => {
-  const read = text(value);
-  if (!read) throw new ParseError('is empty');
-  return read;
+  const parsed = text(value);
+  if (!parsed) throw new ParseError('is empty');
+  return parsed;
 };
 
 export function parseReward({ data }: ApiResponse): Reward {
-  const own = {
+  const defaults = {
     title: t('scanResultScreen'),
     icon: 'icoTransactionIn',
     header: t('collectPointScanResultSuccess'),
     amount: 0,
     footer: t('collectPointScanResultTipsSuccess'),
   };
-  const read = fields({
-    title: optional(nonEmptyText, own.title),
-    icon: optional(nonEmptyText, own.icon),
-    header: optional(nonEmptyText, own.header),
-    amount: optional(number, own.amount),
-    footer: optional(nonEmptyText, own.footer),
+  const parseFields = fields({
+    title: optional(nonEmptyText, defaults.title),
+    icon: optional(nonEmptyText, defaults.icon),
+    header: optional(nonEmptyText, defaults.header),
+    amount: optional(number, defaults.amount),
+    footer: optional(nonEmptyText, defaults.footer),
   });
-  return optional(read, own)(data);
+  return optional(parseFields, defaults)(data);
 }
 
 export function parseRejection(response: ApiResponse): Rejection {
-  const own = {
+  const defaults = {
     title: t('scanResultScreen'),
     icon: 'icoTransactionError',
     header: t('scanResultFail'),
     body: t('payPointScanResultFailDefaultMessage'),
     footer: t('scanResultTipsFail'),
   };
-  const read = fields({
-    title: optional(nonEmptyText, own.title),
-    icon: optional(nonEmptyText, own.icon),
-    header: optional(nonEmptyText, own.header),
-    body: optional(nonEmptyText, own.body),
-    footer: optional(nonEmptyText, own.footer),
+  const parseFields = fields({
+    title: optional(nonEmptyText, defaults.title),
+    icon: optional(nonEmptyText, defaults.icon),
+    header: optional(nonEmptyText, defaults.header),
+    body: optional(nonEmptyText, defaults.body),
+    footer: optional(nonEmptyText, defaults.footer),
   });
-  const answer = optional(fields({ text: optional(read, own) }), { text: own })(response.data);
-  return { ...answer.text, errorCode: getErrorCode(response) ?? INVALID_CODE };
+  const rejection = optional(fields({ text: optional(parseFields, defaults) }), { text: defaults })(
+    response.data,
+  );
+  return { ...rejection.text, errorCode: getErrorCode(response) ?? INVALID_CODE };
 }
 
-/** No answer came: the points may have been booked, so it is no failure to the member. */
+/** The points may have been booked, so the texts don't mention a failure. */
 export const createUnknownResult = (): Rejection => ({
   errorCode: INVALID_CODE,
   title: t('scanResultScreen'),

@@ -13,7 +13,7 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { useInviteFriends } from './useInviteFriends';
 
-/** Invites friends to become members, by a link that earns points for both. */
+/** Lets members invite friends with a link that earns points for both. */
 export function MemberReferral() {
   const t = useTranslate();
   const dispatch = useDispatch();
@@ -58,7 +58,7 @@ export function MemberReferral() {
   );
 }
 
-/** Asks for the member's own link, if he lacks it. While nobody may invite, the screen closes. */
+/** Reloads the profile if its referral link is missing. Closes the screen if referrals are disabled. */
 function useLoadReferralLink(isEnabled: boolean) {
   const dispatch = useDispatch();
   const { key } = useScreen();

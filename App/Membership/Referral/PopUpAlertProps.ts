@@ -6,7 +6,7 @@ import { Images } from '@/Themes/Images';
 import { MyMembershipPointActions } from '../Points/MyMembershipPointRedux';
 
 /*
- * The alerts around referrals, for `openPopUpAlert`. They report with the member's account id.
+ * The props of referral alerts, for `openPopUpAlert()`. The account ID is only for tracking.
  */
 
 const { gift, giftError, mobileError } = Images.referral;
@@ -23,7 +23,7 @@ const createTracking = (
   eventParams,
 });
 
-/** Can be closed without a choice, and has "later" on its left. */
+/** For alerts that the user can close, with "not yet" as the second button. */
 const createDismissibleAlertProps = (
   eventPrefix: PopupEventPrefix,
   accountId: AccountId,
@@ -49,7 +49,7 @@ const defaultFailureAlert: FailureAlert = {
   message: 'referral.referralFail.message',
 };
 
-/** What has come of a referral code: 200, or the service's reason against it. */
+/** The result of redeeming a referral code. `responseCode` is 200 or the server's error code. */
 export function getReferralAlertPropsByResponseCode(
   responseCode: number | undefined,
   point: number | undefined,
@@ -82,7 +82,7 @@ export function getReferralAlertPropsByResponseCode(
   };
 }
 
-/** What keeps the member from inviting friends: without a bound phone he can, but earns no points. */
+/** Without a bound phone number, members can invite friends but earn no points. */
 export const getReferralAlertPropsByType = (
   type: 'BindPhoneNumber' | 'other',
   accountId: AccountId,
@@ -115,7 +115,7 @@ export const getReferralAlertPropsByType = (
         onPressPositive: { action: navigate('Main') },
       };
 
-/** A referral code counts for who has a phone: he binds one, or signs in with it, and the code follows. */
+/** Redeeming a referral code requires a bound phone number. The alert redeems the code after the user has bound one. */
 export const getReferralAlertPropsByLoginState = (
   isMember: boolean,
   code: string,

@@ -28,7 +28,7 @@ const parseReferralResponse = fields({
   errors: optional(list(number), []),
 });
 
-/** Redeems the code that the member has from a friend, and tells him over the tabs what came of it. */
+/** Redeems a friend's referral code, then shows the result in an alert on the home screen. */
 function* referrals({ code }: ActionOf<typeof Actions.referralsRequest>): SagaGenerator {
   const response = yield* vxkMemberApi.referrals(code);
   if (isOutcomeUnknown(response)) {

@@ -36,7 +36,7 @@ test.each([
     stored: { referralsErrorMessage: '发生错误，请重试' },
     alert: '系统繁忙，请稍后再试。',
   },
-])('a friend’s code that is answered with $answer', async ({ answer, stored, alert }) => {
+])('a referral code, if the server responds with $answer', async ({ answer, stored, alert }) => {
   const server = fakeServer(() => answer);
   const { run, getState, actions } = await startApp(withSlicesOnly(...features), {
     sagas: referralSagas,

@@ -4,13 +4,13 @@ import type { Action } from '@/Store/action';
 import { defineSlice } from '@/Store/slice';
 
 const INITIAL_STATE = {
-  /** The scans whose requests wait until they can go out. */
+  /** IDs of the scans whose requests have not been sent yet. */
   pendingScans: [] as readonly string[],
 };
 
 /**
- * Codes that move points. The scan is the event: it alone begins something, once, and has a key of its own. What has
- * come of it, its screen finds by that key.
+ * Scans of codes that transfer or earn points. Each scan has a unique ID and sends one request. The result screen finds
+ * the result by this ID.
  */
 export const PointScan = defineSlice(
   { key: 'pointScan', initial: INITIAL_STATE, resetOn: 'memberLogout' },
@@ -18,14 +18,14 @@ export const PointScan = defineSlice(
     codeScanned: on(
       (
         createNavigation: (scanId: string) => NavigationAction,
-        request: (scanId: string) => Action,
+        createRequest: (scanId: string) => Action,
       ) => {
         const scanId = randomUUID();
-        return { scanId, openResult: createNavigation(scanId), request: request(scanId) };
+        return { scanId, openResult: createNavigation(scanId), request: createRequest(scanId) };
       },
       ({ pendingScans }, { scanId }) => ({ pendingScans: [...pendingScans, scanId] }),
     ),
-    /** The request has gone out, or never will. */
+    /** Dispatched when the request has been sent or cancelled. */
     removePendingScan: on(
       (scanId: string) => ({ scanId }),
       ({ pendingScans }, { scanId }) => ({

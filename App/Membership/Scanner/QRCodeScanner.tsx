@@ -5,7 +5,7 @@ import { QRCodeActions } from './QRCodeRedux';
 import { ScannerWithOverlay } from './ScannerWithOverlay';
 import { useScanOnce } from './useScanOnce';
 
-/** Reads a code for the web page that asked for it. */
+/** Scans a code for the web page that requested it. */
 export function QRCodeScanner() {
   const t = useTranslate();
   const dispatch = useDispatch();

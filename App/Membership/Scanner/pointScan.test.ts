@@ -6,7 +6,7 @@ import { createAppStore } from '@/Store/createAppStore';
 import { PointScan, PointScanActions } from './PointScanRedux';
 import { pointScanSagas } from './pointScanSagas';
 
-/** A member scans a code. What went out is told by its scan. */
+/** `sent` lists the IDs of the scans whose requests were sent, `results` those of all scans. */
 function start({ isConnected = true } = {}) {
   const sent: string[] = [];
   const results: string[] = [];
@@ -19,14 +19,14 @@ function start({ isConnected = true } = {}) {
         const { type, scanId } = Object(action);
         if (type === 'SENT') sent.push(scanId);
         const newest = results.at(-1) ?? '';
-        // The result of a transfer opens over the tabs, in place of the one before; others lie over it.
+        // `reset` closes the earlier results, `replace` keeps them open.
         if (type === reset.type) focusScreen(newest, newest);
         if (type === replace.type) focusScreen(newest, ...results);
         return done;
       },
     ],
   });
-  /** The screen in front, and the results that are open, which may lie below it. */
+  /** `open` lists the open result screens, including covered ones. */
   const focusScreen = (currentRouteKey: string, ...open: string[]) =>
     dispatch(
       NavigationActions.navigationChanged({
@@ -62,7 +62,7 @@ function start({ isConnected = true } = {}) {
   };
 }
 
-test('a scan sends once, however often its screen comes back; the same code scanned anew sends anew', () => {
+test('each scan sends one request, even if its result screen is focused again or the code is the same', () => {
   const { scanCode, focusScreen, setIsConnected, sent, results } = start();
   scanCode();
   const [first = ''] = results;
@@ -78,7 +78,7 @@ test('a scan sends once, however often its screen comes back; the same code scan
   expect(new Set(results).size).toBe(2);
 });
 
-test('offline it waits, also below another screen, until the member sees it again', () => {
+test('an offline scan is sent once the device is online and its result screen is focused', () => {
   const { scanCode, focusScreen, setIsConnected, sent, results } = start({ isConnected: false });
   scanCode();
   const [result = ''] = results;
@@ -89,7 +89,7 @@ test('offline it waits, also below another screen, until the member sees it agai
   expect(sent).toEqual([result]);
 });
 
-test('each of several scans waits for its own screen, and is withdrawn alone', () => {
+test('several pending scans are sent independently, each when its own screen is focused', () => {
   const { scanCode, focusScreen, setIsConnected, sent, results, getPendingScans } = start({
     isConnected: false,
   });
@@ -104,12 +104,12 @@ test('each of several scans waits for its own screen, and is withdrawn alone', (
 });
 
 test.each([
-  ['closes its screen', ({ focusScreen }: ReturnType<typeof start>) => focusScreen('home')],
+  ['the result screen closes', ({ focusScreen }: ReturnType<typeof start>) => focusScreen('home')],
   [
-    'signs out, and comes back',
+    'the member signs out',
     ({ dispatch }: ReturnType<typeof start>) => dispatch({ type: 'LOGOUT_SUCCESS' }),
   ],
-])('who %s while it waits has withdrawn it', (_, leave) => {
+])('if %s, a pending scan is cancelled', (_, leave) => {
   const app = start({ isConnected: false });
   app.scanCode();
   const [result = ''] = app.results;

@@ -11,15 +11,16 @@ import { PointScanActions } from './PointScanRedux';
 const { codeScanned, removePendingScan } = PointScanActions;
 
 /**
- * Shows what will come of the scan, and sends its request once: as soon as the device is online and the member looks
- * at that screen. Who leaves the screen or the app before has withdrawn it; below another screen it goes on waiting.
+ * Opens the result screen and sends the request once, as soon as the device is online and the screen is focused. The
+ * request is cancelled if the screen closes or the app goes to the background before. While the screen is covered, the
+ * request stays pending.
  */
 function* handleScan({ scanId, openResult, request }: ActionOf<typeof codeScanned>): SagaGenerator {
   yield* put(openResult);
-  const screen = (yield* select(({ navigation }) => navigation.currentRouteKey)) ?? '';
+  const screenKey = (yield* select(({ navigation }) => navigation.currentRouteKey)) ?? '';
   const canSend = ({ navigation, networkState }: StoreState) =>
-    networkState.isConnected && navigation.currentRouteKey === screen;
-  const isScreenClosed = ({ navigation }: StoreState) => !isScreenOpen(navigation, screen);
+    networkState.isConnected && navigation.currentRouteKey === screenKey;
+  const isScreenClosed = ({ navigation }: StoreState) => !isScreenOpen(navigation, screenKey);
   const { shouldSend, isInBackground } = yield* race({
     shouldSend: waitUntil(canSend),
     isClosed: waitUntil(isScreenClosed),
@@ -27,8 +28,8 @@ function* handleScan({ scanId, openResult, request }: ActionOf<typeof codeScanne
   });
   if (shouldSend) yield* put(request);
   if (isInBackground) {
-    yield* put(NavigationActions.closeWhenFocused(screen));
-    // Below what he has opened since, it goes on looking as he left it.
+    yield* put(NavigationActions.closeWhenFocused(screenKey));
+    // A covered screen closes later. Until then it still shows the scan as pending.
     yield* waitUntil(isScreenClosed);
   }
   yield* put(removePendingScan(scanId));
@@ -42,15 +43,15 @@ function* waitUntil(condition: (state: StoreState) => boolean): SagaGenerator<tr
 }
 
 function* waitForBackground(): SagaGenerator<true> {
-  let stop = () => {};
-  const left = new Promise<void>((resolve) => {
-    stop = onAppStateChange((state) => state === 'background' && resolve());
+  let unsubscribe = () => {};
+  const movedToBackground = new Promise<void>((resolve) => {
+    unsubscribe = onAppStateChange((state) => state === 'background' && resolve());
   });
   try {
-    yield* call(() => left);
+    yield* call(() => movedToBackground);
     return true;
   } finally {
-    stop();
+    unsubscribe();
   }
 }
 

@@ -2,9 +2,9 @@ import { useRef } from 'react';
 import { Vibration } from 'react-native';
 
 /**
- * The camera tells a code many times, and may see several. A scanner takes one text and no other:
+ * Wraps `onScan` so that it runs for the first code only. The camera reports each visible code repeatedly.
  *
- *   <ScannerWithOverlay onBarCodeRead={useFirstRead((data) => dispatch(setQrCodeValue(data)))} />
+ *   <ScannerWithOverlay onBarCodeRead={useScanOnce((data) => dispatch(setQrCodeValue(data)))} />
  */
 export function useScanOnce(onScan: (data: string) => void): (data: string) => void {
   const hasScannedRef = useRef(false);

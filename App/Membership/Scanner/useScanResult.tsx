@@ -9,12 +9,12 @@ import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { Images } from '@/Themes/Images';
 
-/** What a slice knows of its last request. */
+/** The last request of a slice. */
 type ScanRequest = { scanId: string | null; fetching: boolean };
 
 /**
- * What has come of a scan, for the screen that was opened with its key. Nothing while it is under way; "unknown" when
- * the app has no word of it.
+ * Returns the request of the given scan once it has finished, and undefined before. Returns "unknown" if the store has
+ * no request of this scan. Closes the screen when the member signs out.
  */
 export function useScanResult<Request extends ScanRequest>(
   scanId: string | undefined,
@@ -33,7 +33,7 @@ export function useScanResult<Request extends ScanRequest>(
   return isSameScan ? request : 'unknown';
 }
 
-/** What waits can still be withdrawn. */
+/** Shows a back button in the header. If the user goes back, the pending scan is cancelled. */
 function useHeaderBackButton(isVisible: boolean) {
   const { key } = useScreen();
   const { dispatch } = useStore();

@@ -19,7 +19,7 @@ import { getTicketOrders, TicketsActions } from './TicketsRedux';
 
 const PAGE_SIZE = 10;
 
-/** The events for which the member holds tickets: those to come first, then those of the past. */
+/** The events that the member has tickets for: upcoming events first, then past ones. */
 export function MyTicketOrdersScreen() {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
@@ -27,7 +27,7 @@ export function MyTicketOrdersScreen() {
     ({ ticketing }) => ticketing.tickets,
   );
   const orders = useMemo(() => getTicketOrders(ticketsByUser), [ticketsByUser]);
-  // All pages are divided by the same day, also past midnight.
+  // All pages need the same date, even if the user scrolls past midnight.
   const [startOfToday] = useState(() => new Date(new Date().setHours(0, 0, 0, 0)).toISOString());
 
   const fetchPage = useCallback(() => {
@@ -40,7 +40,7 @@ export function MyTicketOrdersScreen() {
     resetContent();
     fetchPage();
   };
-  // Before the first drawing is seen: it would say that there are no tickets.
+  // Before the first paint, otherwise "no tickets" is visible for a moment.
   useLayoutEffect(() => {
     fetchPage();
     return resetContent;
@@ -75,8 +75,7 @@ export function MyTicketOrdersScreen() {
         ListEmptyComponent={fetchingTicketsByUser ? undefined : retryButton || <NoTickets />}
         ListFooterComponent={orders.length > 0 && retryButton ? retryButton : undefined}
         refreshControl={<PullRefresh refreshing={fetchingTicketsByUser} onRefresh={refresh} />}
-        // An empty list is always at its end, and an error that comes or goes below the last order makes
-        // a new one: it would ask again at once.
+        // Not for an empty list or after an error: the list would call this again at once and request in a loop.
         onEndReached={
           orders.length > 0 && !fetchingTicketsByUser && problem === null ? fetchPage : undefined
         }

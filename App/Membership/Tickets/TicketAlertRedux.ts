@@ -21,7 +21,7 @@ type State = typeof INITIAL_STATE;
 
 const prepareOptions = (options: Partial<State> = {}) => ({ options });
 
-/** An alert while somebody buys tickets, with what its closing brings about. */
+/** An alert shown while the user buys tickets, and what to do when it closes. */
 export const TicketAlert = defineSlice(
   { key: 'ticketing.alert', initial: INITIAL_STATE, prefix: 'T_ALERT_', resetOn: 'nothing' },
   (on) => ({

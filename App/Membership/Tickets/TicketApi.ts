@@ -9,7 +9,7 @@ import { parseTicketOrderPage } from './TicketOrder';
 
 const ticketTokenSelector = tokenSelector('ticketing');
 
-/** One that has run out would be refused, and sign the member out. */
+/** The server would reject an expired token, which signs the member out. */
 function* renewExpiredToken(): SagaGenerator {
   const token = yield* select(ticketTokenSelector);
   if (!token || isJwtExpired(token)) yield* waitForServiceTokens();
@@ -17,7 +17,7 @@ function* renewExpiredToken(): SagaGenerator {
 
 const parseError = fields({ error: optional(fields({ code: number }), null) });
 
-/** The service says so in the body, whatever the status. */
+/** The server sends this code with any status. */
 const isTicketTokenInvalid = ({ data }: ApiResponse) =>
   optional(parseError, null)(data)?.error?.code === 4006;
 
@@ -35,7 +35,7 @@ const TicketApi = defineClient(
       ensureValid: renewExpiredToken,
       isRejected: (response) => isTokenExpired(response) || isTicketTokenInvalid(response),
       refresh: waitForServiceTokens,
-      // It would stay as long as the member session, and be refused after each new sign-on.
+      // If the member session stayed, so would the token, and the server would reject it after each new SSO sign-in.
       endedSignIn: 'both',
     },
   },

@@ -13,7 +13,7 @@ import { parseServerDate } from '@/I18n/DateUtils';
 
 const date: Parser<Date> = (value) => {
   const parsed = typeof value === 'number' ? new Date(value) : parseServerDate(text(value));
-  if (Number.isNaN(parsed.getTime())) throw new ParseError('is no date');
+  if (Number.isNaN(parsed.getTime())) throw new ParseError('is not a date');
   return parsed;
 };
 
@@ -26,7 +26,7 @@ const parseTicketOrder = fields({
   ticketCount: optional(number, 0),
 });
 
-/** The tickets that the member holds for one event. */
+/** The member's tickets for one event. */
 export type TicketOrder = Parser.Output<typeof parseTicketOrder>;
 
 const parseTicketOrders = requiredList(parseTicketOrder);

@@ -13,7 +13,7 @@ type Props = {
   onPressItem: (item: TicketOrder) => void;
 };
 
-/** One event. Its card keeps its colours in the dark. */
+/** One event. The card has the same colors in dark mode. */
 export const TicketOrderRow = memo(({ item, isExpired, onPressItem }: Props) => {
   const t = useTranslate();
   const dimmed = isExpired && styles.dimmed;

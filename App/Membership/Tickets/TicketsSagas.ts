@@ -24,14 +24,14 @@ function* getTicketsByUser(request: Request): SagaGenerator {
   if (!next) return yield* put(ticketsByUserSuccess([]));
   const { result } = yield* race({
     result: fetchTicketPages(next, request),
-    // What comes later is for a list that has gone.
+    // Ignore the response if the list was reset meanwhile.
     isReset: take(resetTicketsByUser),
   });
   if (result) yield* put(ticketsByUserSuccess(result.pages));
   if (result?.problem) yield* put(ticketsByUserFailure(result.problem));
 }
 
-/** What follows the pages that are here; nothing when they are all. */
+/** Returns undefined if all pages have loaded. */
 function getNextPageRequest(pages: readonly TicketOrderPage[]): PageRequest | undefined {
   const last = pages.at(-1);
   if (!last) return { type: 'active' };
@@ -42,21 +42,21 @@ function getNextPageRequest(pages: readonly TicketOrderPage[]): PageRequest | un
   return last.type === 'active' ? { type: 'expired' } : undefined;
 }
 
-/** What has come, and why the rest has not. */
+/** The pages that have loaded, and why the rest failed. */
 type PagesResult = { pages: readonly TicketOrderPage[]; problem: Problem | null };
 
-/** Past events fill up the last page of those to come. */
-function* fetchTicketPages(part: PageRequest, request: Request): SagaGenerator<PagesResult> {
-  const answer = yield* fetchTicketPage(part, request);
-  const [page] = answer.pages;
-  if (!page || page.type === 'expired' || page.pageInfo.hasNext) return answer;
+/** If the last page of upcoming events is not full, adds past events. */
+function* fetchTicketPages(pageRequest: PageRequest, request: Request): SagaGenerator<PagesResult> {
+  const result = yield* fetchTicketPage(pageRequest, request);
+  const [page] = result.pages;
+  if (!page || page.type === 'expired' || page.pageInfo.hasNext) return result;
   const pageSize = request.pageSize - page.data.length;
-  if (pageSize <= 0) return answer;
+  if (pageSize <= 0) return result;
   const expiredPage = yield* fetchTicketPage({ type: 'expired' }, { ...request, pageSize });
   return { pages: [page, ...expiredPage.pages], problem: expiredPage.problem };
 }
 
-/** On both sides of today the nearest event comes first. */
+/** Both lists start with the event closest to today. */
 const queriesByType = {
   active: { sortOrder: 1, dateFilter: 'afterDate' },
   expired: { sortOrder: -1, dateFilter: 'onOrBeforeDate' },
@@ -75,7 +75,7 @@ function* fetchTicketPage(
     limit: pageSize,
   });
   if (response.ok) return { pages: [{ ...response.data, type }], problem: null };
-  // Not the whole response: its request carries the member's token.
+  // Don't log the whole response: it contains the member's token.
   logError(response.config.url, response.status ?? response.problem);
   return { pages: [], problem: response.problem };
 }

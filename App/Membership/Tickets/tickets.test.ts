@@ -30,9 +30,9 @@ async function start(token = createToken(60)) {
 }
 
 const createEvents = (name: string, count: number) =>
-  Array.from({ length: count }, (_, at) => ({ sessionId: `${name}${at}` }));
+  Array.from({ length: count }, (_, index) => ({ sessionId: `${name}${index}` }));
 
-/** Serves so many events to come and of the past. */
+/** Mocks a server with this many events. Returns their session IDs. */
 function mockEvents(upcoming: number, expired: number) {
   const events = { upcoming: createEvents('c', upcoming), expired: createEvents('p', expired) };
   server.respond = ({ query }) => {
@@ -44,8 +44,8 @@ function mockEvents(upcoming: number, expired: number) {
   return [...events.upcoming, ...events.expired].map(({ sessionId }) => sessionId);
 }
 
-/** What was asked for: "+" those to come, "-" the past, then skip and limit. */
-const getRequests = () =>
+/** For example "+ 10 20": "+" for upcoming or "-" for past events, then `skip` and `limit`. */
+const getRequestSummaries = () =>
   server.requests.map(({ query }) =>
     [query.afterDate ? '+' : '-', query.skip, query.limit].filter(Boolean).join(' '),
   );
@@ -54,36 +54,39 @@ test.each([
   [12, 20, ['+ 10', '+ 10 10', '- 8', '- 8 10', '- 18 10']],
   [10, 1, ['+ 10', '- 10']],
   [0, 0, ['+ 10', '- 10']],
-])('%i orders to come and %i of the past stand there once', async (upcoming, expired, requests) => {
-  const all = mockEvents(upcoming, expired);
-  const { fetchNextPage, getIds, getTickets } = await start();
-  for (let page = 0; page < 6; page++) await fetchNextPage();
-  expect(getIds()).toEqual(all);
-  expect(getRequests()).toEqual(requests);
-  expect(getTickets().fetchingTicketsByUser).toBe(false);
-});
+])(
+  'loads %i upcoming and %i past orders without duplicates',
+  async (upcoming, expired, requests) => {
+    const all = mockEvents(upcoming, expired);
+    const { fetchNextPage, getIds, getTickets } = await start();
+    for (let page = 0; page < 6; page++) await fetchNextPage();
+    expect(getIds()).toEqual(all);
+    expect(getRequestSummaries()).toEqual(requests);
+    expect(getTickets().fetchingTicketsByUser).toBe(false);
+  },
+);
 
-test('a short page of those to come is not filled up while more of them follow', async () => {
+test('a short page of upcoming events is not filled up with past ones if more upcoming events follow', async () => {
   server.respond = () => ({ body: { data: createEvents('c', 3), pageInfo: { hasNext: true } } });
   const { fetchNextPage } = await start();
   await fetchNextPage();
   await fetchNextPage();
-  expect(getRequests()).toEqual(['+ 10', '+ 3 10']);
+  expect(getRequestSummaries()).toEqual(['+ 10', '+ 3 10']);
 });
 
 test.each([TicketsActions.resetTicketsByUser.type, 'LOGOUT_SUCCESS'])(
-  'what arrives after %s is dropped',
+  'a response that arrives after %s is ignored',
   async (type) => {
     mockEvents(3, 3);
     const { dispatch, fetchNextPage, getTickets } = await start();
-    const answered = fetchNextPage();
+    const request = fetchNextPage();
     dispatch({ type });
-    await answered;
+    await request;
     expect(getTickets()).toEqual(Tickets.initial);
   },
 );
 
-test('an error ends the spinner, tells no token to the log, and leaves the page to be asked for', async () => {
+test('after an error the spinner stops, the log contains no token, and the page can be requested again', async () => {
   const warn = jest.spyOn(console, 'warn').mockReturnValue();
   const { fetchNextPage, getIds, getTickets } = await start();
   server.respond = () => ({ status: 500 });
@@ -97,11 +100,29 @@ test('an error ends the spinner, tells no token to the log, and leaves the page 
 });
 
 test.each([
-  ['a refused token signs the member out', createToken(60), 200, { error: { code: 4006 } }, true],
-  ['so does a refusal of one that has run out', createToken(-60), 401, {}, true],
-  ['another failure does not', createToken(60), 500, { error: { code: 4001 } }, false],
-  ['nor does it where the clock is ahead', createToken(-60), 500, {}, false],
-  ['nor does a refusal of who has no token', '', 401, { error: { code: 4006 } }, false],
+  ['a rejected token signs the member out', createToken(60), 200, { error: { code: 4006 } }, true],
+  ['a rejected expired token signs the member out', createToken(-60), 401, {}, true],
+  [
+    'another error does not sign the member out',
+    createToken(60),
+    500,
+    { error: { code: 4001 } },
+    false,
+  ],
+  [
+    'another error does not sign the member out, even if the token seems expired',
+    createToken(-60),
+    500,
+    {},
+    false,
+  ],
+  [
+    'a rejected request without a token does not sign the member out',
+    '',
+    401,
+    { error: { code: 4006 } },
+    false,
+  ],
 ])('%s', async (_, token, status, body, isSignedOut) => {
   jest.spyOn(console, 'warn').mockReturnValueOnce();
   server.respond = () => ({ status, body });
@@ -111,18 +132,18 @@ test.each([
 });
 
 test.each([
-  ['has run out is renewed first', -60, null, []],
-  ['is just being renewed is waited for', -60, TokenActions.generateTokensRequest(), []],
+  ['has expired is renewed before the request', -60, null, []],
+  ['is being renewed delays the request', -60, TokenActions.generateTokensRequest(), []],
   [
-    'runs out in a tunnel is renewed behind it',
+    'expires while the device is offline is renewed after reconnecting',
     60,
     NetworkStateActions.updateIsConnected(false),
     [],
   ],
-  ['is refused where the clock is behind is replaced', 3600, null, ['tickets']],
-])('a token that %s: the member stays signed in', async (_, seconds, before, refused) => {
-  const nobody = accountSlot.get();
-  accountSlot.fill({ ...nobody, isMember: () => true });
+  ['is rejected because the device clock is slow is replaced', 3600, null, ['tickets']],
+])('a token that %s: the member stays signed in', async (_, seconds, before, rejectedPaths) => {
+  const originalAccount = accountSlot.get();
+  accountSlot.fill({ ...originalAccount, isMember: () => true });
   const all = mockEvents(3, 3);
   const { respond: answer } = server;
   const fresh = createToken(7200);
@@ -139,11 +160,11 @@ test.each([
   await run(NetworkStateActions.updateIsConnected(true));
   expect(getIds()).toEqual(all);
   expect(server.requests.map(({ path }) => path)).toEqual([
-    ...refused,
+    ...rejectedPaths,
     'auth/generateTokens',
     'tickets',
     'tickets',
   ]);
   clock.mockRestore();
-  accountSlot.fill(nobody);
+  accountSlot.fill(originalAccount);
 });

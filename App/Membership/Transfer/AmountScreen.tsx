@@ -24,7 +24,7 @@ function AmountScreen({ kind }: { kind: TransferKind }) {
   const amount = parseAmount(text);
   const [historyArray, setHistoryArray] = useState<readonly string[]>([]);
 
-  // Also when the member comes back: the amount that he has just confirmed is one of them.
+  // Reload on each focus, because the amount confirmed last is now in the history.
   useEffect(() => {
     if (isFocused) void PointHistoryStore.loadPointHistory(kind).then(setHistoryArray);
   }, [isFocused, kind]);

@@ -10,7 +10,7 @@ import { WideButton } from '../WideButton';
 
 type Props = {
   value: string;
-  /** A remembered amount comes by it, too. */
+  /** Also called with the amount if the user taps one in the history. */
   onChangeText: (text: string) => void;
   onPress: () => void;
   isAmountValid: boolean;
@@ -18,7 +18,7 @@ type Props = {
   onClearButtonPress: () => void;
 };
 
-/** How many points; those of the last times are offered again. */
+/** An input for the number of points, with the amounts entered before. */
 export function PointAmountForm({
   value,
   onChangeText,
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   bin: { width: 24, height: 24 },
   history: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: 9 },
   historyButton: {
-    // A third to the last fraction can be a hair too much for three.
+    // Rounded down, otherwise three buttons may not fit into a row.
     width: Math.floor((screenWidth - 54) / 3),
     height: 50,
     marginTop: 10,

@@ -9,13 +9,13 @@ const saveAndLoad = (...amounts: string[]) => {
 
 afterEach(clearAllPointHistory);
 
-test('an amount is remembered once, the newest first, six at most, each way for itself', async () => {
+test('stores up to six different amounts, newest first, separately for paying and collecting', async () => {
   expect(await saveAndLoad('100', '200', '100')).toEqual(['200', '100']);
   expect(await saveAndLoad('1', '2', '3', '4', '5')).toEqual(['5', '4', '3', '2', '1', '200']);
   expect(await loadPointHistory('collect')).toEqual([]);
 });
 
-test('after a damaged list amounts are remembered again', async () => {
+test('a damaged list is replaced by the next amount', async () => {
   const log = jest.spyOn(console, 'warn').mockReturnValue();
   for (const stored of ['[broken', '{"a":1}', '["-50", null]']) {
     await storage.set('payPointHistory', stored);
@@ -24,7 +24,7 @@ test('after a damaged list amounts are remembered again', async () => {
   log.mockRestore();
 });
 
-test('an amount that is just being written does not outlive the sign-out', async () => {
+test('clearing the history also removes an amount that is still being saved', async () => {
   void saveAndLoad('100');
   clearAllPointHistory();
   expect(await loadPointHistory('pay')).toEqual([]);

@@ -6,7 +6,6 @@ import type { TransferKind } from './transfers';
 
 const MAX_AMOUNTS = 6;
 
-/** Under these names the device keeps them, outside of the store. */
 const storageKeys: Record<TransferKind, string> = {
   pay: 'payPointHistory',
   collect: 'collectPointHistory',
@@ -14,14 +13,14 @@ const storageKeys: Record<TransferKind, string> = {
 
 let lastJob: Promise<unknown> = Promise.resolve();
 
-/** One after the other: an amount that is being written must not outlive the sign-out behind it. */
+/** Runs jobs one after another. Otherwise an unfinished save could restore an amount after the sign-out. */
 function runInSequence<Result>(job: () => Promise<Result>): Promise<Result> {
   const done = lastJob.then(job);
-  lastJob = done.catch((error) => logError('the remembered amounts', error));
+  lastJob = done.catch((error) => logError('storing the amount history', error));
   return done;
 }
 
-/** A list that can't be read counts as none: the next amount takes its place. */
+/** Returns an empty list if the stored one is damaged. The next save overwrites it. */
 async function readAmounts(kind: TransferKind): Promise<readonly string[]> {
   try {
     const stored = JSON.parse((await storage.get(storageKeys[kind])) ?? '[]');
@@ -32,7 +31,7 @@ async function readAmounts(kind: TransferKind): Promise<readonly string[]> {
   }
 }
 
-/** The amounts that the member confirmed last, newest first. */
+/** The last amounts that the member has confirmed, newest first. */
 export const PointHistoryStore = {
   loadPointHistory: (kind: TransferKind) => runInSequence(() => readAmounts(kind)),
 
@@ -51,7 +50,7 @@ export const PointHistoryStore = {
     void runInSequence(() => storage.remove(storageKeys[kind]));
   },
 
-  /** What one member has entered is not offered to the next. */
+  /** Called on sign-out, because the next member must not see these amounts. */
   clearAllPointHistory() {
     PointHistoryStore.clearPointHistory('pay');
     PointHistoryStore.clearPointHistory('collect');

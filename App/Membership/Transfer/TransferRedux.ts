@@ -2,12 +2,12 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 const TransferRecord = defineRecord('TransferRecord', {
-  /** The scan that asked last. */
+  /** The scan that sent the last request. */
   scanId: null as string | null,
   fetching: false,
   error: null as true | null,
   errorMessage: '',
-  /** Nobody can say whether the points were moved. */
+  /** The server may or may not have transferred the points. */
   isUnknown: false,
 });
 
@@ -20,7 +20,7 @@ const prepareFailure = (scanId: string, errorMessage: string) => ({ scanId, erro
 const requestReducer = (_: State, { scanId }: { scanId: string }) =>
   TransferRecord({ scanId, fetching: true });
 
-/** What has come of one scan says nothing of a newer one. */
+/** Ignores results of older scans. */
 const createResultReducer =
   (outcome: { error?: true; isUnknown?: true } = {}) =>
   (state: State, { scanId, errorMessage = '' }: { scanId: string; errorMessage?: string }) =>

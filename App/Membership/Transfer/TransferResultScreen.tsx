@@ -25,7 +25,7 @@ function TransferResultScreen({ kind }: { kind: TransferKind }) {
 
 type ScannedProps = { kind: TransferKind; scanId?: string; amount: number };
 
-/** What this member does himself, by scanning a code. */
+/** The result of a transfer that this member has started by scanning a code. */
 function ScannedTransferResult({ kind, scanId, amount }: ScannedProps) {
   const { requestSelector, texts } = transfers[kind];
   const t = useTranslate();
@@ -61,7 +61,7 @@ type NotifiedProps = {
   targetAccountId?: string;
 };
 
-/** What somebody has done with a code. Where it was this member's, the one who paid is the other. */
+/** A transfer reported by a notification. `kind` is what `actor` did. The other member sees the opposite. */
 function NotifiedTransferResult({ kind, amount, actor, targetAccountId }: NotifiedProps) {
   const isOwner = useCloseAfterSignOut('member');
   const accountId = useSelector(memberIdSelector);

@@ -14,14 +14,14 @@ const { payPointRequest, payPointSuccess, payPointFailure, payPointUnknown } = P
 
 type OutcomeActions = Record<Outcome, (scanId: string, errorMessage: string) => Action>;
 
-/** Sends what moves points, once, and tells what came of it. */
+/** Sends the request, then dispatches the action for its outcome. */
 function* sendTransfer(
   scanId: string,
   request: SagaGenerator<ApiResponse>,
-  outcomes: OutcomeActions,
+  outcomeActions: OutcomeActions,
 ): SagaGenerator {
   const response = yield* request;
-  yield* put(outcomes[getOutcome(response)](scanId, getErrorMessage(response)));
+  yield* put(outcomeActions[getOutcome(response)](scanId, getErrorMessage(response)));
 }
 
 const collectActions: OutcomeActions = {

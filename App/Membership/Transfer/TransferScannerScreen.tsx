@@ -11,7 +11,7 @@ import { type TransferKind, transfers } from './transfers';
 export const CollectPointScannerScreen = () => <TransferScannerScreen kind="collect" />;
 export const PayPointScannerScreen = () => <TransferScannerScreen kind="pay" />;
 
-/** Reads the other member's code. Whatever it says goes to the points service, which knows its codes. */
+/** Scans the other member's QR code. Only the server can validate its text. */
 function TransferScannerScreen({ kind }: { kind: TransferKind }) {
   const { resultRoute, request, texts } = transfers[kind];
   const t = useTranslate();

@@ -2,7 +2,7 @@ import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import type { StoreState } from '@/Store/state';
 import { CollectPointActions, PayPointActions } from './TransferRedux';
 
-/** Paying and collecting are one flow: an amount, the other member's code, the result. Only names differ. */
+/** Paying and collecting share their screens: amount, scanner and result. This table has what differs. */
 export const transfers = {
   collect: {
     scannerRoute: 'CollectPointScannerScreen',

@@ -10,15 +10,15 @@ import { BridgeWebView, useHiddenHeader } from '@/Web/views';
 import { accountIDTokenSelector, webViewVisibilitySelector } from './AccountIdTokenRedux';
 
 type Props = {
-  /** As the publisher has configured it; without it the screen stays empty. */
+  /** From the app config. If undefined, the screen stays empty. */
   url?: string;
-  /** What it is told in its query. */
+  /** Added to the URL. */
   query?: Parameters<typeof withParams>[1];
   showBackButton?: boolean;
   hideHeader?: boolean;
 };
 
-/** One of the publisher's pages for members, on the whole screen. */
+/** A full-screen web page that can send requests to the app. */
 export function BridgeWebViewScreen({
   url,
   query = {},
@@ -48,7 +48,7 @@ export function BridgeWebViewScreen({
   );
 }
 
-/** One that knows the member by the token of his account, and waits for it. */
+/** Adds the member's account ID token to the URL. The page of a signed-in user loads once the token is available. */
 export function MemberWebViewScreen({ url, query, ...props }: Omit<Props, 'showBackButton'>) {
   const isVisible = useSelector(webViewVisibilitySelector);
   const accountIdToken = useSelector(accountIDTokenSelector);

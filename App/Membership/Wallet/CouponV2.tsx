@@ -3,7 +3,7 @@ import { useSelector } from '@/Store/hooks';
 import { MemberWebViewScreen } from './BridgeWebViewScreen';
 import { buildCouponUrl } from './buildCouponUrl';
 
-/** All coupons, the member's own, or a single one. */
+/** All coupons, the member's coupons, or a single coupon. */
 export function CouponV2() {
   const { params = {} } = useScreen<'CouponV2'>();
   const home = useSelector(({ app }) => app.appConfig.coupon?.home?.v2?.url);

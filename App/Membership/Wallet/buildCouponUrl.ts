@@ -1,6 +1,6 @@
 import { parseLink } from '@/Links';
 
-/** A page of the coupon site. Of the configured address only the scheme and the host hold. */
+/** Builds the URL of a page on the coupon site. Only the scheme and host of `home` are used. */
 export function buildCouponUrl(home: string, path: readonly (string | undefined)[]): string {
   const { protocol, hostname } = parseLink(home);
   const segments = path.flatMap((part = '') => part.split('/')).filter(Boolean);
