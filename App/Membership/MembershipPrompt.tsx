@@ -28,7 +28,7 @@ function MembersOnlyScreen({ screen, invitation }: MembersOnlyScreenProps) {
   return (
     <View style={styles.screen}>
       <MembershipPrompt text={prompt.text} label={prompt.label} onPress={() => prompt.accept()} />
-      {/* If a session has just expired, a toast explains it. */}
+      {/* Shows the error message if the session has just expired. */}
       <ToastContainer />
     </View>
   );

@@ -14,7 +14,7 @@ export function useQrCodeExpiry({ fetching, problem }: Request, isConnected: boo
   const [wasFetching, setWasFetching] = useState(fetching);
   if (fetching !== wasFetching) {
     setWasFetching(fetching);
-    // Valid again even if it's the same code: by the server's clock it may not have expired yet.
+    // The server may return the same code if it's still valid by the server's clock.
     if (!fetching && problem === null) setHasTimedOut(false);
   }
 

@@ -38,8 +38,8 @@ test.each<[ReturnType<typeof getOutcome>, number | null, unknown]>([
   ['unknown', 504, { errors: [{ message: 'late' }] }],
   ['unknown', null, null],
 ])('the outcome is %s for the status %s with the body %j', (outcome, status, data) => {
-  const answer = { ok: false, problem: 'INVALID_RESPONSE', status, data };
-  expect(getOutcome(answer as ApiResponse)).toBe(outcome);
+  const response = { ok: false, problem: 'INVALID_RESPONSE', status, data };
+  expect(getOutcome(response as ApiResponse)).toBe(outcome);
 });
 
 test('error codes without a specific message show the default message', () => {

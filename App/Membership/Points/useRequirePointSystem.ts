@@ -4,7 +4,7 @@ import { navigate } from '@/Navigation/actions';
 import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
-/** In milliseconds. If a link has launched the app, the screen opens before the app config has loaded. */
+/** How long to wait for the app config, in milliseconds. It may still be loading if a link has launched the app. */
 const CONFIG_TIMEOUT = 10_000;
 
 /**

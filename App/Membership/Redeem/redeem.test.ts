@@ -30,8 +30,8 @@ test.each([
     { status: 504 },
     { icon: '', header: '处理中', body: '', footer: inTheRecord },
   ],
-])('%s', async (_, answer, result) => {
-  const server = fakeServer(() => answer);
+])('%s', async (_, response, result) => {
+  const server = fakeServer(() => response);
   const { run, getState } = await startApp({
     slices: [NetworkState, Scanner],
     sagas: scannerSagas,

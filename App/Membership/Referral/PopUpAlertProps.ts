@@ -82,7 +82,7 @@ export function getReferralAlertPropsByResponseCode(
   };
 }
 
-/** Without a bound phone number, members can invite friends but earn no points. */
+/** For members who invite friends. Without a bound phone number they earn no points, but can invite anyway. */
 export const getReferralAlertPropsByType = (
   type: 'BindPhoneNumber' | 'other',
   accountId: AccountId,
@@ -115,7 +115,7 @@ export const getReferralAlertPropsByType = (
         onPressPositive: { action: navigate('Main') },
       };
 
-/** Redeeming a referral code requires a bound phone number. The alert redeems the code after the user has bound one. */
+/** Redeeming a referral code requires a bound phone number. Once the user has bound one, the code is redeemed. */
 export const getReferralAlertPropsByLoginState = (
   isMember: boolean,
   code: string,

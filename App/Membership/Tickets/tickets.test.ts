@@ -145,13 +145,13 @@ test.each([
   const originalAccount = accountSlot.get();
   accountSlot.fill({ ...originalAccount, isMember: () => true });
   const all = mockEvents(3, 3);
-  const { respond: answer } = server;
+  const { respond } = server;
   const fresh = createToken(7200);
   server.respond = (request) => {
     if (request.path === 'auth/generateTokens')
       return { body: { items: { ticketing: { token: fresh } } } };
     return request.headers.authorization === `Bearer ${fresh}`
-      ? answer(request)
+      ? respond(request)
       : { status: 401, body: { error: { code: 4006 } } };
   };
   const { begin, run, getIds } = await start(createToken(seconds));

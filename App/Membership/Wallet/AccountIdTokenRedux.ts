@@ -28,7 +28,7 @@ export const { Actions: AccountIdTokenActions } = AccountIdToken;
 
 export const accountIDTokenSelector = ({ walletV2 }: StoreState) => walletV2.accountIdToken.token;
 
-/** If the user is signed in, the pages must not load before the token. */
+/** False while the token of a signed-in user is loading, because the pages need it in their URL. */
 export const webViewVisibilitySelector = ({ walletV2: { accountIdToken } }: StoreState) =>
   !accountIdToken.isLoggedIn || accountIdToken.isFetched;
 
