@@ -5,46 +5,46 @@ import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import type { PlainTextKey } from '@/I18n/translator';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
-import { NoticeText } from './Points/Notice';
+import { StatusText } from './Points/StatusMessage';
 import { WideButton } from './WideButton';
 
-type Props = { text: string; label: string; accept: () => void };
+type Props = { text: string; label: string; onPress: () => void };
 
-/** Why the reader can't see this yet, and what to do about it. */
-export const MembershipPrompt = ({ text, label, accept }: Props) => (
+/** Explains that a feature is for members only, with a button to sign in or to bind a phone number. */
+export const MembershipPrompt = ({ text, label, onPress }: Props) => (
   <View style={styles.area}>
-    <NoticeText text={text} />
-    <WideButton text={label} style={styles.button} onPress={accept} />
+    <StatusText text={text} />
+    <WideButton text={label} style={styles.button} onPress={onPress} />
   </View>
 );
 
-type GateProps = { screen: () => ComponentType; invitation: PlainTextKey };
+type MembersOnlyScreenProps = { screen: () => ComponentType; invitation: PlainTextKey };
 
-/** Asks who is no member to become one. Each member finds the screen as new. */
-function MembersOnlyScreen({ screen, invitation }: GateProps) {
-  const offer = useMembershipPrompt(invitation);
+/** Shows `screen` to members and a prompt to others. Remounts the screen if another member signs in. */
+function MembersOnlyScreen({ screen, invitation }: MembersOnlyScreenProps) {
+  const prompt = useMembershipPrompt(invitation);
   const member = useSelector((state) => getSignInOwner('member', state));
-  if (!offer) return createElement(screen(), { key: member });
+  if (!prompt) return createElement(screen(), { key: member });
   return (
     <View style={styles.screen}>
-      <MembershipPrompt {...offer} accept={() => offer.accept()} />
-      {/* Why he is none any more. */}
+      <MembershipPrompt text={prompt.text} label={prompt.label} onPress={() => prompt.accept()} />
+      {/* Shows the error message if the session has just expired. */}
       <ToastContainer />
     </View>
   );
 }
 
-/** Puts a screen for members in its table: `PayPointScreen: forMembers(() => PayPointScreen)`. */
+/** For screens that only members can use: `PayPointScreen: membersOnly(() => PayPointScreen)`. */
 export function membersOnly(
   screen: () => ComponentType,
   invitation: PlainTextKey = 'bindPhoneEnablePoint',
 ): () => ComponentType {
-  const gate = () => <MembersOnlyScreen screen={screen} invitation={invitation} />;
-  return () => gate;
+  const renderScreen = () => <MembersOnlyScreen screen={screen} invitation={invitation} />;
+  return () => renderScreen;
 }
 
 const styles = StyleSheet.create({
-  // As the pages behind it, it stays light in the dark.
+  // Light in dark mode too, like the screens that it replaces.
   screen: {
     flex: 1,
     marginBottom: Metrics.bottomSafeAreaPadding,

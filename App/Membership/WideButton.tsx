@@ -13,7 +13,7 @@ type Props = {
   testID?: string;
 };
 
-/** The one thing to do next on a page of the points. */
+/** The main button of a screen, almost as wide as the screen. */
 export const WideButton = ({ text, style, ...button }: Props) => (
   <Button label={text} style={[box, button.disabled && { opacity: 0.5 }, style]} {...button}>
     <Text allowFontScaling={false} style={CommonStyles.btn12SolidBtn}>

@@ -3,9 +3,9 @@ import { ModalActions } from '@/Components/Modal/ModalRedux';
 import { Dispatch } from '@/Components/overlays.gallery';
 import { PopUpAlertActions, type PopUpAlertProps } from '@/Components/PopUpAlert/PopUpAlertRedux';
 import { Images } from '@/Themes/Images';
-// Brings the receipt.
-import './OwnCode/screens';
-import { TRANSACTION_SUCCESS_MODAL } from './OwnCode/TransactionSuccessModal';
+// Registers the receipt modal.
+import './MemberQrCode/screens';
+import { TRANSACTION_SUCCESS_MODAL } from './MemberQrCode/TransactionSuccessModal';
 import {
   getReferralAlertPropsByLoginState,
   getReferralAlertPropsByResponseCode,
@@ -24,7 +24,7 @@ const alerts: Record<string, () => PopUpAlertProps> = {
   'Referral for a guest': () => getReferralAlertPropsByLoginState(false, 'VX5001', null),
 };
 
-const receipt = () =>
+const openReceipt = () =>
   ModalActions.openModalRequest(TRANSACTION_SUCCESS_MODAL, {
     icon: Images.referral.gift,
     createdAt: '2026-12-24 10:30',
@@ -33,7 +33,7 @@ const receipt = () =>
     amount: 1500,
   });
 
-/** Alerts and the receipt that no screen opens yet. */
+/** Alerts and a receipt that no screen opens yet. */
 export const membershipAlerts: Record<string, ReactNode> = {
   referrals: Object.entries(alerts).map(([label, props]) => (
     <Dispatch
@@ -42,5 +42,5 @@ export const membershipAlerts: Record<string, ReactNode> = {
       actions={() => [PopUpAlertActions.openPopUpAlert(props())]}
     />
   )),
-  receipt: <Dispatch label="Receipt of a transaction" actions={() => [receipt()]} />,
+  receipt: <Dispatch label="Receipt of a transaction" actions={() => [openReceipt()]} />,
 };

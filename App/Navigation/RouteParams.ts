@@ -97,7 +97,7 @@ export type RouteParams = {
   PhotoStoryV2: FromLink & { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
   Profile: None;
   PromptMessageTest: None;
-  ScanResultScreen: { data?: string; scan?: string };
+  ScanResultScreen: { data?: string; scanId?: string };
   ScannerScreen: None;
   Search: FromLink & { keywords?: string };
   Setting: None;
@@ -180,8 +180,8 @@ type PointTransfer = { amount: number } & (
   | {
       /** The content of the other member's QR code. */
       data: string;
-      /** The key of the scan whose result the screen shows. The screen itself sends no request. */
-      scan?: string;
+      /** The ID of the scan whose result the screen shows. The screen itself sends no request. */
+      scanId?: string;
     }
   | {
       /** The transfer is already done, by the `actor` who scanned the other account's code. */

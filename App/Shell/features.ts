@@ -11,7 +11,7 @@ import { home } from '@/Home/feature';
 import { i18n } from '@/I18n/feature';
 import { lists } from '@/Lists/feature';
 import { me } from '@/Me/feature';
-import { ownCode } from '@/Membership/OwnCode/feature';
+import { memberQrCode } from '@/Membership/MemberQrCode/feature';
 import { points } from '@/Membership/Points/feature';
 import { redeem } from '@/Membership/Redeem/feature';
 import { referral } from '@/Membership/Referral/feature';
@@ -49,7 +49,7 @@ export const features: readonly Feature[] = [
   points,
   transfer,
   redeem,
-  ownCode,
+  memberQrCode,
   referral,
   scanner,
   wallet,

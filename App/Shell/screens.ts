@@ -8,7 +8,7 @@ import { feedbackScreens } from '@/Feedback/screens';
 import { guestColumnScreens } from '@/GuestColumn/screens';
 import { listsScreens } from '@/Lists/screens';
 import { meScreens } from '@/Me/screens';
-import { ownCodeScreens } from '@/Membership/OwnCode/screens';
+import { memberQrCodeScreens } from '@/Membership/MemberQrCode/screens';
 import { pointsScreens } from '@/Membership/Points/screens';
 import { redeemScreens } from '@/Membership/Redeem/screens';
 import { referralScreens } from '@/Membership/Referral/screens';
@@ -38,7 +38,7 @@ const screens = new Map(
     ...guestColumnScreens,
     ...listsScreens,
     ...meScreens,
-    ...ownCodeScreens,
+    ...memberQrCodeScreens,
     ...pointsScreens,
     ...redeemScreens,
     ...referralScreens,

@@ -11,22 +11,21 @@ import { typeface } from '@/Themes/typeface';
 import { ExpiryNotice } from './ExpiryNotice';
 
 type Props = {
-  /** Nothing is known yet, not even whether there are points. */
-  isWaiting: boolean;
-  /** Somebody has been asked how much it is. */
-  isKnown: boolean;
+  /** The app config has not enabled the point system yet. */
+  isWaitingForConfig: boolean;
+  isMember: boolean;
   onShowCode: () => void;
   onScan: () => void;
 };
 
-/** What the member has, and how to pay with it. */
-export function BalancePanel({ isWaiting, isKnown, onShowCode, onScan }: Props) {
+/** The member's balance, with buttons for the QR code, the scanner and transfers. */
+export function BalancePanel({ isWaitingForConfig, isMember, onShowCode, onScan }: Props) {
   const t = useTranslate();
   const { fetching, problem, balance, isWhitelisted, expiredPoint, expiredDate } = useSelector(
     ({ myMembershipPoint }) => myMembershipPoint,
   );
   const hasCode = useSelector(({ app }) => app.appConfig.isMyPointQRCodeEnable === true);
-  const isLoading = isWaiting || fetching;
+  const isLoading = isWaitingForConfig || fetching;
   return (
     <>
       <View style={styles.panel}>
@@ -50,16 +49,16 @@ export function BalancePanel({ isWaiting, isKnown, onShowCode, onScan }: Props) 
             {t('loading')}
           </Text>
         ) : (
-          // With a key it is another text: a browser that translates the page has replaced what the first one held.
+          // The key forces a new element: if the browser translates the page, the old one can't be updated.
           <Text key="balance" allowFontScaling={false} style={styles.unit}>
-            {/* A balance that nobody knows is not 0. */}
-            <Text style={styles.balance}>{isKnown && problem === null ? balance : '--'}</Text>{' '}
+            {/* Don't show an unknown balance as 0. */}
+            <Text style={styles.balance}>{isMember && problem === null ? balance : '--'}</Text>{' '}
             {t('pointBalanceAmount')}
           </Text>
         )}
         {expiredPoint > 0 && <ExpiryNotice points={expiredPoint} date={expiredDate} />}
       </View>
-      {isWhitelisted && <PayAndCollect />}
+      {isWhitelisted && <TransferButtons />}
     </>
   );
 }
@@ -70,21 +69,25 @@ const IconButton = (props: { label: string; icon: BundledImage; onPress: () => v
   </Button>
 );
 
-function PayAndCollect() {
+function TransferButtons() {
   const t = useTranslate();
   const { navigate } = useNavigation();
   const buttons = [
-    { text: t('payPoint'), icon: Images.icoScannerDark2, open: () => navigate('PayPointScreen') },
+    {
+      text: t('payPoint'),
+      icon: Images.icoScannerDark2,
+      onPress: () => navigate('PayPointScreen'),
+    },
     {
       text: t('collectPoint'),
       icon: Images.icoScannerDark,
-      open: () => navigate('CollectPointScreen'),
+      onPress: () => navigate('CollectPointScreen'),
     },
   ];
   return (
     <View style={styles.transfers}>
-      {buttons.map(({ text, icon, open }) => (
-        <Button key={text} label={text} onPress={open} style={styles.transfer}>
+      {buttons.map(({ text, icon, onPress }) => (
+        <Button key={text} label={text} onPress={onPress} style={styles.transfer}>
           <Image source={icon} style={styles.transferIcon} />
           <Text allowFontScaling={false} style={styles.transferText}>
             {text}

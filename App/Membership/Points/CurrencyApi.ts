@@ -1,14 +1,14 @@
 import { defineClient, get, post } from '@/Backend/client';
 import { memberToken } from '@/Backend/memberToken';
 import * as device from '@/Platform/device';
-import { isSessionOver, parseBalance, parseTransactionPage } from './CurrencyParsers';
+import { isMemberTokenRejected, parseBalance, parseTransactionPage } from './CurrencyParsers';
 
-/** The membership points; there is no other currency. */
+/** Membership points, the only currency. */
 const currencyTypeId = 1;
 
 /**
- * The member's points. Every call goes out once: what fails may have been booked. `outcomeOf` says what an
- * answer means for what moves points.
+ * The member's points. Failed requests are not retried, because the server may have booked them. Check responses to
+ * requests that transfer points with `getOutcome()`.
  */
 const CurrencyApi = defineClient(
   {
@@ -18,7 +18,7 @@ const CurrencyApi = defineClient(
       const userJwt = memberToken.getToken(state);
       return userJwt ? { Authorization: `Bearer ${userJwt}` } : {};
     },
-    token: { ...memberToken, isRejected: isSessionOver },
+    token: { ...memberToken, isRejected: isMemberTokenRejected },
   },
   {
     getMyMembershipPoint: () =>
@@ -35,7 +35,7 @@ const CurrencyApi = defineClient(
           deviceId: device.getDeviceId(),
         },
       }),
-    /** The token is what the other member's code holds. */
+    /** The account token is the text of the other member's QR code. */
     currencyCollect: (transfer: { fromAccountToken: string; amount: number }) =>
       post('currency/collect', { json: { ...transfer, currencyTypeId } }),
     currencyPay: (transfer: { toAccountToken: string; amount: number }) =>

@@ -22,36 +22,34 @@ const errorTexts: Readonly<Partial<Record<number, PlainTextKey>>> = {
   6007: 'currencyErrorAccountTokenExpired',
 };
 
-/** What the points service means by its code. */
 export const errorMessageFromCode = (code?: number): string =>
   t((code !== undefined && errorTexts[code]) || 'errorHappenRetry');
 
 const parseErrors = optional(fields({ errors: optional(list(number), []) }), { errors: [] });
 
-/** Why the service refused, if it said so. */
-export const errorCodeOf = ({ data }: ApiResponse): number | undefined =>
+/** The first error code in the response, if there is one. */
+export const getErrorCode = ({ data }: ApiResponse): number | undefined =>
   parseErrors(data).errors[0];
 
-/** The service knows the member's token no longer. */
-export const isSessionOver = (response: ApiResponse): boolean =>
-  [2000, 2001].includes(errorCodeOf(response) ?? 0);
+export const isMemberTokenRejected = (response: ApiResponse): boolean =>
+  [2000, 2001].includes(getErrorCode(response) ?? 0);
 
-export const errorMessageOf = (response: ApiResponse): string =>
-  errorMessageFromCode(errorCodeOf(response));
+export const getErrorMessage = (response: ApiResponse): string =>
+  errorMessageFromCode(getErrorCode(response));
 
 /**
- * What has come of a call that moves points. "unknown": it may have been booked, so nobody may hear that it
- * failed, or that he should try again.
+ * The outcome of a request that transfers points. If it's unknown, the server may have booked the transfer: don't
+ * tell the user that it failed, and don't suggest a retry.
  */
-export type Outcome = 'done' | 'refused' | 'unknown';
+export type Outcome = 'done' | 'rejected' | 'unknown';
 
-export function outcomeOf(response: ApiResponse): Outcome {
+export function getOutcome(response: ApiResponse): Outcome {
   const { status } = response;
-  // Also when the answer itself can't be read.
+  // Even if the body can't be parsed.
   if (status !== null && status >= 200 && status < 300) return 'done';
-  // Only the service itself can refuse, by its code: it may have booked before it or somebody between gave up.
-  const hasGivenUp = status === null || status >= 500 || status === 408;
-  return hasGivenUp && errorCodeOf(response) === undefined ? 'unknown' : 'refused';
+  // The server may have booked the transfer before the error. Only an error code proves that it has not.
+  const isInconclusive = status === null || status >= 500 || status === 408;
+  return isInconclusive && getErrorCode(response) === undefined ? 'unknown' : 'rejected';
 }
 
 const parseTransaction = fields({
@@ -65,26 +63,26 @@ const parseTransaction = fields({
 export type TransactionItem = {
   id: string | undefined;
   description: string;
-  /** "in", "out", or what the service may add; empty where it says nothing. */
+  /** "in", "out" or an unknown value. Empty if missing. */
   direction: string;
   amount: number;
   /** In seconds. */
   createdAtTs: number;
-  /** As the service writes it: it begins with the year and the month, "2026-03". */
+  /** The server's date string, which starts with the year and month: "2026-03". */
   createdAt: string;
 };
 
 const parseTransitionsData: Parser<TransactionItem> = (value) => {
-  const { title, created_at, ...same } = parseTransaction(value);
+  const { title, created_at, ...rest } = parseTransaction(value);
   return {
-    ...same,
+    ...rest,
     description: title,
     createdAtTs: Math.floor(parseServerDate(created_at).getTime() / 1000),
     createdAt: created_at,
   };
 };
 
-/** What is left out is none; what can't be read is not. */
+/** A missing amount is 0, an invalid one is an error. */
 const points: Parser<number> = (value) => number(value ?? 0);
 
 export const parseBalance = fields({

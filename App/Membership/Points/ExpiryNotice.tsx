@@ -4,7 +4,7 @@ import { useTranslate } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { typeface } from '@/Themes/typeface';
 
-/** Below the balance: how much of it expires next, and when. */
+/** How many points expire next, and when. Shown below the balance. */
 export function ExpiryNotice({ points, date }: { points: number; date: string }) {
   const t = useTranslate();
   const expiredDateText = utcToLocalDateTime(parseServerDate(date), t('dateFormat'));

@@ -5,11 +5,11 @@ import type { TransactionItem } from './CurrencyParsers';
 type Points = {
   balance: number;
   isPhoneBinded: boolean | null;
-  /** The member may pay and collect. */
+  /** Whether the member may pay and collect points. */
   isWhitelisted: boolean | null;
-  /** The latest ones. */
+  /** Only the latest. */
   transactions: readonly TransactionItem[];
-  /** How many expire next, and when, as the service writes it. */
+  /** How many points expire next. `expiredDate` is the server's date string. */
   expiredPoint: number;
   expiredDate: string;
 };
@@ -26,21 +26,21 @@ const NO_POINTS: Points = {
 const INITIAL_STATE = defineRecord('MyMembershipPointRecord', {
   ...NO_POINTS,
   fetching: false,
-  /** Why the last request failed, and what the member reads of it. */
+  /** Why the last request failed. `errorMessage` is the text for the user. */
   problem: null as string | null,
   errorMessage: '',
   referralsSuccess: false,
   referralsErrorMessage: '',
-  /** A referral has granted points. */
+  /** A referral code was redeemed. */
   pointUpdated: false,
 })();
 
-/** What the member has, as the points service last said it. */
+/** The member's points, as last loaded from the server. */
 export const MyMembershipPoint = defineSlice(
   {
     key: 'myMembershipPoint',
     initial: INITIAL_STATE,
-    // How much somebody has stays off the device.
+    // The balance is private, so don't store it on the device.
     stored: { write: ({ pointUpdated }) => INITIAL_STATE.merge({ pointUpdated }) },
     resetOn: 'memberLogout',
   },

@@ -10,21 +10,27 @@ import { Metrics } from '@/Themes/Metrics';
 import { withCommonParams } from '@/Web';
 import { MembershipPrompt } from '../MembershipPrompt';
 import { BalancePanel } from './BalancePanel';
-import { Notice } from './Notice';
 import { PointsRow } from './PointsRow';
+import { StatusMessage } from './StatusMessage';
 import { TransactionRow } from './TransactionRow';
-import { usePointsHome } from './usePointsHome';
+import { useMyMembershipPointScreen } from './useMyMembershipPointScreen';
 
-/** What the member has, what came and went last, and the ways to use it. */
+/** The member's balance and latest transactions. */
 export function MyMembershipPointScreen() {
   const t = useTranslate();
   const { navigate } = useNavigation();
-  const { isOn, offer, load, bindPhone, showCode, scan } = usePointsHome();
+  const { isEnabled, prompt, load, bindPhone, openQrCode, openScanner } =
+    useMyMembershipPointScreen();
   const manual = useSelector(({ app }) => app.appConfig.myPointInstructionManual);
   return (
     <View style={styles.screen}>
       <ScrollView>
-        <BalancePanel isWaiting={!isOn} isKnown={!offer} onShowCode={showCode} onScan={scan} />
+        <BalancePanel
+          isWaitingForConfig={!isEnabled}
+          isMember={!prompt}
+          onShowCode={openQrCode}
+          onScan={openScanner}
+        />
         {manual?.isEnabled && (
           <PointsRow
             icon={Images.articleScore}
@@ -37,7 +43,11 @@ export function MyMembershipPointScreen() {
             }
           />
         )}
-        {isOn ? <Content {...offer} onBindPhone={bindPhone} onTryAgain={load} /> : <Loading />}
+        {isEnabled ? (
+          <Content {...prompt} onBindPhone={bindPhone} onRetry={load} />
+        ) : (
+          <LoadingIndicator />
+        )}
       </ScrollView>
       <ToastContainer />
     </View>
@@ -45,37 +55,41 @@ export function MyMembershipPointScreen() {
 }
 
 type ContentProps = {
-  /** What to say to who is no member, and on the button for him. */
+  /** The prompt for users who aren't members, and the label of its button. */
   text?: string;
   label?: string;
   onBindPhone: () => void;
-  onTryAgain: () => void;
+  onRetry: () => void;
 };
 
-function Content({ text, label, onBindPhone, onTryAgain }: ContentProps) {
+function Content({ text, label, onBindPhone, onRetry }: ContentProps) {
   const t = useTranslate();
   const { navigate } = useNavigation();
   const { fetching, problem, errorMessage, isPhoneBinded, transactions } = useSelector(
     ({ myMembershipPoint }) => myMembershipPoint,
   );
-  useRetryOnReconnect({ isLoading: fetching, problem }, onTryAgain);
-  if (text && label) return <MembershipPrompt text={text} label={label} accept={onBindPhone} />;
-  if (fetching) return <Loading />;
+  useRetryOnReconnect({ isLoading: fetching, problem }, onRetry);
+  if (text && label) return <MembershipPrompt text={text} label={label} onPress={onBindPhone} />;
+  if (fetching) return <LoadingIndicator />;
   if (problem !== null) {
-    return <Notice text={errorMessage} height={areaHeight} onTryAgain={onTryAgain} />;
+    return <StatusMessage text={errorMessage} height={contentHeight} onRetry={onRetry} />;
   }
   if (!isPhoneBinded) {
     return (
       <MembershipPrompt
         text={t('bindPhoneEnablePoint')}
         label={t('bindPhone')}
-        accept={onBindPhone}
+        onPress={onBindPhone}
       />
     );
   }
   if (transactions.length === 0) {
     return (
-      <Notice icon={Images.icoNoTransaction} text={t('noPointTransaction')} height={areaHeight} />
+      <StatusMessage
+        icon={Images.icoNoTransaction}
+        text={t('noPointTransaction')}
+        height={contentHeight}
+      />
     );
   }
   return (
@@ -86,23 +100,23 @@ function Content({ text, label, onBindPhone, onTryAgain }: ContentProps) {
         action={t('viewAllTransaction')}
         onPress={() => navigate('TransactionListScreen')}
       />
-      {transactions.map((item, at) => (
-        // The service may leave out ids; nothing here ever changes its place.
+      {transactions.map((item, index) => (
+        // The server may omit IDs, and the rows are never reordered.
         // biome-ignore lint/suspicious/noArrayIndexKey: see above
-        <TransactionRow key={at} item={item} />
+        <TransactionRow key={index} item={item} />
       ))}
     </>
   );
 }
 
-const Loading = () => (
+const LoadingIndicator = () => (
   <View style={styles.area}>
     <ListLoadingFooter />
   </View>
 );
 
-/** What the balance above leaves of the screen. */
-const areaHeight = Metrics.screenHeight - 350;
+/** Roughly the space below the balance panel. */
+const contentHeight = Metrics.screenHeight - 350;
 
 const styles = StyleSheet.create({
   screen: {
@@ -110,5 +124,5 @@ const styles = StyleSheet.create({
     marginBottom: Metrics.bottomSafeAreaPadding,
     backgroundColor: '#f3f5f6',
   },
-  area: { height: areaHeight, justifyContent: 'center' },
+  area: { height: contentHeight, justifyContent: 'center' },
 });

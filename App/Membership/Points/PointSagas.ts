@@ -2,7 +2,7 @@ import type { ActionOf } from '@/Store/action';
 import { put, type SagaGenerator } from '@/Store/effects';
 import { cancelOn, takeLatest } from '@/Store/sagas';
 import { currencyApi } from './CurrencyApi';
-import { errorMessageFromCode, errorMessageOf } from './CurrencyParsers';
+import { errorMessageFromCode, getErrorMessage } from './CurrencyParsers';
 import { MyMembershipPointActions } from './MyMembershipPointRedux';
 import { TransactionListActions } from './TransactionListRedux';
 
@@ -14,7 +14,7 @@ const { transactionListRequest, transactionListSuccess, transactionListFailure }
 function* getMyMembershipPoint(): SagaGenerator {
   const response = yield* currencyApi.getMyMembershipPoint();
   if (!response.ok)
-    return yield* put(myMembershipPointFailure(response.problem, errorMessageOf(response)));
+    return yield* put(myMembershipPointFailure(response.problem, getErrorMessage(response)));
   const { data } = response;
   yield* put(
     myMembershipPointSuccess({
@@ -34,7 +34,7 @@ function* getTransactionList({
 }: ActionOf<typeof transactionListRequest>): SagaGenerator {
   const response = yield* currencyApi.getTransactionList({ page, limit });
   if (!response.ok)
-    return yield* put(transactionListFailure(response.problem, errorMessageOf(response)));
+    return yield* put(transactionListFailure(response.problem, getErrorMessage(response)));
   const { pagination, data } = response.data;
   const hasNext = pagination.current_page < pagination.last_page;
   const nextPage = hasNext ? pagination.current_page + 1 : -1;

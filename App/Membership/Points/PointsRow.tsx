@@ -9,12 +9,12 @@ import { Metrics } from '@/Themes/Metrics';
 type Props = {
   icon: BundledImage;
   text: string;
-  /** What a press does, where the text doesn't say it. */
+  /** Describes what a tap does, if `text` doesn't. */
   action?: string;
   onPress: () => void;
 };
 
-/** Leads on from the points home. */
+/** A row of the points screen that opens another screen. */
 export const PointsRow = ({ icon, text, action, onPress }: Props) => (
   <Button label={action ? `${text} ${action}` : text} onPress={onPress} style={styles.row}>
     <Image source={icon} style={styles.icon} />

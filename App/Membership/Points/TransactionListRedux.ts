@@ -3,21 +3,21 @@ import { defineSlice } from '@/Store/slice';
 import type { TransactionItem } from './CurrencyParsers';
 
 const INITIAL_STATE = defineRecord('TransactionListRecord', {
-  /** In the order of the service: the newest first. */
+  /** Newest first. */
   transactions: [] as readonly TransactionItem[],
   fetching: false,
-  /** Why the last request failed, and what the member reads of it. */
+  /** Why the last request failed. `errorMessage` is the text for the user. */
   problem: null as string | null,
   errorMessage: '',
   hasNext: false,
-  /** Stays the same when it fails. */
+  /** Unchanged if its request fails. */
   nextPage: 1,
 })();
 
 export const TransactionList = defineSlice(
   { key: 'transactionList', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({
-    /** The first page begins anew. */
+    /** A request for page 1 clears the list. */
     transactionListRequest: on(
       (page: number, limit: number) => ({ page, limit }),
       (state, { page }) =>
@@ -35,7 +35,7 @@ export const TransactionList = defineSlice(
       }),
       (state, { transactions, hasNext, nextPage }) =>
         state.merge({
-          transactions: joined(state.transactions, transactions),
+          transactions: appendPage(state.transactions, transactions),
           fetching: false,
           hasNext,
           nextPage,
@@ -48,10 +48,10 @@ export const TransactionList = defineSlice(
   }),
 );
 
-/** What was booked meanwhile pushes others on to the next page; they come a second time. */
-function joined(held: readonly TransactionItem[], page: readonly TransactionItem[]) {
-  const known = new Set(held.map(({ id }) => id));
-  return [...held, ...page.filter(({ id }) => !id || !known.has(id))];
+/** Skips duplicates: new transactions move older ones to the next page. */
+function appendPage(transactions: readonly TransactionItem[], page: readonly TransactionItem[]) {
+  const existingIds = new Set(transactions.map(({ id }) => id));
+  return [...transactions, ...page.filter(({ id }) => !id || !existingIds.has(id))];
 }
 
 export const { Actions: TransactionListActions } = TransactionList;

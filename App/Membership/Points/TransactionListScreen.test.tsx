@@ -12,9 +12,9 @@ jest.mock('@/Navigation/useIsScreenFocused', () => ({ useIsScreenFocused: () => 
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+const advanceTime = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
 
-const answer = ({ query: { page = '' } }) => ({
+const respondWithPage = ({ query: { page = '' } }) => ({
   body: {
     pagination: { current_page: page, last_page: 3 },
     data: [
@@ -23,9 +23,9 @@ const answer = ({ query: { page = '' } }) => ({
   },
 });
 
-/** A member has read to the end of the first page. */
-async function open() {
-  const server = fakeServer(answer);
+/** Renders the list with its first page. */
+async function renderFirstPage() {
+  const server = fakeServer(respondWithPage);
   const app = await startApp(withSlicesOnly(...features), { sagas: pointSagas });
   app.dispatch(AppActions.loadAppConfigSuccess({ isPointSystemEnable: true }));
   await render(
@@ -33,45 +33,45 @@ async function open() {
       <TransactionListScreen />
     </Provider>,
   );
-  await pass(1);
+  await advanceTime(1);
   server.requests = [];
-  const readOn = async () => {
+  const scrollToEnd = async () => {
     const [list] = screen.root?.queryAll(({ props }) => props.onEndReached) ?? [];
-    if (!list) throw new Error('there is no list');
+    if (!list) throw new Error('the list is missing');
     await fireEvent(list, 'endReached');
-    await pass(1);
+    await advanceTime(1);
   };
-  const pages = () => [...new Set(server.requests.map(({ query }) => query.page))];
-  const rows = () => screen.queryAllByText(/^第\d页$/).map(({ props }) => props.children);
-  return { server, readOn, pages, rows };
+  const getRequestedPages = () => [...new Set(server.requests.map(({ query }) => query.page))];
+  const getRowTitles = () => screen.queryAllByText(/^第\d页$/).map(({ props }) => props.children);
+  return { server, scrollToEnd, getRequestedPages, getRowTitles };
 }
 
-test('of a list whose next page breaks off all stays, and that page alone comes with the network', async () => {
-  const { server, readOn, pages, rows } = await open();
+test('if the next page gets no response, the list stays and only that page is retried', async () => {
+  const { server, scrollToEnd, getRequestedPages, getRowTitles } = await renderFirstPage();
   server.respond = () => {
     throw new TypeError('Failed to fetch');
   };
-  await readOn();
-  expect(rows()).toEqual(['第1页']);
-  server.respond = answer;
-  await pass(5);
-  expect(rows()).toEqual(['第1页', '第2页']);
-  expect(pages()).toEqual(['2']);
+  await scrollToEnd();
+  expect(getRowTitles()).toEqual(['第1页']);
+  server.respond = respondWithPage;
+  await advanceTime(5);
+  expect(getRowTitles()).toEqual(['第1页', '第2页']);
+  expect(getRequestedPages()).toEqual(['2']);
 });
 
-test('a page that the server refused is asked for by a tap, or at the end again', async () => {
-  const { server, readOn, pages, rows } = await open();
+test('after a server error the next page loads only on a tap or when the user scrolls to the end again', async () => {
+  const { server, scrollToEnd, getRequestedPages, getRowTitles } = await renderFirstPage();
   server.respond = () => ({ status: 503 });
-  await readOn();
-  await pass(60);
+  await scrollToEnd();
+  await advanceTime(60);
   expect(server.requests).toHaveLength(1);
-  server.respond = answer;
+  server.respond = respondWithPage;
   await fireEvent.press(screen.getByRole('button', { name: '重试' }));
-  await pass(1);
+  await advanceTime(1);
   server.respond = () => ({ status: 503 });
-  await readOn();
-  server.respond = answer;
-  await readOn();
-  expect(rows()).toEqual(['第1页', '第2页', '第3页']);
-  expect(pages()).toEqual(['2', '3']);
+  await scrollToEnd();
+  server.respond = respondWithPage;
+  await scrollToEnd();
+  expect(getRowTitles()).toEqual(['第1页', '第2页', '第3页']);
+  expect(getRequestedPages()).toEqual(['2', '3']);
 });

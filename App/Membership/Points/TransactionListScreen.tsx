@@ -10,35 +10,35 @@ import { useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
-import { type Entry, entriesOf } from './months';
-import { Notice } from './Notice';
+import { groupByMonth, type TransactionListEntry } from './groupByMonth';
+import { StatusMessage } from './StatusMessage';
 import { TransactionListActions } from './TransactionListRedux';
 import { TransactionRow } from './TransactionRow';
-import { usePointSystem } from './usePointSystem';
+import { useRequirePointSystem } from './useRequirePointSystem';
 
-const PAGE = 20;
-/** However long the answer takes. */
-const SPINNER = 1000;
-/** What stands for the next page keeps its height: a list that grows has a new end, and would ask without end. */
-const NEXT = 120;
+const PAGE_SIZE = 20;
+/** In milliseconds. Doesn't depend on the request. */
+const SPINNER_DURATION = 1000;
+/** Constant: if the content height changes, the list calls `onEndReached` again and would request pages in a loop. */
+const FOOTER_HEIGHT = 120;
 
-/** All that came and went, month by month. */
+/** All transactions, grouped by month. */
 export function TransactionListScreen() {
   const { dispatch, getState } = useStore();
-  const isOn = usePointSystem();
+  const isEnabled = useRequirePointSystem();
   const { transactions, fetching, hasNext, problem, errorMessage } = useSelector(
     ({ transactionList }) => transactionList,
   );
-  const entries = useMemo(() => entriesOf(transactions), [transactions]);
+  const entries = useMemo(() => groupByMonth(transactions), [transactions]);
   const request = useCallback(
-    (page: number) => void dispatch(TransactionListActions.transactionListRequest(page, PAGE)),
+    (page: number) => void dispatch(TransactionListActions.transactionListRequest(page, PAGE_SIZE)),
     [dispatch],
   );
   const load = useCallback(() => request(1), [request]);
   const [refreshing, refresh] = useRefresh(load);
   useEffect(() => {
-    if (isOn) load();
-  }, [isOn, load]);
+    if (isEnabled) load();
+  }, [isEnabled, load]);
 
   const loadNext = () => request(getState().transactionList.nextPage);
   useRetryOnReconnect({ isLoading: fetching, problem }, loadNext);
@@ -46,24 +46,25 @@ export function TransactionListScreen() {
     const { fetching, hasNext } = getState().transactionList;
     if (!fetching && hasNext) loadNext();
   };
-  const failure = (height: number) => (
-    <Notice text={errorMessage} height={height} onTryAgain={loadNext} />
+  const renderError = (height: number) => (
+    <StatusMessage text={errorMessage} height={height} onRetry={loadNext} />
   );
-  const next = problem === null ? <ListLoadingFooter isLoading={fetching} /> : failure(NEXT);
+  const footer =
+    problem === null ? <ListLoadingFooter isLoading={fetching} /> : renderError(FOOTER_HEIGHT);
   return (
     <View style={styles.screen}>
       {problem !== null && entries.length === 0 ? (
-        failure(Metrics.screenHeight - 200)
+        renderError(Metrics.screenHeight - 200)
       ) : (
         <List
           data={entries}
           renderItem={renderEntry}
-          keyExtractor={keyOf}
+          keyExtractor={getKey}
           refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
           onEndReached={loadMore}
           onEndReachedThreshold={1}
           ListFooterComponent={
-            hasNext || fetching ? <View style={styles.next}>{next}</View> : undefined
+            hasNext || fetching ? <View style={styles.footer}>{footer}</View> : undefined
           }
         />
       )}
@@ -80,13 +81,13 @@ function useRefresh(load: () => void) {
     load();
     setRefreshing(true);
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => setRefreshing(false), SPINNER);
+    timer.current = setTimeout(() => setRefreshing(false), SPINNER_DURATION);
   };
   return [refreshing, refresh] as const;
 }
 
-const keyOf = ({ key }: Entry) => key;
-const renderEntry = ({ item: entry }: { item: Entry }) =>
+const getKey = ({ key }: TransactionListEntry) => key;
+const renderEntry = ({ item: entry }: { item: TransactionListEntry }) =>
   'item' in entry ? (
     <TransactionRow item={entry.item} />
   ) : (
@@ -118,7 +119,7 @@ const styles = StyleSheet.create({
     marginBottom: Metrics.bottomSafeAreaPadding,
     backgroundColor: '#F1F1F1',
   },
-  next: { height: NEXT, justifyContent: 'center' },
+  footer: { height: FOOTER_HEIGHT, justifyContent: 'center' },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -9,18 +9,18 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import type { TransactionItem } from './CurrencyParsers';
 
-const looks = new Map<string, { symbol: string; icon: BundledImage }>([
+const directionStyles = new Map<string, { symbol: string; icon: BundledImage }>([
   ['in', { symbol: '+', icon: Images.icoTransactionIn }],
   ['out', { symbol: '-', icon: Images.icoTransactionOut }],
 ]);
 
 export const TransactionRow = memo(({ item }: { item: TransactionItem }) => {
   const t = useTranslate();
-  const look = looks.get(item.direction);
+  const directionStyle = directionStyles.get(item.direction);
   return (
     <View style={styles.row}>
-      <View style={styles.what}>
-        {look && <Image source={look.icon} style={styles.icon} />}
+      <View style={styles.details}>
+        {directionStyle && <Image source={directionStyle.icon} style={styles.icon} />}
         <View style={styles.texts}>
           <Text allowFontScaling={false} style={styles.description}>
             {item.description}
@@ -32,7 +32,7 @@ export const TransactionRow = memo(({ item }: { item: TransactionItem }) => {
       </View>
       <Text allowFontScaling={false} numberOfLines={1} style={styles.amount}>
         {t('transactionAmount', {
-          directionSymbol: look?.symbol ?? '',
+          directionSymbol: directionStyle?.symbol ?? '',
           amountDisplay: Math.floor(item.amount),
         })}
       </Text>
@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.grey500,
     backgroundColor: Colors.white,
   },
-  what: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  details: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   icon: { width: 28, height: 28, marginRight: Metrics.spaceHorizontal },
   texts: { flex: 1 },
   description: CommonStyles.display05CellTxtPrimary,

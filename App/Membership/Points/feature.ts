@@ -1,6 +1,6 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import type { Feature } from '@/Navigation/feature';
-import { header } from '../headers';
+import { createHeaderOptions } from '../headerOptions';
 import { MyMembershipPoint } from './MyMembershipPointRedux';
 import { pointSagas } from './PointSagas';
 import { TransactionList } from './TransactionListRedux';
@@ -12,11 +12,11 @@ export const points: Feature = {
     main: {
       MyMembershipPoint: {
         screenName: ScreenNames.MY_MEMBERSHIP_POINT,
-        options: header('myMembershipPoint'),
+        options: createHeaderOptions('myMembershipPoint'),
       },
       TransactionListScreen: {
         screenName: ScreenNames.TRANSACTION_RECORD,
-        options: header('transactionRecord'),
+        options: createHeaderOptions('transactionRecord'),
       },
     },
   },

@@ -3,19 +3,19 @@ import { fakeServer } from '@/Backend/fakeServer';
 import type { ApiResponse } from '@/Backend/http';
 import { NetworkState } from '@/Backend/NetworkStateRedux';
 import { startApp } from '@/Store/startApp';
-import { errorMessageFromCode, outcomeOf } from './CurrencyParsers';
+import { errorMessageFromCode, getOutcome } from './CurrencyParsers';
+import { groupByMonth } from './groupByMonth';
 import { MyMembershipPoint, MyMembershipPointActions } from './MyMembershipPointRedux';
-import { entriesOf } from './months';
 import { pointSagas } from './PointSagas';
 import { TransactionList, TransactionListActions } from './TransactionListRedux';
 
-const open = () =>
+const start = () =>
   startApp({
     slices: [NetworkState, MyMembershipPoint, TransactionList],
     sagas: pointSagas,
   });
-const nameless = { title: null, direction: undefined };
-const transaction = (id: unknown, created_at = '2026-03-01T08:00:00+08:00') => ({
+const withoutTexts = { title: null, direction: undefined };
+const createTransaction = (id: unknown, created_at = '2026-03-01T08:00:00+08:00') => ({
   id,
   title: '签到',
   direction: 'in',
@@ -23,44 +23,48 @@ const transaction = (id: unknown, created_at = '2026-03-01T08:00:00+08:00') => (
   created_at,
 });
 
-test.each<[ReturnType<typeof outcomeOf>, number | null, unknown]>([
+test.each<[ReturnType<typeof getOutcome>, number | null, unknown]>([
   ['done', 200, null],
   ['done', 204, '<html>'],
-  ['refused', 400, { errors: [6004] }],
-  ['refused', 404, null],
-  ['refused', 500, { errors: [6005] }],
+  ['rejected', 400, { errors: [6004] }],
+  ['rejected', 404, null],
+  ['rejected', 500, { errors: [6005] }],
   ['unknown', 500, null],
   ['unknown', 503, '<html>'],
   ['unknown', 520, null],
   ['unknown', 408, null],
-  ['refused', 502, { errors: [6007] }],
+  ['rejected', 502, { errors: [6007] }],
   ['unknown', 502, '<html>'],
   ['unknown', 504, { errors: [{ message: 'late' }] }],
   ['unknown', null, null],
-])('points are %s after the status %s with %j', (outcome, status, data) => {
-  const answer = { ok: false, problem: 'INVALID_RESPONSE', status, data };
-  expect(outcomeOf(answer as ApiResponse)).toBe(outcome);
+])('the outcome is %s for the status %s with the body %j', (outcome, status, data) => {
+  const response = { ok: false, problem: 'INVALID_RESPONSE', status, data };
+  expect(getOutcome(response as ApiResponse)).toBe(outcome);
 });
 
-test('a code without a text of its own reads as any error', () => {
+test('error codes without a specific message show the default message', () => {
   const texts = [2000, 6003, 6006, 6008, undefined].map(errorMessageFromCode);
   const any = '发生错误，请重试';
   expect(texts).toEqual(['登录逾时，请重新登录', '请绑定手机启动积分功能', any, any, any]);
 });
 
-test('the balance comes with what the service leaves out, and goes with its refusal', async () => {
-  const { run, getState } = await open();
+test('missing fields of the balance get defaults, and an error clears the balance', async () => {
+  const { run, getState } = await start();
   const server = fakeServer(() => ({
     body: {
       balance_amount: 70,
-      transactions: [transaction(''), { ...transaction(5), ...nameless }, transaction(null)],
+      transactions: [
+        createTransaction(''),
+        { ...createTransaction(5), ...withoutTexts },
+        createTransaction(null),
+      ],
     },
   }));
   await run(MyMembershipPointActions.myMembershipPointRequest());
   const loaded = getState().myMembershipPoint;
   expect(loaded).toMatchObject({ balance: 70, isPhoneBinded: false, isWhitelisted: false });
   expect(loaded.transactions.map(({ id }) => id)).toEqual(['5', undefined]);
-  // The device keeps none of it.
+  // The device stores nothing.
   expect(MyMembershipPoint.stored?.write?.(loaded)).toEqual(MyMembershipPoint.initial);
 
   server.respond = () => ({ status: 400, body: { errors: [6003] } });
@@ -77,27 +81,31 @@ test('the balance comes with what the service leaves out, and goes with its refu
   ]);
 });
 
-test('a balance that arrives after its member has left is nobody’s', async () => {
-  const { run, dispatch, getState } = await open();
-  let arrive = () => {};
+test('a balance that arrives after the sign-out is ignored', async () => {
+  const { run, dispatch, getState } = await start();
+  let respond = () => {};
   fakeServer(
     () =>
       new Promise((resolve) => {
-        arrive = () => resolve({ body: { balance_amount: 70 } });
+        respond = () => resolve({ body: { balance_amount: 70 } });
       }),
   );
   dispatch(MyMembershipPointActions.myMembershipPointRequest());
   dispatch(SessionActions.logoutSuccess());
-  arrive();
+  respond();
   await run();
   expect(getState().myMembershipPoint).toEqual(MyMembershipPoint.initial);
 });
 
-test('a month that goes on over the page is one section, and nothing stands there twice', async () => {
-  const { run, getState } = await open();
+test('a month across two pages has one header, and duplicate transactions are removed', async () => {
+  const { run, getState } = await start();
   const pages: Record<string, object[]> = {
-    1: [transaction(4), transaction(3)],
-    2: [transaction(3), transaction(2), transaction(1, '2025-12-31T23:30:00+08:00')],
+    1: [createTransaction(4), createTransaction(3)],
+    2: [
+      createTransaction(3),
+      createTransaction(2),
+      createTransaction(1, '2025-12-31T23:30:00+08:00'),
+    ],
   };
   fakeServer(({ query: { page = '' } }) => ({
     body: { pagination: { current_page: page, last_page: 2 }, data: pages[page] },
@@ -108,6 +116,6 @@ test('a month that goes on over the page is one section, and nothing stands ther
   const { transactions, hasNext } = getState().transactionList;
   expect(hasNext).toBe(false);
   expect(
-    entriesOf(transactions).map((entry) => ('item' in entry ? entry.item.id : entry.key)),
+    groupByMonth(transactions).map((entry) => ('item' in entry ? entry.item.id : entry.key)),
   ).toEqual(['2026-03', '4', '3', '2', '2025-12', '1']);
 });

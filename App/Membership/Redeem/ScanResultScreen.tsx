@@ -9,37 +9,37 @@ import { useTranslate } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 import { TransactionResultView } from '../Scanner/TransactionResultView';
-import { useScanOutcome } from '../Scanner/useScanOutcome';
-import { INVALID_CODE, noAnswer } from './redeemAnswers';
+import { useScanResult } from '../Scanner/useScanResult';
+import { createUnknownResult, INVALID_CODE } from './redeemResults';
 import { ScannerRecord } from './ScannerRedux';
 
-/** Shows in the service's words what has come of a printed code. */
+/** The result of redeeming a printed code. The server sends the texts. */
 export function ScanResultScreen() {
   const t = useTranslate();
   const { getState } = useStore();
   const { params } = useScreen<'ScanResultScreen'>();
   const data = params?.data ?? '';
-  const outcome = useScanOutcome(params?.scan, ({ scanner }) => scanner);
-  const answer = outcome === 'unknown' ? nothingKnown() : outcome;
-  useHeader({ title: answer?.title ?? '' });
+  const outcome = useScanResult(params?.scanId, ({ scanner }) => scanner);
+  const result = outcome === 'unknown' ? createUnknownRecord() : outcome;
+  useHeader({ title: result?.title ?? '' });
 
   const trackScanEvent = useEffectEvent(() => {
-    if (!answer) return;
-    const isInvalid = answer.errorCode === INVALID_CODE;
+    if (!result) return;
+    const isInvalid = result.errorCode === INVALID_CODE;
     const payload = toGaPiwikData({
       couponCode: isInvalid ? 'Invalid' : data,
-      status: statusOf(answer.error, isInvalid),
+      status: getTrackingStatus(result.error, isInvalid),
       accountId: getSignOnId(getState().auth),
     });
     Tracker.trackEvent(EVT_CATEGORY.MY_POINT_SCAN_RESULT_VIEW, EVT_ACTION.SCAN, payload);
   });
-  const isAnswered = typeof outcome === 'object';
+  const hasResponse = typeof outcome === 'object';
   useEffect(() => {
-    if (isAnswered) trackScanEvent();
-  }, [isAnswered]);
+    if (hasResponse) trackScanEvent();
+  }, [hasResponse]);
 
-  if (!answer) return <ListLoadingFooter />;
-  const { error, icon, header, body, amount, footer } = answer;
+  if (!result) return <ListLoadingFooter />;
+  const { error, icon, header, body, amount, footer } = result;
   return (
     <TransactionResultView
       success={!error}
@@ -51,9 +51,9 @@ export function ScanResultScreen() {
   );
 }
 
-const nothingKnown = () => ScannerRecord({ ...noAnswer(), error: true });
+const createUnknownRecord = () => ScannerRecord({ ...createUnknownResult(), error: true });
 
-function statusOf(error: true | null, isInvalid: boolean) {
+function getTrackingStatus(error: true | null, isInvalid: boolean) {
   if (!error) return 'Success';
   return isInvalid ? 'FailInvalidCode' : 'FailPolicy';
 }

@@ -2,16 +2,16 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 export const ScannerRecord = defineRecord('ScannerRecord', {
-  /** The scan that asked last. */
-  scan: null as string | null,
+  /** The scan that sent the last request. */
+  scanId: null as string | null,
   fetching: false,
   error: null as true | null,
   errorCode: null as number | null,
   title: '',
-  /** A name of `Images`. */
+  /** A key of `Images`. */
   icon: '',
   header: '',
-  /** Why a code was refused. */
+  /** Why the code was rejected. */
   body: '',
   amount: 0,
   footer: '',
@@ -20,29 +20,29 @@ export const ScannerRecord = defineRecord('ScannerRecord', {
 const INITIAL_STATE = ScannerRecord();
 type State = typeof INITIAL_STATE;
 
-type Words = { title: string; icon: string; header: string; footer: string };
-export type Reward = Words & { amount: number };
-export type Refusal = Words & { errorCode: number; body: string };
+type ResultTexts = { title: string; icon: string; header: string; footer: string };
+export type Reward = ResultTexts & { amount: number };
+export type Rejection = ResultTexts & { errorCode: number; body: string };
 
-/** What has come of one scan says nothing of a newer one. */
-const answered = (state: State, scan: string, answer: Partial<ReturnType<State['toObject']>>) =>
-  state.scan === scan ? state.merge({ ...answer, fetching: false }) : state;
+/** Ignores results of older scans. */
+const setResult = (state: State, scanId: string, result: Partial<ReturnType<State['toObject']>>) =>
+  state.scanId === scanId ? state.merge({ ...result, fetching: false }) : state;
 
-/** Codes that are redeemed for points, one at a time. */
+/** The last code that was redeemed for points, and its result. */
 export const Scanner = defineSlice(
   { key: 'scanner', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({
     rewardsRedeemRequest: on(
-      (code: string, scan: string) => ({ code, scan }),
-      (_, { scan }) => ScannerRecord({ scan, fetching: true }),
+      (code: string, scanId: string) => ({ code, scanId }),
+      (_, { scanId }) => ScannerRecord({ scanId, fetching: true }),
     ),
     rewardsRedeemSuccess: on(
-      (scan: string, reward: Reward) => ({ scan, reward }),
-      (state, { scan, reward }) => answered(state, scan, reward),
+      (scanId: string, reward: Reward) => ({ scanId, reward }),
+      (state, { scanId, reward }) => setResult(state, scanId, reward),
     ),
     rewardsRedeemFailure: on(
-      (scan: string, refusal: Refusal) => ({ scan, refusal }),
-      (state, { scan, refusal }) => answered(state, scan, { ...refusal, error: true }),
+      (scanId: string, rejection: Rejection) => ({ scanId, rejection }),
+      (state, { scanId, rejection }) => setResult(state, scanId, { ...rejection, error: true }),
     ),
   }),
 );

@@ -2,27 +2,27 @@ import type { ActionOf } from '@/Store/action';
 import { put, type SagaGenerator } from '@/Store/effects';
 import { cancelOn, takeEvery } from '@/Store/sagas';
 import { currencyApi } from '../Points/CurrencyApi';
-import { outcomeOf } from '../Points/CurrencyParsers';
-import { noAnswer, parseRefusal, parseReward } from './redeemAnswers';
+import { getOutcome } from '../Points/CurrencyParsers';
+import { createUnknownResult, parseRejection, parseReward } from './redeemResults';
 import { ScannerActions } from './ScannerRedux';
 
 const { rewardsRedeemRequest, rewardsRedeemSuccess, rewardsRedeemFailure } = ScannerActions;
 
-type Redeeming = ActionOf<typeof rewardsRedeemRequest>;
+type RedeemAction = ActionOf<typeof rewardsRedeemRequest>;
 
-function* currencyRewardsRedeem({ code, scan }: Redeeming): SagaGenerator {
+function* currencyRewardsRedeem({ code, scanId }: RedeemAction): SagaGenerator {
   const response = yield* currencyApi.currencyRewardsRedeem({ code });
-  const tell = {
-    done: () => rewardsRedeemSuccess(scan, parseReward(response)),
-    refused: () => rewardsRedeemFailure(scan, parseRefusal(response)),
-    unknown: () => rewardsRedeemFailure(scan, noAnswer()),
+  const actionCreators = {
+    done: () => rewardsRedeemSuccess(scanId, parseReward(response)),
+    rejected: () => rewardsRedeemFailure(scanId, parseRejection(response)),
+    unknown: () => rewardsRedeemFailure(scanId, createUnknownResult()),
   };
-  yield* put(tell[outcomeOf(response)]());
+  yield* put(actionCreators[getOutcome(response)]());
 }
 
 export const scannerSagas = cancelOn(
   'memberLogout',
-  takeEvery(rewardsRedeemRequest, currencyRewardsRedeem, (_, { scan }) =>
-    rewardsRedeemFailure(scan, noAnswer()),
+  takeEvery(rewardsRedeemRequest, currencyRewardsRedeem, (_, { scanId }) =>
+    rewardsRedeemFailure(scanId, createUnknownResult()),
   ),
 );

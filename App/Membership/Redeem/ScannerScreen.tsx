@@ -4,22 +4,22 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
 import { PointScanActions } from '../Scanner/PointScanRedux';
 import { ScannerWithOverlay } from '../Scanner/ScannerWithOverlay';
-import { useFirstRead } from '../Scanner/useFirstRead';
+import { useScanOnce } from '../Scanner/useScanOnce';
 import { ScannerActions } from './ScannerRedux';
 
-/** The service takes a code as a part of an address, with a hyphen for each slash: "AB/12 x" is "AB-12%20x". */
-const redeemCodeOf = (data: string) => encodeURIComponent(data).replaceAll('%2F', '-');
+/** The server expects URL-encoded codes with hyphens in place of slashes: "AB-12%20x" for "AB/12 x". */
+const encodeRedeemCode = (data: string) => encodeURIComponent(data).replaceAll('%2F', '-');
 
-/** Reads a printed code that is worth points. */
+/** Scans a printed code and redeems it for points. */
 export function ScannerScreen() {
   const t = useTranslate();
   const dispatch = useDispatch();
   const { key } = useScreen();
-  const onBarCodeRead = useFirstRead((data) =>
+  const onBarCodeRead = useScanOnce((data) =>
     dispatch(
       PointScanActions.codeScanned(
-        (scan) => replace(key, navigate('ScanResultScreen', { data, scan })),
-        (scan) => ScannerActions.rewardsRedeemRequest(redeemCodeOf(data), scan),
+        (scanId) => replace(key, navigate('ScanResultScreen', { data, scanId })),
+        (scanId) => ScannerActions.rewardsRedeemRequest(encodeRedeemCode(data), scanId),
       ),
     ),
   );

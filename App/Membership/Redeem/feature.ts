@@ -1,6 +1,6 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import type { Feature } from '@/Navigation/feature';
-import { header, resultHeader } from '../headers';
+import { createHeaderOptions, createResultHeaderOptions } from '../headerOptions';
 import { Scanner } from './ScannerRedux';
 import { scannerSagas } from './ScannerSagas';
 
@@ -11,12 +11,12 @@ export const redeem: Feature = {
     main: {
       ScannerScreen: {
         screenName: ScreenNames.SCANNER,
-        options: header('scannerScreen'),
+        options: createHeaderOptions('scannerScreen'),
       },
       ScanResultScreen: {
         screenName: ScreenNames.SCAN_RESULT,
-        // The service names the result.
-        options: resultHeader(),
+        // The screen sets the title that the server sends.
+        options: createResultHeaderOptions(),
       },
     },
   },

@@ -11,27 +11,27 @@ const systemError = '系统错误，请于稍后重试';
 
 test.each([
   [
-    'an answer without words is a success all the same',
+    'a success response without texts shows the default texts',
     { body: 'OK' },
     { error: null, icon: 'icoTransactionIn', header: '你已成功收取', amount: 0 },
   ],
   [
-    'a refusal without a word counts as an invalid code',
+    'a rejection without an error code counts as an invalid code',
     { status: 400 },
     { ...failed, error: true, errorCode: 6008, body: systemError, footer: cancelled },
   ],
   [
-    "what a refusal leaves out or empties is said in the app's words",
+    'missing and empty texts of a rejection are replaced by defaults',
     { status: 400, body: { errors: [6010], text: { header: '明天再来', body: '' } } },
     { ...failed, errorCode: 6010, header: '明天再来', body: systemError, footer: cancelled },
   ],
   [
-    'who got no answer does not hear that it failed',
+    'a gateway timeout is not shown as a failure',
     { status: 504 },
     { icon: '', header: '处理中', body: '', footer: inTheRecord },
   ],
-])('%s', async (_, answer, result) => {
-  const server = fakeServer(() => answer);
+])('%s', async (_, response, result) => {
+  const server = fakeServer(() => response);
   const { run, getState } = await startApp({
     slices: [NetworkState, Scanner],
     sagas: scannerSagas,

@@ -11,23 +11,23 @@ import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { useInvitation } from './useInvitation';
+import { useInviteFriends } from './useInviteFriends';
 
-/** Invites friends to become members, by a link that earns points for both. */
+/** Lets members invite friends with a link that earns points for both. */
 export function MemberReferral() {
   const t = useTranslate();
   const dispatch = useDispatch();
-  const invite = useInvitation();
+  const inviteFriends = useInviteFriends();
   const { isMemberReferralEnable, referUserPointAmount, beingReferPointAmount } = useSelector(
     ({ app }) => app.appConfig.memberReferral,
   );
   const profile = useSelector(({ session }) => session.profile);
   const hasReferral = Boolean(profile?.referral);
-  useReferral(isMemberReferralEnable);
+  useLoadReferralLink(isMemberReferralEnable);
 
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content} bounces={false}>
-      <Image source={Images.invite} style={styles.picture} />
+      <Image source={Images.invite} style={styles.image} />
       <Text style={CommonStyles.h1}>{t('referral.inviteTitle')}</Text>
       <Text style={CommonStyles.p1}>
         {formattedTextViewParser(
@@ -45,7 +45,7 @@ export function MemberReferral() {
         enabled={hasReferral}
         isFetching={!hasReferral}
         loadingColor={Colors.white}
-        onPress={invite}
+        onPress={inviteFriends}
         testPropsId="memberReferral-share-touch"
       />
       <Text style={styles.hint}>
@@ -58,15 +58,15 @@ export function MemberReferral() {
   );
 }
 
-/** Asks for the member's own link, if he lacks it. While nobody may invite, the screen closes. */
-function useReferral(isEnabled: boolean) {
+/** Reloads the profile if its referral link is missing. Closes the screen if referrals are disabled. */
+function useLoadReferralLink(isEnabled: boolean) {
   const dispatch = useDispatch();
   const { key } = useScreen();
-  const lacksReferral = useSelector(({ session }) => session.profile?.referral === null);
+  const isReferralMissing = useSelector(({ session }) => session.profile?.referral === null);
   useEffect(() => {
     if (!isEnabled) dispatch(NavigationActions.closeWhenFocused(key));
-    else if (lacksReferral) dispatch(SessionActions.updateProfileRequest());
-  }, [isEnabled, lacksReferral, dispatch, key]);
+    else if (isReferralMissing) dispatch(SessionActions.updateProfileRequest());
+  }, [isEnabled, isReferralMissing, dispatch, key]);
 }
 
 const styles = StyleSheet.create({
@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
     paddingBottom: Metrics.mediumSpace + Metrics.bottomSafeAreaPadding,
     gap: Metrics.mediumSpace,
   },
-  picture: { width: 276, height: 200 },
+  image: { width: 276, height: 200 },
   button: {
     width: 168,
     height: 40,

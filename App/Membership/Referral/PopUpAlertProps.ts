@@ -6,43 +6,50 @@ import { Images } from '@/Themes/Images';
 import { MyMembershipPointActions } from '../Points/MyMembershipPointRedux';
 
 /*
- * The alerts around referrals, for `openPopUpAlert`. They report with the member's account id.
+ * The props of referral alerts, for `openPopUpAlert()`. The account ID is only for tracking.
  */
 
 const { gift, giftError, mobileError } = Images.referral;
 
 type AccountId = string | null;
-type Popup = 'REFERRAL_SUCCESS_POPUP' | 'REFERRAL_FAILURE_POPUP' | 'MOBILE_BINDING_POPUP';
+type PopupEventPrefix =
+  'REFERRAL_SUCCESS_POPUP' | 'REFERRAL_FAILURE_POPUP' | 'MOBILE_BINDING_POPUP';
 
-const report = (event: keyof typeof EVT_TRACK_NAME, eventParams: AccountId): AlertTracking => ({
+const createTracking = (
+  event: keyof typeof EVT_TRACK_NAME,
+  eventParams: AccountId,
+): AlertTracking => ({
   event: EVT_TRACK_NAME[event],
   eventParams,
 });
 
-/** Can be closed without a choice, and has "later" on its left. */
-const closable = (popup: Popup, accountId: AccountId): PopUpAlertProps => ({
+/** For alerts that the user can close, with "not yet" as the second button. */
+const createDismissibleAlertProps = (
+  eventPrefix: PopupEventPrefix,
+  accountId: AccountId,
+): PopUpAlertProps => ({
   cancelable: true,
-  onShowEventTrackParams: report(`${popup}_SHOW`, accountId),
-  onCancelEventTrackParams: report(`${popup}_CROSS_BTN`, accountId),
+  onShowEventTrackParams: createTracking(`${eventPrefix}_SHOW`, accountId),
+  onCancelEventTrackParams: createTracking(`${eventPrefix}_CROSS_BTN`, accountId),
   negativeText: t('referral.notYet'),
-  onPressNegative: { eventTrackParams: report(`${popup}_DISMISS_BTN`, accountId) },
+  onPressNegative: { eventTrackParams: createTracking(`${eventPrefix}_DISMISS_BTN`, accountId) },
 });
 
-type Refusal = { alertName: string; message: PlainTextKey };
+type FailureAlert = { alertName: string; message: PlainTextKey };
 
-const refusals: Readonly<Partial<Record<number, Refusal>>> = {
+const failureAlerts: Readonly<Partial<Record<number, FailureAlert>>> = {
   8001: {
     alertName: 'referralPeriodExceededAlert',
     message: 'referral.redemptionPeriodExceeded.message',
   },
   8002: { alertName: 'alreadyReferredAlert', message: 'referral.alreadyReferred.message' },
 };
-const unexplained: Refusal = {
+const defaultFailureAlert: FailureAlert = {
   alertName: 'referralFailAlert',
   message: 'referral.referralFail.message',
 };
 
-/** What has come of a referral code: 200, or the service's reason against it. */
+/** The result of redeeming a referral code. `responseCode` is 200 or the server's error code. */
 export function getReferralAlertPropsByResponseCode(
   responseCode: number | undefined,
   point: number | undefined,
@@ -50,32 +57,32 @@ export function getReferralAlertPropsByResponseCode(
 ): PopUpAlertProps {
   if (responseCode === 200) {
     return {
-      ...closable('REFERRAL_SUCCESS_POPUP', accountId),
+      ...createDismissibleAlertProps('REFERRAL_SUCCESS_POPUP', accountId),
       alertName: 'referralSuccessAlert',
       icon: gift,
       message: t('referral.referralSuccess.message', { point: point ?? '' }),
       positiveText: t('referral.goToCheck'),
       onPressPositive: {
         action: navigate('MyMembershipPoint'),
-        eventTrackParams: report('REFERRAL_SUCCESS_POPUP_VIEW_BTN', accountId),
+        eventTrackParams: createTracking('REFERRAL_SUCCESS_POPUP_VIEW_BTN', accountId),
       },
     };
   }
-  const { alertName, message } = refusals[responseCode ?? 0] ?? unexplained;
+  const { alertName, message } = failureAlerts[responseCode ?? 0] ?? defaultFailureAlert;
   return {
-    ...closable('REFERRAL_FAILURE_POPUP', accountId),
+    ...createDismissibleAlertProps('REFERRAL_FAILURE_POPUP', accountId),
     alertName,
     icon: giftError,
     message: t(message),
     positiveText: t('referral.goToInvite'),
     onPressPositive: {
       action: navigate('MemberReferral'),
-      eventTrackParams: report('REFERRAL_FAILURE_POPUP_REFER_BTN', accountId),
+      eventTrackParams: createTracking('REFERRAL_FAILURE_POPUP_REFER_BTN', accountId),
     },
   };
 }
 
-/** What keeps the member from inviting friends: without a bound phone he can, but earns no points. */
+/** For members who invite friends. Without a bound phone number they earn no points, but can invite anyway. */
 export const getReferralAlertPropsByType = (
   type: 'BindPhoneNumber' | 'other',
   accountId: AccountId,
@@ -83,19 +90,19 @@ export const getReferralAlertPropsByType = (
 ): PopUpAlertProps =>
   type === 'BindPhoneNumber'
     ? {
-        ...closable('MOBILE_BINDING_POPUP', accountId),
+        ...createDismissibleAlertProps('MOBILE_BINDING_POPUP', accountId),
         alertName: 'phoneNotBindedAlert',
         icon: mobileError,
         message: t('referral.phoneNotBindedForInvite.message'),
         negativeText: t('referral.continueInvite'),
         onPressNegative: {
           func: inviteAnyway,
-          eventTrackParams: report('MOBILE_BINDING_POPUP_REFER_BTN', accountId),
+          eventTrackParams: createTracking('MOBILE_BINDING_POPUP_REFER_BTN', accountId),
         },
         positiveText: t('referral.goToBind'),
         onPressPositive: {
           action: navigate('BindPhoneNumber'),
-          eventTrackParams: report('MOBILE_BINDING_POPUP_BIND_BTN', accountId),
+          eventTrackParams: createTracking('MOBILE_BINDING_POPUP_BIND_BTN', accountId),
         },
       }
     : {
@@ -108,13 +115,13 @@ export const getReferralAlertPropsByType = (
         onPressPositive: { action: navigate('Main') },
       };
 
-/** A referral code counts for who has a phone: he binds one, or signs in with it, and the code follows. */
+/** Redeeming a referral code requires a bound phone number. Once the user has bound one, the code is redeemed. */
 export const getReferralAlertPropsByLoginState = (
   isMember: boolean,
   code: string,
   accountId: AccountId,
 ): PopUpAlertProps => ({
-  ...closable('MOBILE_BINDING_POPUP', accountId),
+  ...createDismissibleAlertProps('MOBILE_BINDING_POPUP', accountId),
   alertName: 'phoneNotBindedAlert',
   icon: mobileError,
   message: t(isMember ? 'referral.phoneNotBinded.message' : 'referral.notLoggedIn.message'),
@@ -123,6 +130,6 @@ export const getReferralAlertPropsByLoginState = (
     action: navigate('BindPhoneNumber', {
       successAction: MyMembershipPointActions.referralsRequest(code),
     }),
-    eventTrackParams: report('MOBILE_BINDING_POPUP_BIND_BTN', accountId),
+    eventTrackParams: createTracking('MOBILE_BINDING_POPUP_BIND_BTN', accountId),
   },
 });

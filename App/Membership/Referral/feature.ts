@@ -1,6 +1,6 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import type { Feature } from '@/Navigation/feature';
-import { header } from '../headers';
+import { createHeaderOptions } from '../headerOptions';
 import { referralSagas } from './referralSagas';
 
 export const referral: Feature = {
@@ -9,7 +9,7 @@ export const referral: Feature = {
     main: {
       MemberReferral: {
         screenName: ScreenNames.MEMBER_REFERRAL,
-        options: header('memberReferralScreen'),
+        options: createHeaderOptions('memberReferralScreen'),
       },
     },
   },

@@ -23,12 +23,12 @@ const errorTexts: Readonly<Partial<Record<number, PlainTextKey>>> = {
 
 const getReferralErrorMessage = (code = 0) => t(errorTexts[code] ?? 'errorHappenRetry');
 
-const parseAnswer = fields({
+const parseReferralResponse = fields({
   grantedPoints: optional(number, undefined),
   errors: optional(list(number), []),
 });
 
-/** Redeems the code that the member has from a friend, and tells him over the tabs what came of it. */
+/** Redeems a friend's referral code, then shows the result in an alert on the home screen. */
 function* referrals({ code }: ActionOf<typeof Actions.referralsRequest>): SagaGenerator {
   const response = yield* vxkMemberApi.referrals(code);
   if (isOutcomeUnknown(response)) {
@@ -37,7 +37,10 @@ function* referrals({ code }: ActionOf<typeof Actions.referralsRequest>): SagaGe
     return yield* put(ToastrActions.addToast(text, 'ERROR'));
   }
   const { ok, data } = response;
-  const { grantedPoints, errors } = optional(parseAnswer, parseAnswer({}))(data);
+  const { grantedPoints, errors } = optional(
+    parseReferralResponse,
+    parseReferralResponse({}),
+  )(data);
   const [errorCode] = errors;
   yield* put(
     ok ? Actions.referralsSuccess() : Actions.referralsFailure(getReferralErrorMessage(errorCode)),

@@ -8,36 +8,36 @@ import { referralSagas } from './referralSagas';
 
 beforeEach(() => AsyncStorage.clear());
 
-const refusal = (...errors: number[]) => ({ status: 400, body: { errors } });
+const createRejection = (...errors: number[]) => ({ status: 400, body: { errors } });
 
 test.each([
   {
-    answer: { body: { grantedPoints: 500 } },
+    response: { body: { grantedPoints: 500 } },
     stored: { referralsSuccess: true, referralsErrorMessage: '', pointUpdated: true },
     alert: '恭喜您成功获得500积分，积分已存入你的帐号内！',
   },
   {
-    answer: { body: {} },
+    response: { body: {} },
     stored: { referralsSuccess: true },
     alert: '恭喜您成功获得积分，积分已存入你的帐号内！',
   },
   {
-    answer: refusal(8002),
+    response: createRejection(8002),
     stored: { referralsSuccess: false, referralsErrorMessage: '你的帐号曾经被推荐' },
     alert: '你已领取过推荐奖赏。立即招募好友赚积分!',
   },
   {
-    answer: refusal(8004),
+    response: createRejection(8004),
     stored: { referralsErrorMessage: '你的手机号码未能使用' },
     alert: '系统繁忙，请稍后再试。',
   },
   {
-    answer: refusal(),
+    response: createRejection(),
     stored: { referralsErrorMessage: '发生错误，请重试' },
     alert: '系统繁忙，请稍后再试。',
   },
-])('a friend’s code that is answered with $answer', async ({ answer, stored, alert }) => {
-  const server = fakeServer(() => answer);
+])('redeems a referral code: $response', async ({ response, stored, alert }) => {
+  const server = fakeServer(() => response);
   const { run, getState, actions } = await startApp(withSlicesOnly(...features), {
     sagas: referralSagas,
   });

@@ -17,7 +17,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { typeface } from '@/Themes/typeface';
 import { WideButton } from '../WideButton';
 
-type Steps = readonly (readonly [text: PlainTextKey, picture: BundledImage])[];
+type Steps = readonly (readonly [text: PlainTextKey, image: BundledImage])[];
 
 const titles = {
   camera: 'cameraPermissionPleaseAllow',
@@ -51,26 +51,26 @@ type Props = {
   onGoToSettingButtonPressed: () => void;
 };
 
-/** How to allow the app what the system refuses it. Only an iPhone's settings open at the right page. */
+/** Explains how to allow the camera or photos. Only iOS settings open at the right page, so only iOS has a button. */
 export function CameraPermissionTutorial({
   type = 'camera',
-  style: own,
+  style: containerStyle,
   onGoToSettingButtonPressed,
 }: Props) {
   const t = useTranslate();
   const steps = os === 'ios' ? [...firstIosSteps, ...lastIosSteps[type]] : androidSteps;
   return (
-    <View style={[styles.page, own]}>
+    <View style={[styles.page, containerStyle]}>
       <ScrollView contentContainerStyle={styles.content}>
         <Text allowFontScaling={false} style={styles.title}>
           {t(titles[type])}
         </Text>
-        {steps.map(([text, picture]) => (
+        {steps.map(([text, image]) => (
           <Fragment key={text}>
             <Text allowFontScaling={false} style={styles.step}>
               {t(text)}
             </Text>
-            <Image source={picture} resizeMode="contain" style={styles.picture} />
+            <Image source={image} resizeMode="contain" style={styles.image} />
           </Fragment>
         ))}
         {os === 'ios' && (
@@ -112,5 +112,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: Colors.black1,
   },
-  picture: { width: screenWidth - 30, marginTop: 10 },
+  image: { width: screenWidth - 30, marginTop: 10 },
 });

@@ -9,20 +9,20 @@ import { askForPermission } from '@/Platform/Permissions/permissions';
 import { CameraPermissionTutorial } from './CameraPermissionTutorial';
 
 type Props = {
-  /** Told of every code, as often as the camera reads it. */
+  /** Called repeatedly while a code is visible. */
   onBarCodeRead: (data: string) => void;
-  /** Lies over the camera's picture. */
+  /** Covers the camera preview. */
   overlay: ReactNode;
 };
 
-/** The camera, or how to allow it. It rests while another screen lies over it. */
+/** The camera, or a tutorial if the permission is missing. The camera is off while another screen covers it. */
 export function CameraScanner({ onBarCodeRead, overlay }: Props) {
-  const isSeen = useIsScreenFocused();
+  const isFocused = useIsScreenFocused();
   const [isCameraAuthorized, setCameraAuthorized] = useState(false);
   useEffect(() => {
     askForPermission('camera').then(
       (status) => setCameraAuthorized(status === 'granted'),
-      (error) => logError('asking for the camera', error),
+      (error) => logError('requesting the camera permission', error),
     );
   }, []);
 
@@ -30,19 +30,22 @@ export function CameraScanner({ onBarCodeRead, overlay }: Props) {
     return <CameraPermissionTutorial onGoToSettingButtonPressed={goToSetting} />;
   }
   return (
-    <View style={styles.ground}>
-      {isSeen && <OpenCamera onRead={onBarCodeRead} />}
+    <View style={styles.container}>
+      {isFocused && <ActiveCamera onBarCodeRead={onBarCodeRead} />}
       {overlay}
     </View>
   );
 }
 
-/** What it still sees while the reader leaves is not read: it might pay. */
-function OpenCamera({ onRead }: { onRead: Props['onBarCodeRead'] }) {
-  const isLeaving = useIsScreenClosing();
+/** Ignores codes while the screen closes, because a code can start a payment. */
+function ActiveCamera({ onBarCodeRead }: { onBarCodeRead: Props['onBarCodeRead'] }) {
+  const isClosing = useIsScreenClosing();
   return (
-    <Camera onCodeScanned={(data) => isLeaving() || onRead(data)} style={StyleSheet.absoluteFill} />
+    <Camera
+      onCodeScanned={(data) => isClosing() || onBarCodeRead(data)}
+      style={StyleSheet.absoluteFill}
+    />
   );
 }
 
-const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: 'black' } });
+const styles = StyleSheet.create({ container: { flex: 1, backgroundColor: 'black' } });

@@ -4,28 +4,33 @@ import type { Action } from '@/Store/action';
 import { defineSlice } from '@/Store/slice';
 
 const INITIAL_STATE = {
-  /** The scans whose requests wait until they can go out. */
-  waiting: [] as readonly string[],
+  /** IDs of the scans whose requests have not been sent yet. */
+  pendingScans: [] as readonly string[],
 };
 
 /**
- * Codes that move points. The scan is the event: it alone begins something, once, and has a key of its own. What has
- * come of it, its screen finds by that key.
+ * Scans of codes that transfer or earn points. Each scan has a unique ID and sends one request. The result screen finds
+ * the result by this ID.
  */
 export const PointScan = defineSlice(
   { key: 'pointScan', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({
     codeScanned: on(
-      (show: (scan: string) => NavigationAction, request: (scan: string) => Action) => {
-        const scan = randomUUID();
-        return { scan, result: show(scan), request: request(scan) };
+      (
+        createNavigation: (scanId: string) => NavigationAction,
+        createRequest: (scanId: string) => Action,
+      ) => {
+        const scanId = randomUUID();
+        return { scanId, openResult: createNavigation(scanId), request: createRequest(scanId) };
       },
-      ({ waiting }, { scan }) => ({ waiting: [...waiting, scan] }),
+      ({ pendingScans }, { scanId }) => ({ pendingScans: [...pendingScans, scanId] }),
     ),
-    /** The request has gone out, or never will. */
-    scanWaitsNoMore: on(
-      (scan: string) => ({ scan }),
-      ({ waiting }, { scan }) => ({ waiting: waiting.filter((other) => other !== scan) }),
+    /** Dispatched when the request has been sent or cancelled. */
+    removePendingScan: on(
+      (scanId: string) => ({ scanId }),
+      ({ pendingScans }, { scanId }) => ({
+        pendingScans: pendingScans.filter((other) => other !== scanId),
+      }),
     ),
   }),
 );

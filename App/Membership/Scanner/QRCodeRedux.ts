@@ -2,7 +2,7 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 const QRCodeRecord = defineRecord('QRCodeStateRecord', {
-  /** The text of the code that was read last for a web page, until the page has it. */
+  /** The text of a code scanned for a web page. Null again once the page has received it. */
   qrCodeValue: null as string | null,
 });
 

@@ -3,15 +3,15 @@ import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
 import { QRCodeActions } from './QRCodeRedux';
 import { ScannerWithOverlay } from './ScannerWithOverlay';
-import { useFirstRead } from './useFirstRead';
+import { useScanOnce } from './useScanOnce';
 
-/** Reads a code for the web page that asked for it. */
+/** Scans a code for the web page that requested it. */
 export function QRCodeScanner() {
   const t = useTranslate();
   const dispatch = useDispatch();
   const { close } = useNavigation();
   const { key } = useScreen();
-  const onBarCodeRead = useFirstRead((data) => {
+  const onBarCodeRead = useScanOnce((data) => {
     dispatch(QRCodeActions.setQrCodeValue(data));
     close(key);
   });

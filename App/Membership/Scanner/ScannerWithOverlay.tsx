@@ -9,11 +9,11 @@ import { CameraScanner } from './CameraScanner';
 type Props = {
   onBarCodeRead: (data: string) => void;
   tooltip?: string;
-  /** A second, larger line. */
+  /** Shown below the tooltip, in larger letters. */
   message?: string;
 };
 
-/** The scanner of every screen that reads a code; most take the first one: `useFirstRead()`. */
+/** The scanner for all screens. To handle only the first code, wrap the callback in `useScanOnce()`. */
 export const ScannerWithOverlay = ({ onBarCodeRead, tooltip, message }: Props) => (
   <CameraScanner
     onBarCodeRead={onBarCodeRead}
@@ -34,15 +34,15 @@ export const ScannerWithOverlay = ({ onBarCodeRead, tooltip, message }: Props) =
   />
 );
 
-const FRAME = Metrics.screenWidth - 140;
+const FRAME_SIZE = Metrics.screenWidth - 140;
 const text = { ...Fonts.style.normal, lineHeight: undefined, textAlign: 'center' } as const;
 
 const styles = StyleSheet.create({
   dim: { backgroundColor: 'rgba(0, 0, 0, 0.7)' },
   top: { height: 100 },
-  middle: { flexDirection: 'row', height: FRAME },
+  middle: { flexDirection: 'row', height: FRAME_SIZE },
   side: { flex: 1 },
-  frame: { width: FRAME, height: FRAME },
+  frame: { width: FRAME_SIZE, height: FRAME_SIZE },
   bottom: { flex: 1, paddingTop: 20 },
   tooltip: { ...text, fontSize: 14, color: Colors.white },
   message: {

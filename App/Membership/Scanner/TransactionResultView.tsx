@@ -12,15 +12,15 @@ import { WideButton } from '../WideButton';
 
 type Props = {
   success: boolean;
-  /** A name of `Images`; servers may say it, and one that is unknown shows nothing. */
+  /** A key of `Images`. The server may send it, so an unknown key shows no icon. */
   headerTextIcon?: string;
   headerText: string;
-  /** The amount, or why there was none. */
+  /** The amount, or why the transaction failed. */
   headerAmountText?: string;
   tipsText: string;
 };
 
-/** How a transaction ended, and the way out of it, which Android's back button takes as well. */
+/** The result of a transaction. Its button and Android's back button close the screen. */
 export function TransactionResultView({
   success,
   headerTextIcon,
@@ -31,13 +31,13 @@ export function TransactionResultView({
   const t = useTranslate();
   const { back } = useNavigation();
   const { key } = useScreen();
-  // A second press, while the panel still slides away, must not close the home as well.
+  // With the key, a second press during the closing animation doesn't close the next screen too.
   const handleBack = () => back(key);
   useBackButton(handleBack);
 
-  const icon = pictureNamed(headerTextIcon);
+  const icon = findImage(headerTextIcon);
   return (
-    // Large letters push the button below the screen.
+    // With large letters, the button is only reachable by scrolling.
     <ScrollView
       style={styles.page}
       contentContainerStyle={styles.content}
@@ -60,10 +60,10 @@ export function TransactionResultView({
   );
 }
 
-function pictureNamed(name = ''): BundledImage | undefined {
-  const [, picture] = Object.entries(Images).find(([key]) => key === name) ?? [];
-  const isGroup = typeof picture === 'object' && !('uri' in picture);
-  return isGroup ? undefined : picture;
+function findImage(name = ''): BundledImage | undefined {
+  const [, image] = Object.entries(Images).find(([key]) => key === name) ?? [];
+  const isGroup = typeof image === 'object' && !('uri' in image);
+  return isGroup ? undefined : image;
 }
 
 const width = Metrics.screenWidth - 30;

@@ -1,7 +1,7 @@
 import { goToSetting } from '@/Platform/device';
 import { CameraPermissionTutorial } from './CameraPermissionTutorial';
 
-/** No screen asks for the reader's photos. */
+/** No screen shows this variant. */
 export const albumTutorial = {
   'how to allow the photos': (
     <CameraPermissionTutorial

@@ -10,14 +10,14 @@ scannedCodeSlot.fill({
   reset: QRCodeActions.resetQrCodeValue,
 });
 
-/** The scanner that web pages open, those of the wallet and others; and what all scans for points have in common. */
+/** The scanner for web pages, and the requests of all scans for points. */
 export const scanner: Feature = {
   slices: [QRCode, PointScan],
   sagas: pointScanSagas,
   routes: {
     main: {
       QRCodeScanner: {
-        // That of the wallet's page, which it mostly lies over.
+        // The wallet's title, because the wallet opens this scanner most often.
         options: () => ({ title: t('myWallet'), headerTitleAlign: 'center' }),
       },
     },

@@ -6,7 +6,7 @@ import { createAppStore } from '@/Store/createAppStore';
 import { PointScan, PointScanActions } from './PointScanRedux';
 import { pointScanSagas } from './pointScanSagas';
 
-/** A member scans a code. What went out is told by its scan. */
+/** `sent` lists the IDs of the scans whose requests were sent, `results` those of all scans. */
 function start({ isConnected = true } = {}) {
   const sent: string[] = [];
   const results: string[] = [];
@@ -16,18 +16,18 @@ function start({ isConnected = true } = {}) {
     middlewares: [
       () => (next) => (action) => {
         const done = next(action);
-        const { type, scan } = Object(action);
-        if (type === 'SENT') sent.push(scan);
+        const { type, scanId } = Object(action);
+        if (type === 'SENT') sent.push(scanId);
         const newest = results.at(-1) ?? '';
-        // The result of a transfer opens over the tabs, in place of the one before; others lie over it.
-        if (type === reset.type) see(newest, newest);
-        if (type === replace.type) see(newest, ...results);
+        // `reset` closes the earlier results, `replace` keeps them open.
+        if (type === reset.type) focusScreen(newest, newest);
+        if (type === replace.type) focusScreen(newest, ...results);
         return done;
       },
     ],
   });
-  /** The screen in front, and the results that are open, which may lie below it. */
-  const see = (currentRouteKey: string, ...open: string[]) =>
+  /** `open` lists the open result screens, including covered ones. */
+  const focusScreen = (currentRouteKey: string, ...open: string[]) =>
     dispatch(
       NavigationActions.navigationChanged({
         ...getState().navigation,
@@ -35,79 +35,86 @@ function start({ isConnected = true } = {}) {
         currentRouteKey,
       }),
     );
-  const online = (isOn: boolean) => dispatch(NetworkStateActions.updateIsConnected(isOn));
-  online(isConnected);
+  const setIsConnected = (isConnected: boolean) =>
+    dispatch(NetworkStateActions.updateIsConnected(isConnected));
+  setIsConnected(isConnected);
   return {
     sent,
     results,
-    see,
-    online,
+    focusScreen,
+    setIsConnected,
     dispatch,
-    waiting: () => getState().pointScan.waiting,
-    scan: (show: (result: Route) => NavigationAction = (result) => reset([result])) =>
+    getPendingScans: () => getState().pointScan.pendingScans,
+    scanCode: (
+      createNavigation: (result: Route) => NavigationAction = (result) => reset([result]),
+    ) =>
       dispatch(
         PointScanActions.codeScanned(
-          (scan) => {
-            results.push(scan);
-            return show(navigate('PayPointScanResultScreen', { amount: 5, data: 'shop', scan }));
+          (scanId) => {
+            results.push(scanId);
+            return createNavigation(
+              navigate('PayPointScanResultScreen', { amount: 5, data: 'shop', scanId }),
+            );
           },
-          (scan) => ({ type: 'SENT', scan }),
+          (scanId) => ({ type: 'SENT', scanId }),
         ),
       ),
   };
 }
 
-test('a scan sends once, however often its screen comes back; the same code scanned anew sends anew', () => {
-  const { scan, see, online, sent, results } = start();
-  scan();
+test('each scan sends one request, even if its result screen is focused again or the code is the same', () => {
+  const { scanCode, focusScreen, setIsConnected, sent, results } = start();
+  scanCode();
   const [first = ''] = results;
   for (let visit = 0; visit < 10; visit++) {
-    see('article', first);
-    online(false);
-    online(true);
-    see(first, first);
+    focusScreen('article', first);
+    setIsConnected(false);
+    setIsConnected(true);
+    focusScreen(first, first);
   }
   expect(sent).toEqual([first]);
-  scan();
+  scanCode();
   expect(sent).toEqual(results);
   expect(new Set(results).size).toBe(2);
 });
 
-test('offline it waits, also below another screen, until the member sees it again', () => {
-  const { scan, see, online, sent, results } = start({ isConnected: false });
-  scan();
+test('an offline scan is sent once the device is online and its result screen is focused', () => {
+  const { scanCode, focusScreen, setIsConnected, sent, results } = start({ isConnected: false });
+  scanCode();
   const [result = ''] = results;
-  see('article', result);
-  online(true);
+  focusScreen('article', result);
+  setIsConnected(true);
   expect(sent).toEqual([]);
-  see(result, result);
+  focusScreen(result, result);
   expect(sent).toEqual([result]);
 });
 
-test('each of several scans waits for its own screen, and is withdrawn alone', () => {
-  const { scan, see, online, sent, results, waiting } = start({ isConnected: false });
-  for (let scans = 0; scans < 3; scans++) scan((result) => replace('scanner', result));
+test('several pending scans are sent independently, each when its own screen is focused', () => {
+  const { scanCode, focusScreen, setIsConnected, sent, results, getPendingScans } = start({
+    isConnected: false,
+  });
+  for (let scans = 0; scans < 3; scans++) scanCode((result) => replace('scanner', result));
   const [lowest = '', middle = ''] = results;
-  see(middle, lowest, middle);
-  online(true);
+  focusScreen(middle, lowest, middle);
+  setIsConnected(true);
   expect(sent).toEqual([middle]);
-  expect(waiting()).toEqual([lowest]);
-  see(lowest, lowest);
+  expect(getPendingScans()).toEqual([lowest]);
+  focusScreen(lowest, lowest);
   expect(sent).toEqual([middle, lowest]);
 });
 
 test.each([
-  ['closes its screen', ({ see }: ReturnType<typeof start>) => see('home')],
+  ['the result screen closes', ({ focusScreen }: ReturnType<typeof start>) => focusScreen('home')],
   [
-    'signs out, and comes back',
+    'the member signs out',
     ({ dispatch }: ReturnType<typeof start>) => dispatch({ type: 'LOGOUT_SUCCESS' }),
   ],
-])('who %s while it waits has withdrawn it', (_, leave) => {
+])('if %s, a pending scan is cancelled', (_, leave) => {
   const app = start({ isConnected: false });
-  app.scan();
+  app.scanCode();
   const [result = ''] = app.results;
   leave(app);
-  app.see(result, result);
-  app.online(true);
+  app.focusScreen(result, result);
+  app.setIsConnected(true);
   expect(app.sent).toEqual([]);
 });

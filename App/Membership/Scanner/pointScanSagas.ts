@@ -8,46 +8,51 @@ import { cancelOn, takeEvery } from '@/Store/sagas';
 import type { StoreState } from '@/Store/state';
 import { PointScanActions } from './PointScanRedux';
 
-const { codeScanned, scanWaitsNoMore } = PointScanActions;
+const { codeScanned, removePendingScan } = PointScanActions;
 
 /**
- * Shows what will come of the scan, and sends its request once: as soon as the device is online and the member looks
- * at that screen. Who leaves the screen or the app before has withdrawn it; below another screen it goes on waiting.
+ * Opens the result screen and sends the request once, as soon as the device is online and the screen is focused. The
+ * request is cancelled if the screen closes or the app goes to the background before. While the screen is covered, the
+ * request stays pending.
  */
-function* send({ scan, result, request }: ActionOf<typeof codeScanned>): SagaGenerator {
-  yield* put(result);
-  const screen = (yield* select(({ navigation }) => navigation.currentRouteKey)) ?? '';
-  const isDue = ({ navigation, networkState }: StoreState) =>
-    networkState.isConnected && navigation.currentRouteKey === screen;
-  const isLeft = ({ navigation }: StoreState) => !isScreenOpen(navigation, screen);
-  const { due, away } = yield* race({ due: until(isDue), left: until(isLeft), away: appIsLeft() });
-  if (due) yield* put(request);
-  if (away) {
-    yield* put(NavigationActions.closeWhenFocused(screen));
-    // Below what he has opened since, it goes on looking as he left it.
-    yield* until(isLeft);
+function* handleScan({ scanId, openResult, request }: ActionOf<typeof codeScanned>): SagaGenerator {
+  yield* put(openResult);
+  const screenKey = (yield* select(({ navigation }) => navigation.currentRouteKey)) ?? '';
+  const canSend = ({ navigation, networkState }: StoreState) =>
+    networkState.isConnected && navigation.currentRouteKey === screenKey;
+  const isScreenClosed = ({ navigation }: StoreState) => !isScreenOpen(navigation, screenKey);
+  const { shouldSend, isInBackground } = yield* race({
+    shouldSend: waitUntil(canSend),
+    isClosed: waitUntil(isScreenClosed),
+    isInBackground: waitForBackground(),
+  });
+  if (shouldSend) yield* put(request);
+  if (isInBackground) {
+    yield* put(NavigationActions.closeWhenFocused(screenKey));
+    // A covered screen closes later. Until then it still shows the scan as pending.
+    yield* waitUntil(isScreenClosed);
   }
-  yield* put(scanWaitsNoMore(scan));
+  yield* put(removePendingScan(scanId));
 }
 
-function* until(holds: (state: StoreState) => boolean): SagaGenerator<true> {
-  while (!(yield* select(holds))) {
+function* waitUntil(condition: (state: StoreState) => boolean): SagaGenerator<true> {
+  while (!(yield* select(condition))) {
     yield* take(NavigationActions.navigationChanged, NetworkStateActions.updateIsConnected);
   }
   return true;
 }
 
-function* appIsLeft(): SagaGenerator<true> {
-  let stop = () => {};
-  const left = new Promise<void>((resolve) => {
-    stop = onAppStateChange((state) => state === 'background' && resolve());
+function* waitForBackground(): SagaGenerator<true> {
+  let unsubscribe = () => {};
+  const movedToBackground = new Promise<void>((resolve) => {
+    unsubscribe = onAppStateChange((state) => state === 'background' && resolve());
   });
   try {
-    yield* call(() => left);
+    yield* call(() => movedToBackground);
     return true;
   } finally {
-    stop();
+    unsubscribe();
   }
 }
 
-export const pointScanSagas = cancelOn('memberLogout', takeEvery(codeScanned, send));
+export const pointScanSagas = cancelOn('memberLogout', takeEvery(codeScanned, handleScan));

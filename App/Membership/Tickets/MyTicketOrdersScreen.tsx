@@ -15,19 +15,19 @@ import { LightThemeProvider } from '@/Themes/LightThemeProvider';
 import { Metrics } from '@/Themes/Metrics';
 import { isTicketExpired, type TicketOrder } from './TicketOrder';
 import { TicketOrderRow } from './TicketOrderRow';
-import { TicketsActions, ticketOrdersOf } from './TicketsRedux';
+import { getTicketOrders, TicketsActions } from './TicketsRedux';
 
 const PAGE_SIZE = 10;
 
-/** The events for which the member holds tickets: those to come first, then those of the past. */
+/** The events that the member has tickets for: upcoming events first, then past ones. */
 export function MyTicketOrdersScreen() {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const { fetchingTicketsByUser, problem, ticketsByUser } = useSelector(
     ({ ticketing }) => ticketing.tickets,
   );
-  const orders = useMemo(() => ticketOrdersOf(ticketsByUser), [ticketsByUser]);
-  // All pages are divided by the same day, also past midnight.
+  const orders = useMemo(() => getTicketOrders(ticketsByUser), [ticketsByUser]);
+  // All pages need the same date, even if the user scrolls past midnight.
   const [startOfToday] = useState(() => new Date(new Date().setHours(0, 0, 0, 0)).toISOString());
 
   const fetchPage = useCallback(() => {
@@ -40,7 +40,7 @@ export function MyTicketOrdersScreen() {
     resetContent();
     fetchPage();
   };
-  // Before the first drawing is seen: it would say that there are no tickets.
+  // Before the first paint, otherwise "no tickets" is visible for a moment.
   useLayoutEffect(() => {
     fetchPage();
     return resetContent;
@@ -59,7 +59,7 @@ export function MyTicketOrdersScreen() {
 
   useRetryOnReconnect({ isLoading: fetchingTicketsByUser, problem }, fetchPage);
 
-  const failure = problem !== null && (
+  const retryButton = problem !== null && (
     <LightThemeProvider>
       <RetryButton onPress={fetchPage} />
     </LightThemeProvider>
@@ -71,12 +71,11 @@ export function MyTicketOrdersScreen() {
         contentContainerStyle={styles.content}
         data={orders}
         renderItem={renderOrder}
-        keyExtractor={keyOf}
-        ListEmptyComponent={fetchingTicketsByUser ? undefined : failure || <NoTickets />}
-        ListFooterComponent={orders.length > 0 && failure ? failure : undefined}
+        keyExtractor={getKey}
+        ListEmptyComponent={fetchingTicketsByUser ? undefined : retryButton || <NoTickets />}
+        ListFooterComponent={orders.length > 0 && retryButton ? retryButton : undefined}
         refreshControl={<PullRefresh refreshing={fetchingTicketsByUser} onRefresh={refresh} />}
-        // An empty list is always at its end, and an error that comes or goes below the last order makes
-        // a new one: it would ask again at once.
+        // Not for an empty list or after an error: the list would call this again at once and request in a loop.
         onEndReached={
           orders.length > 0 && !fetchingTicketsByUser && problem === null ? fetchPage : undefined
         }
@@ -86,14 +85,14 @@ export function MyTicketOrdersScreen() {
   );
 }
 
-const keyOf = ({ sessionId }: TicketOrder) => sessionId;
+const getKey = ({ sessionId }: TicketOrder) => sessionId;
 
 function NoTickets() {
   const t = useTranslate();
   return (
-    <View style={styles.none}>
+    <View style={styles.emptyState}>
       <Image source={Images.iconTicketBlank} />
-      <Text allowFontScaling={false} style={styles.noneText}>
+      <Text allowFontScaling={false} style={styles.emptyStateText}>
         {t('noTicket')}
       </Text>
     </View>
@@ -104,8 +103,8 @@ const styles = StyleSheet.create({
   screen: { flex: 1, marginBottom: Metrics.bottomSafeAreaPadding, backgroundColor: '#F1F1F1' },
   list: { flex: 1 },
   content: { flexGrow: 1, paddingBottom: 20 },
-  none: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  noneText: {
+  emptyState: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  emptyStateText: {
     ...systemFont,
     marginTop: 10,
     fontSize: 15,

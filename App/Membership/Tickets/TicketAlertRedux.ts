@@ -19,14 +19,18 @@ const INITIAL_STATE = {
 };
 type State = typeof INITIAL_STATE;
 
-const given = (options: Partial<State> = {}) => ({ options });
+const prepareOptions = (options: Partial<State> = {}) => ({ options });
 
-/** An alert while somebody buys tickets, with what its closing brings about. */
+/** An alert shown while the user buys tickets, and what to do when it closes. */
 export const TicketAlert = defineSlice(
   { key: 'ticketing.alert', initial: INITIAL_STATE, prefix: 'T_ALERT_', resetOn: 'nothing' },
   (on) => ({
-    open: on(given, (state, { options }) => ({ ...state, ...options, shouldOpen: true })),
-    close: on(given, (state, { options }) => ({ ...state, ...options, shouldOpen: false })),
+    open: on(prepareOptions, (state, { options }) => ({ ...state, ...options, shouldOpen: true })),
+    close: on(prepareOptions, (state, { options }) => ({
+      ...state,
+      ...options,
+      shouldOpen: false,
+    })),
     reset: on(undefined, () => INITIAL_STATE),
   }),
 );

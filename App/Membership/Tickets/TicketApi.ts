@@ -7,17 +7,17 @@ import { waitForServiceTokens } from '@/Backend/TokenSagas';
 import { type SagaGenerator, select } from '@/Store/effects';
 import { parseTicketOrderPage } from './TicketOrder';
 
-const ticketToken = tokenSelector('ticketing');
+const ticketTokenSelector = tokenSelector('ticketing');
 
-/** One that has run out would be refused, and sign the member out. */
-function* renew(): SagaGenerator {
-  const token = yield* select(ticketToken);
+/** The server would reject an expired token, which signs the member out. */
+function* renewExpiredToken(): SagaGenerator {
+  const token = yield* select(ticketTokenSelector);
   if (!token || isJwtExpired(token)) yield* waitForServiceTokens();
 }
 
 const parseError = fields({ error: optional(fields({ code: number }), null) });
 
-/** The service says so in the body, whatever the status. */
+/** The server sends this code with any status. */
 const isTicketTokenInvalid = ({ data }: ApiResponse) =>
   optional(parseError, null)(data)?.error?.code === 4006;
 
@@ -25,17 +25,17 @@ const TicketApi = defineClient(
   {
     baseUrl: 'TICKET_API_BASE_URL',
     headers(state): Record<string, string> {
-      const token = ticketToken(state);
+      const token = ticketTokenSelector(state);
       return token ? { Authorization: `Bearer ${token}` } : {};
     },
     retry: false,
     token: {
       signIn: 'member',
-      getToken: ticketToken,
-      ensureValid: renew,
+      getToken: ticketTokenSelector,
+      ensureValid: renewExpiredToken,
       isRejected: (response) => isTokenExpired(response) || isTicketTokenInvalid(response),
       refresh: waitForServiceTokens,
-      // It would stay as long as the member session, and be refused after each new sign-on.
+      // If the member session stayed, so would the token, and the server would reject it after each new SSO sign-in.
       endedSignIn: 'both',
     },
   },

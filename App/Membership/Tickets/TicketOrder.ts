@@ -12,9 +12,9 @@ import {
 import { parseServerDate } from '@/I18n/DateUtils';
 
 const date: Parser<Date> = (value) => {
-  const read = typeof value === 'number' ? new Date(value) : parseServerDate(text(value));
-  if (Number.isNaN(read.getTime())) throw new ParseError('is no date');
-  return read;
+  const parsed = typeof value === 'number' ? new Date(value) : parseServerDate(text(value));
+  if (Number.isNaN(parsed.getTime())) throw new ParseError('is not a date');
+  return parsed;
 };
 
 const parseTicketOrder = fields({
@@ -26,7 +26,7 @@ const parseTicketOrder = fields({
   ticketCount: optional(number, 0),
 });
 
-/** The tickets that the member holds for one event. */
+/** The member's tickets for one event. */
 export type TicketOrder = Parser.Output<typeof parseTicketOrder>;
 
 const parseTicketOrders = requiredList(parseTicketOrder);

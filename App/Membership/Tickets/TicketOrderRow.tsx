@@ -13,22 +13,22 @@ type Props = {
   onPressItem: (item: TicketOrder) => void;
 };
 
-/** One event. Its card keeps its colours in the dark. */
+/** One event. The card has the same colors in dark mode. */
 export const TicketOrderRow = memo(({ item, isExpired, onPressItem }: Props) => {
   const t = useTranslate();
   const dimmed = isExpired && styles.dimmed;
   const start = utcToLocalDateTime(item.start, t('ticketing.eventDateFormat'));
   const tickets = t('noOfTicket', { quantity: item.ticketCount });
-  const said = [item.eventName, start, tickets, isExpired && t('ticketStatusExpired')];
+  const labelParts = [item.eventName, start, tickets, isExpired && t('ticketStatusExpired')];
   return (
     <Button
-      label={said.filter(Boolean).join(' ')}
+      label={labelParts.filter(Boolean).join(' ')}
       activeOpacity={1}
       onPress={() => onPressItem(item)}
     >
       <View style={styles.card}>
-        <View style={styles.pictureBox}>
-          <RemoteImage source={{ uri: item.imageUrl }} style={[styles.picture, dimmed]} />
+        <View style={styles.imageBox}>
+          <RemoteImage source={{ uri: item.imageUrl }} style={[styles.image, dimmed]} />
         </View>
         <View style={styles.event}>
           <View style={dimmed}>
@@ -66,8 +66,8 @@ const styles = StyleSheet.create({
     padding: 10,
     backgroundColor: '#FFFFFF',
   },
-  pictureBox: { width: 100, height: 100, justifyContent: 'center', backgroundColor: '#FAFAFA' },
-  picture: { width: 100, height: 56 },
+  imageBox: { width: 100, height: 100, justifyContent: 'center', backgroundColor: '#FAFAFA' },
+  image: { width: 100, height: 56 },
   event: { flex: 1, justifyContent: 'space-between' },
   detail: { ...systemFont, fontSize: 13, color: '#696969' },
   name: { marginTop: 6, fontSize: 17, lineHeight: 22, color: '#1C1C1C' },

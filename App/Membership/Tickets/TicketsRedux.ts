@@ -2,16 +2,16 @@ import type { Parser } from '@/Backend/parsers';
 import { defineSlice } from '@/Store/slice';
 import type { parseTicketOrderPage, TicketOrder } from './TicketOrder';
 
-/** The service keeps events to come apart from those of the past. */
+/** The server returns upcoming and past events separately. */
 export type TicketType = 'active' | 'expired';
 
 export type TicketOrderPage = Parser.Output<typeof parseTicketOrderPage> & { type: TicketType };
 
 const INITIAL_STATE = {
   fetchingTicketsByUser: false,
-  /** Why the last request failed: nobody knows what else there is. */
+  /** Why the last request failed. */
   problem: null as string | null,
-  /** In the order in which they came; those to come before the first of the past. */
+  /** In loading order: upcoming events, then past ones. */
   ticketsByUser: [] as readonly TicketOrderPage[],
 };
 type State = typeof INITIAL_STATE;
@@ -25,7 +25,7 @@ export const Tickets = defineSlice(
   },
   (on) => ({
     resetTicketsByUser: on(undefined, () => INITIAL_STATE),
-    /** Asks for whatever page comes next. */
+    /** Requests the next page. */
     ticketsByUserRequest: on(
       (startOfTodayDateTime: string, pageSize: number) => ({ startOfTodayDateTime, pageSize }),
       (state) => ({ ...state, fetchingTicketsByUser: true, problem: null }),
@@ -47,8 +47,8 @@ export const Tickets = defineSlice(
 
 export const { Actions: TicketsActions } = Tickets;
 
-/** Each once: between two pages the service may have moved some. */
-export function ticketOrdersOf(pages: readonly TicketOrderPage[]): readonly TicketOrder[] {
+/** Removes duplicates: orders can move to another page between two requests. */
+export function getTicketOrders(pages: readonly TicketOrderPage[]): readonly TicketOrder[] {
   const bySession = new Map<string, TicketOrder>();
   for (const order of pages.flatMap(({ data }) => data)) {
     if (!bySession.has(order.sessionId)) bySession.set(order.sessionId, order);

@@ -5,75 +5,77 @@ import { put, race, type SagaGenerator, select, take } from '@/Store/effects';
 import { cancelOn, takeLatest } from '@/Store/sagas';
 import { ticketApi } from './TicketApi';
 import {
+  getTicketOrders,
   type TicketOrderPage,
   TicketsActions,
   type TicketType,
-  ticketOrdersOf,
 } from './TicketsRedux';
 
 const { ticketsByUserRequest, ticketsByUserSuccess, ticketsByUserFailure, resetTicketsByUser } =
   TicketsActions;
 
 type Request = ActionOf<typeof ticketsByUserRequest>;
-type Part = { type: TicketType; skip?: number };
+type PageRequest = { type: TicketType; skip?: number };
 
 function* getTicketsByUser(request: Request): SagaGenerator {
-  const next = nextPart(yield* select(({ ticketing }) => ticketing.tickets.ticketsByUser));
+  const next = getNextPageRequest(
+    yield* select(({ ticketing }) => ticketing.tickets.ticketsByUser),
+  );
   if (!next) return yield* put(ticketsByUserSuccess([]));
-  const { answer } = yield* race({
-    answer: fetchTicketPages(next, request),
-    // What comes later is for a list that has gone.
-    dropped: take(resetTicketsByUser),
+  const { result } = yield* race({
+    result: fetchTicketPages(next, request),
+    // Ignore the response if the list was reset meanwhile.
+    isReset: take(resetTicketsByUser),
   });
-  if (answer) yield* put(ticketsByUserSuccess(answer.pages));
-  if (answer?.problem) yield* put(ticketsByUserFailure(answer.problem));
+  if (result) yield* put(ticketsByUserSuccess(result.pages));
+  if (result?.problem) yield* put(ticketsByUserFailure(result.problem));
 }
 
-/** What follows the pages that are here; nothing when they are all. */
-function nextPart(pages: readonly TicketOrderPage[]): Part | undefined {
+/** Returns undefined if all pages have loaded. */
+function getNextPageRequest(pages: readonly TicketOrderPage[]): PageRequest | undefined {
   const last = pages.at(-1);
   if (!last) return { type: 'active' };
   if (last.pageInfo.hasNext) {
-    const received = ticketOrdersOf(pages.filter(({ type }) => type === last.type));
-    return { type: last.type, skip: received.length };
+    const loadedOrders = getTicketOrders(pages.filter(({ type }) => type === last.type));
+    return { type: last.type, skip: loadedOrders.length };
   }
   return last.type === 'active' ? { type: 'expired' } : undefined;
 }
 
-/** What has come, and why the rest has not. */
-type Answer = { pages: readonly TicketOrderPage[]; problem: Problem | null };
+/** The pages that have loaded, and why the rest failed. */
+type PagesResult = { pages: readonly TicketOrderPage[]; problem: Problem | null };
 
-/** Past events fill up the last page of those to come. */
-function* fetchTicketPages(part: Part, request: Request): SagaGenerator<Answer> {
-  const answer = yield* fetchTicketPage(part, request);
-  const [page] = answer.pages;
-  if (!page || page.type === 'expired' || page.pageInfo.hasNext) return answer;
+/** If the last page of upcoming events is not full, adds past events. */
+function* fetchTicketPages(pageRequest: PageRequest, request: Request): SagaGenerator<PagesResult> {
+  const result = yield* fetchTicketPage(pageRequest, request);
+  const [page] = result.pages;
+  if (!page || page.type === 'expired' || page.pageInfo.hasNext) return result;
   const pageSize = request.pageSize - page.data.length;
-  if (pageSize <= 0) return answer;
-  const past = yield* fetchTicketPage({ type: 'expired' }, { ...request, pageSize });
-  return { pages: [page, ...past.pages], problem: past.problem };
+  if (pageSize <= 0) return result;
+  const expiredPage = yield* fetchTicketPage({ type: 'expired' }, { ...request, pageSize });
+  return { pages: [page, ...expiredPage.pages], problem: expiredPage.problem };
 }
 
-/** On both sides of today the nearest event comes first. */
-const sides = {
-  active: { sortOrder: 1, bound: 'afterDate' },
-  expired: { sortOrder: -1, bound: 'onOrBeforeDate' },
+/** Both lists start with the event closest to today. */
+const queriesByType = {
+  active: { sortOrder: 1, dateFilter: 'afterDate' },
+  expired: { sortOrder: -1, dateFilter: 'onOrBeforeDate' },
 };
 
 function* fetchTicketPage(
-  { type, skip }: Part,
+  { type, skip }: PageRequest,
   { startOfTodayDateTime, pageSize }: Request,
-): SagaGenerator<Answer> {
-  const { sortOrder, bound } = sides[type];
+): SagaGenerator<PagesResult> {
+  const { sortOrder, dateFilter } = queriesByType[type];
   const response = yield* ticketApi.getTicketsByUser({
     sortBy: 'start',
     sortOrder,
-    [bound]: startOfTodayDateTime,
+    [dateFilter]: startOfTodayDateTime,
     skip,
     limit: pageSize,
   });
   if (response.ok) return { pages: [{ ...response.data, type }], problem: null };
-  // Not the whole response: its request carries the member's token.
+  // Don't log the whole response: it contains the member's token.
   logError(response.config.url, response.status ?? response.problem);
   return { pages: [], problem: response.problem };
 }

@@ -1,7 +1,7 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
-import { header } from '../headers';
+import { createHeaderOptions } from '../headerOptions';
 import { TicketAlert } from './TicketAlertRedux';
 import { Tickets } from './TicketsRedux';
 import { ticketsSagas } from './TicketsSagas';
@@ -13,7 +13,7 @@ export const tickets: Feature = {
     main: {
       MyTicketOrdersScreen: {
         screenName: ScreenNames.MY_TICKET,
-        options: header('myTicket', { gestureEnabled: false }),
+        options: createHeaderOptions('myTicket', { gestureEnabled: false }),
       },
       MyTicketsScreen: {
         options: () => ({ title: t('myTicket'), gestureEnabled: false }),

@@ -7,7 +7,7 @@ import { useNavigation } from '@/Navigation/useNavigation';
 import { showAlert } from '@/Platform/Dialogs/alert';
 import { Colors } from '@/Themes/Colors';
 import { Metrics } from '@/Themes/Metrics';
-import { asTyped, parseAmount } from './amount';
+import { normalizeAmountInput, parseAmount } from './amount';
 import { PointAmountForm } from './PointAmountForm';
 import { PointHistoryStore } from './PointHistoryStore';
 import { type TransferKind, transfers } from './transfers';
@@ -19,15 +19,15 @@ function AmountScreen({ kind }: { kind: TransferKind }) {
   const { scannerRoute } = transfers[kind];
   const t = useTranslate();
   const { navigate } = useNavigation();
-  const isSeen = useIsScreenFocused();
+  const isFocused = useIsScreenFocused();
   const [text, setText] = useState('');
   const amount = parseAmount(text);
   const [historyArray, setHistoryArray] = useState<readonly string[]>([]);
 
-  // Also when the member comes back: the amount that he has just confirmed is one of them.
+  // Reload on each focus, because the amount confirmed last is now in the history.
   useEffect(() => {
-    if (isSeen) void PointHistoryStore.loadPointHistory(kind).then(setHistoryArray);
-  }, [isSeen, kind]);
+    if (isFocused) void PointHistoryStore.loadPointHistory(kind).then(setHistoryArray);
+  }, [isFocused, kind]);
 
   const handleConfirmPress = () => {
     Keyboard.dismiss();
@@ -56,7 +56,7 @@ function AmountScreen({ kind }: { kind: TransferKind }) {
     <View style={styles.screen}>
       <PointAmountForm
         value={text}
-        onChangeText={(typed) => setText((before) => asTyped(typed, before))}
+        onChangeText={(typed) => setText((previous) => normalizeAmountInput(typed, previous))}
         onPress={handleConfirmPress}
         isAmountValid={amount !== null}
         historyArray={historyArray}

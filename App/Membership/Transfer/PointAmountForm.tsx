@@ -10,7 +10,7 @@ import { WideButton } from '../WideButton';
 
 type Props = {
   value: string;
-  /** A remembered amount comes by it, too. */
+  /** Also called with the amount if the user taps one in the history. */
   onChangeText: (text: string) => void;
   onPress: () => void;
   isAmountValid: boolean;
@@ -18,7 +18,7 @@ type Props = {
   onClearButtonPress: () => void;
 };
 
-/** How many points; those of the last times are offered again. */
+/** An input for the number of points, with the amounts entered before. */
 export function PointAmountForm({
   value,
   onChangeText,
@@ -97,7 +97,7 @@ function PointHistoryButton({ text, onPress }: HistoryButtonProps) {
   );
 }
 
-const EDGE = 15;
+const HORIZONTAL_MARGIN = 15;
 const { screenWidth } = Metrics;
 
 const styles = StyleSheet.create({
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     height: 44,
-    paddingHorizontal: EDGE,
+    paddingHorizontal: HORIZONTAL_MARGIN,
     backgroundColor: Colors.background,
   },
   amount: { ...CommonStyles.display05CellTxtPrimary, flex: 1, height: 44, paddingVertical: 0 },
@@ -114,13 +114,13 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     marginTop: 20,
-    marginHorizontal: EDGE,
+    marginHorizontal: HORIZONTAL_MARGIN,
   },
   headingText: { ...CommonStyles.tip2DescriptionDim, color: Colors.steel3 },
   bin: { width: 24, height: 24 },
   history: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: 9 },
   historyButton: {
-    // A third to the last fraction can be a hair too much for three.
+    // Rounded down, otherwise three buttons may not fit into a row.
     width: Math.floor((screenWidth - 54) / 3),
     height: 50,
     marginTop: 10,

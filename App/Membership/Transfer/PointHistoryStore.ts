@@ -4,51 +4,53 @@ import { storage } from '@/Platform/Storage/storage';
 import { parseAmount } from './amount';
 import type { TransferKind } from './transfers';
 
-const KEPT = 6;
+const MAX_AMOUNTS = 6;
 
-/** Under these names the device keeps them, outside of the store. */
-const keys: Record<TransferKind, string> = {
+const storageKeys: Record<TransferKind, string> = {
   pay: 'payPointHistory',
   collect: 'collectPointHistory',
 };
 
-let last: Promise<unknown> = Promise.resolve();
+let lastJob: Promise<unknown> = Promise.resolve();
 
-/** One after the other: an amount that is being written must not outlive the sign-out behind it. */
+/** Runs jobs one after another. Otherwise an unfinished save could restore an amount after the sign-out. */
 function runInSequence<Result>(job: () => Promise<Result>): Promise<Result> {
-  const done = last.then(job);
-  last = done.catch((error) => logError('the remembered amounts', error));
+  const done = lastJob.then(job);
+  lastJob = done.catch((error) => logError('storing the amount history', error));
   return done;
 }
 
-/** A list that can't be read counts as none: the next amount takes its place. */
-async function read(kind: TransferKind): Promise<readonly string[]> {
+/** Returns an empty list if the stored one is damaged. The next save overwrites it. */
+async function readAmounts(kind: TransferKind): Promise<readonly string[]> {
   try {
-    const stored = JSON.parse((await storage.get(keys[kind])) ?? '[]');
+    const stored = JSON.parse((await storage.get(storageKeys[kind])) ?? '[]');
     return list(text)(stored).filter((amount) => parseAmount(amount) !== null);
   } catch (error) {
-    logError(`reading ${keys[kind]}`, error);
+    logError(`reading ${storageKeys[kind]}`, error);
     return [];
   }
 }
 
-/** The amounts that the member confirmed last, newest first. */
+/** The last amounts that the member has confirmed, newest first. */
 export const PointHistoryStore = {
-  loadPointHistory: (kind: TransferKind) => runInSequence(() => read(kind)),
+  loadPointHistory: (kind: TransferKind) => runInSequence(() => readAmounts(kind)),
 
   savePointHistory(kind: TransferKind, amount: string) {
     void runInSequence(async () => {
-      const amounts = await read(kind);
+      const amounts = await readAmounts(kind);
       if (amounts.includes(amount)) return;
-      await storage.set(keys[kind], JSON.stringify([amount, ...amounts].slice(0, KEPT)));
+      await storage.set(
+        storageKeys[kind],
+        JSON.stringify([amount, ...amounts].slice(0, MAX_AMOUNTS)),
+      );
     });
   },
 
   clearPointHistory(kind: TransferKind) {
-    void runInSequence(() => storage.remove(keys[kind]));
+    void runInSequence(() => storage.remove(storageKeys[kind]));
   },
 
-  /** What one member has entered is not offered to the next. */
+  /** Called on sign-out, because the next member must not see these amounts. */
   clearAllPointHistory() {
     PointHistoryStore.clearPointHistory('pay');
     PointHistoryStore.clearPointHistory('collect');

@@ -2,46 +2,47 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 const TransferRecord = defineRecord('TransferRecord', {
-  /** The scan that asked last. */
-  scan: null as string | null,
+  /** The scan that sent the last request. */
+  scanId: null as string | null,
   fetching: false,
   error: null as true | null,
   errorMessage: '',
-  /** Nobody can say whether the points were moved. */
+  /** The server may or may not have transferred the points. */
   isUnknown: false,
 });
 
 const INITIAL_STATE = TransferRecord();
 type State = typeof INITIAL_STATE;
 
-const ofScan = (scan: string) => ({ scan });
-const refusal = (scan: string, errorMessage: string) => ({ scan, errorMessage });
+const prepareScan = (scanId: string) => ({ scanId });
+const prepareFailure = (scanId: string, errorMessage: string) => ({ scanId, errorMessage });
 
-const asked = (_: State, { scan }: { scan: string }) => TransferRecord({ scan, fetching: true });
+const requestReducer = (_: State, { scanId }: { scanId: string }) =>
+  TransferRecord({ scanId, fetching: true });
 
-/** What has come of one scan says nothing of a newer one. */
-const answered =
+/** Ignores results of older scans. */
+const createResultReducer =
   (outcome: { error?: true; isUnknown?: true } = {}) =>
-  (state: State, { scan, errorMessage = '' }: { scan: string; errorMessage?: string }) =>
-    state.scan === scan ? TransferRecord({ ...outcome, scan, errorMessage }) : state;
-const done = answered();
-const refused = answered({ error: true });
-const lost = answered({ isUnknown: true });
+  (state: State, { scanId, errorMessage = '' }: { scanId: string; errorMessage?: string }) =>
+    state.scanId === scanId ? TransferRecord({ ...outcome, scanId, errorMessage }) : state;
+const successReducer = createResultReducer();
+const failureReducer = createResultReducer({ error: true });
+const unknownReducer = createResultReducer({ isUnknown: true });
 
 export const CollectPoint = defineSlice(
   { key: 'collectPoint', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({
     collectPointRequest: on(
-      (fromAccountToken: string, amount: number, scan: string) => ({
+      (fromAccountToken: string, amount: number, scanId: string) => ({
         fromAccountToken,
         amount,
-        scan,
+        scanId,
       }),
-      asked,
+      requestReducer,
     ),
-    collectPointSuccess: on(ofScan, done),
-    collectPointFailure: on(refusal, refused),
-    collectPointUnknown: on(ofScan, lost),
+    collectPointSuccess: on(prepareScan, successReducer),
+    collectPointFailure: on(prepareFailure, failureReducer),
+    collectPointUnknown: on(prepareScan, unknownReducer),
   }),
 );
 
@@ -49,12 +50,16 @@ export const PayPoint = defineSlice(
   { key: 'payPoint', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({
     payPointRequest: on(
-      (toAccountToken: string, amount: number, scan: string) => ({ toAccountToken, amount, scan }),
-      asked,
+      (toAccountToken: string, amount: number, scanId: string) => ({
+        toAccountToken,
+        amount,
+        scanId,
+      }),
+      requestReducer,
     ),
-    payPointSuccess: on(ofScan, done),
-    payPointFailure: on(refusal, refused),
-    payPointUnknown: on(ofScan, lost),
+    payPointSuccess: on(prepareScan, successReducer),
+    payPointFailure: on(prepareFailure, failureReducer),
+    payPointUnknown: on(prepareScan, unknownReducer),
   }),
 );
 

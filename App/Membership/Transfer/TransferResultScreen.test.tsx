@@ -23,7 +23,7 @@ test.each([
   ['PayPointScanResultScreen', '7', '8', '你已成功支付', '150/8/7'],
   ['CollectPointScanResultScreen', '7', '8', '你已成功收取', '150/7/8'],
 ] as const)(
-  '%s, done by %s with the code of %s: member 7 reads %s',
+  '%s: after member %s has scanned the code of member %s, member 7 sees %s',
   async (routeName, actor, targetAccountId, text, ga) => {
     const store = createAppStore({ slices: [...(account.slices ?? []), Navigation], sagas: [] });
     store.dispatch(SessionActions.loginSuccess({ account_id: 7 }));

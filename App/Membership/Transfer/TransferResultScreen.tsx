@@ -7,7 +7,7 @@ import { useTranslate } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
 import { TransactionResultView } from '../Scanner/TransactionResultView';
-import { useScanOutcome } from '../Scanner/useScanOutcome';
+import { useScanResult } from '../Scanner/useScanResult';
 import { type TransferKind, transfers } from './transfers';
 
 export const CollectPointScanResultScreen = () => <TransferResultScreen kind="collect" />;
@@ -17,21 +17,21 @@ function TransferResultScreen({ kind }: { kind: TransferKind }) {
   const { params } = useScreen<'CollectPointScanResultScreen' | 'PayPointScanResultScreen'>();
   if (!params) return null;
   return 'data' in params ? (
-    <Scanned kind={kind} {...params} />
+    <ScannedTransferResult kind={kind} {...params} />
   ) : (
-    <Noticed kind={kind} {...params} />
+    <NotifiedTransferResult kind={kind} {...params} />
   );
 }
 
-type ScannedProps = { kind: TransferKind; scan?: string; amount: number };
+type ScannedProps = { kind: TransferKind; scanId?: string; amount: number };
 
-/** What this member does himself, by scanning a code. */
-function Scanned({ kind, scan, amount }: ScannedProps) {
-  const { answer: read, texts } = transfers[kind];
+/** The result of a transfer that this member has started by scanning a code. */
+function ScannedTransferResult({ kind, scanId, amount }: ScannedProps) {
+  const { requestSelector, texts } = transfers[kind];
   const t = useTranslate();
-  const answer = useScanOutcome(scan, read);
-  if (!answer) return <ListLoadingFooter />;
-  if (answer === 'unknown' || answer.isUnknown) {
+  const request = useScanResult(scanId, requestSelector);
+  if (!request) return <ListLoadingFooter />;
+  if (request === 'unknown' || request.isUnknown) {
     return (
       <TransactionResultView
         success
@@ -40,49 +40,49 @@ function Scanned({ kind, scan, amount }: ScannedProps) {
       />
     );
   }
-  if (answer.error) {
+  if (request.error) {
     return (
       <TransactionResultView
         success={false}
         headerTextIcon="icoTransactionError"
         headerText={t(texts.failure)}
-        headerAmountText={answer.errorMessage}
+        headerAmountText={request.errorMessage}
         tipsText={t(texts.failureTips)}
       />
     );
   }
-  return <Success kind={kind} amount={amount} />;
+  return <SuccessResult kind={kind} amount={amount} />;
 }
 
-type NoticedProps = {
+type NotifiedProps = {
   kind: TransferKind;
   amount: number;
   actor?: string;
   targetAccountId?: string;
 };
 
-/** What somebody has done with a code. Where it was this member's, the one who paid is the other. */
-function Noticed({ kind, amount, actor, targetAccountId }: NoticedProps) {
+/** A transfer reported by a notification. `kind` is what `actor` did. The other member sees the opposite. */
+function NotifiedTransferResult({ kind, amount, actor, targetAccountId }: NotifiedProps) {
   const isOwner = useCloseAfterSignOut('member');
   const accountId = useSelector(memberIdSelector);
-  const { noticeView } = transfers[kind];
+  const { trackingEvent } = transfers[kind];
   useEffect(() => {
     const [payeeAccountId, payerAccountId] =
       kind === 'collect' ? [actor, targetAccountId] : [targetAccountId, actor];
     Tracker.trackEvent(
-      noticeView.category,
-      noticeView.action,
+      trackingEvent.category,
+      trackingEvent.action,
       toGaPiwikData({ amount, payeeAccountId, payerAccountId }),
     );
-  }, [kind, amount, actor, targetAccountId, noticeView]);
-  const isOwnDoing = String(accountId) === String(actor);
+  }, [kind, amount, actor, targetAccountId, trackingEvent]);
+  const isActor = String(accountId) === String(actor);
   if (!isOwner) return null;
-  return <Success kind={isOwnDoing ? kind : counterparts[kind]} amount={amount} />;
+  return <SuccessResult kind={isActor ? kind : oppositeKinds[kind]} amount={amount} />;
 }
 
-const counterparts = { collect: 'pay', pay: 'collect' } as const;
+const oppositeKinds = { collect: 'pay', pay: 'collect' } as const;
 
-function Success({ kind, amount }: { kind: TransferKind; amount: number }) {
+function SuccessResult({ kind, amount }: { kind: TransferKind; amount: number }) {
   const { texts, successIcon } = transfers[kind];
   const t = useTranslate();
   return (

@@ -4,7 +4,7 @@ import type { Action } from '@/Store/action';
 import { call, put, type SagaGenerator } from '@/Store/effects';
 import { cancelOn, takeEvery } from '@/Store/sagas';
 import { currencyApi } from '../Points/CurrencyApi';
-import { errorMessageOf, type Outcome, outcomeOf } from '../Points/CurrencyParsers';
+import { getErrorMessage, getOutcome, type Outcome } from '../Points/CurrencyParsers';
 import { PointHistoryStore } from './PointHistoryStore';
 import { CollectPointActions, PayPointActions } from './TransferRedux';
 
@@ -12,26 +12,26 @@ const { collectPointRequest, collectPointSuccess, collectPointFailure, collectPo
   CollectPointActions;
 const { payPointRequest, payPointSuccess, payPointFailure, payPointUnknown } = PayPointActions;
 
-type Outcomes = Record<Outcome, (scan: string, errorMessage: string) => Action>;
+type OutcomeActions = Record<Outcome, (scanId: string, errorMessage: string) => Action>;
 
-/** Sends what moves points, once, and tells what came of it. */
-function* transfer(
-  scan: string,
-  sending: SagaGenerator<ApiResponse>,
-  outcomes: Outcomes,
+/** Sends the request, then dispatches the action for its outcome. */
+function* sendTransfer(
+  scanId: string,
+  request: SagaGenerator<ApiResponse>,
+  outcomeActions: OutcomeActions,
 ): SagaGenerator {
-  const response = yield* sending;
-  yield* put(outcomes[outcomeOf(response)](scan, errorMessageOf(response)));
+  const response = yield* request;
+  yield* put(outcomeActions[getOutcome(response)](scanId, getErrorMessage(response)));
 }
 
-const collecting: Outcomes = {
+const collectActions: OutcomeActions = {
   done: collectPointSuccess,
-  refused: collectPointFailure,
+  rejected: collectPointFailure,
   unknown: collectPointUnknown,
 };
-const paying: Outcomes = {
+const payActions: OutcomeActions = {
   done: payPointSuccess,
-  refused: payPointFailure,
+  rejected: payPointFailure,
   unknown: payPointUnknown,
 };
 
@@ -40,15 +40,19 @@ export const transferSagas = [
     'memberLogout',
     takeEvery(
       collectPointRequest,
-      ({ scan, fromAccountToken, amount }) =>
-        transfer(scan, currencyApi.currencyCollect({ fromAccountToken, amount }), collecting),
-      (_, { scan }) => collectPointUnknown(scan),
+      ({ scanId, fromAccountToken, amount }) =>
+        sendTransfer(
+          scanId,
+          currencyApi.currencyCollect({ fromAccountToken, amount }),
+          collectActions,
+        ),
+      (_, { scanId }) => collectPointUnknown(scanId),
     ),
     takeEvery(
       payPointRequest,
-      ({ scan, toAccountToken, amount }) =>
-        transfer(scan, currencyApi.currencyPay({ toAccountToken, amount }), paying),
-      (_, { scan }) => payPointUnknown(scan),
+      ({ scanId, toAccountToken, amount }) =>
+        sendTransfer(scanId, currencyApi.currencyPay({ toAccountToken, amount }), payActions),
+      (_, { scanId }) => payPointUnknown(scanId),
     ),
   ),
   takeEvery(SessionActions.logoutSuccess, () => call(PointHistoryStore.clearAllPointHistory)),

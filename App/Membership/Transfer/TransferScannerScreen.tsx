@@ -5,13 +5,13 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
 import { PointScanActions } from '../Scanner/PointScanRedux';
 import { ScannerWithOverlay } from '../Scanner/ScannerWithOverlay';
-import { useFirstRead } from '../Scanner/useFirstRead';
+import { useScanOnce } from '../Scanner/useScanOnce';
 import { type TransferKind, transfers } from './transfers';
 
 export const CollectPointScannerScreen = () => <TransferScannerScreen kind="collect" />;
 export const PayPointScannerScreen = () => <TransferScannerScreen kind="pay" />;
 
-/** Reads the other member's code. Whatever it says goes to the points service, which knows its codes. */
+/** Scans the other member's QR code. Only the server can validate its text. */
 function TransferScannerScreen({ kind }: { kind: TransferKind }) {
   const { resultRoute, request, texts } = transfers[kind];
   const t = useTranslate();
@@ -19,12 +19,12 @@ function TransferScannerScreen({ kind }: { kind: TransferKind }) {
   const dispatch = useDispatch();
   const { params } = useScreen<'CollectPointScannerScreen' | 'PayPointScannerScreen'>();
   const amount = params?.amount ?? 0;
-  const onBarCodeRead = useFirstRead((data) =>
+  const onBarCodeRead = useScanOnce((data) =>
     dispatch(
       PointScanActions.codeScanned(
-        (scan) =>
-          reset([navigate('MyMembershipPoint'), navigate(resultRoute, { amount, data, scan })]),
-        (scan) => request(data, amount, scan),
+        (scanId) =>
+          reset([navigate('MyMembershipPoint'), navigate(resultRoute, { amount, data, scanId })]),
+        (scanId) => request(data, amount, scanId),
       ),
     ),
   );

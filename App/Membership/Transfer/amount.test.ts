@@ -1,4 +1,4 @@
-import { asTyped, parseAmount } from './amount';
+import { normalizeAmountInput, parseAmount } from './amount';
 
 test.each([
   ['150', '150', 150],
@@ -9,7 +9,7 @@ test.each([
   ['12。5', '12。5', null],
   ['0.5', '.5', null],
   ['9999999999999999', '999999999999999', 999_999_999_999_999],
-])('who types %s sees %s and moves %s', (keys, seen, amount) => {
-  const field = [...keys].reduce((before, key) => asTyped(before + key, before), '');
+])('typing %s shows %s, which is parsed as %s', (keys, seen, amount) => {
+  const field = [...keys].reduce((before, key) => normalizeAmountInput(before + key, before), '');
   expect([field, parseAmount(field)]).toEqual([seen, amount]);
 });

@@ -1,6 +1,6 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import type { Feature } from '@/Navigation/feature';
-import { header, resultHeader } from '../headers';
+import { createHeaderOptions, createResultHeaderOptions } from '../headerOptions';
 import { CollectPoint, PayPoint } from './TransferRedux';
 import { transferSagas } from './TransferSagas';
 
@@ -11,27 +11,27 @@ export const transfer: Feature = {
     main: {
       CollectPointScreen: {
         screenName: ScreenNames.COLLECT_POINT,
-        options: header('collectPointScreen'),
+        options: createHeaderOptions('collectPointScreen'),
       },
       CollectPointScannerScreen: {
         screenName: ScreenNames.COLLECT_POINT_SCANNER,
-        options: header('collectPointScannerScreen'),
+        options: createHeaderOptions('collectPointScannerScreen'),
       },
       CollectPointScanResultScreen: {
         screenName: ScreenNames.COLLECT_POINT_SCAN_RESULT,
-        options: resultHeader('collectPointScanResultScreen'),
+        options: createResultHeaderOptions('collectPointScanResultScreen'),
       },
       PayPointScreen: {
         screenName: ScreenNames.PAY_POINT,
-        options: header('payPointScreen'),
+        options: createHeaderOptions('payPointScreen'),
       },
       PayPointScannerScreen: {
         screenName: ScreenNames.PAY_POINT_SCANNER,
-        options: header('payPointScannerScreen'),
+        options: createHeaderOptions('payPointScannerScreen'),
       },
       PayPointScanResultScreen: {
         screenName: ScreenNames.PAY_POINT_SCAN_RESULT,
-        options: resultHeader('payPointScanResultScreen'),
+        options: createResultHeaderOptions('payPointScanResultScreen'),
       },
     },
   },

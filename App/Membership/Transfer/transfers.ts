@@ -2,12 +2,12 @@ import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import type { StoreState } from '@/Store/state';
 import { CollectPointActions, PayPointActions } from './TransferRedux';
 
-/** Paying and collecting are one flow: an amount, the other member's code, the result. Only names differ. */
+/** Paying and collecting share their screens: amount, scanner and result. This table has what differs. */
 export const transfers = {
   collect: {
     scannerRoute: 'CollectPointScannerScreen',
     resultRoute: 'CollectPointScanResultScreen',
-    answer: (state: StoreState) => state.collectPoint,
+    requestSelector: (state: StoreState) => state.collectPoint,
     request: CollectPointActions.collectPointRequest,
     texts: {
       amount: 'collectPointScannerPointAmount',
@@ -18,12 +18,15 @@ export const transfers = {
       failureTips: 'collectPointScanResultTipsFail',
     },
     successIcon: 'icoTransactionIn',
-    noticeView: { category: EVT_CATEGORY.MY_POINT_COLLECT_RESULT_VIEW, action: EVT_ACTION.COLLECT },
+    trackingEvent: {
+      category: EVT_CATEGORY.MY_POINT_COLLECT_RESULT_VIEW,
+      action: EVT_ACTION.COLLECT,
+    },
   },
   pay: {
     scannerRoute: 'PayPointScannerScreen',
     resultRoute: 'PayPointScanResultScreen',
-    answer: (state: StoreState) => state.payPoint,
+    requestSelector: (state: StoreState) => state.payPoint,
     request: PayPointActions.payPointRequest,
     texts: {
       amount: 'payPointScannerPointAmount',
@@ -34,7 +37,7 @@ export const transfers = {
       failureTips: 'payPointScanResultTipsFail',
     },
     successIcon: 'icoTransactionOut',
-    noticeView: { category: EVT_CATEGORY.MY_POINT_PAY_RESULT_VIEW, action: EVT_ACTION.PAY },
+    trackingEvent: { category: EVT_CATEGORY.MY_POINT_PAY_RESULT_VIEW, action: EVT_ACTION.PAY },
   },
 } as const;
 

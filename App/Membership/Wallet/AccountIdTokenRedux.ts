@@ -8,7 +8,7 @@ const INITIAL_STATE = {
 };
 type State = typeof INITIAL_STATE;
 
-/** By this token the pages of wallet and coupons know the member. */
+/** The token that identifies the member on the wallet and coupon pages. */
 export const AccountIdToken = defineSlice(
   {
     key: 'walletV2.accountIdToken',
@@ -28,7 +28,7 @@ export const { Actions: AccountIdTokenActions } = AccountIdToken;
 
 export const accountIDTokenSelector = ({ walletV2 }: StoreState) => walletV2.accountIdToken.token;
 
-/** The pages of a member wait for his token. */
+/** False while the token of a signed-in user is loading, because the pages need it in their URL. */
 export const webViewVisibilitySelector = ({ walletV2: { accountIdToken } }: StoreState) =>
   !accountIdToken.isLoggedIn || accountIdToken.isFetched;
 

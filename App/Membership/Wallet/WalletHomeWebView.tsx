@@ -1,7 +1,7 @@
 import { useSelector } from '@/Store/hooks';
-import { AccountPage } from './BridgedPage';
+import { MemberWebViewScreen } from './BridgeWebViewScreen';
 
 export function WalletHomeWebView() {
   const url = useSelector(({ app }) => app.appConfig.wallet?.home?.v2?.url);
-  return <AccountPage url={url} />;
+  return <MemberWebViewScreen url={url} />;
 }

@@ -6,7 +6,7 @@ test.each([
   [['/sku', undefined, 'AbC'], '/sku/AbC'],
   [['/sku', '/../coupon//7?a#b'], '/coupon/7%3Fa%23b'],
   [[], '/'],
-])('%j stands at %s of the coupon site', (path, pathname) => {
+])('the path for %j is %s', (path, pathname) => {
   const home = 'https://me:secret@coupon.example:8443/home?lang=tc#top';
   expect(buildCouponUrl(home, path)).toBe(`https://coupon.example${pathname}`);
 });

@@ -1,9 +1,9 @@
 import { parseLink } from '@/Links';
 
-/** A page of the coupon site. Of the configured address only the scheme and the host hold. */
+/** Builds the URL of a page on the coupon site. Only the scheme and host of `home` are used. */
 export function buildCouponUrl(home: string, path: readonly (string | undefined)[]): string {
   const { protocol, hostname } = parseLink(home);
-  const steps = path.flatMap((part = '') => part.split('/')).filter(Boolean);
-  const pathname = steps.join('/').replace(/[?#]/g, encodeURIComponent);
+  const segments = path.flatMap((part = '') => part.split('/')).filter(Boolean);
+  const pathname = segments.join('/').replace(/[?#]/g, encodeURIComponent);
   return parseLink(`${protocol}//${hostname}/${pathname}`).href;
 }

@@ -2,7 +2,7 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { AccountIdToken } from './AccountIdTokenRedux';
 
-/** From iOS 26 on a swipe anywhere would leave the page, also one that moves a row of coupons. */
+/** From iOS 26, a swipe anywhere would go back, even if the user scrolls a row of coupons. */
 const fullScreenGestureEnabled = false;
 
 export const wallet: Feature = {

@@ -2,18 +2,18 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 const INITIAL_STATE = defineRecord('UserTimeBasedQrCodeRecord', {
-  /** Why the last request failed, and what the member reads of it. */
+  /** Why the last request failed. `errorMessage` is the text for the user. */
   problem: null as string | null,
   errorMessage: '',
   fetching: false,
-  /** What the code says; the account it stands for can be paid and charged with it. */
+  /** The text of the QR code. Whoever scans it can transfer points to or from this member's account. */
   token: null as string | null,
   qrCodeDataUri: null as string | null,
-  /** In seconds, from when the service gave it. */
+  /** In seconds, counted from the response. */
   secToExpire: null as number | null,
 })();
 
-/** The code that the member shows to another one. */
+/** The QR code that the member shows to other members. */
 export const UserTimeBasedQrCode = defineSlice(
   {
     key: 'userTimeBasedQrCode',
@@ -21,7 +21,7 @@ export const UserTimeBasedQrCode = defineSlice(
     resetOn: 'memberLogout',
   },
   (on) => ({
-    /** What is shown stays until there is another. */
+    /** The old code stays visible until the new one has loaded. */
     userTimeBasedQrCodeRequest: on(undefined, (state) =>
       state.merge({ fetching: true, problem: null }),
     ),

@@ -2,20 +2,20 @@ import { useState } from 'react';
 
 type Request = { fetching: boolean; problem: string | null };
 
-/** Whether the code that came last can still be used, and whether the member may ask for another. */
-export function useCodeValidity({ fetching, problem }: Request, isConnected: boolean) {
-  const [hasRunOut, setHasRunOut] = useState(false);
+/** Whether the QR code has expired, and whether the user can request a new one. */
+export function useQrCodeExpiry({ fetching, problem }: Request, isConnected: boolean) {
+  const [hasTimedOut, setHasTimedOut] = useState(false);
   const [canRefresh, setCanRefresh] = useState(false);
   const expire = () => {
-    setHasRunOut(true);
+    setHasTimedOut(true);
     setCanRefresh(true);
   };
 
   const [wasFetching, setWasFetching] = useState(fetching);
   if (fetching !== wasFetching) {
     setWasFetching(fetching);
-    // It may be the same code: the service gives another one when that is over by its own clock.
-    if (!fetching && problem === null) setHasRunOut(false);
+    // The server may return the same code if it's still valid by the server's clock.
+    if (!fetching && problem === null) setHasTimedOut(false);
   }
 
   const [wasConnected, setWasConnected] = useState(isConnected);
@@ -25,9 +25,9 @@ export function useCodeValidity({ fetching, problem }: Request, isConnected: boo
   }
 
   return {
-    isExpired: !isConnected || hasRunOut,
+    isExpired: !isConnected || hasTimedOut,
     canRefresh,
     expire,
-    forbidRefresh: () => setCanRefresh(false),
+    disableRefresh: () => setCanRefresh(false),
   };
 }

@@ -6,6 +6,6 @@ import { UserTimeBasedQrCodeScreen } from './UserTimeBasedQrCodeScreen';
 
 modals.add(TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal);
 
-export const ownCodeScreens: Screens = {
+export const memberQrCodeScreens: Screens = {
   UserTimeBasedQrCode: membersOnly(() => UserTimeBasedQrCodeScreen),
 };

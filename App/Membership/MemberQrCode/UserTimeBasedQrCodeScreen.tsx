@@ -10,37 +10,37 @@ import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { WideButton } from '../WideButton';
 import { UserTimeBasedQrCodeActions } from './UserTimeBasedQrCodeRedux';
-import { useCodeValidity } from './useCodeValidity';
-import { useTransactionNotices } from './useTransactionNotices';
+import { useQrCodeExpiry } from './useQrCodeExpiry';
+import { useTransactionNotifications } from './useTransactionNotifications';
 
 const { userTimeBasedQrCodeReset, userTimeBasedQrCodeRequest } = UserTimeBasedQrCodeActions;
 
-/** The code that another member scans to pay this one, or to collect points from him. */
+/** The member's QR code. Other members scan it to pay this member or to collect points. */
 export function UserTimeBasedQrCodeScreen() {
   const t = useTranslate();
   const { dispatch } = useStore();
   const isConnected = useSelector(({ networkState }) => networkState.isConnected);
   const code = useSelector((state) => state.userTimeBasedQrCode);
   const { token, qrCodeDataUri, secToExpire, fetching, problem, errorMessage } = code;
-  const { isExpired, canRefresh, expire, forbidRefresh } = useCodeValidity(code, isConnected);
-  const listenAnew = useTransactionNotices();
+  const { isExpired, canRefresh, expire, disableRefresh } = useQrCodeExpiry(code, isConnected);
+  const resubscribe = useTransactionNotifications();
 
   const load = useCallback(() => void dispatch(userTimeBasedQrCodeRequest()), [dispatch]);
   useRetryOnReconnect({ isLoading: fetching, problem }, load);
 
-  // Before anything is seen of the code that was shown last time.
+  // Before the first paint, otherwise the code from an earlier visit is visible.
   useLayoutEffect(() => {
     dispatch(userTimeBasedQrCodeReset());
     load();
   }, [dispatch, load]);
 
   const refresh = () => {
-    forbidRefresh();
+    disableRefresh();
     load();
-    listenAnew();
+    resubscribe();
   };
 
-  const status = () => {
+  const getStatusText = () => {
     if (!isConnected) return t('noNetworkConnection');
     if (!qrCodeDataUri) return errorMessage;
     return isExpired && canRefresh ? t('expiredQrCode') : '';
@@ -60,7 +60,7 @@ export function UserTimeBasedQrCodeScreen() {
           />
         ) : (
           <Text allowFontScaling={false} style={styles.statusText}>
-            {status()}
+            {getStatusText()}
           </Text>
         )}
       </View>
@@ -72,7 +72,7 @@ export function UserTimeBasedQrCodeScreen() {
       />
       <WideButton
         text={t('refreshQrCode')}
-        // Who is told to try again can do so.
+        // After an error, the user can retry.
         disabled={!canRefresh && !(problem !== null && isConnected)}
         onPress={refresh}
       />

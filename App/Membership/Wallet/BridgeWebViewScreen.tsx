@@ -10,26 +10,31 @@ import { BridgeWebView, useHiddenHeader } from '@/Web/views';
 import { accountIDTokenSelector, webViewVisibilitySelector } from './AccountIdTokenRedux';
 
 type Props = {
-  /** As the publisher has configured it; without it the screen stays empty. */
+  /** From the app config. If undefined, the screen stays empty. */
   url?: string;
-  /** What it is told in its query. */
+  /** Added to the URL. */
   query?: Parameters<typeof withParams>[1];
   showBackButton?: boolean;
   hideHeader?: boolean;
 };
 
-/** One of the publisher's pages for members, on the whole screen. */
-export function BridgedPage({ url, query = {}, showBackButton, hideHeader = false }: Props) {
+/** A full-screen web page that can send requests to the app. */
+export function BridgeWebViewScreen({
+  url,
+  query = {},
+  showBackButton,
+  hideHeader = false,
+}: Props) {
   const style = useThemeStyle(styles);
   const [untrustedUrl, setUntrustedUrl] = useState('');
   const header = useHiddenHeader(hideHeader, untrustedUrl);
-  const address = url && withParams(url, query);
+  const fullUrl = url && withParams(url, query);
   return (
     <View style={[style.screen, header.isHidden && style.withoutHeader]}>
-      {address ? (
+      {fullUrl ? (
         <BridgeWebView
-          key={address}
-          url={address}
+          key={fullUrl}
+          url={fullUrl}
           showBackButton={showBackButton}
           onNavigationStateChange={(page) => setUntrustedUrl(page.untrustedUrl)}
           onFailure={header.onFailure}
@@ -43,12 +48,12 @@ export function BridgedPage({ url, query = {}, showBackButton, hideHeader = fals
   );
 }
 
-/** One that knows the member by the token of his account, and waits for it. */
-export function AccountPage({ url, query, ...props }: Omit<Props, 'showBackButton'>) {
+/** Adds the member's account ID token to the URL. The page of a signed-in user loads once the token is available. */
+export function MemberWebViewScreen({ url, query, ...props }: Omit<Props, 'showBackButton'>) {
   const isVisible = useSelector(webViewVisibilitySelector);
   const accountIdToken = useSelector(accountIDTokenSelector);
   return (
-    <BridgedPage
+    <BridgeWebViewScreen
       {...props}
       url={isVisible ? url : undefined}
       query={{ accountIdToken, ...query }}

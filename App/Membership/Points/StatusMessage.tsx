@@ -6,23 +6,23 @@ import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { WideButton } from '../WideButton';
 
-type Props = { text: string; icon?: BundledImage; height: number; onTryAgain?: () => void };
+type Props = { text: string; icon?: BundledImage; height: number; onRetry?: () => void };
 
-/** Stands where transactions would be, and says why there are none. */
-export function Notice({ text, icon, height, onTryAgain }: Props) {
+/** Shown in place of transactions: explains an empty list or an error. */
+export function StatusMessage({ text, icon, height, onRetry }: Props) {
   const t = useTranslate();
   return (
     <View style={[styles.area, { height }]}>
       {icon !== undefined && <Image source={icon} style={styles.icon} />}
-      <NoticeText text={text} />
-      {onTryAgain && (
-        <WideButton text={t('accountMerge.retry')} style={styles.button} onPress={onTryAgain} />
+      <StatusText text={text} />
+      {onRetry && (
+        <WideButton text={t('accountMerge.retry')} style={styles.button} onPress={onRetry} />
       )}
     </View>
   );
 }
 
-export const NoticeText = ({ text }: { text: string }) => (
+export const StatusText = ({ text }: { text: string }) => (
   <Text allowFontScaling={false} style={styles.text}>
     {text}
   </Text>

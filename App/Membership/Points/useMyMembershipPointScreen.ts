@@ -7,27 +7,27 @@ import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 import { MyMembershipPointActions } from './MyMembershipPointRedux';
-import { usePointSystem } from './usePointSystem';
+import { useRequirePointSystem } from './useRequirePointSystem';
 
 const { reset, myMembershipPointRequest } = MyMembershipPointActions;
 
-/** Asks for the points whenever the home is seen anew, and leads on from it. */
-export function usePointsHome() {
+/** The actions of the points screen. Reloads the points each time the screen is focused. */
+export function useMyMembershipPointScreen() {
   const { dispatch, getState } = useStore();
   const { navigate } = useNavigation();
-  const isOn = usePointSystem();
-  const isSeen = useIsScreenFocused();
-  const offer = useMembershipPrompt('bindPhoneEnablePoint');
-  // Of anybody else the service knows nothing.
-  const isMember = offer === undefined;
-  const hasScanned = useRef(false);
+  const isEnabled = useRequirePointSystem();
+  const isFocused = useIsScreenFocused();
+  const prompt = useMembershipPrompt('bindPhoneEnablePoint');
+  // The server has points for members only.
+  const isMember = prompt === undefined;
+  const hasOpenedScannerRef = useRef(false);
 
-  // Before the first picture: it would show what was there at an earlier visit.
+  // Before the first paint, otherwise the balance from an earlier visit is visible.
   useLayoutEffect(() => void dispatch(reset()), [dispatch]);
   useLayoutEffect(() => {
-    hasScanned.current = false;
-    if (isOn && isSeen && isMember) dispatch(myMembershipPointRequest());
-  }, [isOn, isSeen, isMember, dispatch]);
+    hasOpenedScannerRef.current = false;
+    if (isEnabled && isFocused && isMember) dispatch(myMembershipPointRequest());
+  }, [isEnabled, isFocused, isMember, dispatch]);
 
   const track = (action: string) => {
     const accountId = getSignOnId(getState().auth);
@@ -39,32 +39,32 @@ export function usePointsHome() {
   const bindPhone = () => {
     track(EVT_ACTION.TAP_BINDPHONE);
     const params = { originateFromView: EVT_CATEGORY.MY_POINT_BIND_PHONE_VIEW };
-    if (offer) offer.accept(params);
+    if (prompt) prompt.accept(params);
     else navigate('BindPhoneNumber', params);
   };
-  const withPhone = (open: () => void) => {
+  const requirePhone = (openScreen: () => void) => {
     const { myMembershipPoint, session } = getState();
     const { problem, isPhoneBinded } = myMembershipPoint;
-    // A service that is down says nothing of his phone.
+    // If the points failed to load, the profile shows whether a phone number is bound.
     const hasPhone = problem === null ? isPhoneBinded : Boolean(session.profile?.phone);
-    if (isMember && hasPhone) open();
+    if (isMember && hasPhone) openScreen();
     else bindPhone();
   };
 
   return {
-    isOn,
-    offer,
+    isEnabled,
+    prompt,
     load: () => void dispatch(myMembershipPointRequest()),
     bindPhone,
-    showCode() {
+    openQrCode() {
       track(EVT_ACTION.TAP_QR_CODE);
-      withPhone(() => navigate('UserTimeBasedQrCode'));
+      requirePhone(() => navigate('UserTimeBasedQrCode'));
     },
-    scan() {
+    openScanner() {
       track(EVT_ACTION.TAP_SCAN);
-      if (hasScanned.current) return;
-      hasScanned.current = true;
-      withPhone(() => navigate('ScannerScreen'));
+      if (hasOpenedScannerRef.current) return;
+      hasOpenedScannerRef.current = true;
+      requirePhone(() => navigate('ScannerScreen'));
     },
   };
 }

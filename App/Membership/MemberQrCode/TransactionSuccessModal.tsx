@@ -7,26 +7,26 @@ import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { Colors } from '@/Themes/Colors';
 import { typeface } from '@/Themes/typeface';
 
-/** The type under which `openModalRequest` shows it. */
+/** The modal type for `openModalRequest()`. */
 export const TRANSACTION_SUCCESS_MODAL = 'transactionSuccessModal';
 
-const picture: Parser<BundledImage> = (value) => {
+const image: Parser<BundledImage> = (value) => {
   if (typeof value === 'number' || (typeof value === 'object' && value !== null)) return value;
-  throw new ParseError('is no picture');
+  throw new ParseError('is not an image');
 };
 
-const textOrNone = optional(text, '');
+const optionalText = optional(text, '');
 const parseReceipt = fields({
-  icon: optional(picture, undefined),
-  createdAt: textOrNone,
-  merchantName: textOrNone,
-  transactionId: textOrNone,
-  amount: textOrNone,
+  icon: optional(image, undefined),
+  createdAt: optionalText,
+  merchantName: optionalText,
+  transactionId: optionalText,
+  amount: optionalText,
 });
 
 type Props = { modalProps: ModalProps & { onConfirmButtonPress: () => void } };
 
-/** The receipt of a transaction of points. Only its button closes it. */
+/** The receipt of a points transaction. Only its button closes it. */
 export function TransactionSuccessModal({ modalProps }: Props) {
   const t = useTranslate();
   const { icon, createdAt, merchantName, transactionId, amount } = parseReceipt(modalProps);
@@ -78,7 +78,6 @@ const styles = StyleSheet.create({
   icon: { width: 150, height: 150, marginTop: 30, marginHorizontal: 75 },
   title: { ...font, ...typeface('PingFangSC-Semibold'), fontSize: 26, textAlign: 'center' },
   subtitle: { ...font, marginTop: 10, fontSize: 14, textAlign: 'center' },
-  // The band above stays empty.
   details: { flexDirection: 'row', marginTop: 96, marginHorizontal: 30 },
   merchant: { flex: 1 },
   transaction: { width: 120 },

@@ -11,8 +11,8 @@ import { useTranslate } from '@/I18n/translator';
 import { useStore } from '@/Store/hooks';
 import { getReferralAlertPropsByType } from './PopUpAlertProps';
 
-/** Shares the member's own link. Who would earn nothing by it, for want of a bound phone, hears so first. */
-export function useInvitation() {
+/** Returns a function that shares the member's referral link. Without a bound phone number, an alert opens first. */
+export function useInviteFriends() {
   const t = useTranslate();
   const { dispatch, getState } = useStore();
   return () => {

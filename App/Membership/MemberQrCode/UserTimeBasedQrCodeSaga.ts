@@ -3,18 +3,23 @@ import { fields, number, text } from '@/Backend/parsers';
 import { put, type SagaGenerator } from '@/Store/effects';
 import { cancelOn, takeLatest } from '@/Store/sagas';
 import { currencyApi } from '../Points/CurrencyApi';
-import { errorMessageFromCode, errorMessageOf } from '../Points/CurrencyParsers';
+import { errorMessageFromCode, getErrorMessage } from '../Points/CurrencyParsers';
 import { UserTimeBasedQrCodeActions as Actions } from './UserTimeBasedQrCodeRedux';
 
-const parseCode = fields({
+const parseQrCodeResponse = fields({
   data: fields({ token: text, qrCodeDataUri: text, secToExpire: number }),
 });
 
 function* updateUserTimeBasedQrCode(): SagaGenerator {
-  const answer = parseResponse(yield* currencyApi.updateUserTimeBasedQrCode(), parseCode);
-  if (!answer.ok)
-    return yield* put(Actions.userTimeBasedQrCodeFailure(answer.problem, errorMessageOf(answer)));
-  const { token, qrCodeDataUri, secToExpire } = answer.data.data;
+  const response = parseResponse(
+    yield* currencyApi.updateUserTimeBasedQrCode(),
+    parseQrCodeResponse,
+  );
+  if (!response.ok)
+    return yield* put(
+      Actions.userTimeBasedQrCodeFailure(response.problem, getErrorMessage(response)),
+    );
+  const { token, qrCodeDataUri, secToExpire } = response.data.data;
   yield* put(Actions.userTimeBasedQrCodeSuccess(token, qrCodeDataUri, secToExpire));
 }
 

@@ -10,13 +10,13 @@ import { getMemberFeed, subscribeToFeed } from '@/Notifications';
 import { useAutoRetry } from '@/Platform/Network/autoRetry';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
-const transactionFeed = getMemberFeed(
+const transactionFeedSelector = getMemberFeed(
   'transactionNoti',
   tokenSelector('currency', 'transactionNotiFeedToken'),
 );
 
 const parseTransaction = fields({
-  /** What the one did who read the code. */
+  /** What the member who scanned the code did: "pay" or "collect". */
   verb: optional(text, ''),
   isSuccess: optional(flag, false),
   amount: optional(number, 0),
@@ -25,41 +25,40 @@ const parseTransaction = fields({
 });
 
 /**
- * Opens the result of what another member does with the shown code, once the reader sees its screen: what he
- * has opened since stays. It listens before there is a code: who waits for it may scan and pay at once. What it
- * gives begins anew.
+ * When another member has transferred points with the shown QR code, opens the result as soon as this screen is focused.
+ * Subscribes before the code has loaded, because it can be scanned at once. Returns a function that subscribes again.
  */
-export function useTransactionNotices(): () => void {
+export function useTransactionNotifications(): () => void {
   const dispatch = useDispatch();
-  const [round, listenAnew] = useReducer((count: number) => count + 1, 0);
-  const [result, setResult] = useState<ReturnType<typeof resultOf>>();
-  const isSeen = useIsScreenFocused();
-  const canListen = useSelector(
+  const [subscriptionCount, resubscribe] = useReducer((count: number) => count + 1, 0);
+  const [resultAction, setResultAction] = useState<ReturnType<typeof createResultAction>>();
+  const isFocused = useIsScreenFocused();
+  const canSubscribe = useSelector(
     (state) => state.networkState.isConnected && memberIdSelector(state) !== null,
   );
-  const feed = useSelector(transactionFeed, shallowEqual);
+  const feed = useSelector(transactionFeedSelector, shallowEqual);
   const isFetching = useSelector(({ tokens }) => tokens.isFetching);
-  const askForToken = useCallback(
+  const requestFeedToken = useCallback(
     () => void dispatch(TokenActions.generateTokensRequest()),
     [dispatch],
   );
-  const answered = feed || !canListen ? 'loaded' : 'failed';
-  useAutoRetry(isFetching ? 'loading' : answered, askForToken);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each round is a connection of its own.
+  const tokenStatus = feed || !canSubscribe ? 'loaded' : 'failed';
+  useAutoRetry(isFetching ? 'loading' : tokenStatus, requestFeedToken);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new count subscribes again.
   useEffect(() => {
-    if (!canListen) return;
-    if (!feed) return askForToken();
+    if (!canSubscribe) return;
+    if (!feed) return requestFeedToken();
     return subscribeToFeed(feed, (activities) =>
-      setResult((before) => resultOf(activities) ?? before),
+      setResultAction((previous) => createResultAction(activities) ?? previous),
     );
-  }, [round, canListen, feed, askForToken]);
+  }, [subscriptionCount, canSubscribe, feed, requestFeedToken]);
   useEffect(() => {
-    if (result && isSeen) dispatch(result);
-  }, [result, isSeen, dispatch]);
-  return listenAnew;
+    if (resultAction && isFocused) dispatch(resultAction);
+  }, [resultAction, isFocused, dispatch]);
+  return resubscribe;
 }
 
-function resultOf(activities: readonly unknown[]) {
+function createResultAction(activities: readonly unknown[]) {
   const [transaction] = list(parseTransaction)(activities.slice(0, 1));
   if (!transaction?.isSuccess || transaction.amount <= 0) return undefined;
   const { verb, amount, actor, targetAccountId } = transaction;

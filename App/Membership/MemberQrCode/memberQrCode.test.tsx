@@ -24,19 +24,19 @@ jest.mock('@/Navigation/useNavigation', () => ({
   useScreen: () => ({ key: 'code' }),
 }));
 
-const stopListening = jest.fn();
+const unsubscribe = jest.fn();
 beforeEach(async () => {
   await AsyncStorage.clear();
   jest.useFakeTimers();
   jest.clearAllMocks();
-  jest.mocked(subscribeToFeed).mockReturnValue(stopListening);
+  jest.mocked(subscribeToFeed).mockReturnValue(unsubscribe);
 });
 afterEach(() => jest.useRealTimers());
 
-const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+const advanceTime = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
 
-/** A member of account 7 looks at his code; the service names its codes "1", "2" … */
-async function open() {
+/** Renders the QR code of member 7. The server returns the codes "1", "2" and so on. */
+async function renderQrCode() {
   let codes = 0;
   const server = fakeServer(() => {
     codes += 1;
@@ -51,21 +51,22 @@ async function open() {
       <UserTimeBasedQrCodeScreen />
     </Provider>,
   );
-  await pass(0);
+  await advanceTime(0);
   const dispatch = (action: Action) => act(() => void app.dispatch(action));
-  const see = (currentRouteKey: string) =>
+  const focusScreen = (currentRouteKey: string) =>
     dispatch(
       NavigationActions.navigationChanged({ ...app.getState().navigation, currentRouteKey }),
     );
-  await see('code');
+  await focusScreen('code');
   return {
     actions: app.actions,
     server,
     dispatch,
-    see,
-    connect: (isConnected: boolean) => dispatch(NetworkStateActions.updateIsConnected(isConnected)),
-    /** What the member sees of the code, and whether he can ask for another. */
-    shown() {
+    focusScreen,
+    setIsConnected: (isConnected: boolean) =>
+      dispatch(NetworkStateActions.updateIsConnected(isConnected)),
+    /** The code's image, its opacity, and whether the refresh button is enabled. */
+    getShownCode() {
       const { source, style } = screen.getByTestId('user-time-based-qr-code').props;
       const { opacity = 1 } = Object.assign({}, ...[style].flat());
       const button = screen.getByRole('button', { name: '更新二维码' });
@@ -74,116 +75,119 @@ async function open() {
   };
 }
 
-test('a code runs out after its time, and another takes its place', async () => {
-  const { server, shown } = await open();
-  await pass(59);
+test('an expired code can be replaced by a new one', async () => {
+  const { server, getShownCode } = await renderQrCode();
+  await advanceTime(59);
   expect(screen.getByText('有效时间 1秒')).toBeOnTheScreen();
-  expect(shown()).toEqual(['data:1', 1, false]);
-  await pass(1);
+  expect(getShownCode()).toEqual(['data:1', 1, false]);
+  await advanceTime(1);
   expect(screen.getByText('时限已过，请更新二维码')).toBeOnTheScreen();
-  expect(shown()).toEqual(['data:1', 0.1, true]);
+  expect(getShownCode()).toEqual(['data:1', 0.1, true]);
   await fireEvent.press(screen.getByText('更新二维码'));
-  await pass(0);
+  await advanceTime(0);
   expect(screen.getByText('有效时间 60秒')).toBeOnTheScreen();
-  expect(shown()).toEqual(['data:2', 1, false]);
+  expect(getShownCode()).toEqual(['data:2', 1, false]);
 
-  // By the service's clock it is not over yet.
+  // By the server's clock, the code has not expired yet.
   server.respond = () => ({
     body: { data: { token: 2, qrCodeDataUri: 'data:2', secToExpire: 3 } },
   });
-  await pass(60);
+  await advanceTime(60);
   await fireEvent.press(screen.getByText('更新二维码'));
-  await pass(0);
+  await advanceTime(0);
   expect(screen.getByText('有效时间 3秒')).toBeOnTheScreen();
-  expect(shown()).toEqual(['data:2', 1, false]);
+  expect(getShownCode()).toEqual(['data:2', 1, false]);
 });
 
-test('without the network no code counts, and afterwards there is a new one to be had', async () => {
-  const { connect, shown } = await open();
-  await connect(false);
+test('offline the code is invalid, and after reconnecting a new one can be requested', async () => {
+  const { setIsConnected, getShownCode } = await renderQrCode();
+  await setIsConnected(false);
   expect(screen.getByText('没有网络连线')).toBeOnTheScreen();
-  expect(shown()).toEqual(['data:1', 0.1, false]);
-  await connect(true);
+  expect(getShownCode()).toEqual(['data:1', 0.1, false]);
+  await setIsConnected(true);
   expect(screen.getByText('时限已过，请更新二维码')).toBeOnTheScreen();
-  expect(shown()).toEqual(['data:1', 0.1, true]);
+  expect(getShownCode()).toEqual(['data:1', 0.1, true]);
 });
 
-test('a refusal takes the place of the code, and the member can ask again', async () => {
-  const { server, shown } = await open();
-  await pass(60);
+test('an error replaces the code, and the user can retry', async () => {
+  const { server, getShownCode } = await renderQrCode();
+  await advanceTime(60);
   server.respond = () => ({ status: 400, body: { errors: [6003] } });
   await fireEvent.press(screen.getByText('更新二维码'));
-  await pass(0);
+  await advanceTime(0);
   expect(screen.getByText('请绑定手机启动积分功能')).toBeOnTheScreen();
-  expect(shown()).toEqual([undefined, 0.1, true]);
+  expect(getShownCode()).toEqual([undefined, 0.1, true]);
 });
 
-const notice = { verb: 'pay', isSuccess: true, amount: 150, actor: 8, targetAccountId: 7 };
+const notification = { verb: 'pay', isSuccess: true, amount: 150, actor: 8, targetAccountId: 7 };
 const params = { amount: 150, skipRequestOnMount: true, actor: '8', targetAccountId: '7' } as const;
 
 test.each([
-  { activities: [notice], result: 'PayPointScanResultScreen' as const },
-  { activities: [{ ...notice, verb: 'collect' }], result: 'CollectPointScanResultScreen' as const },
-  { activities: [{ ...notice, isSuccess: false }], result: undefined },
-  { activities: [{ ...notice, amount: 0 }], result: undefined },
+  { activities: [notification], result: 'PayPointScanResultScreen' as const },
+  {
+    activities: [{ ...notification, verb: 'collect' }],
+    result: 'CollectPointScanResultScreen' as const,
+  },
+  { activities: [{ ...notification, isSuccess: false }], result: undefined },
+  { activities: [{ ...notification, amount: 0 }], result: undefined },
   { activities: [], result: undefined },
-])('what another did with the code shows as $result: $activities', async (one) => {
-  const { actions } = await open();
-  const [[feed, tell] = []] = jest.mocked(subscribeToFeed).mock.calls;
+])('the notifications $activities open $result', async ({ activities, result }) => {
+  const { actions } = await renderQrCode();
+  const [[feed, notify] = []] = jest.mocked(subscribeToFeed).mock.calls;
   expect(feed).toEqual({ feed: 'transactionNoti', accountId: '7', token: 'notices' });
-  await act(() => tell?.(one.activities));
+  await act(() => notify?.(activities));
   const home = { routeName: 'MyMembershipPoint', params: undefined } as const;
   expect(actions.filter(({ type }) => type === reset.type)).toEqual(
-    one.result ? [reset([home, { routeName: one.result, params }])] : [],
+    result ? [reset([home, { routeName: result, params }])] : [],
   );
 });
 
-test('what comes of the code waits for the member while he reads something above it', async () => {
-  const { actions, see } = await open();
-  const opened = () => actions.filter(({ type }) => type === reset.type).length;
-  await see('article');
-  const [[, tell] = []] = jest.mocked(subscribeToFeed).mock.calls;
-  await act(() => tell?.([notice]));
-  expect(opened()).toBe(0);
-  await see('code');
-  expect(opened()).toBe(1);
+test('while another screen covers the code, the result opens only after the user returns', async () => {
+  const { actions, focusScreen } = await renderQrCode();
+  const countOpenedResults = () => actions.filter(({ type }) => type === reset.type).length;
+  await focusScreen('article');
+  const [[, notify] = []] = jest.mocked(subscribeToFeed).mock.calls;
+  await act(() => notify?.([notification]));
+  expect(countOpenedResults()).toBe(0);
+  await focusScreen('code');
+  expect(countOpenedResults()).toBe(1);
 });
 
-test('while the token service is down, the shown code asks for its token until it can listen', async () => {
-  const { actions, dispatch } = await open();
-  const asked = () =>
+test('if the feed token is missing, requests it repeatedly until it can subscribe', async () => {
+  const { actions, dispatch } = await renderQrCode();
+  const getTokenRequests = () =>
     actions.filter(({ type }) => type === TokenActions.generateTokensRequest.type);
   for (const times of [1, 2, 3]) {
     await dispatch(TokenActions.generateTokensFailure('down'));
-    await pass(60);
-    expect(asked()).toHaveLength(times);
+    await advanceTime(60);
+    expect(getTokenRequests()).toHaveLength(times);
   }
   const currency = { transactionNotiFeedToken: 'renewed' };
   await dispatch(TokenActions.generateTokensSuccess({ currency }));
-  await pass(3600);
-  expect(asked()).toHaveLength(3);
+  await advanceTime(3600);
+  expect(getTokenRequests()).toHaveLength(3);
   expect(jest.mocked(subscribeToFeed).mock.lastCall?.[0].token).toBe('renewed');
 });
 
-test('who leaves takes his code along, and is listened for no more; the single sign-on may end', async () => {
-  const { dispatch, server, shown } = await open();
-  // One more is on its way.
-  let arrive = () => {};
-  const asked = server.respond;
+test('signing out as a member removes the code and unsubscribes, the end of the SSO session does not', async () => {
+  const { dispatch, server, getShownCode } = await renderQrCode();
+  // Another code is loading.
+  let sendResponse = () => {};
+  const respond = server.respond;
   server.respond = async (request) => {
     await new Promise<void>((resolve) => {
-      arrive = resolve;
+      sendResponse = resolve;
     });
-    return asked(request);
+    return respond(request);
   };
-  await pass(60);
+  await advanceTime(60);
   await fireEvent.press(screen.getByText('更新二维码'));
   await dispatch({ type: 'AUTH_LOGOUT' });
-  expect(stopListening).toHaveBeenCalledTimes(1);
+  expect(unsubscribe).toHaveBeenCalledTimes(1);
   await dispatch({ type: 'LOGOUT_SUCCESS' });
-  arrive();
-  await pass(0);
-  expect(shown()).toEqual([undefined, 1, false]);
+  sendResponse();
+  await advanceTime(0);
+  expect(getShownCode()).toEqual([undefined, 1, false]);
   expect(subscribeToFeed).toHaveBeenCalledTimes(2);
-  expect(stopListening).toHaveBeenCalledTimes(2);
+  expect(unsubscribe).toHaveBeenCalledTimes(2);
 });

@@ -1,0 +1,26 @@
+import { useEffect } from 'react';
+import { appConfigStateSelector } from '@/Backend/AppConfigSelectors';
+import { navigate } from '@/Navigation/actions';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
+import { useDispatch, useSelector } from '@/Store/hooks';
+
+/** How long to wait for the app config, in milliseconds. It may still be loading if a link has launched the app. */
+const CONFIG_TIMEOUT = 10_000;
+
+/**
+ * Returns whether the app config has enabled the point system. If it's disabled, opens the home screen, but not while
+ * another screen covers this one: the user may be paying there.
+ */
+export function useRequirePointSystem(): boolean {
+  const dispatch = useDispatch();
+  const isFocused = useIsScreenFocused();
+  const isEnabled = useSelector(({ app }) => app.appConfig.isPointSystemEnable === true);
+  const isConfigured = useSelector((state) => appConfigStateSelector(state) === 'SUCCESS');
+
+  useEffect(() => {
+    if (isEnabled || !isFocused) return;
+    const timer = setTimeout(() => dispatch(navigate('Main')), isConfigured ? 0 : CONFIG_TIMEOUT);
+    return () => clearTimeout(timer);
+  }, [isEnabled, isFocused, isConfigured, dispatch]);
+  return isEnabled;
+}

@@ -1,0 +1,55 @@
+import { useLayoutEffect } from 'react';
+import { useCloseAfterSignOut } from '@/Account';
+import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
+import { useBackButton } from '@/Components/useBackButton';
+import { t } from '@/I18n/translator';
+import { back } from '@/Navigation/actions';
+import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
+import { useSelector, useStore } from '@/Store/hooks';
+import type { StoreState } from '@/Store/state';
+import { Images } from '@/Themes/Images';
+
+/** The last request of a slice. */
+type ScanRequest = { scanId: string | null; fetching: boolean };
+
+/**
+ * Returns the request of the given scan once it has finished, and undefined before. Returns "unknown" if the store has
+ * no request of this scan. Closes the screen when the member signs out.
+ */
+export function useScanResult<Request extends ScanRequest>(
+  scanId: string | undefined,
+  requestSelector: (state: StoreState) => Request,
+): Request | 'unknown' | undefined {
+  const isOwner = useCloseAfterSignOut('member');
+  const request = useSelector(requestSelector);
+  const isSameScan = request.scanId === scanId;
+  const isFetching = isSameScan && request.fetching;
+  const isPending = useSelector(({ pointScan }) =>
+    pointScan.pendingScans.some((one) => one === scanId),
+  );
+  useHeaderBackButton(isPending);
+  useBackButton(() => true, isFetching);
+  if (!isOwner || isPending || isFetching) return undefined;
+  return isSameScan ? request : 'unknown';
+}
+
+/** Shows a back button in the header. If the user goes back, the pending scan is cancelled. */
+function useHeaderBackButton(isVisible: boolean) {
+  const { key } = useScreen();
+  const { dispatch } = useStore();
+  const setOptions = useSetOptions();
+  useLayoutEffect(() => {
+    if (!isVisible) return;
+    setOptions({
+      headerLeft: ({ tintColor }) => (
+        <HeaderLeftButton
+          label={t('screenReader.back')}
+          iconSource={Images.icoBack}
+          tintColor={tintColor}
+          onPress={() => dispatch(back(key))}
+        />
+      ),
+    });
+    return () => setOptions({ headerLeft: () => null });
+  }, [isVisible, key, dispatch, setOptions]);
+}
