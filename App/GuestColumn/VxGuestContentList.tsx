@@ -40,7 +40,7 @@ export function VxGuestContentList({ post, reports, onLoad }: Props) {
     [post, blocks, reports],
   );
   const { navigate } = useNavigation();
-  const openPicture = useCallback(
+  const openImage = useCallback(
     (mediaId: string) => {
       const medias = blocks?.flatMap(({ image }) => image ?? []) ?? [];
       navigate('PhotoStoryForIssue', { medias, mediaId });
@@ -54,7 +54,7 @@ export function VxGuestContentList({ post, reports, onLoad }: Props) {
       rows={rows}
       visibility={visibility}
       reports={readingReports}
-      openPicture={openPicture}
+      openImage={openImage}
       onRefresh={() => {
         onLoad();
         comments.reload();

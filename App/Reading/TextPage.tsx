@@ -45,7 +45,7 @@ type Props = {
   reports: ReadingTracking;
   onRefresh: () => void;
   /** Opens an image of the text. Default: the image viewer of the article. */
-  openPicture?: (mediaId: string) => void;
+  openImage?: (mediaId: string) => void;
   /** Called when the visible rows change. `lastVisible` is the index of the last visible row. */
   onVisibleRowsChange?: (lastVisible: number, rows: readonly TextRow[]) => void;
   /** Overlays the text. */
@@ -61,7 +61,7 @@ export function TextPage({
   visibility,
   reports,
   onRefresh,
-  openPicture,
+  openImage,
   onVisibleRowsChange,
   children,
 }: Props) {
@@ -88,13 +88,13 @@ export function TextPage({
   const host = useMemo(
     () => ({
       articleId,
-      openImage: openPicture,
+      openImage,
       videoParams,
       onLink: link,
       openEmbeddedLink: (address: string) =>
         dispatch(NavigationActions.navigateToDeeplinkScreen(address)),
     }),
-    [articleId, openPicture, videoParams, link, dispatch],
+    [articleId, openImage, videoParams, link, dispatch],
   );
   return (
     <View style={style.page}>
