@@ -1,9 +1,9 @@
 import type { ExpoConfig } from 'expo/config';
 import { defaultBuildConfig } from './App/Backend/defaultBuildConfig.ts';
 import { adNetworks } from './phones/adNetworks.ts';
-import { privacyManifest } from './phones/privacy.ts';
-import { withAttribution, withOwnChanges } from './phones/projects.ts';
-import { questions } from './phones/questions.ts';
+import { permissionTexts } from './phones/permissionTexts.ts';
+import { privacyManifest } from './phones/privacyManifest.ts';
+import { withAttribution, withNativeChanges } from './phones/projects.ts';
 import { readSettings } from './phones/settings.ts';
 
 const settings = readSettings(process.env);
@@ -36,14 +36,14 @@ const config: ExpoConfig = {
     infoPlist: {
       // Else the share sheet and other parts of the system speak English inside the app.
       CFBundleDevelopmentRegion: 'zh-Hans',
-      CFBundleLocalizations: Object.keys(questions),
+      CFBundleLocalizations: Object.keys(permissionTexts),
       UIBackgroundModes: ['remote-notification'],
       // The app opens the links of pushes itself.
       OneSignal_suppress_launch_urls: true,
       LSApplicationQueriesSchemes: ['itms-apps'],
       // Readers' pictures and pages of others also come by plain http.
       NSAppTransportSecurity: { NSAllowsArbitraryLoads: true },
-      ...questions['zh-Hans'],
+      ...permissionTexts['zh-Hans'],
     },
   },
   android: {
@@ -74,7 +74,9 @@ const config: ExpoConfig = {
     output: 'single',
     lang: 'zh-Hans',
   },
-  locales: Object.fromEntries(Object.entries(questions).map(([script, ios]) => [script, { ios }])),
+  locales: Object.fromEntries(
+    Object.entries(permissionTexts).map(([script, ios]) => [script, { ios }]),
+  ),
   // The phone projects need a value for each key; the app uses no service whose key is not set.
   plugins: [
     [
@@ -132,4 +134,4 @@ const config: ExpoConfig = {
   extra: { settings },
 };
 
-export default withAttribution(withOwnChanges(config), setting('BRANCH_KEY'), linkHosts);
+export default withAttribution(withNativeChanges(config), setting('BRANCH_KEY'), linkHosts);

@@ -5,14 +5,14 @@ import { entries } from '../App/Gallery/entries';
 import { ActionSheetProvider } from '../App/Platform/Dialogs/actionSheet';
 import { store } from '../App/Shell/store';
 import { AppearanceThemeProvider } from '../App/Themes/AppearanceThemeProvider';
-import { complaints, pass, start } from './phone.ts';
-import { findUnseen } from './sight.ts';
+import { advanceTime, startApp, warnings } from './appDriver.ts';
+import { findLayoutFaults } from './findLayoutFaults.ts';
 
 const os = process.env.EXPO_OS;
 jest.setTimeout(600_000);
 
 test(`${os}: shared components are seen in all their states`, async () => {
-  const close = await start();
+  const close = await startApp();
   await close();
   for (const [name, entry] of Object.entries(entries)) {
     // What needs a page for itself is for browsers.
@@ -28,12 +28,12 @@ test(`${os}: shared components are seen in all their states`, async () => {
         </Provider>,
       );
       // Embedded pages come last.
-      await pass(100);
-      for (const fault of await findUnseen(container)) {
-        complaints.add(`${name}, ${state}: ${fault}`);
+      await advanceTime(100);
+      for (const fault of await findLayoutFaults(container)) {
+        warnings.add(`${name}, ${state}: ${fault}`);
       }
       await unmount();
     }
   }
-  expect([...complaints]).toEqual([]);
+  expect([...warnings]).toEqual([]);
 });

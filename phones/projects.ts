@@ -25,36 +25,36 @@ const withGradleProperty = (config: ExpoConfig, name: string, value: string) =>
   });
 
 /** What the phone projects need beyond what Expo and the libraries write into them. */
-export const withOwnChanges: ConfigPlugin = (config) =>
+export const withNativeChanges: ConfigPlugin = (config) =>
   [
-    withoutPlace,
+    withoutPushLocation,
     withPushIcon,
-    withoutTransfer,
-    withRequestsSentOnce,
-    withAdsAskedOnce,
-    withLinksOfNewWindows,
-    withDarkButtons,
-    withoutKeptAnswers,
-    withTimeToFinish,
-    withUprightAlerts,
-    withPopovers,
-    withBuildConfig,
+    withoutDeviceTransfer,
+    withHttpClientFactory,
+    withBannerAdPackage,
+    withReopenedWindowLinks,
+    withDarkNavigationBar,
+    withoutResponseCache,
+    withBackgroundTime,
+    withPortraitAlerts,
+    withPopoverAnchors,
+    withLibraryBuildConfig,
     withManifest,
-    withTarget,
+    withTargetSdkVersion,
   ].reduce((changed, change) => change(changed), config);
 
 /** The push service would bring code that asks for the place, and stores want a reason for that. */
-const withoutPlace: ConfigPlugin = (config) => {
+const withoutPushLocation: ConfigPlugin = (config) => {
   const onAndroid = withGradleProperty(config, 'onesignal.disableLocation', 'true');
   return withPodfile(onAndroid, (changed) =>
-    edit(changed, {
+    replaceInFile(changed, {
       'require File.join': (first) => `ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'\n${first}`,
     }),
   );
 };
 
 /** Gives Android a file of ours. */
-const withFile = (config: ExpoConfig, source: string, target: string) =>
+const withAndroidFile = (config: ExpoConfig, source: string, target: string) =>
   withDangerousMod(config, [
     'android',
     async (changed) => {
@@ -66,12 +66,16 @@ const withFile = (config: ExpoConfig, source: string, target: string) =>
 
 const withPushIcon: ConfigPlugin = (config) =>
   // The push service looks for this name; without it every push carries a bell.
-  withFile(config, 'App/Images/app/push.png', 'res/drawable-xxxhdpi/ic_stat_onesignal_default.png');
+  withAndroidFile(
+    config,
+    'App/Images/app/push.png',
+    'res/drawable-xxxhdpi/ic_stat_onesignal_default.png',
+  );
 
 /** The push service's settings would come along to another phone, which would take over the reader's pushes. */
-const withoutTransfer: ConfigPlugin = (config) =>
+const withoutDeviceTransfer: ConfigPlugin = (config) =>
   withAndroidManifest(
-    withFile(config, 'phones/transfer.xml', 'res/xml/transfer.xml'),
+    withAndroidFile(config, 'phones/transfer.xml', 'res/xml/transfer.xml'),
     (changed) => {
       const { $ } = AndroidConfig.Manifest.getMainApplicationOrThrow(changed.modResults);
       // `allowBackup` in app.config.ts keeps them out of the cloud alone.
@@ -82,21 +86,21 @@ const withoutTransfer: ConfigPlugin = (config) =>
     },
   );
 
-const withRequestsSentOnce: ConfigPlugin = (config) => {
-  const withClass = withFile(config, 'phones/SentOnce.kt', 'java/phones/SentOnce.kt');
+const withHttpClientFactory: ConfigPlugin = (config) => {
+  const withClass = withAndroidFile(config, 'phones/SentOnce.kt', 'java/phones/SentOnce.kt');
   const provider = 'com.facebook.react.modules.network.OkHttpClientProvider';
   return withMainApplication(withClass, (changed) =>
-    edit(changed, {
+    replaceInFile(changed, {
       'super.onCreate()': (create) =>
         `${create}\n    ${provider}.setOkHttpClientFactory(phones.SentOnce)`,
     }),
   );
 };
 
-const withAdsAskedOnce: ConfigPlugin = (config) => {
-  const withClass = withFile(config, 'phones/AskedOnce.kt', 'java/phones/AskedOnce.kt');
+const withBannerAdPackage: ConfigPlugin = (config) => {
+  const withClass = withAndroidFile(config, 'phones/AskedOnce.kt', 'java/phones/AskedOnce.kt');
   return withMainApplication(withClass, (changed) =>
-    edit(changed, {
+    replaceInFile(changed, {
       // Of two that bring the same view the last one counts.
       'PackageList(this).packages.apply {': (list) => `${list}\n          add(phones.AskedOnce)`,
     }),
@@ -107,9 +111,9 @@ const withAdsAskedOnce: ConfigPlugin = (config) => {
  * Android may make the app's window anew, or all of the app. It then hands over the window's first link once more,
  * and a new one so early that React Native loses it: the app asks for that itself.
  */
-const withLinksOfNewWindows: ConfigPlugin = (config) =>
+const withReopenedWindowLinks: ConfigPlugin = (config) =>
   withMainActivity(config, (changed) =>
-    edit(changed, {
+    replaceInFile(changed, {
       'import android.os.Build\n': (line) => `import android.content.Intent\n${line}`,
       'class MainActivity : ReactActivity() {': (start) => `${start}
   private var wasShown = false
@@ -141,7 +145,7 @@ const withLinksOfNewWindows: ConfigPlugin = (config) =>
  * React Native tells Android only as the window opens whether the app is dark. Later the strip behind the three
  * buttons would stay white.
  */
-const withDarkButtons: ConfigPlugin = (config) => {
+const withDarkNavigationBar: ConfigPlugin = (config) => {
   const follow = `override fun onConfigurationChanged(newConfig: Configuration) {
     super.onConfigurationChanged(newConfig)
     // Before Android 10 the strip has a colour of its own.
@@ -151,7 +155,7 @@ const withDarkButtons: ConfigPlugin = (config) => {
       night != Configuration.UI_MODE_NIGHT_YES
   }`;
   return withMainActivity(config, (changed) =>
-    edit(changed, {
+    replaceInFile(changed, {
       'import android.os.Bundle\n': (line) => `import android.content.res.Configuration\n${line}`,
       'import com.facebook.react.ReactActivity\n': (line) =>
         `import androidx.core.view.WindowCompat\n${line}`,
@@ -161,7 +165,7 @@ const withDarkButtons: ConfigPlugin = (config) => {
 };
 
 /** Some hold the reader's profile, and whoever has the phone could read it. The app itself keeps what it needs. */
-const withoutKeptAnswers: ConfigPlugin = (config) => {
+const withoutResponseCache: ConfigPlugin = (config) => {
   const keepNone = `ExpoFetchCustomExtension.setCustomURLSessionConfigurationProvider {
       let configuration = URLSessionConfiguration.default
       configuration.httpCookieAcceptPolicy = .always
@@ -169,16 +173,16 @@ const withoutKeptAnswers: ConfigPlugin = (config) => {
       return configuration
     }`;
   return withAppDelegate(config, (changed) =>
-    edit(changed, {
+    replaceInFile(changed, {
       'let delegate = ReactNativeDelegate()': (start) => `${keepNone}\n    ${start}`,
     }),
   );
 };
 
 /** An iPhone rests as soon as the reader leaves, and a comment or a payment on its way would have no answer. */
-const withTimeToFinish: ConfigPlugin = (config) =>
+const withBackgroundTime: ConfigPlugin = (config) =>
   withAppDelegate(config, (changed) =>
-    edit(changed, {
+    replaceInFile(changed, {
       '    reactNativeFactory = factory\n': (line) => `${line}
     NotificationCenter.default.addObserver(
       forName: UIApplication.didEnterBackgroundNotification, object: nil, queue: nil
@@ -192,9 +196,9 @@ const withTimeToFinish: ConfigPlugin = (config) =>
   );
 
 /** An alert has a window of its own, which turns with the phone: it would lie sideways over the upright app. */
-const withUprightAlerts: ConfigPlugin = (config) =>
+const withPortraitAlerts: ConfigPlugin = (config) =>
   withAppDelegate(config, (changed) =>
-    edit(changed, {
+    replaceInFile(changed, {
       '  var reactNativeFactory: RCTReactNativeFactory?\n': (line) => `${line}
   public override func application(
     _ application: UIApplication, supportedInterfaceOrientationsFor window: UIWindow?
@@ -209,7 +213,7 @@ const withUprightAlerts: ConfigPlugin = (config) =>
     }),
   );
 
-const withPopovers: ConfigPlugin = (config) => {
+const withPopoverAnchors: ConfigPlugin = (config) => {
   const withClass = withXcodeProject(config, async (changed) => {
     const { projectRoot, platformProjectRoot, projectName } = changed.modRequest;
     IOSConfig.XcodeProjectFile.createBuildSourceFile({
@@ -222,16 +226,16 @@ const withPopovers: ConfigPlugin = (config) => {
     return changed;
   });
   return withAppDelegate(withClass, (changed) =>
-    edit(changed, {
+    replaceInFile(changed, {
       ') -> Bool {\n': (start) => `${start}    UIViewController.placePopovers()\n`,
     }),
   );
 };
 
-const withBuildConfig: ConfigPlugin = (config) =>
+const withLibraryBuildConfig: ConfigPlugin = (config) =>
   withProjectBuildGradle(config, (changed) =>
     // This class is made only for libraries that ask for it, and that of attribution forgets to.
-    edit(changed, {
+    replaceInFile(changed, {
       'apply plugin:': (apply) => `subprojects { p ->
   p.plugins.withId('com.android.library') { p.android.buildFeatures.buildConfig = true }
 }
@@ -241,7 +245,7 @@ ${apply}`,
   );
 
 /** Other apps that web pages may ask for, by their packages' names. Android tells of no others. */
-const otherApps: readonly string[] = [];
+const queriedApps: readonly string[] = [];
 
 const withManifest: ConfigPlugin = (config) =>
   withAndroidManifest(config, (changed) => {
@@ -279,10 +283,10 @@ const withManifest: ConfigPlugin = (config) =>
       action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
       data: [{ $: { 'android:scheme': scheme } }],
     }));
-    const apps = otherApps.map((name) => ({ $: { 'android:name': name } }));
+    const apps = queriedApps.map((name) => ({ $: { 'android:name': name } }));
     const { queries } = manifest;
-    const intent = distinct([...queries.flatMap((query) => query.intent ?? []), ...stores]);
-    const named = distinct([...queries.flatMap((query) => query.package ?? []), ...apps]);
+    const intent = getDistinct([...queries.flatMap((query) => query.intent ?? []), ...stores]);
+    const named = getDistinct([...queries.flatMap((query) => query.package ?? []), ...apps]);
     manifest.queries = [Object.assign({}, ...queries, { intent, package: named })];
     return changed;
   });
@@ -291,39 +295,44 @@ const withManifest: ConfigPlugin = (config) =>
  * Expo raises it without a word. From 37 on, tablets and unfolded phones turn the app whatever the manifest says, and
  * divide its window.
  */
-const withTarget: ConfigPlugin = (config) =>
+const withTargetSdkVersion: ConfigPlugin = (config) =>
   withGradleProperty(config, 'android.targetSdkVersion', '36');
 
 /** A manifest that was written before has ours already. */
-const distinct = <Entry>(entries: Entry[]) => [
+const getDistinct = <Entry>(entries: Entry[]) => [
   ...new Map(entries.map((entry) => [JSON.stringify(entry), entry])).values(),
 ];
 
-const starter = '@config-plugins/react-native-branch';
-const names = `'react-native-branch', '${starter}'`;
+const branchPlugin = '@config-plugins/react-native-branch';
+const branchPackages = `'react-native-branch', '${branchPlugin}'`;
 
 /** The attribution library runs from the first moment on, so only an app with a key has it. */
 export function withAttribution(config: ExpoConfig, key: string, hosts: string[]): ExpoConfig {
   if (key) {
-    const starting: [string, object] = [starter, { apiKey: key, iosUniversalLinkDomains: hosts }];
+    const starting: [string, object] = [
+      branchPlugin,
+      { apiKey: key, iosUniversalLinkDomains: hosts },
+    ];
     return { ...config, plugins: [...(config.plugins ?? []), starting] };
   }
   const onAndroid = withSettingsGradle(config, (changed) =>
-    edit(changed, {
-      'expoAutolinking.rnConfigCommand': (command) => `${command} + ['--exclude', ${names}]`,
-      'expoAutolinking.useExpoModules()': (use) => `expoAutolinking.exclude = [${names}]\n${use}`,
+    replaceInFile(changed, {
+      'expoAutolinking.rnConfigCommand': (command) =>
+        `${command} + ['--exclude', ${branchPackages}]`,
+      'expoAutolinking.useExpoModules()': (use) =>
+        `expoAutolinking.exclude = [${branchPackages}]\n${use}`,
     }),
   );
   return withPodfile(onAndroid, (changed) =>
-    edit(changed, {
-      'use_expo_modules!': (use) => `${use}(exclude: [${names}])`,
-      "'react-native-config',": (command) => `${command} '--exclude', ${names},`,
+    replaceInFile(changed, {
+      'use_expo_modules!': (use) => `${use}(exclude: [${branchPackages}])`,
+      "'react-native-config',": (command) => `${command} '--exclude', ${branchPackages},`,
     }),
   );
 }
 
 /** Changes texts of a project's file. One that was written before may have them already. */
-function edit<Changed extends { modResults: { contents: string } }>(
+function replaceInFile<Changed extends { modResults: { contents: string } }>(
   changed: Changed,
   changes: Readonly<Record<string, (text: string) => string>>,
 ): Changed {

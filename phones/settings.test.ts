@@ -1,9 +1,9 @@
 import { readFileSync } from 'node:fs';
 import { defaultBuildConfig } from '../App/Backend/defaultBuildConfig';
-import { nameOutside, optional, readSettings } from './settings';
+import { getEnvironmentName, optionalSettings, readSettings } from './settings';
 
-const keys = Object.keys(defaultBuildConfig).map(nameOutside);
-const needed = keys.filter((key) => !optional.some((one) => one === key));
+const keys = Object.keys(defaultBuildConfig).map(getEnvironmentName);
+const needed = keys.filter((key) => !optionalSettings.some((one) => one === key));
 const production = {
   ...Object.fromEntries(needed.map((key) => [key, 'a value'])),
   APP_ENV: 'production',
@@ -16,7 +16,7 @@ test('whoever builds for readers finds every setting in the docs, and which he n
     return names.sort();
   });
   const forProjects = ['APPLE_TEAM_ID', 'BUILD_NUMBER', 'URL_SCHEME'];
-  expect(tables.slice(1)).toEqual([needed.sort(), [...optional, ...forProjects].sort()]);
+  expect(tables.slice(1)).toEqual([needed.sort(), [...optionalSettings, ...forProjects].sort()]);
 });
 
 test('a build for readers names what it lacks, an empty setting too', () => {

@@ -3,10 +3,10 @@ import { defaultBuildConfig } from '../App/Backend/defaultBuildConfig.ts';
 type Key = keyof typeof defaultBuildConfig;
 type Environment = Readonly<Record<string, string | undefined>>;
 
-const manual = 'See docs/build-settings.md.';
+const docsHint = 'See docs/build-settings.md.';
 
 /** What a build for readers can do without. It stops when anything else is missing. */
-export const optional: readonly Key[] = [
+export const optionalSettings: readonly Key[] = [
   'AUTH_API_SECRET_KEY',
   'URL_SCHEME_PROTOCOL_STARTS_WITH',
   'SANDBOX_URL',
@@ -20,24 +20,24 @@ export const optional: readonly Key[] = [
 ];
 
 /** A setting's name outside the app. Shells have an `ENV` of their own, so Expo takes none from a file. */
-export const nameOutside = (key: string): string => (key === 'ENV' ? 'APP_ENV' : key);
+export const getEnvironmentName = (key: string): string => (key === 'ENV' ? 'APP_ENV' : key);
 
 /** What the environment of a build sets; the app falls back to the sandbox for the rest. */
 export function readSettings(environment: Environment): Partial<Record<Key, string>> {
   const keys = Object.keys(defaultBuildConfig) as Key[];
   const settings: Partial<Record<Key, string>> = Object.fromEntries(
     keys.flatMap((key) => {
-      const value = environment[nameOutside(key)];
+      const value = environment[getEnvironmentName(key)];
       return value ? [[key, value]] : [];
     }),
   );
   const { ENV } = settings;
   if (ENV ? !/^(staging|production)$/.test(ENV) : isRelease(environment)) {
-    throw new Error(`APP_ENV has to be "staging" or "production". ${manual}`);
+    throw new Error(`APP_ENV has to be "staging" or "production". ${docsHint}`);
   }
-  const missing = keys.filter((key) => !settings[key] && !optional.includes(key));
+  const missing = keys.filter((key) => !settings[key] && !optionalSettings.includes(key));
   if (ENV === 'production' && missing.length) {
-    throw new Error(`Settings for production are missing. ${manual}\n${missing.join('=\n')}=`);
+    throw new Error(`Settings for production are missing. ${docsHint}\n${missing.join('=\n')}=`);
   }
   return settings;
 }

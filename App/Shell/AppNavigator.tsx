@@ -17,23 +17,23 @@ export function AppNavigator() {
   const { getState } = useStore();
   const [initialState] = useState(() => toContainerState(getState().navigation));
   const { name } = useTheme().theme;
-  const tellStore = () => dispatch(NavigationActions.syncNavigation());
+  const syncStore = () => dispatch(NavigationActions.syncNavigation());
   // The library listens on phones alone.
   useEffect(() => onBackButton(goBack), []);
   // The newest listener is asked first: navigators that are drawn anew have to listen before their open screens.
-  const [isListening, setListening] = useState(false);
-  useLayoutEffect(() => setListening(true), []);
+  const [hasBackListener, setHasBackListener] = useState(false);
+  useLayoutEffect(() => setHasBackListener(true), []);
   return (
     <NavigationContainer
       ref={attachContainer}
       initialState={initialState}
-      onReady={tellStore}
-      onStateChange={tellStore}
-      onUnhandledAction={tellMissing}
+      onReady={syncStore}
+      onStateChange={syncStore}
+      onUnhandledAction={logMissingRoute}
       theme={useNavigatorTheme()}
       documentTitle={{ enabled: false }}
     >
-      {isListening && (
+      {hasBackListener && (
         <StackNavigator
           routes={routes}
           options={{
@@ -49,7 +49,7 @@ export function AppNavigator() {
 }
 
 /** Servers may name a screen that this app doesn't have, and a feature may have left out its route. */
-function tellMissing({ payload }: NavigationAction) {
+function logMissingRoute({ payload }: NavigationAction) {
   if (payload && 'name' in payload)
     logError('navigating', `no feature has a route ${payload.name}`);
 }

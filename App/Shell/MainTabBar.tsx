@@ -7,11 +7,11 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { BottomTabBar } from './BottomTabBar';
 
 /** Lies over the lower edge of the tabs; their screens leave room for it. */
-export function MainTabBar({ focused }: { focused: number }) {
+export function MainTabBar({ focusedIndex }: { focusedIndex: number }) {
   const style = useThemeStyle(styles);
   return (
     <View style={style.container}>
-      <BottomTabBar focused={focused} />
+      <BottomTabBar focusedIndex={focusedIndex} />
       {os === 'android' && (
         <Image source={Images.gradientMaskBottom} resizeMode="stretch" style={style.shadow} />
       )}

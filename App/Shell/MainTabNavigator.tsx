@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { errorBoundaryLayout } from '@/Components/ErrorBoundary';
-import { screenOf } from './laterScreens';
+import { getScreen } from './lazyScreens';
 import { MainTabBar } from './MainTabBar';
 import { tabs } from './tabs';
 
@@ -12,9 +12,9 @@ export function MainTabNavigator() {
     <Tabs.Navigator
       screenOptions={{ headerShown: false }}
       screenLayout={errorBoundaryLayout}
-      tabBar={({ state }) => <MainTabBar focused={state.index} />}
+      tabBar={({ state }) => <MainTabBar focusedIndex={state.index} />}
     >
-      {tabs.map(({ name, screen = screenOf(name) }) => (
+      {tabs.map(({ name, screen = getScreen(name) }) => (
         <Tabs.Screen key={name} name={name} getComponent={screen} />
       ))}
     </Tabs.Navigator>

@@ -20,15 +20,24 @@ export const createStack: typeof phone.createStack = createNavigatorFactory(Stac
 function Stack(props: { children: ReactNode }) {
   const { state, descriptors, render } = useStack(props);
   // Where pages are transparent, those behind them show.
-  const lowest = state.routes.findLastIndex(
+  const lowestVisibleIndex = state.routes.findLastIndex(
     ({ key }) => descriptors[key]?.options.presentation === undefined,
   );
   return render(
     <View style={styles.fill}>
-      {state.routes.map(({ key }, at) => {
-        const page = descriptors[key];
-        const isInFront = at === state.index;
-        return page && <Page key={key} {...page} isInFront={isInFront} isHidden={at < lowest} />;
+      {state.routes.map(({ key }, index) => {
+        const screen = descriptors[key];
+        const isFocused = index === state.index;
+        return (
+          screen && (
+            <StackScreen
+              key={key}
+              {...screen}
+              isInFront={isFocused}
+              isHidden={index < lowestVisibleIndex}
+            />
+          )
+        );
       })}
     </View>,
   );
@@ -43,38 +52,40 @@ const useStack = (props: { children: ReactNode }) =>
     Record<string, never>
   >(StackRouter, props);
 
-type PageProps = ReturnType<typeof useStack>['descriptors'][string] & {
+type StackScreenProps = ReturnType<typeof useStack>['descriptors'][string] & {
   isInFront: boolean;
   isHidden: boolean;
 };
 
-const Page = memo(({ options, route, navigation, render, isInFront, isHidden }: PageProps) => {
-  const { colors } = useTheme();
-  const ref = useRef<HostInstance>(null);
-  useLayoutEffect(() => {
-    if (isInFront) return;
-    // Here a view is its element.
-    const page = ref.current as unknown as HTMLElement;
-    // The keyboard goes with its screen. Given the focus on the way back, a field would open it again.
-    if (page.contains(document.activeElement)) Keyboard.dismiss();
-    return makeInert(page);
-  }, [isInFront]);
-  const backgroundColor = options.presentation ? 'transparent' : colors.background;
-  return (
-    <View
-      ref={ref}
-      aria-hidden={!isInFront}
-      style={[StyleSheet.absoluteFill, { backgroundColor }, isHidden && styles.hidden]}
-    >
-      {options.headerShown !== false && (
-        <NavigationProvider route={route} navigation={navigation}>
-          <Header {...options} />
-        </NavigationProvider>
-      )}
-      <View style={[styles.fill, options.contentStyle]}>{render()}</View>
-    </View>
-  );
-});
+const StackScreen = memo(
+  ({ options, route, navigation, render, isInFront, isHidden }: StackScreenProps) => {
+    const { colors } = useTheme();
+    const ref = useRef<HostInstance>(null);
+    useLayoutEffect(() => {
+      if (isInFront) return;
+      // Here a view is its element.
+      const page = ref.current as unknown as HTMLElement;
+      // The keyboard goes with its screen. Given the focus on the way back, a field would open it again.
+      if (page.contains(document.activeElement)) Keyboard.dismiss();
+      return makeInert(page);
+    }, [isInFront]);
+    const backgroundColor = options.presentation ? 'transparent' : colors.background;
+    return (
+      <View
+        ref={ref}
+        aria-hidden={!isInFront}
+        style={[StyleSheet.absoluteFill, { backgroundColor }, isHidden && styles.hidden]}
+      >
+        {options.headerShown !== false && (
+          <NavigationProvider route={route} navigation={navigation}>
+            <Header {...options} />
+          </NavigationProvider>
+        )}
+        <View style={[styles.fill, options.contentStyle]}>{render()}</View>
+      </View>
+    );
+  },
+);
 
 function Header({
   title = '',
@@ -87,12 +98,12 @@ function Header({
   headerRight,
 }: ScreenOptions) {
   const { colors, fonts } = useTheme();
-  const isCentred = headerTitleAlign === 'center';
+  const isTitleCentred = headerTitleAlign === 'center';
   const left = headerLeft?.({ tintColor });
   return (
     <View style={[styles.header, { borderBottomColor: colors.border }, headerStyle]}>
-      <View style={[styles.side, isCentred && styles.wide]}>{left}</View>
-      <View style={[styles.title, (isCentred || !left) && styles.apart]}>
+      <View style={[styles.side, isTitleCentred && styles.growing]}>{left}</View>
+      <View style={[styles.title, (isTitleCentred || !left) && styles.withoutLeftButton]}>
         {typeof headerTitle === 'function' ? (
           headerTitle({ children: title, tintColor })
         ) : (
@@ -106,7 +117,9 @@ function Header({
           </Text>
         )}
       </View>
-      <View style={[styles.side, styles.wide, styles.right]}>{headerRight?.({ tintColor })}</View>
+      <View style={[styles.side, styles.growing, styles.right]}>
+        {headerRight?.({ tintColor })}
+      </View>
     </View>
   );
 }
@@ -122,10 +135,10 @@ const styles = StyleSheet.create({
   },
   // Never narrower than its buttons: a long title gives way.
   side: { flexDirection: 'row', alignItems: 'center', minWidth: 'auto' },
-  wide: { flexGrow: 1, flexBasis: 0 },
+  growing: { flexGrow: 1, flexBasis: 0 },
   right: { justifyContent: 'flex-end' },
   title: { flexShrink: 1, justifyContent: 'center', marginStart: 4, marginEnd: 16 },
-  apart: { marginStart: 16 },
+  withoutLeftButton: { marginStart: 16 },
   text: { fontSize: 18 },
 });
 

@@ -2,7 +2,7 @@ import type { Routes } from '@/Navigation/feature';
 import { defineRecord } from '@/Store/record';
 import { createRegistry, createSlot } from '@/Store/slot';
 import { features } from './features';
-import { componentOf } from './screens';
+import { getScreenComponent } from './screens';
 
 const slices = features.flatMap((feature) => feature.slices ?? []);
 
@@ -38,7 +38,7 @@ test.each([
 test('every route has its screen, and a second record or content of one name is refused', () => {
   // The modules behind the screens declare things too.
   for (const [name, route] of routes) {
-    if (route && !('stack' in route) && !route.screen) componentOf(name);
+    if (route && !('stack' in route) && !route.screen) getScreenComponent(name);
   }
 
   const one = createSlot('');

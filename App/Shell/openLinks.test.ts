@@ -9,7 +9,7 @@ import { call } from '@/Store/effects';
 import { Startup, StartupActions } from '@/Store/StartupRedux';
 import { takeEvery } from '@/Store/sagas';
 import { openLink, openPush } from './openLinks';
-import { Run, RunActions } from './RunRedux';
+import { SystemEventActions, SystemEvents } from './SystemEventsRedux';
 
 jest.mock('@/Platform/Linking/links', () => ({ openURL: jest.fn() }));
 
@@ -30,10 +30,10 @@ test.each([
 ])('a push is reported that opens %s', (_, payload, event) => {
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
   const { dispatch } = createAppStore({
-    slices: [Startup, Run],
-    sagas: [takeEvery(RunActions.pushOpened, openPush)],
+    slices: [Startup, SystemEvents],
+    sagas: [takeEvery(SystemEventActions.pushOpened, openPush)],
   });
-  dispatch(RunActions.pushOpened({ notification: { isAppInFocus: false, payload } }));
+  dispatch(SystemEventActions.pushOpened({ notification: { isAppInFocus: false, payload } }));
   expect(trackEvent.mock.calls).toEqual([
     ['PushNotification', ...event],
     ['PushNotification', 'TapPushImagetitle'],
@@ -48,30 +48,30 @@ test.each([
   const opened: string[] = [];
   jest.mocked(openURL).mockImplementation(async (link) => void opened.push(`system ${link}`));
   const { dispatch } = createAppStore({
-    slices: [Startup, Run],
+    slices: [Startup, SystemEvents],
     sagas: [
-      takeEvery(RunActions.pushOpened, openPush),
-      takeEvery(RunActions.linkArrived, ({ link }) =>
+      takeEvery(SystemEventActions.pushOpened, openPush),
+      takeEvery(SystemEventActions.linkReceived, ({ link }) =>
         call(() => void opened.push(`app ${link.originalUrl}`)),
       ),
     ],
   });
-  dispatch(RunActions.pushOpened({ notification: { isAppInFocus, payload } }));
+  dispatch(SystemEventActions.pushOpened({ notification: { isAppInFocus, payload } }));
   expect(opened).toEqual(expected);
 });
 
 test('a push that starts the app is told to its sender with the id of the device, its link without a secret', async () => {
   const { uid, url } = await new Promise<{ uid: string; url?: string }>((resolve) => {
     const { dispatch } = createAppStore({
-      slices: [Startup, Run],
+      slices: [Startup, SystemEvents],
       sagas: [
-        takeEvery(RunActions.pushOpened, openPush),
+        takeEvery(SystemEventActions.pushOpened, openPush),
         takeEvery(TrackActions.trackPostRequest, ({ report }) => call(resolve, report)),
       ],
       prepare: loadDeviceId,
     });
     const payload = { launchURL: 'https://www.vornix.localhost/verify?emailtoken=abc&a=b' };
-    dispatch(RunActions.pushOpened({ notification: { isAppInFocus: false, payload } }));
+    dispatch(SystemEventActions.pushOpened({ notification: { isAppInFocus: false, payload } }));
   });
   expect(uid).toMatch(/./);
   expect(uid).toBe(getDeviceId());
@@ -85,15 +85,15 @@ test.each([
   jest.useFakeTimers();
   const followed: string[] = [];
   const { dispatch } = createAppStore({
-    slices: [Startup, Run, HomeMenu],
+    slices: [Startup, SystemEvents, HomeMenu],
     sagas: [
-      takeEvery(RunActions.linkArrived, openLink),
-      takeEvery(RunActions.linkFollowed, ({ link }) =>
+      takeEvery(SystemEventActions.linkReceived, openLink),
+      takeEvery(SystemEventActions.linkFollowed, ({ link }) =>
         call(() => void followed.push(link.originalUrl)),
       ),
     ],
   });
-  dispatch(RunActions.linkArrived(withRoute(parseLink(address))));
+  dispatch(SystemEventActions.linkReceived(withRoute(parseLink(address))));
   dispatch(StartupActions.startup());
   await jest.advanceTimersByTimeAsync(Math.max(0, wait - 1));
   expect(followed).toEqual(wait ? [] : [address]);

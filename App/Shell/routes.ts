@@ -3,11 +3,11 @@ import { features } from './features';
 import { MainTabNavigator } from './MainTabNavigator';
 import { tabs } from './tabs';
 
-const declared = (level: 'root' | 'main'): Routes =>
+const mergeRoutes = (level: 'root' | 'main'): Routes =>
   Object.assign({}, ...features.map(({ routes }) => routes?.[level]));
 
-const { Auth, ...root } = declared('root');
-const { WebView, ...main } = declared('main');
+const { Auth, ...root } = mergeRoutes('root');
+const { WebView, ...main } = mergeRoutes('main');
 
 /** All screens of the app: the tabs, the pages over them, and what slides over everything. */
 export const routes: Routes = {
@@ -25,14 +25,14 @@ export const routes: Routes = {
 
 /** Under which name the views of a screen are reported. */
 export const screenNames = new Map([
-  ...namesIn(routes),
-  ...tabs.map(({ name, screenName }): Named => [name, screenName]),
+  ...getScreenNames(routes),
+  ...tabs.map(({ name, screenName }): ScreenNameEntry => [name, screenName]),
 ]);
 
-type Named = [routeName: string, screenName: ScreenName | undefined];
+type ScreenNameEntry = [routeName: string, screenName: ScreenName | undefined];
 
-function namesIn(table: Routes): Named[] {
+function getScreenNames(table: Routes): ScreenNameEntry[] {
   return Object.entries(table).flatMap(([name, route]) =>
-    'stack' in route ? namesIn(route.stack) : [[name, route.screenName]],
+    'stack' in route ? getScreenNames(route.stack) : [[name, route.screenName]],
   );
 }

@@ -25,7 +25,7 @@ import { testersScreens } from '@/Testers/screens';
 import { videoScreens } from '@/Video/screens';
 import { webScreens } from '@/Web/screens';
 
-export { AboveScreens } from './AboveScreens';
+export { GlobalOverlays } from './GlobalOverlays';
 
 /** Every screen that a start doesn't need, by its route. */
 const screens = new Map(
@@ -56,11 +56,11 @@ const screens = new Map(
   }),
 );
 
-export function componentOf(routeName: string): ComponentType {
+export function getScreenComponent(routeName: string): ComponentType {
   const screen = screens.get(routeName);
   if (!screen) throw new Error(`No room has a screen for ${routeName}`);
   return screen();
 }
 
 /** The screen of the route on which it stands. */
-export const ScreenOfRoute = () => createElement(componentOf(useRoute().name));
+export const CurrentRouteScreen = () => createElement(getScreenComponent(useRoute().name));

@@ -35,50 +35,50 @@ import { GeolocationActions } from '@/Settings/GeolocationRedux';
 import { ReviewActions } from '@/Settings/ReviewRedux';
 import { call, fork, put, type SagaGenerator, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
-import { loadScreens } from './laterScreens';
-import { considerSplashAd } from './splashAd';
+import { loadScreens } from './lazyScreens';
+import { requestSplashAdIfNeeded } from './splashAd';
 
 /**
  * What happens once, when the stored state is back and before the first screen is drawn. The order is
  * part of what servers see. No step waits for the answer of another.
  */
-const steps: readonly Step[] = [
+const initialSteps: readonly Step[] = [
   startTracker,
   setLanguage,
-  introduceDevice,
+  registerDevice,
   () => put(AppActions.updateDeviceOrientation(getOrientation())),
-  tagPushesWithAccount,
-  signOutGuest,
-  prepareScreens,
+  syncPushTag,
+  clearGuestSession,
+  preloadScreens,
   prefetchHomeNews,
-  handIdsToNativePart,
+  passIdsToNativeCode,
   trackSession,
-  considerSplashAd,
+  requestSplashAdIfNeeded,
 ];
 
 /** As those above, but behind the first screen: the reader would wait for them. */
-const laterSteps: readonly Step[] = [
+const deferredSteps: readonly Step[] = [
   () => put(AppActions.getFeatureIntro()),
   () => put(AppActions.loadAllRemoteConfig()),
   () => put(HotTagsActions.getHotTagsRequest()),
   requestEntrances,
-  fillCarousels,
+  requestCarousels,
   () => put(HomeMenuActions.homeMenuRequest()),
   () => put(ReviewActions.checkSetLastAppOpenAt()),
   trackPosition,
   updateServiceTokensIfNeeded,
-  askForTracking,
+  requestTrackingPermission,
 ];
 
 type Step = () => SagaGenerator<unknown> | undefined;
 
 export function* startUp(): SagaGenerator {
-  for (const step of steps) yield* fork(() => harmless(step));
+  for (const step of initialSteps) yield* fork(() => runStep(step));
   yield* call(whenIdle);
-  for (const step of laterSteps) yield* fork(() => harmless(step));
+  for (const step of deferredSteps) yield* fork(() => runStep(step));
 }
 
-function* harmless(step: Step): SagaGenerator {
+function* runStep(step: Step): SagaGenerator {
   try {
     const running = step();
     if (running) yield* running;
@@ -88,11 +88,11 @@ function* harmless(step: Step): SagaGenerator {
 }
 
 /** A member without a single sign-on has an account too. */
-const accountIdOf = (state: StoreState) => getSignOnId(state.auth) ?? memberIdSelector(state);
+const getAccountId = (state: StoreState) => getSignOnId(state.auth) ?? memberIdSelector(state);
 
 function* startTracker(): SagaGenerator {
   const state = yield* select((all) => all);
-  Tracker.setProfile({ accountId: accountIdOf(state) });
+  Tracker.setProfile({ accountId: getAccountId(state) });
   Tracker.init(state.app.bucketId);
   const advertisingId = yield* call(getAdvertisingId);
   if (advertisingId) Tracker.fire(EVT_TRACK_NAME.ADVERTISING_ID_EVENT, advertisingId);
@@ -103,28 +103,28 @@ function* setLanguage(): SagaGenerator {
   if (update.isShouldUpdate) yield* put(LanguageActions.updateCurrentLanguage(update.language));
 }
 
-function* introduceDevice(): SagaGenerator {
+function* registerDevice(): SagaGenerator {
   setAttributionIdentity(getDeviceId());
   yield* put(AppActions.firstLaunch());
 }
 
 /** Pushes for a member reach the devices that carry the account's id. */
-function* tagPushesWithAccount(): SagaGenerator {
+function* syncPushTag(): SagaGenerator {
   const { auth, session } = yield* select((state) => state);
   const accountId = getSignOnId(auth);
-  const { accountId: tagged } = yield* call(getPushTags);
-  if (accountId && tagged !== accountId) sendPushTags({ accountId });
+  const { accountId: taggedAccountId } = yield* call(getPushTags);
+  if (accountId && taggedAccountId !== accountId) sendPushTags({ accountId });
   // The tag of a member without a single sign-on came with his own sign-in.
-  if (!accountId && tagged && !hasMemberSession(session)) deletePushTag('accountId');
+  if (!accountId && taggedAccountId && !hasMemberSession(session)) deletePushTag('accountId');
 }
 
 /** Takes away what a sign-out may have left that the app did not survive. */
-function* signOutGuest(): SagaGenerator {
+function* clearGuestSession(): SagaGenerator {
   if (yield* select(isGuest)) yield* put(AuthActions.authLogout());
 }
 
 /** Once the reader has something to read: he may lose the network before he opens the next screen. */
-function* prepareScreens(): SagaGenerator {
+function* preloadScreens(): SagaGenerator {
   yield* take(CommonListActions.categoryListSuccess, CommonListActions.commonListFailure);
   yield* call(loadScreens);
 }
@@ -137,13 +137,13 @@ function* trackPosition(): SagaGenerator {
   Tracker.fire(EVT_TRACK_NAME.GEOLOCATION, position);
 }
 
-function* fillCarousels(): SagaGenerator {
+function* requestCarousels(): SagaGenerator {
   for (const request of getCarouselRequests()) yield* put(request);
 }
 
-function* handIdsToNativePart(): SagaGenerator {
+function* passIdsToNativeCode(): SagaGenerator {
   const state = yield* select((all) => all);
-  yield* call(setAccountIdToNative, accountIdOf(state));
+  yield* call(setAccountIdToNative, getAccountId(state));
   yield* call(setBucketIdToNative, state.app.bucketId);
 }
 
@@ -152,7 +152,7 @@ function trackSession(): undefined {
   Tracker.trackEvent(EVT_CATEGORY.SESSION, EVT_ACTION.APP_VERSION, toGaPiwikData(version));
 }
 
-function* askForTracking(): SagaGenerator {
+function* requestTrackingPermission(): SagaGenerator {
   if (!(yield* select(idfaRequestSelector))) return;
   const status = yield* call(trackingAuthorizationStatus, false);
   // An iPhone asks nothing while another of its questions is up; then the next start does.

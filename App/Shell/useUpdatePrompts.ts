@@ -17,8 +17,8 @@ export function useUpdatePrompts() {
   const { forceUpdate, softUpdate } = useSelector((state) => state.app.appConfig);
   const lastShownAt = useSelector((state) => state.app.lastSoftUpdatePromptShowAt);
   const [isShowing, setShowing] = useState(false);
-  const [check, setCheck] = useState(0);
-  useEffect(() => onAppStateChange(() => setCheck((count) => count + 1)), []);
+  const [checkCount, setCheckCount] = useState(0);
+  useEffect(() => onAppStateChange(() => setCheckCount((count) => count + 1)), []);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a return to the app checks again
   useEffect(() => {
@@ -44,7 +44,7 @@ export function useUpdatePrompts() {
         onDismiss: close,
       });
     }
-  }, [forceUpdate, softUpdate, lastShownAt, isShowing, check, dispatch]);
+  }, [forceUpdate, softUpdate, lastShownAt, isShowing, checkCount, dispatch]);
 }
 
 const isNewer = (update: Update): update is NonNullable<Update> =>

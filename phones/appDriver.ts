@@ -1,0 +1,205 @@
+import { format } from 'node:util';
+import type { ReactElement } from 'react';
+import type { ViewStyle } from 'react-native';
+import { getWebsitePage } from './mockedNetwork.ts';
+import { emitEvent, expoModules, nativeModules, os, phone } from './mockedSystem.ts';
+import { installViewChecks } from './viewChecks.ts';
+
+type Library = typeof import('@testing-library/react-native');
+let library: Library;
+let app: ReactElement;
+
+/** What the app, its libraries and the phone complain of in the log, once each: some say it at every frame. */
+export const warnings = new Set<string>();
+
+/** Starts the app from its first module on, and gives what closes its window. What it has stored before is still there. */
+export async function startApp() {
+  jest.resetModules();
+  jest.useFakeTimers();
+  for (const kind of ['warn', 'error'] as const) {
+    jest.spyOn(console, kind).mockImplementation((...texts) => {
+      const text = format(...texts);
+      // Nobody stores where a reader was.
+      if (!text.startsWith('Non-serializable')) warnings.add(text);
+    });
+  }
+  mockSystem();
+  installViewChecks();
+  library = jest.requireActual<Library>('@testing-library/react-native/pure');
+  library.configure({ asyncUtilTimeout: 20_000 });
+
+  const { AppRegistry } = jest.requireActual<typeof import('react-native')>('react-native');
+  const { createElement } = jest.requireActual<typeof import('react')>('react');
+  const register = jest.spyOn(AppRegistry, 'registerComponent');
+  jest.requireActual('../index');
+  const [, provide] = register.mock.lastCall ?? [];
+  if (!provide) throw new Error('no app is registered');
+  app = createElement(provide());
+  return await openWindow();
+}
+
+/** Opens the app's window, by a link or without one. Android may do so again while the code runs on. */
+export async function openWindow(link: string | null = null) {
+  phone.initialLink = link;
+  const { unmount } = await library.render(app);
+  return unmount;
+}
+
+function mockSystem() {
+  // The preset has stand-ins for these; here their own code runs.
+  jest.dontMock('react-native/Libraries/AppState/AppState');
+  jest.dontMock('react-native/Libraries/Linking/Linking');
+  jest.doMock('expo-modules-core', () => jest.requireActual('expo-modules-core'));
+
+  jest.doMock('react-native/Libraries/BatchedBridge/NativeModules', () => ({
+    __esModule: true,
+    default: {
+      ...jest.requireActual('@react-native/jest-preset/jest/mocks/NativeModules').default,
+      ...mapValues(nativeModules, withNoopFallback),
+    },
+  }));
+  Object.assign(globalThis, {
+    requestIdleCallback: (run: () => void) => setTimeout(run),
+    // Expo's `fetch` can't read what stands in Node's own, so nobody shall make one.
+    Request: { [Symbol.hasInstance]: () => false },
+  });
+  const { expo } = globalThis;
+  expo.modules = mapValues(expoModules, (known) => Object.assign(new expo.NativeModule(), known));
+}
+
+const mapValues = <From, To>(table: Record<string, From>, change: (value: From) => To) =>
+  Object.fromEntries(Object.entries(table).map(([name, value]) => [name, change(value)]));
+
+/** Does nothing when it is asked for what it does not have. */
+const withNoopFallback = (known: object) =>
+  new Proxy(known, { get: (_, name) => Reflect.get(known, name) ?? (() => {}) });
+
+/** Waits until the reader sees a text, and finds the newest place of it. */
+export const waitForText = (text: string | RegExp) =>
+  library.waitFor(() => {
+    const found = library.screen.queryAllByText(text).at(-1);
+    if (found) return found;
+    const seen = library.screen.queryAllByText(/./).map(({ children }) => children.join(''));
+    throw new Error(`${text} is not among: ${seen.join(' | ')}`);
+  });
+
+export const waitForNoText = (text: string) =>
+  waitFor(() => expect(library.screen.queryByText(text)).toBeNull());
+
+/** In milliseconds. */
+export const advanceTime = (time: number) => library.act(() => jest.advanceTimersByTimeAsync(time));
+
+export const getFocusedScreen = () =>
+  library.screen.container.queryAll(({ type }) => /^RNS(Modal)?Screen$/.test(type)).at(-1);
+
+/** What the reader sees on the screen in front, also in fields and on web pages. */
+export function inspectScreen() {
+  const { StyleSheet } = jest.requireActual<typeof import('react-native')>('react-native');
+  const screen = getFocusedScreen();
+  const views = screen?.queryAll(() => true) ?? [];
+  return {
+    text: views
+      .flatMap(({ props, children }) => [
+        props.value || props.placeholder,
+        props.newSource?.uri && getWebsitePage(props.newSource.uri),
+        ...children.filter((child) => typeof child === 'string'),
+      ])
+      .join(''),
+    fontWeights: new Set(views.map(({ props }) => StyleSheet.flatten(props.style)?.fontWeight)),
+    // An iPhone asks the screen.
+    hasStatusBar: !(os === 'ios' ? screen?.props.statusBarHidden : phone.statusBar.isHidden),
+    ...inspectColors(screen),
+    isToastVisible: isToastInSight(screen),
+    // From iOS 26 on, around the buttons of a header.
+    hasGlassHeaderButtons:
+      os === 'ios' &&
+      views.some(
+        ({ props }) => /^(left|right)$/.test(props.type) && props.hidesSharedBackground !== true,
+      ),
+    // Where several views want to go to the top, none does at a tap on an iPhone's clock.
+    hasConflictingScrollsToTop: views.some(
+      ({ props }) => props.horizontal && props.scrollsToTop !== false,
+    ),
+  };
+}
+
+type Seen = Library['screen']['container'];
+
+const getStyle = ({ props }: Seen) =>
+  jest
+    .requireActual<typeof import('react-native')>('react-native')
+    .StyleSheet.flatten<ViewStyle>(props.style) ?? {};
+
+/** Pages that stay light in the dark, and those that don't. */
+function inspectColors(screen: Seen | undefined) {
+  const isLight = (colour: unknown) => /^#[c-f]/i.test(String(colour));
+  const [header] = screen?.queryAll(({ type }) => type === 'RNSScreenStackHeaderConfig') ?? [];
+  const [ground] = screen?.queryAll(({ type }) => type === 'RNSScreenContentWrapper') ?? [];
+  const isPageLight = header?.props.hidden === false && isLight(header.props.backgroundColor);
+  return {
+    isStatusBarReadable: isPageLight === (getStatusBarStyle(screen) === 'dark'),
+    // Else the page ends in a black strip.
+    hasMatchingBackground: isPageLight === (!!ground && isLight(getStyle(ground).backgroundColor)),
+  };
+}
+
+/** Android is told. An iPhone asks the screen, and then those around it. */
+function getStatusBarStyle(screen: Seen | null | undefined): string {
+  if (os === 'android') return phone.statusBar.style.replace('-content', '');
+  return screen ? (screen.props.statusBarStyle ?? getStatusBarStyle(screen.parent)) : 'light';
+}
+
+/** The phone's own bar lies over the lower edge. Toasts stand above room for it, or above what has that room. */
+function isToastInSight(screen: Seen | undefined): boolean {
+  const [strip] =
+    screen?.queryAll((view) => {
+      const { height, bottom, overflow } = getStyle(view);
+      return height === 42 && bottom === 0 && overflow === 'hidden';
+    }) ?? [];
+  for (let view = strip; view && !view.type.startsWith('RNS'); view = view.parent ?? undefined) {
+    const { marginBottom, paddingBottom } = getStyle(view);
+    if (marginBottom || paddingBottom || view.parent?.children.at(-1) !== view) return true;
+  }
+  return !strip;
+}
+
+export const waitFor = (check: () => void) => library.waitFor(check);
+
+export const tap = async (text: string | RegExp) =>
+  library.fireEvent.press(await waitForText(text));
+
+/** A native view, found by its test identifier or a part of its name. */
+export function getView(name: string) {
+  const [view] = library.screen.container.queryAll(
+    ({ type, props }) => props.testID === name || type.includes(name),
+  );
+  if (!view) throw new Error(`there is no ${name}`);
+  return view;
+}
+
+/** Something happens to a native view. */
+export const fireNativeEvent = (name: string, event: string, nativeEvent = {}) =>
+  library.fireEvent(getView(name), event, { nativeEvent });
+
+/** The reader writes a text into a field. */
+export const typeText = (name: string, text: string) =>
+  library.fireEvent.changeText(getView(name), text);
+
+/** As in journeys. */
+export const dispatch = (action: { type: string; [field: string]: unknown }) =>
+  library.act(async () => {
+    const { store } = jest.requireActual<typeof import('../App/Shell/store')>('../App/Shell/store');
+    store.dispatch(action);
+  });
+
+export const emitSystemEvent = (event: string, payload: object) =>
+  library.act(async () => void emitEvent(event, payload));
+
+export const openLink = (url: string) => emitSystemEvent('url', { url });
+export const tapPush = (notification: object) =>
+  emitSystemEvent('pushClicked', { notification, result: {} });
+/** The reader waits for what the system asks, and agrees. */
+export async function acceptPermissionPrompt(about: string) {
+  await library.waitFor(() => expect(phone.permissionPrompt?.permission).toBe(about));
+  await library.act(async () => phone.permissionPrompt?.accept());
+}
