@@ -11,13 +11,13 @@ import { exposeTestHandles } from './testHandles';
 
 listenToSystemEvents(store);
 exposeTestHandles(store);
-// Before the first window is drawn: the start waits for the link.
+// Before the first render, as the splash ad waits for the link.
 openInitialLink(store);
 let windowCount = 0;
 
 export function AppRoot() {
   useEffect(() => {
-    // Android may open the next one by another link while the code runs on.
+    // Android can close the window and open a new one, with another link, while the JavaScript keeps running.
     if (windowCount++ > 0) openInitialLink(store);
     return () => void store.dispatch(SystemEventActions.windowClosed());
   }, []);

@@ -3,7 +3,7 @@ import { Overlays } from '@/Components/Overlays';
 import { PromptMessage } from '@/Notifications/Prompt/PromptMessage';
 import { PermissionPrompt } from '@/Settings/PermissionPrompt/PermissionPrompt';
 
-/** What can lie over the screens; who wants to show something before it is drawn is heard then. */
+/** Everything that can cover all screens. Browsers load it after startup. */
 export const GlobalOverlays = () => (
   <>
     <CommentSheet />

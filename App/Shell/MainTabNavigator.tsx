@@ -6,7 +6,7 @@ import { tabs } from './tabs';
 
 const Tabs = createBottomTabNavigator();
 
-/** A tab's screen is made when the reader first goes there, and then stays. */
+/** A tab's screen mounts when the user first opens the tab, and stays mounted. */
 export function MainTabNavigator() {
   return (
     <Tabs.Navigator

@@ -7,7 +7,7 @@ import { MainTabBar } from './MainTabBar';
 import type * as phone from './MainTabNavigator';
 import { tabs } from './tabs';
 
-/** The phones' navigator brings system tabs, headers and colours with it: a lot to load for three tabs. */
+/** Replaces React Navigation's tab navigator, which would make the browser's initial bundle much larger. */
 const Tabs = createNavigatorFactory(TabNavigator)();
 
 export const MainTabNavigator = () => (

@@ -18,7 +18,7 @@ import { GlobalOverlays } from './lazyScreens';
 import { useScreenViewTracking } from './useScreenViewTracking';
 import { useUpdatePrompts } from './useUpdatePrompts';
 
-/** Stands between the store and everything the reader sees. The app itself waits until the state is back. */
+/** Renders the app as soon as the stored state has been restored. */
 export function RootContainer() {
   const isReady = useSelector((state) => state.startup.get('persistHydrated'));
   return (
@@ -52,7 +52,7 @@ function RunningApp() {
   );
 }
 
-/** The start has asked for the first menu; a new language needs a new one. */
+/** Startup requests the first menu, so this hook only reloads it when the language changes. */
 function useReloadMenuOnLanguageChange() {
   const dispatch = useDispatch();
   const language = useSelector((state) => state.language.current);

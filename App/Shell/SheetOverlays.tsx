@@ -5,7 +5,7 @@ import { PopUpAlertDialog } from '@/Components/PopUpAlert/PopUpAlertDialog';
 import { VisibilityHookContext } from '@/Platform/visibility';
 import { useSelector } from '@/Store/hooks';
 
-/** What `Overlays` can't show over an iPhone's sheet. It lies over the headers of the sheet, too. */
+/** iOS shows a sheet above `Overlays`, so the loading overlay and pop-up alerts are also rendered inside the sheet. */
 export function SheetOverlays({ name }: { name: string }) {
   const isFocused = useSelector((state) => getFocusedSheet(state) === name);
   const isBusy = useIsBusy();

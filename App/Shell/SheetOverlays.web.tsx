@@ -1,6 +1,6 @@
 import type * as phone from './SheetOverlays';
 
-/** Browsers show all of it above the screens. */
+/** In browsers, `Overlays` covers all screens. */
 export const SheetOverlays = () => null;
 
 ({ SheetOverlays }) satisfies typeof phone;

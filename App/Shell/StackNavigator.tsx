@@ -29,11 +29,11 @@ const backButtonOptions: ScreenOptions = {
   ),
 };
 
-/** Starts with the first of these routes and puts the others on top of it. */
+/** Renders the routes as a stack. The first one is the initial screen. */
 export function StackNavigator({ routes, options }: { routes: Routes; options?: ScreenOptions }) {
   const [router] = useState(() => createStackRouterOverride(routes));
   const { theme } = useTheme();
-  // Titles are made from texts: they change with the language.
+  // Re-renders when the language changes, as titles are translated.
   useTranslate();
   return (
     <Stack.Navigator
@@ -84,7 +84,7 @@ const screenLayout = ({ options: { headerStyle }, children }: LayoutProps) => (
   </>
 );
 
-/** Android's letters above a light header, as long as its screen is in front. */
+/** Android: dark status bar icons above a light header, while its screen is focused. */
 const DarkStatusBar = () => useIsFocused() && <StatusBar barStyle="dark-content" />;
 
 type Options = ScreenOptions | ((params: never) => ScreenOptions);

@@ -5,21 +5,21 @@ import type { OpenedPush } from '@/Platform/Push/push';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-const SystemEventsRecord = defineRecord('RunRecord', {
-  /** The last link that was followed, and when: the same one again at once is the same tap. */
+const SystemEventsRecord = defineRecord('SystemEventsRecord', {
+  /** The last opened link and when it was opened. The system can report the same tap twice. */
   openedLink: { link: '', time: 0 },
   isInitialLinkRead: false,
-  /** An attribution link is on its way: the link that started the app is only its wrapper. */
+  /** An attribution link is being opened. The initial link only wraps it, so it must not open as well. */
   isAttributionLinkOpening: false,
-  /** The push id that this run was told, so that it is reported once; `app` keeps it. */
+  /** The last reported push ID, to ignore repeated reports. The `app` slice stores it. */
   pushId: '',
-  /** The one splash ad of a run; a link or a push that the reader follows takes its place. */
+  /** At most one splash ad is shown per launch, and none if the user has opened a link or a push notification. */
   splashAd: 'undecided' as 'undecided' | 'wanted' | 'none',
 });
 
 const INITIAL_STATE = SystemEventsRecord();
 
-/** What the world outside has told the app since it started. Never stored. */
+/** What the system has reported since the app was launched. Never stored. */
 export const SystemEvents = defineSlice(
   { key: 'systemEvents', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on, sets) => ({
@@ -44,7 +44,7 @@ export const SystemEvents = defineSlice(
     pushIdReceived: sets('pushId'),
     appStateChanged: on((appState: AppState) => ({ appState })),
     splashAdWanted: on(undefined, (state) => state.set('splashAd', 'wanted')),
-    /** Android may open the next window while the app runs on. */
+    /** Android can then open a new window while the JavaScript keeps running. */
     windowClosed: on(undefined, (state) =>
       state.merge({
         isAttributionLinkOpening: false,

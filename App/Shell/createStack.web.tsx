@@ -14,12 +14,12 @@ import type { ScreenOptions } from '@/Navigation/feature';
 import { makeInert } from '@/Platform/Accessibility/inert.web';
 import type * as phone from './createStack';
 
-/** The phones' stack brings search bars, colours and buttons with it: a lot to load for pages with a title. */
+/** Replaces React Navigation's native stack, which would make the browser's initial bundle much larger. */
 export const createStack: typeof phone.createStack = createNavigatorFactory(Stack);
 
 function Stack(props: { children: ReactNode }) {
   const { state, descriptors, render } = useStack(props);
-  // Where pages are transparent, those behind them show.
+  // The screens behind a transparent screen stay visible.
   const lowestVisibleIndex = state.routes.findLastIndex(
     ({ key }) => descriptors[key]?.options.presentation === undefined,
   );
@@ -30,10 +30,10 @@ function Stack(props: { children: ReactNode }) {
         const isFocused = index === state.index;
         return (
           screen && (
-            <StackScreen
+            <Screen
               key={key}
               {...screen}
-              isInFront={isFocused}
+              isFocused={isFocused}
               isHidden={index < lowestVisibleIndex}
             />
           )
@@ -52,40 +52,38 @@ const useStack = (props: { children: ReactNode }) =>
     Record<string, never>
   >(StackRouter, props);
 
-type StackScreenProps = ReturnType<typeof useStack>['descriptors'][string] & {
-  isInFront: boolean;
+type ScreenProps = ReturnType<typeof useStack>['descriptors'][string] & {
+  isFocused: boolean;
   isHidden: boolean;
 };
 
-const StackScreen = memo(
-  ({ options, route, navigation, render, isInFront, isHidden }: StackScreenProps) => {
-    const { colors } = useTheme();
-    const ref = useRef<HostInstance>(null);
-    useLayoutEffect(() => {
-      if (isInFront) return;
-      // Here a view is its element.
-      const page = ref.current as unknown as HTMLElement;
-      // The keyboard goes with its screen. Given the focus on the way back, a field would open it again.
-      if (page.contains(document.activeElement)) Keyboard.dismiss();
-      return makeInert(page);
-    }, [isInFront]);
-    const backgroundColor = options.presentation ? 'transparent' : colors.background;
-    return (
-      <View
-        ref={ref}
-        aria-hidden={!isInFront}
-        style={[StyleSheet.absoluteFill, { backgroundColor }, isHidden && styles.hidden]}
-      >
-        {options.headerShown !== false && (
-          <NavigationProvider route={route} navigation={navigation}>
-            <Header {...options} />
-          </NavigationProvider>
-        )}
-        <View style={[styles.fill, options.contentStyle]}>{render()}</View>
-      </View>
-    );
-  },
-);
+const Screen = memo(({ options, route, navigation, render, isFocused, isHidden }: ScreenProps) => {
+  const { colors } = useTheme();
+  const ref = useRef<HostInstance>(null);
+  useLayoutEffect(() => {
+    if (isFocused) return;
+    // In browsers, a view's ref is its DOM element.
+    const page = ref.current as unknown as HTMLElement;
+    // Blur the text field, otherwise it would regain focus and reopen the keyboard when the user returns.
+    if (page.contains(document.activeElement)) Keyboard.dismiss();
+    return makeInert(page);
+  }, [isFocused]);
+  const backgroundColor = options.presentation ? 'transparent' : colors.background;
+  return (
+    <View
+      ref={ref}
+      aria-hidden={!isFocused}
+      style={[StyleSheet.absoluteFill, { backgroundColor }, isHidden && styles.hidden]}
+    >
+      {options.headerShown !== false && (
+        <NavigationProvider route={route} navigation={navigation}>
+          <Header {...options} />
+        </NavigationProvider>
+      )}
+      <View style={[styles.fill, options.contentStyle]}>{render()}</View>
+    </View>
+  );
+});
 
 function Header({
   title = '',
@@ -133,7 +131,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  // Never narrower than its buttons: a long title gives way.
+  // The buttons keep their width, so a long title shrinks instead.
   side: { flexDirection: 'row', alignItems: 'center', minWidth: 'auto' },
   growing: { flexGrow: 1, flexBasis: 0 },
   right: { justifyContent: 'flex-end' },

@@ -4,7 +4,7 @@ import { type ChannelParams, safeDecodeURIComponent } from '@/Links';
 
 type Channels = readonly HomeMenuItem[];
 
-/** The publisher's older links count zones: the channel of each, by its id in the menu. */
+/** The publisher's older links contain a zone ID instead of the channel's ID. */
 const channelIdByZone = new Map([
   [1, 1],
   [2, 22],
@@ -23,7 +23,7 @@ const channelIdByZone = new Map([
   [15, 39],
 ]);
 
-/** The position of the channel that a link means, -1 when it is not among them. */
+/** Returns the index of the linked channel, or -1 if it isn't in the list. */
 export function findChannelIndex(
   { channelId, zoneId, targetMenuItem, targetLink }: ChannelParams,
   channels: Channels,
@@ -33,14 +33,14 @@ export function findChannelIndex(
     id === undefined ? name === targetMenuItem : actionLink === String(id),
   );
   if (index >= 0 || !targetLink) return index;
-  // A channel without a page only sends the reader to the same link again.
+  // Skip channels without a page: they would only open the same link again.
   return channels.findIndex(
     (channel) =>
       hasPage(channel) && normalizeLink(channel.actionLink) === normalizeLink(targetLink),
   );
 }
 
-/** Links to one page differ in their scheme, in a "/" at the end and in what is escaped. */
+/** Links to the same page can differ in scheme, trailing slash and escaping. */
 const normalizeLink = (link: string) =>
   safeDecodeURIComponent(link)
     .replace(/^https?:/, '')

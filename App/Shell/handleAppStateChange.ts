@@ -39,14 +39,14 @@ export function* handleAppStateChange({
   Tracker.dispatchEvents();
 }
 
-/** What the publisher may have changed. Else it comes with a start alone, and an iPhone's run goes on for days. */
+/** Reload what is otherwise only loaded at startup: iOS can keep the app running for days. */
 const refreshActions = [
   AppActions.loadAllRemoteConfig,
   HomeMenuActions.homeMenuRequest,
   HotTagsActions.getHotTagsRequest,
 ];
 
-/** The lists see the flag and load again. What services know a member by may have run out, and his name be another. */
+/** Lists reload when `startToReload` is set. The profile request also renews the member's service tokens. */
 function* reloadAfterLongTimeInBackground(): SagaGenerator {
   const { backgroundTime, reloadAppTime } = yield* select(({ userSetting, app }) => ({
     backgroundTime: userSetting.backgroundTime,

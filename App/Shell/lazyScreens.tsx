@@ -2,7 +2,7 @@ import { getScreenComponent } from './screens';
 
 export { GlobalOverlays } from './screens';
 
-/** Phones have all screens with the app. */
+/** On phones, all screens are part of the app's bundle. Browsers load them after startup. */
 export const getScreen = (routeName: string) => () => getScreenComponent(routeName);
 
 export const loadScreens = async () => {};

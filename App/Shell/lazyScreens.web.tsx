@@ -4,7 +4,7 @@ import { whenIdle } from '@/Platform/whenIdle';
 import { preloadVideoPlayer } from '@/Player/FilmPlayer';
 import type * as phone from './lazyScreens';
 
-/** In milliseconds: who gets no news at a start needs what lies over the screens all the same. */
+/** In milliseconds. If the first news list doesn't load, the overlays load after this time. */
 const OVERLAYS_TIMEOUT = 10_000;
 
 let allowOverlays = () => {};
@@ -14,7 +14,7 @@ const overlaysAllowed = new Promise<void>((resolve) => {
 });
 
 const { Component: LazyScreen, load } = lazyComponent(async () => {
-  // A link may open a screen before there are news.
+  // A link can open a screen before the first news list has loaded.
   allowOverlays();
   return (await import('./screens')).CurrentRouteScreen;
 });

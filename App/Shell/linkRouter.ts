@@ -39,12 +39,12 @@ import { findChannelIndex } from './findChannelIndex';
 import { SystemEventActions } from './SystemEventsRedux';
 import { refreshHomeMenu, waitForHomeMenu } from './waitForHomeMenu';
 
-/** How long a link waits for the configuration that the start still fetches. */
+/** In milliseconds. How long a link waits for the app config. */
 const APP_CONFIG_TIMEOUT = 10_000;
 
 type NavigateAction = ReturnType<typeof navigateToRoute> | undefined;
 
-/** Of several links only the last one is followed, whether it came from outside or was tapped here. */
+/** Only the latest link is followed, whether the system reported it or the user tapped it in the app. */
 export const linkSagas = [
   takeEvery(NavigationActions.navigateToDeeplinkScreen, ({ url }) =>
     put(SystemEventActions.linkFollowed(withRoute(parseLink(url)))),
@@ -52,7 +52,6 @@ export const linkSagas = [
   takeLatest(SystemEventActions.linkFollowed, followLink),
 ];
 
-/** Brings the reader to where a link leads. */
 function* followLink({ link }: ActionOf<typeof SystemEventActions.linkFollowed>): SagaGenerator {
   if (isBranchUrl(link)) return resolveAttributionLink(link.href);
   const isExternal = isInDomainList(yield* select(domainExternalSelector), link);
@@ -60,12 +59,12 @@ function* followLink({ link }: ActionOf<typeof SystemEventActions.linkFollowed>)
 
   const { route } = link;
   if (!route) {
-    const page = resolvePage(link);
-    if (page) yield* put(page);
+    const action = resolvePage(link);
+    if (action) yield* put(action);
     return;
   }
   const isAlreadyOpen = yield* select((state) => isLinkAlreadyOpen(state, link));
-  // All channels are one screen: the reader may have gone on to another one.
+  // All channels share one screen, so the user may have switched to another channel since.
   const isChannel = route.routeName === 'Tabbar1';
   if (route === DO_NOTHING_ROUTE || (isAlreadyOpen && !isChannel)) return;
 
@@ -73,26 +72,26 @@ function* followLink({ link }: ActionOf<typeof SystemEventActions.linkFollowed>)
   const action = yield* resolveRoute(route);
   if (!action && isChannel) return;
   if (action && isBottomTabRoute(action.routeName)) {
-    // It would close what he has opened while it was looked up.
+    // Opening a tab closes all screens above it, so don't if the user has opened one meanwhile.
     if (!(yield* select(({ navigation }) => isStillOnScreen(navigation, screen)))) return;
-    yield* goHomeWithAction({ action: action });
+    yield* goHomeWithAction({ action });
   } else if (action) yield* put(action);
   const screenKey = yield* select((state) => state.navigation.currentRouteKey);
   yield* put(AppActions.setLastDeepLink(link.originalUrl, screenKey));
 }
 
-/** The first start of all fetches it while the link is already there. */
+/** On the first launch, the app config is still loading when the initial link is handled. */
 function* waitForAppConfig(): SagaGenerator {
   yield* race({ loaded: waitAppConfigIsLoaded(), enough: delay(APP_CONFIG_TIMEOUT) });
 }
 
-/** What needs a member offers to become one. */
-const isMember = (state: StoreState) => !isGuest(state);
+const isNotGuest = (state: StoreState) => !isGuest(state);
 
-/** Scripts, files and the like never get into the web view. */
+/** Opens http(s) URLs only. Others, such as `javascript:` and `file:`, must never load in the WebView. */
 const resolvePage = (page: Link): NavigateAction =>
   isHttpProtocol(page) ? navigate('WebView', { url: page.href }) : undefined;
 
+/** Returns the action that opens the route's screen, or `undefined` if there is nothing to open. */
 function* resolveRoute(route: LinkRoute): SagaGenerator<NavigateAction> {
   switch (route.routeName) {
     case 'Do Nothing':
@@ -111,16 +110,16 @@ function* resolveRoute(route: LinkRoute): SagaGenerator<NavigateAction> {
       return yield* resolveCoupon(route.params.path);
     default: {
       const { isForMembers, ...screen } = route;
-      const opening = navigateToRoute(screen);
-      return isForMembers ? yield* select(requireSignIn(opening, isMember)) : opening;
+      const action = navigateToRoute(screen);
+      return isForMembers ? yield* select(requireSignIn(action, isNotGuest)) : action;
     }
   }
 }
 
 function* resolveChannel(channel: ChannelParams): SagaGenerator<NavigateAction> {
   yield* waitForHomeMenu();
-  const known = (yield* findChannelInMenu(channel)) ?? (yield* resolveChannelTarget(channel));
-  if (known) return known;
+  const action = (yield* findChannelInMenu(channel)) ?? (yield* resolveChannelTarget(channel));
+  if (action) return action;
   yield* refreshHomeMenu();
   return yield* findChannelInMenu(channel);
 }
@@ -131,13 +130,13 @@ function* findChannelInMenu({
 }: ChannelParams): SagaGenerator<NavigateAction> {
   const channels = yield* select(menuItemsSelector);
   const targetTab = findChannelIndex(channel, channels);
-  const found = channels[targetTab];
-  // By its name a new menu, which may come before Home has turned to it, still knows it.
-  const targetMenuItem = encodeURI(found?.name ?? '');
-  return found && navigate('Tabbar1', { targetTab, targetMenuItem, timestamp });
+  const menuItem = channels[targetTab];
+  // Also pass the name: the index changes if a new menu loads before Home has opened the channel.
+  const targetMenuItem = encodeURI(menuItem?.name ?? '');
+  return menuItem && navigate('Tabbar1', { targetTab, targetMenuItem, timestamp });
 }
 
-/** The page that a channel would show can also stand alone. */
+/** A link to a channel can include the URL of its page, which opens if the menu doesn't have the channel. */
 function* resolveChannelTarget({ targetLink }: ChannelParams): SagaGenerator<NavigateAction> {
   if (!targetLink) return undefined;
   const page = parseLink(targetLink);
@@ -170,30 +169,30 @@ function* resolveCoupon(path: string): SagaGenerator<NavigateAction> {
   );
 }
 
-/** Anybody can write a link of the app's own scheme; the publisher says which pages it may show. */
+/** Any website or app can create links with the app's scheme, so they only open pages on the publisher's allowlist. */
 function* resolveAllowedPage(page: Link): SagaGenerator<NavigateAction> {
   yield* waitForAppConfig();
   const allowed = yield* select(domainDeeplinkWebviewSelector);
   return isInDomainList(allowed, page) ? resolvePage(page) : undefined;
 }
 
-/** Changes what the device keeps: a link alone must not. */
+/** A link must not change stored data without the user's confirmation. */
 function* saveTesterKey(key: string): SagaGenerator<undefined> {
   if (!(yield* call(confirm, `${t('debug.debugModeTesterKey')}: ${key}`))) return;
   yield* put(AppActions.setTesterKey(key));
   yield* put(ServiceMenuActions.serviceMenuRequest());
 }
 
-const confirm = (question: string) =>
-  new Promise<boolean>((answer) => {
-    const refuse = () => answer(false);
+const confirm = (message: string) =>
+  new Promise<boolean>((resolve) => {
+    const cancel = () => resolve(false);
     showAlert({
-      message: question,
+      message,
       buttons: [
-        { text: t('cancel'), onPress: refuse },
-        { text: t('confirm'), onPress: () => answer(true) },
+        { text: t('cancel'), onPress: cancel },
+        { text: t('confirm'), onPress: () => resolve(true) },
       ],
       isDismissable: true,
-      onDismiss: refuse,
+      onDismiss: cancel,
     });
   });

@@ -1,5 +1,5 @@
 import { os } from '@/Platform/os';
 
-/** An iPhone's own arrow leads back within a stack. Its first screen and modals need one that leads out. */
+/** iOS shows no back button on modals and on the first screen of a stack, so they need the app's own button. */
 export const needsBackButton = (hasNoSystemBackButton: boolean) =>
   os === 'ios' && hasNoSystemBackButton;

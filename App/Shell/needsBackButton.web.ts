@@ -1,4 +1,4 @@
 import type * as phone from './needsBackButton';
 
-/** Phones' own arrows speak the reader's language; the one that a browser gets speaks English. */
+/** The browser's stack has no back button of its own. */
 export const needsBackButton: typeof phone.needsBackButton = () => true;

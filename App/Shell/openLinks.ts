@@ -31,12 +31,14 @@ import { waitForRestoredState } from '@/Store/waitForRestoredState';
 import { SystemEventActions } from './SystemEventsRedux';
 import { waitForHomeMenu } from './waitForHomeMenu';
 
+/** In milliseconds. The system can report the same tap twice. */
 const DUPLICATE_INTERVAL = 2000;
+/** In milliseconds. */
 const MENU_TIMEOUT = 2000;
 
 type PushPayload = OpenedPush['notification']['payload'];
 
-/** The one entry of every link. While the app still starts, the last link that came waits. */
+/** Opens links that the system reports. During startup, only the latest link is kept. */
 export function* openLink({
   link,
 }: ActionOf<typeof SystemEventActions.linkReceived>): SagaGenerator {
@@ -61,7 +63,7 @@ export function* openLink({
     }),
   );
   yield* put(SystemEventActions.linkFollowed(link));
-  // Now the lists of Home may load, should the reader see them.
+  // Home has deferred its requests. It can load now, in case the user goes there.
   if (yield* select((state) => state.startup.get('isOpenAppFromPush'))) {
     yield* put(StartupActions.setIsOpenAppFromPush(false));
   }
@@ -72,8 +74,8 @@ const campaignFields = ['utm', 'itm'].flatMap((kind) =>
 );
 
 /**
- * The link that starts the app waits for the home menu, but not for long where a server hangs: only channels
- * need it, and they wait where theirs is looked up.
+ * The initial link waits briefly for the home menu. Links to channels don't wait here, as they wait longer when the
+ * channel is looked up.
  */
 function* waitForStartup(route: RoutedLink['route']): SagaGenerator {
   if (yield* select((state) => state.startup.get('persistHydrated'))) return;
@@ -108,13 +110,13 @@ export function* openPush({ push }: ActionOf<typeof SystemEventActions.pushOpene
       yield* put(StartupActions.setIsOpenAppFromPush(true));
     }
   }
-  // An iPhone that shows the app already leaves a push's plain link to the system.
+  // iOS: if the app is already active, the system opens plain launch URLs.
   const isForSystem = os === 'ios' && isAppInFocus && isLaunchUrl;
   if (isForSystem) yield* call(openURL, url);
   else yield* put(SystemEventActions.linkReceived(link));
 }
 
-/** A push that starts the app comes before the device knows its own id. */
+/** If a push notification launches the app, the device ID isn't available until the stored state is restored. */
 function* reportOpenedPush(
   address: string | undefined,
   { body, additionalData }: PushPayload,

@@ -9,7 +9,7 @@ const mergeRoutes = (level: 'root' | 'main'): Routes =>
 const { Auth, ...root } = mergeRoutes('root');
 const { WebView, ...main } = mergeRoutes('main');
 
-/** All screens of the app: the tabs, the pages over them, and what slides over everything. */
+/** All screens of the app: the tabs, the screens above them, and the modals above everything. */
 export const routes: Routes = {
   MainApp: {
     stack: {
@@ -19,11 +19,11 @@ export const routes: Routes = {
     },
   },
   ...root,
-  // Who reads the terms while he signs in must not lose his place: pages also open on the sheet.
+  // The terms open inside the sign-in modal, so that it stays open.
   Auth: Auth && 'stack' in Auth ? { ...Auth, stack: { ...Auth.stack, WebView } } : Auth,
 };
 
-/** Under which name the views of a screen are reported. */
+/** The analytics name of each route's screen. */
 export const screenNames = new Map([
   ...getScreenNames(routes),
   ...tabs.map(({ name, screenName }): ScreenNameEntry => [name, screenName]),

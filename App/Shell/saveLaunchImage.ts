@@ -3,7 +3,7 @@ import { setLaunchImageInfo } from '@/Platform/Display/launchImage';
 import type { ActionOf } from '@/Store/action';
 import { call, type SagaGenerator } from '@/Store/effects';
 
-/** The next start shows what this configuration names. */
+/** The next launch shows this image. */
 export function* saveLaunchImage({
   appConfig: { launchImage = {} },
 }: ActionOf<typeof AppActions.loadAppConfigSuccess>): SagaGenerator {

@@ -8,7 +8,7 @@ import { call, put, type SagaGenerator } from '@/Store/effects';
 import { waitForRestoredState } from '@/Store/waitForRestoredState';
 import type { SystemEventActions } from './SystemEventsRedux';
 
-/** The push service tells the id at any time, also before the stored state is back. */
+/** The push service can report the ID before the stored state has been restored. */
 export function* savePushId({
   pushId,
 }: ActionOf<typeof SystemEventActions.pushIdReceived>): SagaGenerator {

@@ -27,7 +27,7 @@ import { webScreens } from '@/Web/screens';
 
 export { GlobalOverlays } from './GlobalOverlays';
 
-/** Every screen that a start doesn't need, by its route. */
+/** All screens that aren't visible at startup, by route name. */
 const screens = new Map(
   Object.entries<Screens[keyof Screens]>({
     ...accountScreens,
@@ -58,9 +58,9 @@ const screens = new Map(
 
 export function getScreenComponent(routeName: string): ComponentType {
   const screen = screens.get(routeName);
-  if (!screen) throw new Error(`No room has a screen for ${routeName}`);
+  if (!screen) throw new Error(`No module has a screen for ${routeName}`);
   return screen();
 }
 
-/** The screen of the route on which it stands. */
+/** Renders the screen of the current route, for browsers: their routes are declared before the screens load. */
 export const CurrentRouteScreen = () => createElement(getScreenComponent(useRoute().name));

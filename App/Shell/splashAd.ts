@@ -6,7 +6,7 @@ import { SystemEventActions } from './SystemEventsRedux';
 
 const track = (action: string) => Tracker.trackEvent(EVT_CATEGORY.ADVERTISEMENT, action);
 
-/** Asks for the splash ad once a run, when nothing else has brought the reader here. */
+/** Requests the splash ad once per launch, unless a link or a push notification has opened the app. */
 export function* requestSplashAdIfNeeded(): SagaGenerator {
   const state = yield* select((whole) => whole);
   const { systemEvents, startup, app } = state;

@@ -39,8 +39,8 @@ import { loadScreens } from './lazyScreens';
 import { requestSplashAdIfNeeded } from './splashAd';
 
 /**
- * What happens once, when the stored state is back and before the first screen is drawn. The order is
- * part of what servers see. No step waits for the answer of another.
+ * Run once the stored state has been restored, before the first screen renders. Steps start in this order, which
+ * servers can observe, and don't wait for each other.
  */
 const initialSteps: readonly Step[] = [
   startTracker,
@@ -56,7 +56,7 @@ const initialSteps: readonly Step[] = [
   requestSplashAdIfNeeded,
 ];
 
-/** As those above, but behind the first screen: the reader would wait for them. */
+/** Run after the first screen has rendered, so that they don't delay it. */
 const deferredSteps: readonly Step[] = [
   () => put(AppActions.getFeatureIntro()),
   () => put(AppActions.loadAllRemoteConfig()),
@@ -87,7 +87,7 @@ function* runStep(step: Step): SagaGenerator {
   }
 }
 
-/** A member without a single sign-on has an account too. */
+/** Members can sign in without single sign-on. They then only have a member ID. */
 const getAccountId = (state: StoreState) => getSignOnId(state.auth) ?? memberIdSelector(state);
 
 function* startTracker(): SagaGenerator {
@@ -108,28 +108,28 @@ function* registerDevice(): SagaGenerator {
   yield* put(AppActions.firstLaunch());
 }
 
-/** Pushes for a member reach the devices that carry the account's id. */
+/** Push notifications for a member are sent to devices tagged with the account ID. */
 function* syncPushTag(): SagaGenerator {
   const { auth, session } = yield* select((state) => state);
   const accountId = getSignOnId(auth);
   const { accountId: taggedAccountId } = yield* call(getPushTags);
   if (accountId && taggedAccountId !== accountId) sendPushTags({ accountId });
-  // The tag of a member without a single sign-on came with his own sign-in.
+  // Without single sign-on, the member sign-in has set the tag. Keep it.
   if (!accountId && taggedAccountId && !hasMemberSession(session)) deletePushTag('accountId');
 }
 
-/** Takes away what a sign-out may have left that the app did not survive. */
+/** Clears what remains if the OS killed the app during a logout. */
 function* clearGuestSession(): SagaGenerator {
   if (yield* select(isGuest)) yield* put(AuthActions.authLogout());
 }
 
-/** Once the reader has something to read: he may lose the network before he opens the next screen. */
+/** Waits for the first list, then loads the other screens, so that they also open offline. */
 function* preloadScreens(): SagaGenerator {
   yield* take(CommonListActions.categoryListSuccess, CommonListActions.commonListFailure);
   yield* call(loadScreens);
 }
 
-/** Only where the reader has allowed it before: nothing is asked here. */
+/** Doesn't ask for the permission. */
 function* trackPosition(): SagaGenerator {
   if ((yield* call(getPermissionStatus, 'location')) !== 'granted') return;
   const position = yield* call(getCurrentPosition);
@@ -155,6 +155,6 @@ function trackSession(): undefined {
 function* requestTrackingPermission(): SagaGenerator {
   if (!(yield* select(idfaRequestSelector))) return;
   const status = yield* call(trackingAuthorizationStatus, false);
-  // An iPhone asks nothing while another of its questions is up; then the next start does.
+  // iOS shows no tracking prompt while another prompt is open. The next launch then tries again.
   if (status !== Status.NotDetermined) yield* put(AppActions.setIdfa());
 }

@@ -17,13 +17,13 @@ import { SystemEventActions } from './SystemEventsRedux';
 const receiveLink = (address: string) =>
   SystemEventActions.linkReceived(withRoute(filterFacebookAppLink(parseLink(address))));
 
-/** What happens outside the app becomes actions, for as long as the app runs. */
+/** Dispatches an action for each event from the system. */
 export function listenToSystemEvents({ dispatch, getState }: AppStore) {
   onLinkOpened((link) => dispatch(receiveLink(link)));
   onDeferredLink((link) => dispatch(receiveLink(link)));
   onPushOpened((push) => dispatch(SystemEventActions.pushOpened(push)));
   onPushIdChange((id) => {
-    // The service tells it again with every change of the subscription.
+    // The push service reports the same ID again whenever the subscription changes.
     if (id !== getState().systemEvents.pushId) dispatch(SystemEventActions.pushIdReceived(id));
   });
   onAttributionLink((link) => dispatch(SystemEventActions.attributionLinkReceived(link)));
@@ -36,16 +36,17 @@ export function listenToSystemEvents({ dispatch, getState }: AppStore) {
   onBeforeQuit(createQuitHandler(() => dispatch(ToastrActions.updateQuitAppToastState('IN'))));
 }
 
-/** Follows the link that has opened the app's window, if one has. */
+/** Opens the link that has opened the app's window, if there is one. */
 export function openInitialLink({ dispatch, getState }: AppStore) {
   getInitialLink()
     .then((link) => {
       if (link && !getState().systemEvents.isAttributionLinkOpening) dispatch(receiveLink(link));
     })
-    .catch((error) => logError('reading the link that started the app', error))
+    .catch((error) => logError('reading the initial link', error))
     .finally(() => dispatch(SystemEventActions.initialLinkRead()));
 }
 
+/** In milliseconds. A second press on the back button within this time quits the app. */
 const QUIT_INTERVAL = 2000;
 
 function createQuitHandler(showHint: () => void) {

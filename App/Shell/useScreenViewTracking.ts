@@ -3,7 +3,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { useStore } from '@/Store/hooks';
 import { screenNames } from './routes';
 
-/** Reports every arrival at a screen that has a name for it. */
+/** Tracks a screen view whenever a screen with an analytics name is focused. */
 export function useScreenViewTracking() {
   const { getState, subscribe } = useStore();
   const previousRef = useRef(getState().navigation);
@@ -25,7 +25,7 @@ export function useScreenViewTracking() {
   );
 }
 
-/** These report their views when they open; here counts only the way back to one. */
+/** These screens track their own view when they open. Here, only returning to them is tracked. */
 const selfTrackingRoutes = ['ArticleDetail', 'IssueDetail'];
 
 function screenNameOf(routeName: string, key: string, params: object | null): string | null {

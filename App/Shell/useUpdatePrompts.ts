@@ -11,7 +11,7 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 
 type Update = { version?: unknown; message?: string; link?: string } | null | undefined;
 
-/** Asks readers of an older build to update: again and again where they must, now and then else. */
+/** Prompts users of an older build to update: repeatedly if the update is mandatory, otherwise at intervals. */
 export function useUpdatePrompts() {
   const dispatch = useDispatch();
   const { forceUpdate, softUpdate } = useSelector((state) => state.app.appConfig);
@@ -20,7 +20,7 @@ export function useUpdatePrompts() {
   const [checkCount, setCheckCount] = useState(0);
   useEffect(() => onAppStateChange(() => setCheckCount((count) => count + 1)), []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a return to the app checks again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `checkCount` changes with the app state and triggers a new check
   useEffect(() => {
     if (isShowing) return;
     const close = () => setShowing(false);

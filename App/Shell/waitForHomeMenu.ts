@@ -2,8 +2,8 @@ import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { delay, put, race, type SagaGenerator, select, take } from '@/Store/effects';
 
 /**
- * Waits until this run has heard of the home menu, which names the channels that links lead to. `patience` is the
- * longest that it takes, in milliseconds.
+ * Waits until the home menu has loaded or failed to load since the app was launched. Links to channels need it.
+ * `timeout` is in milliseconds.
  */
 export function* waitForHomeMenu(timeout = 10_000): SagaGenerator {
   if (yield* select((state) => state.homeMenu.isHomeMenuFetched)) return;
@@ -11,8 +11,8 @@ export function* waitForHomeMenu(timeout = 10_000): SagaGenerator {
 }
 
 /**
- * Asks for it once more: a run can go on for days, and the publisher adds channels. Who has waited longer may have
- * opened something else.
+ * Reloads the home menu, as the publisher may have added channels since the app was launched. The timeout is short:
+ * the user is waiting for the link to open.
  */
 export function* refreshHomeMenu(timeout = 3000): SagaGenerator {
   const isFetching = yield* select((state) => state.homeMenu.fetching);
