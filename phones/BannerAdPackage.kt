@@ -8,18 +8,18 @@ import io.invertase.googlemobileads.common.ReactNativeAdView
 import java.util.WeakHashMap
 
 /**
- * Android hands a banner all that it was given once more whenever something of it changes, and for the same request
- * the library would fetch another ad each time. Google takes that for cheating.
+ * On Android, a banner receives all its props again whenever one of them changes, and the library then requests
+ * another ad. Google treats that as fraud, so this view manager ignores unchanged requests.
  */
-object AskedOnce : ReactPackage {
+object BannerAdPackage : ReactPackage {
   override fun createViewManagers(reactContext: ReactApplicationContext): List<ViewManager<*, *>> =
-    listOf(Banners())
+    listOf(BannerAdViewManager())
 }
 
-private class Banners : ReactNativeGoogleMobileAdsBannerAdViewManager() {
-  private val requests = WeakHashMap<ReactNativeAdView, String>()
+private class BannerAdViewManager : ReactNativeGoogleMobileAdsBannerAdViewManager() {
+  private val lastRequests = WeakHashMap<ReactNativeAdView, String>()
 
   override fun setRequest(view: ReactNativeAdView, request: String) {
-    if (requests.put(view, request) != request) super.setRequest(view, request)
+    if (lastRequests.put(view, request) != request) super.setRequest(view, request)
   }
 }

@@ -16,76 +16,76 @@ import okhttp3.Response
 import okio.BufferedSink
 
 /**
- * Android's client silently repeats a request when its connection breaks, as between two networks. One that
- * carries something must go out once: the payment in it may have been booked. Nor does it follow a 307 or 308,
- * which asks for the same again elsewhere: the caller hears of it.
+ * Creates the HTTP client for React Native's requests. OkHttp retries a request automatically when its connection
+ * breaks, for example when the phone switches networks. Requests with a body must not be retried: the server may
+ * already have booked the payment in them. For the same reason, 307 and 308 redirects of such requests aren't followed.
  *
- * React Native's own client also caches answers. This one doesn't: the app keeps by itself what it needs.
+ * Unlike React Native's default client, this one doesn't cache responses: the app stores what it needs.
  */
-object SentOnce : OkHttpClientFactory, Interceptor {
+object HttpClientFactory : OkHttpClientFactory, Interceptor {
   override fun createNewNetworkModuleClient(): OkHttpClient =
     OkHttpClientProvider.createClientBuilder()
       .addInterceptor(this)
-      .addNetworkInterceptor(LookFirst)
-      .dns(OldFirst)
-      // For each address of a server. React Native would wait for the first one without end.
+      .addNetworkInterceptor(ClosedConnectionCheck)
+      .dns(Ipv4First)
+      // Per IP address of a server. React Native's default client has no timeout and would never try the next address.
       .connectTimeout(5, TimeUnit.SECONDS)
-      // An HTTP/2 connection that fell silent, as in a lift, would else be used for good.
+      // Detects dead HTTP/2 connections, which would otherwise be reused forever.
       .pingInterval(20, TimeUnit.SECONDS)
       .build()
 
   override fun intercept(chain: Interceptor.Chain): Response {
     val request = chain.request()
     val body = request.body ?: return chain.proceed(request)
-    val once = request.newBuilder().method(request.method, OneShot(body)).build()
-    repeat(MOST_AT_REST) {
+    val once = request.newBuilder().method(request.method, OneShotBody(body)).build()
+    repeat(MAX_IDLE_CONNECTIONS) {
       try {
         return chain.proceed(once)
-      } catch (_: NotSent) {}
+      } catch (_: ConnectionClosedException) {}
     }
     return chain.proceed(once)
   }
 }
 
-/** Many a Wi-Fi has IPv6 that leads nowhere, and the client takes one address after the other. */
-private object OldFirst : Dns {
+/** OkHttp tries one address after the other. Some Wi-Fi networks offer IPv6, but can't reach servers over it. */
+private object Ipv4First : Dns {
   override fun lookup(hostname: String) =
     Dns.SYSTEM.lookup(hostname).sortedBy { it is Inet6Address }
 }
 
-private class OneShot(private val body: RequestBody) : RequestBody() {
+private class OneShotBody(private val body: RequestBody) : RequestBody() {
   override fun contentType() = body.contentType()
   override fun contentLength() = body.contentLength()
   override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
   override fun isOneShot() = true
 }
 
-/** So many connections the client keeps for later. */
-private const val MOST_AT_REST = 5
+/** OkHttp's default size of the connection pool. */
+private const val MAX_IDLE_CONNECTIONS = 5
 
-private class NotSent : IOException("The server has closed the connection")
+private class ConnectionClosedException : IOException("The server has closed the connection")
 
-/** Servers close what rests, many after 5 s. The client itself looks only after 10 s, and would send into the void. */
-private object LookFirst : Interceptor {
+/** Many servers close idle connections after 5 s, but OkHttp only checks connections that were idle for 10 s. */
+private object ClosedConnectionCheck : Interceptor {
   override fun intercept(chain: Interceptor.Chain): Response {
     val request = chain.request()
     val connection = chain.connection()
-    // With HTTP/2 the client hears of the end by itself.
-    val isBlind = request.body is OneShot && connection?.protocol() == Protocol.HTTP_1_1
-    if (isBlind && isClosed(connection.socket())) throw NotSent()
+    // OkHttp detects closed HTTP/2 connections itself.
+    val needsCheck = request.body is OneShotBody && connection?.protocol() == Protocol.HTTP_1_1
+    if (needsCheck && isClosed(connection.socket())) throw ConnectionClosedException()
     return chain.proceed(request)
   }
 }
 
-/** A server says nothing unasked: whatever there is to read is the end. */
+/** HTTP/1.1 servers send nothing on an idle connection, so a successful read means that it is closed. */
 private fun isClosed(socket: Socket): Boolean =
   try {
-    val patience = socket.soTimeout
+    val timeout = socket.soTimeout
     socket.soTimeout = 1
     try {
       socket.getInputStream().read()
     } finally {
-      socket.soTimeout = patience
+      socket.soTimeout = timeout
     }
     true
   } catch (_: SocketTimeoutException) {

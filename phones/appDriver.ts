@@ -9,17 +9,17 @@ type Library = typeof import('@testing-library/react-native');
 let library: Library;
 let app: ReactElement;
 
-/** What the app, its libraries and the phone complain of in the log, once each: some say it at every frame. */
+/** Warnings and errors logged by the app, its libraries and the mocked phone. A set, as some repeat in every frame. */
 export const warnings = new Set<string>();
 
-/** Starts the app from its first module on, and gives what closes its window. What it has stored before is still there. */
+/** Starts the app with fresh modules and returns a function that closes its window. Stored data is kept. */
 export async function startApp() {
   jest.resetModules();
   jest.useFakeTimers();
   for (const kind of ['warn', 'error'] as const) {
     jest.spyOn(console, kind).mockImplementation((...texts) => {
       const text = format(...texts);
-      // Nobody stores where a reader was.
+      // React Navigation's warning about non-serializable params only matters if its state is stored.
       if (!text.startsWith('Non-serializable')) warnings.add(text);
     });
   }
@@ -33,12 +33,12 @@ export async function startApp() {
   const register = jest.spyOn(AppRegistry, 'registerComponent');
   jest.requireActual('../index');
   const [, provide] = register.mock.lastCall ?? [];
-  if (!provide) throw new Error('no app is registered');
+  if (!provide) throw new Error('no root component is registered');
   app = createElement(provide());
   return await openWindow();
 }
 
-/** Opens the app's window, by a link or without one. Android may do so again while the code runs on. */
+/** Opens the app's window, optionally by a link. Android can open another window while the JavaScript keeps running. */
 export async function openWindow(link: string | null = null) {
   phone.initialLink = link;
   const { unmount } = await library.render(app);
@@ -46,7 +46,7 @@ export async function openWindow(link: string | null = null) {
 }
 
 function mockSystem() {
-  // The preset has stand-ins for these; here their own code runs.
+  // Jest's preset mocks these modules. Use the real ones.
   jest.dontMock('react-native/Libraries/AppState/AppState');
   jest.dontMock('react-native/Libraries/Linking/Linking');
   jest.doMock('expo-modules-core', () => jest.requireActual('expo-modules-core'));
@@ -60,7 +60,7 @@ function mockSystem() {
   }));
   Object.assign(globalThis, {
     requestIdleCallback: (run: () => void) => setTimeout(run),
-    // Expo's `fetch` can't read what stands in Node's own, so nobody shall make one.
+    // Expo's `fetch` can't read Node's `Request` objects, so `instanceof Request` must be false.
     Request: { [Symbol.hasInstance]: () => false },
   });
   const { expo } = globalThis;
@@ -70,11 +70,11 @@ function mockSystem() {
 const mapValues = <From, To>(table: Record<string, From>, change: (value: From) => To) =>
   Object.fromEntries(Object.entries(table).map(([name, value]) => [name, change(value)]));
 
-/** Does nothing when it is asked for what it does not have. */
+/** Missing properties are functions that do nothing. */
 const withNoopFallback = (known: object) =>
   new Proxy(known, { get: (_, name) => Reflect.get(known, name) ?? (() => {}) });
 
-/** Waits until the reader sees a text, and finds the newest place of it. */
+/** Waits until a text is rendered, and returns its last occurrence. */
 export const waitForText = (text: string | RegExp) =>
   library.waitFor(() => {
     const found = library.screen.queryAllByText(text).at(-1);
@@ -92,7 +92,7 @@ export const advanceTime = (time: number) => library.act(() => jest.advanceTimer
 export const getFocusedScreen = () =>
   library.screen.container.queryAll(({ type }) => /^RNS(Modal)?Screen$/.test(type)).at(-1);
 
-/** What the reader sees on the screen in front, also in fields and on web pages. */
+/** Describes the focused screen. `text` includes text fields and web pages. */
 export function inspectScreen() {
   const { StyleSheet } = jest.requireActual<typeof import('react-native')>('react-native');
   const screen = getFocusedScreen();
@@ -106,17 +106,17 @@ export function inspectScreen() {
       ])
       .join(''),
     fontWeights: new Set(views.map(({ props }) => StyleSheet.flatten(props.style)?.fontWeight)),
-    // An iPhone asks the screen.
+    // iOS uses the screen's option.
     hasStatusBar: !(os === 'ios' ? screen?.props.statusBarHidden : phone.statusBar.isHidden),
     ...inspectColors(screen),
     isToastVisible: isToastInSight(screen),
-    // From iOS 26 on, around the buttons of a header.
+    // From iOS 26 on, header buttons have a glass background by default.
     hasGlassHeaderButtons:
       os === 'ios' &&
       views.some(
         ({ props }) => /^(left|right)$/.test(props.type) && props.hidesSharedBackground !== true,
       ),
-    // Where several views want to go to the top, none does at a tap on an iPhone's clock.
+    // iOS: if several scroll views have `scrollsToTop`, a tap on the status bar scrolls none of them.
     hasConflictingScrollsToTop: views.some(
       ({ props }) => props.horizontal && props.scrollsToTop !== false,
     ),
@@ -130,7 +130,7 @@ const getStyle = ({ props }: Seen) =>
     .requireActual<typeof import('react-native')>('react-native')
     .StyleSheet.flatten<ViewStyle>(props.style) ?? {};
 
-/** Pages that stay light in the dark, and those that don't. */
+/** Some screens stay light in dark mode. Their status bar and background have to match. */
 function inspectColors(screen: Seen | undefined) {
   const isLight = (colour: unknown) => /^#[c-f]/i.test(String(colour));
   const [header] = screen?.queryAll(({ type }) => type === 'RNSScreenStackHeaderConfig') ?? [];
@@ -138,18 +138,18 @@ function inspectColors(screen: Seen | undefined) {
   const isPageLight = header?.props.hidden === false && isLight(header.props.backgroundColor);
   return {
     isStatusBarReadable: isPageLight === (getStatusBarStyle(screen) === 'dark'),
-    // Else the page ends in a black strip.
+    // Otherwise the screen ends in a black strip.
     hasMatchingBackground: isPageLight === (!!ground && isLight(getStyle(ground).backgroundColor)),
   };
 }
 
-/** Android is told. An iPhone asks the screen, and then those around it. */
+/** Android uses `StatusBar`. iOS uses the option of the screen or of the nearest parent that sets it. */
 function getStatusBarStyle(screen: Seen | null | undefined): string {
   if (os === 'android') return phone.statusBar.style.replace('-content', '');
   return screen ? (screen.props.statusBarStyle ?? getStatusBarStyle(screen.parent)) : 'light';
 }
 
-/** The phone's own bar lies over the lower edge. Toasts stand above room for it, or above what has that room. */
+/** The system's navigation bar covers the bottom of the screen. Toasts need space for it, or a view below them that has it. */
 function isToastInSight(screen: Seen | undefined): boolean {
   const [strip] =
     screen?.queryAll((view) => {
@@ -168,24 +168,23 @@ export const waitFor = (check: () => void) => library.waitFor(check);
 export const tap = async (text: string | RegExp) =>
   library.fireEvent.press(await waitForText(text));
 
-/** A native view, found by its test identifier or a part of its name. */
+/** Finds a native view by its test ID or a part of its type. */
 export function getView(name: string) {
   const [view] = library.screen.container.queryAll(
     ({ type, props }) => props.testID === name || type.includes(name),
   );
-  if (!view) throw new Error(`there is no ${name}`);
+  if (!view) throw new Error(`no native view ${name}`);
   return view;
 }
 
-/** Something happens to a native view. */
+/** Fires an event on a native view. */
 export const fireNativeEvent = (name: string, event: string, nativeEvent = {}) =>
   library.fireEvent(getView(name), event, { nativeEvent });
 
-/** The reader writes a text into a field. */
+/** Types a text into a text field. */
 export const typeText = (name: string, text: string) =>
   library.fireEvent.changeText(getView(name), text);
 
-/** As in journeys. */
 export const dispatch = (action: { type: string; [field: string]: unknown }) =>
   library.act(async () => {
     const { store } = jest.requireActual<typeof import('../App/Shell/store')>('../App/Shell/store');
@@ -198,7 +197,7 @@ export const emitSystemEvent = (event: string, payload: object) =>
 export const openLink = (url: string) => emitSystemEvent('url', { url });
 export const tapPush = (notification: object) =>
   emitSystemEvent('pushClicked', { notification, result: {} });
-/** The reader waits for what the system asks, and agrees. */
+/** Waits for the system's permission prompt and accepts it. */
 export async function acceptPermissionPrompt(about: string) {
   await library.waitFor(() => expect(phone.permissionPrompt?.permission).toBe(about));
   await library.act(async () => phone.permissionPrompt?.accept());

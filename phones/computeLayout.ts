@@ -18,7 +18,7 @@ import { measureText } from './measureText.ts';
 
 export type View = typeof import('@testing-library/react-native')['screen']['container'];
 
-/** A view in its place: in points, from the corner of the box around it. */
+/** The layout of a view, in points. `left` and `top` are relative to the parent. */
 export type Box = {
   view: View;
   style: TextStyle;
@@ -31,7 +31,7 @@ export type Box = {
 
 const yoga = loadYoga();
 
-/** Gives a screen's views the places that React Native gives them on phones. Browsers have rules of their own. */
+/** Computes the layout of a screen with Yoga, as React Native does on phones. */
 export async function computeLayout(screen: View, width: number, height: number): Promise<Box> {
   const { Config, Node } = await yoga;
   const config = Config.create();
@@ -72,11 +72,11 @@ const isText = ({ type }: View) => type === 'Text' || type === 'TextInput';
 const getChildViews = (view: View) =>
   isText(view) ? [] : view.children.filter((child) => typeof child !== 'string');
 
-/** What the phones' own views bring along. */
-const nativeSizes: Record<string, TextStyle> = {
+/** Default styles of native views. */
+const nativeStyles: Record<string, TextStyle> = {
   ActivityIndicator: { width: 20, height: 20 },
   AndroidSwitch: { width: 47, height: 27 },
-  // The app's own pictures, mostly icons.
+  // Bundled images, mostly icons.
   Image: { width: 24, height: 24 },
   Modal: { position: 'absolute', width: '100%', height: '100%' },
   RCTRefreshControl: { position: 'absolute' },
@@ -88,7 +88,7 @@ export function getStyle({ type, props, parent }: View): TextStyle {
   const { StyleSheet } = jest.requireActual<typeof import('react-native')>('react-native');
   const list = type === 'View' && parent?.type === 'RCTScrollView' ? parent.props : undefined;
   return {
-    ...nativeSizes[type],
+    ...nativeStyles[type],
     ...((list ?? props).horizontal && { flexDirection: 'row' }),
     ...StyleSheet.flatten<TextStyle>(list ? list.contentContainerStyle : props.style),
   };
@@ -109,7 +109,7 @@ const gaps = { gap: Gutter.All, rowGap: Gutter.Row, columnGap: Gutter.Column };
 
 /** `marginTop: 8` becomes `setMargin(Edge.Top, 8)`, and `alignSelf: 'flex-end'` `setAlignSelf(Align.FlexEnd)`. */
 function applyStyle(node: Node, style: TextStyle) {
-  // Yoga knows no colours and the like.
+  // Yoga has no setters for colors and other styles that don't affect the layout.
   const set = (name: string, ...values: unknown[]) =>
     Reflect.get(node, `set${pascal(name)}`)?.apply(node, values);
   for (const [name, value] of Object.entries<unknown>(style)) {

@@ -2,12 +2,12 @@ import { type Box, computeLayout, getStyle, type View } from './computeLayout.ts
 import { measureText } from './measureText.ts';
 import { os, window } from './mockedSystem.ts';
 
-/** Of a header, with the clock above it. */
+/** In points, including the status bar. */
 const HEADER_HEIGHT = 91;
-/** So high is what a finger hits. */
+/** In points. */
 const MIN_TOUCH_HEIGHT = 48;
 
-/** What the reader of a screen can't see on a phone, however he scrolls, or hardly hits in its header. */
+/** Describes everything on a screen that can't be seen even by scrolling, and header buttons that are hard to tap. */
 export async function findLayoutFaults(screen: View | undefined): Promise<string[]> {
   if (!screen) throw new Error('there is no screen');
   const [header] = screen.queryAll(({ type }) => type === 'RNSScreenStackHeaderConfig');
@@ -25,12 +25,12 @@ const mediaView = /WebView|Image|Video|Map|Camera|Banner/;
 type Offset = Pick<Box, 'left' | 'top'>;
 type Size = Pick<Box, 'width' | 'height'>;
 
-/** `from` is where the box around begins in the room that the reader can scroll through. */
+/** `from` is the parent's position in the scrollable content, `scrollSize` the size of that content. */
 function* findFaultsIn(box: Box, from: Offset, scrollSize: Size): Generator<string> {
   const { view, style, boxes, width, height } = box;
-  // Closed, or still to come.
+  // Collapsed, or not visible yet.
   if (style.display === 'none' || style.opacity === 0 || style.height === 0) return;
-  // A finger draws it into sight.
+  // The user can drag it into view.
   if (view.props.onMoveShouldSetResponder) return;
   const left = from.left + box.left;
   const top = from.top + box.top;
@@ -39,22 +39,22 @@ function* findFaultsIn(box: Box, from: Offset, scrollSize: Size): Generator<stri
     yield `${width} points wide and ${height} high: ${describeView(view)}`;
   } else if (isMedia || view.type === 'Text') {
     const end = top + height;
-    // Pictures may be cut on purpose.
+    // Images and videos can be cropped on purpose.
     if (!/Image|Video/.test(view.type) && end > scrollSize.height + 1) {
       yield `below the end: ${describeView(view)} ends at ${end} of ${scrollSize.height} points`;
     }
     if (left >= scrollSize.width || left + width < 0 || end < 0) {
-      yield `outside: ${describeView(view)} stands ${left} points to the right and ${top} down`;
+      yield `outside: ${describeView(view)} is at x = ${left}, y = ${top}`;
     }
   }
 
-  // Android's headers cut off what `hitSlop` would add.
+  // Android's headers ignore `hitSlop` outside the view.
   if (view.props.onStartShouldSetResponder && height < MIN_TOUCH_HEIGHT && isInHeader(view)) {
-    yield `too low for a finger: ${describeView(view)} is ${height} points high`;
+    yield `too small to tap: ${describeView(view)} is ${height} points high`;
   }
 
   if (os === 'android' && view.type === 'Text' && fitsTextWidth(box) && !hasFontFamily(view)) {
-    yield `the last letter, where the reader has chosen a font: ${describeView(view)} names none`;
+    yield `last letter cut off if the user has changed the system font: ${describeView(view)} has no fontFamily`;
   }
 
   const isOverflowVisible = (style.overflow ?? 'visible') === 'visible';
@@ -64,7 +64,7 @@ function* findFaultsIn(box: Box, from: Offset, scrollSize: Size): Generator<stri
     height: Math.max(height, ...scrolled.map((content) => content.height)),
   };
   for (const inner of boxes) {
-    // What only hangs out of its box a little may be meant so.
+    // A view that only partly overflows its parent may do so on purpose.
     const canOverflow = inner.style.position === 'absolute' || style.display === 'contents';
     if (isOverflowVisible && !canOverflow && inner.top + inner.height / 2 > height) {
       yield `below the end: ${describeView(inner.view)} begins at ${inner.top} of ${height} points`;
@@ -76,17 +76,17 @@ function* findFaultsIn(box: Box, from: Offset, scrollSize: Size): Generator<stri
 const isInHeader = ({ type, parent }: View): boolean =>
   type === 'RNSScreenStackHeaderSubview' || (parent !== null && isInHeader(parent));
 
-/** As wide as its letters. */
+/** Whether the view is exactly as wide as its text. */
 const fitsTextWidth = ({ view, style: { paddingLeft = 0, paddingRight = 0 }, width }: Box) =>
   Math.abs(width - Number(paddingLeft) - Number(paddingRight) - measureText(view, Infinity).width) <
   0.5;
 
-/** Android measures a text without a font in its own one, and draws it in the reader's. */
+/** Android measures text without a `fontFamily` in the default font, but renders it in the font chosen by the user. */
 const hasFontFamily = (text: View): boolean =>
   getStyle(text).fontFamily !== undefined ||
   text.children.every((part) => typeof part !== 'string' && hasFontFamily(part));
 
-/** Names a view by its first text or picture, and by the components that this stands in. */
+/** Describes a view by its first text or image, and the components that render it. */
 function describeView(view: View): string {
   const find = (name: RegExp) =>
     view.queryAll(({ type }) => name.test(type), { includeSelf: true });
@@ -106,6 +106,6 @@ function getOwnerNames({ unstable_fiber: fiber }: View): string[] {
     if (name === 'SceneView') break;
     if (name) names.push(name);
   }
-  // The first one is the view itself.
+  // The first name is the view itself.
   return names.slice(1);
 }

@@ -3,14 +3,14 @@ import type { View } from './computeLayout.ts';
 
 type MeasuredLetter = { letter: string; width: number; height: number };
 
-/** The size of a text or a field in so much width, about as the phones' fonts have it. */
+/** Estimates the size of a text or a text field, wrapped at `maxWidth`. */
 export function measureText(text: View, maxWidth: number) {
   const letters = getLetters(text);
   let lines = 1;
   let end = 0;
   let width = 0;
   for (const next of letters) {
-    // Yoga keeps its sizes a little less exactly.
+    // Yoga rounds its sizes.
     if (next.letter === '\n' || end + next.width > maxWidth + 0.01) {
       lines += 1;
       end = 0;
@@ -31,7 +31,7 @@ function getLetters({ type, props, children }: View, around: TextStyle = {}): Me
     typeof part === 'string'
       ? [...part].map((letter) => ({
           letter,
-          // Chinese ones are square.
+          // Chinese characters are square.
           width: fontSize * (letter > '\u2000' ? 1 : 0.55) + letterSpacing,
           height: lineHeight,
         }))

@@ -19,15 +19,15 @@ class SealedData {
   combined = async () => this.text;
 }
 
-/** The system's ciphers, without the arithmetic: what one key has sealed opens with that key alone. */
+/** Mocks the system's AES functions. Data isn't really encrypted, but only the same key can decrypt it. */
 export const mockedCiphers = {
   EncryptionKey,
   SealedData,
   encryptAsync: async (bytes: Uint8Array, key: EncryptionKey) =>
     new SealedData(`${key.text} ${Buffer.from(bytes).toString('hex')}`),
   decryptAsync: async ({ text }: SealedData, key: EncryptionKey) => {
-    const [sealedWith, content = ''] = text.split(' ');
-    if (sealedWith !== key.text) throw new Error('sealed with another key');
+    const [keyText, content = ''] = text.split(' ');
+    if (keyText !== key.text) throw new Error('encrypted with another key');
     return new Uint8Array(Buffer.from(content, 'hex'));
   },
 };

@@ -8,34 +8,34 @@ const website = openWebsite();
 export const connection = { isOnline: true, isSlow: false };
 
 type Headers = [name: string, value: string][];
-type Answer = { status: number; headers: Headers; data?: Buffer };
+type NativeReply = { status: number; headers: Headers; data?: Buffer };
 
-/** An answer as the system hands it to `fetch`. */
+/** An reply as the system hands it to `fetch`. */
 class NativeResponse extends globalThis.expo.SharedObject {
-  answer: Answer = { status: 0, headers: [] };
+  reply: NativeReply = { status: 0, headers: [] };
   get status() {
-    return this.answer.status;
+    return this.reply.status;
   }
   get _rawHeaders() {
-    return this.answer.headers;
+    return this.reply.headers;
   }
   async text() {
-    return String(this.answer.data ?? '');
+    return String(this.reply.data ?? '');
   }
 }
 
 type Init = { method?: string; headers?: Headers };
 
-/** A request of the app. The sandbox's backends answer it without a network. */
+/** A request of the app. The sandbox's backends reply it without a network. */
 class NativeRequest {
   readonly response: NativeResponse;
   constructor(response: NativeResponse) {
     this.response = response;
   }
   async start(address: string, init: Init, sent: Uint8Array | null) {
-    if (!connection.isOnline) throw new Error('there is no network');
+    if (!connection.isOnline) throw new Error('no network');
     if (connection.isSlow) await new Promise(() => {});
-    this.response.answer = await sendToSandbox(new URL(address), init, Buffer.from(sent ?? []));
+    this.response.reply = await sendToSandbox(new URL(address), init, Buffer.from(sent ?? []));
   }
   cancel() {}
 }
@@ -48,7 +48,7 @@ async function sendToSandbox(
   const [, service, path = ''] = /^\/api\/([^/]+)\/?(.*)$/.exec(url.pathname) ?? [];
   const asked = Object.fromEntries(headers.map(([name, value]) => [name.toLowerCase(), value]));
   if (service === 'ADS' && !asked['user-agent']?.startsWith('Mozilla/')) {
-    console.warn('an ad server counts no reader: the request comes without the name of a browser');
+    console.warn('ad servers ignore requests without the user agent of a browser');
   }
   const reply = service
     ? await backends.ask(service, {
@@ -58,7 +58,7 @@ async function sendToSandbox(
         headers: asked,
         body: await read(sent, asked['content-type']),
       })
-    : refuse(404, `nobody answers at ${url}`);
+    : refuse(404, `no mocked server for ${url}`);
   const [written, data] = write(reply.body, url.host);
   const all = Object.entries({ ...written, ...reply.headers });
   return {
@@ -72,7 +72,7 @@ export const network = { NativeRequest, NativeResponse };
 
 const pages = new Map<string, string>();
 
-/** A web page of the sandbox, as soon as it has come. */
+/** Returns the HTML of one of the sandbox's web pages. Empty until it has loaded, so call it repeatedly. */
 export function getWebsitePage(address: string): string {
   if (!pages.has(address)) {
     pages.set(address, '');

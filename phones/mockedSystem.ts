@@ -3,29 +3,29 @@ import { connection, network } from './mockedNetwork.ts';
 
 export const os = process.env.EXPO_OS === 'android' ? 'android' : 'ios';
 
-/** What the phone keeps from one run of the app to the next, and what it shows of its own. */
+/** The state of the mocked phone. It outlives restarts of the app. */
 export const phone = {
   files: new Map<string, string>(),
   secrets: new Map<string, string>(),
   statusBar: { isHidden: false, style: '' },
-  /** By what servers and web pages have left, they know the reader. */
+  /** Cookies and website data, by which websites recognize the user. */
   webData: new Set<string>(),
-  /** The screen turns with the phone. */
+  /** The screen rotates with the phone. */
   canRotate: false,
   /** The link that has opened the app's window. */
   initialLink: null as string | null,
   permissionPrompt: null as { permission: string; accept: () => void } | null,
-  /** What an iPhone's action sheet asks. Android's is drawn by the app. */
+  /** iOS only: on Android, the app renders action sheets itself. */
   actionSheetTitle: null as string | null,
-  /** When the last sheet with screens on it began to close. */
+  /** When the last modal screen started to close. */
   modalClosedAt: 0,
-  /** The address that a web page was not allowed to go to. */
+  /** The last URL that the app has not allowed a web page to open. */
   blockedUrl: null as string | null,
 };
 
 export const isModalClosing = () => Date.now() < phone.modalClosedAt + (os === 'ios' ? 500 : 200);
 
-/** Tells the running app of something. */
+/** Emits a native event to the app. */
 export const emitEvent = (event: string, payload: unknown) =>
   getEventEmitter().emit(event, payload);
 const createEventSubscriber = (event: string) => (listener: (payload: unknown) => void) =>
@@ -33,7 +33,7 @@ const createEventSubscriber = (event: string) => (listener: (payload: unknown) =
 const getEventEmitter = () =>
   jest.requireActual<typeof import('react-native')>('react-native').DeviceEventEmitter;
 
-/** One question at a time: another that comes while it is up is dropped. */
+/** The system shows one prompt at a time. Requests made while a prompt is open resolve with `dropped`. */
 const showPermissionPrompt = <Answer>(permission: string, answer: Answer, dropped: Answer) =>
   new Promise<Answer>((resolve) => {
     if (phone.permissionPrompt) return resolve(dropped);
@@ -55,12 +55,12 @@ const links = { getInitialURL: async () => phone.initialLink, openURL: resolveWi
 
 type Done = (errors: null, found?: unknown) => void;
 
-/** Modules for React Native. One that is asked for what does not stand here does nothing. */
+/** Mocked native modules. Functions that are missing here do nothing. */
 export const nativeModules: Record<string, object> = {
   ActionSheetManager: {
     showActionSheetWithOptions({ title }: { title: string }) {
       phone.actionSheetTitle = title;
-      if (isModalClosing()) console.warn('an iPhone opens no sheet while another one closes');
+      if (isModalClosing()) console.warn('iOS opens no action sheet while a modal is closing');
     },
     dismissActionSheet() {
       phone.actionSheetTitle = null;
@@ -91,11 +91,11 @@ export const nativeModules: Record<string, object> = {
     },
   },
   RNGoogleSignin: {
-    ...constants({ SIGN_IN_REQUIRED: 'nobody' }),
-    signInSilently: () => Promise.reject({ code: 'nobody' }),
+    ...constants({ SIGN_IN_REQUIRED: 'no user' }),
+    signInSilently: () => Promise.reject({ code: 'no user' }),
   },
   RNGestureHandlerModule: {},
-  // The attribution library is only in projects that were written with its key; here Android's.
+  // Projects without a key for the attribution library don't contain it. Here only the Android app has it.
   ...(os === 'android' && {
     RNBranch: { redeemInitSessionResult: resolveWith(null), INIT_SESSION_SUCCESS: 'attributed' },
   }),
@@ -142,7 +142,7 @@ class VideoPlayer extends globalThis.expo.SharedObject {
   async replaceAsync() {}
 }
 
-/** A file or a folder on an empty disk, which keeps nothing. */
+/** A file or folder on an empty disk. Nothing is written. */
 class FileSystemEntry extends globalThis.expo.SharedObject {
   exists = false;
   readonly uri: string;
@@ -163,13 +163,12 @@ const settings = {
   ONESIGNAL_APP_ID: '1',
 };
 
-/** As each system gives them. */
+/** In the format of each platform. */
 export const deviceId = os === 'ios' ? 'E621E1F8-C36C-495A-93FC-0C247A3E6E5F' : '9f3a51c07b2e4d68';
 
-/** Of its web pages. */
 export const userAgent = 'Mozilla/5.0 (Phone)';
 
-/** Modules for Expo's libraries: they have what stands here, and nothing else. */
+/** Mocked Expo modules. Calling a function that is missing here throws. */
 export const expoModules: Record<string, object> = {
   ExpoApplication: {
     androidId: deviceId,

@@ -1,6 +1,6 @@
 /**
- * What an iPhone adds when it asks the reader for these: simplified, then traditional. Each of them ends the app
- * where its reason is missing. A page may ask for a photo or a film, and a picture that is held down can be kept.
+ * The reasons in iOS permission prompts, in simplified and traditional Chinese. iOS crashes an app that requests a
+ * permission without a reason. Web pages need some of them, for photos and videos, and to save an image.
  */
 const texts: Readonly<Record<`NS${string}UsageDescription`, readonly [string, string]>> = {
   NSCameraUsageDescription: [

@@ -4,35 +4,35 @@ type Manifest = NonNullable<ExpoConfig['ios']>['privacyManifests'];
 
 const appFunctionality = ['AppFunctionality'];
 const analytics = ['Analytics'];
-const both = [...appFunctionality, ...analytics];
+const allPurposes = [...appFunctionality, ...analytics];
 
-/** What the app tells the publisher of his readers, in Apple's words, and what for. */
+/** Apple's types of the data that the app collects, and the purposes. */
 const collected = {
-  UserID: both,
-  DeviceID: both,
+  UserID: allPurposes,
+  DeviceID: allPurposes,
   Name: appFunctionality,
   EmailAddress: appFunctionality,
   PhoneNumber: appFunctionality,
   // A member's birthday, gender and district.
   OtherDataTypes: appFunctionality,
-  // His picture.
+  // A member's avatar.
   PhotosorVideos: appFunctionality,
   // Comments.
   OtherUserContent: appFunctionality,
-  // What he writes to the help desk.
+  // Messages to the help desk.
   CustomerSupport: appFunctionality,
-  // Tickets, and what he pays in points.
+  // Tickets, and payments with points.
   PurchaseHistory: appFunctionality,
-  PreciseLocation: both,
-  SearchHistory: both,
-  // Web pages that he opens in the app.
+  PreciseLocation: allPurposes,
+  SearchHistory: allPurposes,
+  // Web pages opened in the app.
   BrowsingHistory: analytics,
   ProductInteraction: analytics,
 };
 
-/** For the App Store. Libraries say the same of themselves, and why they need what Apple wants a reason for. */
+/** Apple's privacy manifest. Libraries bring their own, with the reasons why they use restricted APIs. */
 export const privacyManifest: Manifest = {
-  // Apple refuses "true" without the names of servers that track.
+  // Apple rejects `true` without a list of tracking domains.
   NSPrivacyTracking: false,
   NSPrivacyCollectedDataTypes: Object.entries(collected).map(([type, purposes]) => ({
     NSPrivacyCollectedDataType: `NSPrivacyCollectedDataType${type}`,

@@ -5,7 +5,7 @@ type Environment = Readonly<Record<string, string | undefined>>;
 
 const docsHint = 'See docs/build-settings.md.';
 
-/** What a build for readers can do without. It stops when anything else is missing. */
+/** Settings that a production build doesn't need. If any other is missing, the build stops. */
 export const optionalSettings: readonly Key[] = [
   'AUTH_API_SECRET_KEY',
   'URL_SCHEME_PROTOCOL_STARTS_WITH',
@@ -19,10 +19,10 @@ export const optionalSettings: readonly Key[] = [
   'GOOGLE_MAPS_KEY',
 ];
 
-/** A setting's name outside the app. Shells have an `ENV` of their own, so Expo takes none from a file. */
+/** The name of a setting's environment variable. Shells can already define `ENV`, so Expo wouldn't read it from `.env`. */
 export const getEnvironmentName = (key: string): string => (key === 'ENV' ? 'APP_ENV' : key);
 
-/** What the environment of a build sets; the app falls back to the sandbox for the rest. */
+/** Reads the settings of a build from its environment. The app uses the sandbox's values for all others. */
 export function readSettings(environment: Environment): Partial<Record<Key, string>> {
   const keys = Object.keys(defaultBuildConfig) as Key[];
   const settings: Partial<Record<Key, string>> = Object.fromEntries(
@@ -42,6 +42,6 @@ export function readSettings(environment: Environment): Partial<Record<Key, stri
   return settings;
 }
 
-/** Gradle and Xcode have this script write the settings into the app. */
+/** Gradle and Xcode run this script to write the settings into the app. */
 const isRelease = ({ NODE_ENV }: Environment) =>
   NODE_ENV === 'production' && /getAppConfig\.js$/.test(process.argv[1] ?? '');

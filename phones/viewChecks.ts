@@ -9,7 +9,7 @@ type Props = Omit<ViewProps, 'onStartShouldSetResponder'> & {
 };
 type View = { type: string; props: Props; children: View[]; parent: View | null };
 
-/** What React asks of whoever draws for it. */
+/** The functions of React's host config that are checked. */
 type HostConfig = {
   finalizeInitialChildren: () => boolean;
   commitMount: (view: View) => void;
@@ -17,7 +17,7 @@ type HostConfig = {
   removeChild: (parent: View, view: View) => void;
 };
 
-/** Complains when the app treats a view as phones can't bear. To be called before React draws anything. */
+/** Logs a warning when the app updates a view in a way that breaks on phones. Call it before the first render. */
 export function installViewChecks() {
   jest.doMock('react-reconciler', () => (hostConfig: HostConfig) => {
     const watched: HostConfig = {
@@ -41,7 +41,7 @@ export function installViewChecks() {
   if (os === 'android') installFocusChecks();
 }
 
-/** With the places in the app's code that the view comes from. */
+/** Adds the lines of the app's code that have rendered the view. */
 function warn(fault: string, calls = '') {
   const { captureOwnerStack } = jest.requireActual<typeof import('react')>('react');
   const places = `${calls}${captureOwnerStack()}`.match(/at .+\/(App|kovaline)\/.+/g) ?? [];
@@ -49,13 +49,15 @@ function warn(fault: string, calls = '') {
 }
 
 /**
- * Android leaves out a view without a look of its own, and puts what stands in it into the view around. When that
- * changes, all of it is taken off and put back: films stop, maps and pages are built anew. `collapsable={false}`
- * keeps a view for good.
+ * View flattening: on Android, React Native leaves out views that are only needed for layout, and adds their children
+ * to the parent. When an update changes this, the children are detached and attached again: videos stop, maps and web
+ * pages reload. `collapsable={false}` prevents flattening.
  */
 function checkFlattening({ props, children }: View, before: Props) {
   if (children.length > 0 && isNeverFlattened(before) !== isNeverFlattened(props)) {
-    warn('Android takes off what stands in a view, and puts it back');
+    warn(
+      'Android detaches and reattaches the children of a view, as it starts or stops being flattened',
+    );
   }
 }
 
@@ -84,15 +86,13 @@ function checkTouchHandling(view: View) {
   const around: View[] = [];
   for (let one: View | null = view; one?.props; one = one.parent) around.push(one);
   if (view.props.hitSlop && around.some(({ type }) => type === 'RNSScreenStackHeaderSubview')) {
-    warn(
-      `Android takes touches on "${view.props.accessibilityLabel}" only where it stands: headers cut off \`hitSlop\``,
-    );
+    warn(`Android headers ignore \`hitSlop\` outside the view: "${view.props.accessibilityLabel}"`);
   }
   if (!/^RNCWebView$|VideoView/.test(view.type)) return;
   const taker = around.find(({ props }) => props.onStartShouldSetResponder?.());
-  // React Native tells Android which view has the touch. That one gets all of it once the finger moves.
+  // On Android, the responder gets all touch events once the finger moves, and its native children get none.
   if (taker && taker !== view) {
-    warn(`Android calls a moving finger away from what stands in a button: ${view.type}`);
+    warn(`Android: a button takes over the touches of a native view inside it: ${view.type}`);
   }
 }
 
@@ -101,26 +101,26 @@ function checkWebView(
   { newSource: sourceBefore, style: styleBefore, children: __, ...before }: Props,
 ) {
   if (os === 'ios') {
-    // WebKit calls the page's address what it was kept from, and the library loads no address twice.
+    // WebKit reports a blocked URL as the page's own, and react-native-webview doesn't load the same URL twice.
     if (source?.uri !== sourceBefore?.uri && source?.uri === phone.blockedUrl) {
-      warn('an iPhone leaves a page blank that is sent where it was just kept from');
+      warn('iOS: a WebView stays blank if its source is set to the URL that was just blocked');
     }
     return;
   }
-  // With any property, Android gets all of them once more.
+  // On Android, a change of any prop applies all props again, including the source.
   if (
     JSON.stringify([getStyle(style), props]) !== JSON.stringify([getStyle(styleBefore), before])
   ) {
-    warn('Android loads a web page anew, since a property of its view has changed');
+    warn('Android reloads a web page, as a prop of its WebView has changed');
   }
 }
 
-/** In milliseconds. */
+/** In milliseconds, a few frames. */
 const ENABLE_DELAY = 50;
 
 type Field = Component<TextInputProps> & { enabledAt?: number };
 
-/** Commands reach Android's views before what was drawn with them. */
+/** On Android, `focus()` reaches a native view before the props of the same render. */
 function installFocusChecks() {
   const { TextInput } = jest.requireActual<typeof import('react-native')>('react-native');
   Object.assign(Reflect.get(TextInput, 'prototype'), {
@@ -130,10 +130,10 @@ function installFocusChecks() {
     focus(this: Field) {
       const calls = new Error().stack;
       if (this.props.editable === false || Date.now() < (this.enabledAt ?? 0) + ENABLE_DELAY) {
-        warn('Android opens no keyboard for a field that takes no letters yet', calls);
+        warn('Android opens no keyboard if a text field is focused before it is editable', calls);
       }
       if (isModalClosing()) {
-        warn('Android opens no keyboard below a sheet that still closes', calls);
+        warn('Android opens no keyboard while a modal is closing', calls);
       }
     },
   });

@@ -19,7 +19,7 @@ export function AppNavigator() {
   const syncStore = () => dispatch(NavigationActions.syncNavigation());
   // For browsers: React Navigation only handles the back button on phones.
   useEffect(() => onBackButton(goBack), []);
-  // The newest back handler is called first. Register this one before the screens mount, so that theirs take precedence.
+  // Back handlers are called newest first. Register this one before the screens mount, so that theirs come first.
   const [hasBackHandler, setHasBackHandler] = useState(false);
   useLayoutEffect(() => setHasBackHandler(true), []);
   return (

@@ -17,7 +17,7 @@ const routes = features.flatMap(({ routes: { root, main, tabs } = {} }) => [
   ...withInner(tabs),
 ]);
 
-/** Several slices answer to it on purpose. */
+/** Several slices handle this action on purpose. */
 const SHARED = 'RESET';
 
 test.each([
@@ -30,13 +30,13 @@ test.each([
       .map(({ type }) => type)
       .filter((type) => type !== SHARED),
   ],
-])('no two %s of the app have one name', (_, names) => {
+])('%s have unique names', (_, names) => {
   expect(names).not.toEqual([]);
   expect(names.filter((name, at) => names.indexOf(name) !== at)).toEqual([]);
 });
 
-test('every route has its screen, and a second record or content of one name is refused', () => {
-  // The modules behind the screens declare things too.
+test('every route has a screen, and declaring a record or slot content twice throws', () => {
+  // Also loads the screens' modules, which declare records and slot contents.
   for (const [name, route] of routes) {
     if (route && !('stack' in route) && !route.screen) getScreenComponent(name);
   }

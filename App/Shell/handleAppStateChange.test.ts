@@ -16,11 +16,11 @@ const article = { articleId: '7', title: '灯塔', commentUrl: 'https://news.exa
 const { appStateChanged } = SystemEventActions;
 
 test.each([
-  ['answers', NIGHT, true, ['old', 'new', 'new', 'new']],
-  ['answers a phone whose clock was set back', -NIGHT, true, ['old', 'new', 'new', 'new']],
-  ['is down, and up again for the second one', NIGHT, false, ['old', undefined, undefined, 'new']],
+  ['responds', NIGHT, true, ['old', 'new', 'new', 'new']],
+  ['responds and the clock was set back', -NIGHT, true, ['old', 'new', 'new', 'new']],
+  ['fails at first', NIGHT, false, ['old', undefined, undefined, 'new']],
 ])(
-  'comments of the next morning sign no member out: the profile service %s',
+  'requesting comments after a night in the background keeps the member signed in: the profile API %s',
   async (_, absence, isUp, sent) => {
     let commentToken: string | null = 'old';
     const server = fakeServer(({ service, body }) => {
@@ -52,7 +52,7 @@ test.each([
   },
 );
 
-test('a night away asks for what the publisher has switched meanwhile, a minute asks for nothing', async () => {
+test('the remote config reloads after a night in the background, but not after a minute', async () => {
   const server = fakeServer(() => ({ status: 503 }));
   const { run } = await startApp(
     backend,

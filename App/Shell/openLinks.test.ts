@@ -15,7 +15,7 @@ jest.mock('@/Platform/Linking/links', () => ({ openURL: jest.fn() }));
 
 test.each([
   [
-    'an article, by its id',
+    'an article with its ID',
     { launchURL: 'zabro://article/7', body: '台风登陆' },
     [
       'OpenArticle',
@@ -23,11 +23,11 @@ test.each([
     ],
   ],
   [
-    'any other screen, by the link',
+    'any other screen with the link',
     { launchURL: 'zabro://photostory?id=7', body: '台风登陆' },
     ['OpenUrl', { ga: 'zabro://photostory?id=7', piwik: 'zabro://photostory?id=7' }],
   ],
-])('a push is reported that opens %s', (_, payload, event) => {
+])('a push notification that opens a screen is tracked: %s', (_, payload, event) => {
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
   const { dispatch } = createAppStore({
     slices: [Startup, SystemEvents],
@@ -41,10 +41,15 @@ test.each([
 });
 
 test.each([
-  ['the system, when the app is in front', true, { launchURL: 'a' }, ['system a']],
-  ['the app, when it comes to the front', false, { launchURL: 'a' }, ['app a']],
-  ['the app, when the sender put it in', true, { additionalData: { url: 'a' } }, ['app a']],
-])("on an iPhone a push's link is opened by %s", (_, isAppInFocus, payload, expected) => {
+  ['the system if the app is active', true, { launchURL: 'a' }, ['system a']],
+  ['the app if it was in the background', false, { launchURL: 'a' }, ['app a']],
+  [
+    'the app if the link is in the additional data',
+    true,
+    { additionalData: { url: 'a' } },
+    ['app a'],
+  ],
+])("iOS: a push notification's link is opened by %s", (_, isAppInFocus, payload, expected) => {
   const opened: string[] = [];
   jest.mocked(openURL).mockImplementation(async (link) => void opened.push(`system ${link}`));
   const { dispatch } = createAppStore({
@@ -60,7 +65,7 @@ test.each([
   expect(opened).toEqual(expected);
 });
 
-test('a push that starts the app is told to its sender with the id of the device, its link without a secret', async () => {
+test('a push notification that launches the app is reported with the device ID, and its link without secrets', async () => {
   const { uid, url } = await new Promise<{ uid: string; url?: string }>((resolve) => {
     const { dispatch } = createAppStore({
       slices: [Startup, SystemEvents],
@@ -79,9 +84,9 @@ test('a push that starts the app is told to its sender with the id of the device
 });
 
 test.each([
-  ['an article, after 2 s', 'zabro://article?id=7', 2000],
-  ['a channel, at once: its own way there waits', 'zabro://menu?name=早报', 0],
-])('without the home menu the link that starts the app leads to %s', async (_, address, wait) => {
+  ['an article opens after 2 s', 'zabro://article?id=7', 2000],
+  ['a channel is passed on at once, as it waits for the menu later', 'zabro://menu?name=早报', 0],
+])('if the home menu does not load, an initial link to %s', async (_, address, wait) => {
   jest.useFakeTimers();
   const followed: string[] = [];
   const { dispatch } = createAppStore({

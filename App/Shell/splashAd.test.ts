@@ -7,7 +7,7 @@ import { takeEvery } from '@/Store/sagas';
 import { SystemEventActions, SystemEvents } from './SystemEventsRedux';
 import { requestSplashAdIfNeeded } from './splashAd';
 
-test('the ad of a start is asked for once, reported before the start is, and not for the next window', () => {
+test('the splash ad is requested once per launch, also if a new window opens, and its request is tracked first', () => {
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
   const { dispatch, getState } = createAppStore({
     slices: [App, Startup, SystemEvents],

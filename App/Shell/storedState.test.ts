@@ -23,14 +23,14 @@ const news = { type: 'article', id: '7', data: { articleId: '7' } };
 const bookmark = { id: '7', articleUrl: 'https://a', isSelectedForRemove: false };
 
 const bookmarkParams = [{ articleId: '7', articleUrl: 'https://a' }];
-/** Those that wait are dispatched again by these types. */
+/** Unsent bookmark changes are stored with these action types, and dispatched again after a restart. */
 const changes = [
   'ADD_BOOKMARK_ARTICLES',
   'REMOVE_BOOKMARK_ARTICLES',
   'REMOVE_ALL_BOOKMARK_ARTICLES',
 ];
 
-/** Lists as the app stores them in the clear. The tests of the encrypted slices damage theirs. */
+/** Unencrypted slices with lists. Encrypted slices have their own tests with damaged data. */
 const kept: Record<string, object> = {
   homeMenu: record('HomeMenuRecord', { menuItems: [channel], previousMenuItems: [channel] }),
   serviceMenu: record('ServiceMenuRecord', { menuItems: [link], availableItems: [link] }),
@@ -56,7 +56,7 @@ const kept: Record<string, object> = {
   }),
 };
 
-/** All else that is stored: of each slice what its reader would miss. */
+/** All other stored slices, with the fields that the user would miss. */
 const keptBeside: Record<string, object> = {
   auth: record('AuthRecord', { authorization: 'a', refreshToken: 'b', accountId: '7' }),
   session: record('SessionStateRecord', {
@@ -111,24 +111,24 @@ async function start(stored: Record<string, object>): Promise<Record<string, unk
   return JSON.parse(JSON.stringify(getState()));
 }
 
-/** What is written as {"@": its kind, "of": its content}, as plain data. */
+/** A reviver for `JSON.parse`: turns `{"@": type, "of": content}` into plain data. */
 const plain = (_: string, value: { '@'?: string; of?: never } | null) =>
   value?.['@'] === 'Map' ? Object.fromEntries(value.of ?? []) : (value?.of ?? value);
 
-test('what earlier versions have stored comes back, under each of their names', async () => {
+test('data stored by earlier versions is restored under the same names', async () => {
   const stored = { ...kept, ...keptBeside };
   const contents = JSON.parse(JSON.stringify(stored), plain);
   expect(await start(stored)).toMatchObject(contents);
   const types = Object.values(BookmarkActions).map(({ type }) => type);
   expect(types).toEqual(expect.arrayContaining(changes));
-  // A new slice gets its line above: from then on, readers have it under this name.
+  // If you add a stored slice, add it above: from its release on, users have data stored under its name.
   const keys = slices.flatMap((slice) => (slice.stored ? slice.key : []));
   expect(Object.keys(stored).sort()).toEqual(keys.sort());
 });
 
 type Kinds = Map<string, Set<string>>;
 
-/** Of which kinds the values are, by their places. */
+/** Collects the types of all values, by their path. */
 function addKinds(kinds: Kinds, place: string, value: unknown): Kinds {
   const kind = value === null ? 'null' : Array.isArray(value) ? 'list' : typeof value;
   kinds.set(place, (kinds.get(place) ?? new Set()).add(kind));
@@ -140,7 +140,7 @@ function addKinds(kinds: Kinds, place: string, value: unknown): Kinds {
   return kinds;
 }
 
-/** The content with one value replaced, once for every value in it. */
+/** Returns one copy of the content for each value in it, with that value replaced. */
 function damaged(content: object, by: unknown): object[] {
   return Object.entries(content).flatMap(([name, value]) => {
     const put = (other: unknown) =>
@@ -153,11 +153,11 @@ function damaged(content: object, by: unknown): object[] {
 test.each([
   ['null', null],
   ['a number', 7],
-  ['a text', 'x'],
-  ['a flag', true],
-  ['a list', []],
+  ['a string', 'x'],
+  ['a boolean', true],
+  ['an array', []],
   ['an object', {}],
-])('whatever has become %s on the device, the app starts with what it can draw', async (_, by) => {
+])('if any stored value has turned into %s, the app starts with valid state', async (_, by) => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   const sound: Kinds = new Map();
   for (const state of [await start({}), await start(kept)]) {

@@ -20,7 +20,7 @@ export function useUpdatePrompts() {
   const [checkCount, setCheckCount] = useState(0);
   useEffect(() => onAppStateChange(() => setCheckCount((count) => count + 1)), []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `checkCount` changes with the app state and triggers a new check
+  // biome-ignore lint/correctness/useExhaustiveDependencies: check again when the app state changes
   useEffect(() => {
     if (isShowing) return;
     const close = () => setShowing(false);

@@ -1,7 +1,7 @@
 Pod::Spec.new do |s|
   s.name = 'NativeHelpers'
   s.version = '1.0.0'
-  s.summary = 'What servers and web pages have left on the phone'
+  s.summary = 'Native functions that no library provides'
   s.homepage = 'https://www.vornix.example'
   s.author = 'Vornix'
   s.license = 'Proprietary'

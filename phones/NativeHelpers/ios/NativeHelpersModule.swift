@@ -6,7 +6,7 @@ public class NativeHelpersModule: Module {
     Name("NativeHelpers")
 
     AsyncFunction("clearWebData") { @MainActor () async throws in
-      // The answers to `fetch` are never kept, but some libraries ask by other ways.
+      // Responses to `fetch` aren't cached, but those to requests of native libraries are.
       URLCache.shared.removeAllCachedResponses()
       let all = WKWebsiteDataStore.allWebsiteDataTypes()
       await WKWebsiteDataStore.default().removeData(ofTypes: all, modifiedSince: .distantPast)

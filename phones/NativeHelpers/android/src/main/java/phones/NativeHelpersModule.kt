@@ -14,7 +14,7 @@ class NativeHelpersModule : Module() {
 
     AsyncFunction("clearWebData") {
       WebStorage.getInstance().deleteAllData()
-      // All web views share one cache, which only a web view can clear.
+      // All WebViews share one cache, which only a WebView can clear.
       val view = WebView(appContext.reactContext ?: throw Exceptions.ReactContextLost())
       view.clearCache(true)
       view.destroy()
@@ -24,7 +24,7 @@ class NativeHelpersModule : Module() {
       WebSettings.getDefaultUserAgent(appContext.reactContext ?: throw Exceptions.ReactContextLost())
     }
 
-    // Fails for an app that is not there, and for one that the manifest does not name.
+    // Throws if the app isn't installed or isn't listed in the manifest's <queries>.
     AsyncFunction("getPackageVersion") { packageName: String ->
       val context = appContext.reactContext ?: throw Exceptions.ReactContextLost()
       context.packageManager.getPackageInfo(packageName, 0).versionName ?: ""
