@@ -149,7 +149,7 @@ function getStatusBarStyle(screen: Seen | null | undefined): string {
   return screen ? (screen.props.statusBarStyle ?? getStatusBarStyle(screen.parent)) : 'light';
 }
 
-/** The system's navigation bar covers the bottom of the screen. Toasts need space for it, or a view below them that has it. */
+/** The system's navigation bar covers the bottom of the screen, so toasts or a view below them need space for it. */
 function isToastInSight(screen: Seen | undefined): boolean {
   const [strip] =
     screen?.queryAll((view) => {

@@ -11,11 +11,11 @@ import { findLayoutFaults } from './findLayoutFaults.ts';
 const os = process.env.EXPO_OS;
 jest.setTimeout(600_000);
 
-test(`${os}: shared components are seen in all their states`, async () => {
+test(`${os}: shared components are completely visible in all their states`, async () => {
   const close = await startApp();
   await close();
   for (const [name, entry] of Object.entries(entries)) {
-    // What needs a page for itself is for browsers.
+    // Entries that are functions need a page of their own, so they are only tested in browsers.
     if (typeof entry === 'function') continue;
     for (const [state, element] of Object.entries(entry)) {
       const { container, unmount } = await render(
@@ -27,7 +27,7 @@ test(`${os}: shared components are seen in all their states`, async () => {
           </AppearanceThemeProvider>
         </Provider>,
       );
-      // Embedded pages come last.
+      // Embedded web pages load last.
       await advanceTime(100);
       for (const fault of await findLayoutFaults(container)) {
         warnings.add(`${name}, ${state}: ${fault}`);

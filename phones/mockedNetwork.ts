@@ -10,7 +10,7 @@ export const connection = { isOnline: true, isSlow: false };
 type Headers = [name: string, value: string][];
 type NativeReply = { status: number; headers: Headers; data?: Buffer };
 
-/** An reply as the system hands it to `fetch`. */
+/** Mocks the native response of Expo's `fetch`. */
 class NativeResponse extends globalThis.expo.SharedObject {
   reply: NativeReply = { status: 0, headers: [] };
   get status() {
@@ -26,7 +26,7 @@ class NativeResponse extends globalThis.expo.SharedObject {
 
 type Init = { method?: string; headers?: Headers };
 
-/** A request of the app. The sandbox's backends reply it without a network. */
+/** Mocks the native request of Expo's `fetch`. The sandbox's backends respond, without a network. */
 class NativeRequest {
   readonly response: NativeResponse;
   constructor(response: NativeResponse) {

@@ -72,7 +72,7 @@ const withPushIcon: ConfigPlugin = (config) =>
     'res/drawable-xxxhdpi/ic_stat_onesignal_default.png',
   );
 
-/** Without this, Android would copy the push library's settings to a new phone, which would then get the old phone's pushes. */
+/** Android would copy the push library's settings to a new phone, which would then receive the old phone's pushes. */
 const withoutDeviceTransfer: ConfigPlugin = (config) =>
   withAndroidManifest(
     withAndroidFile(
@@ -177,7 +177,7 @@ const withDarkNavigationBar: ConfigPlugin = (config) => {
   );
 };
 
-/** iOS would cache responses unencrypted on the phone, also those with the user's profile. The app stores what it needs itself. */
+/** iOS would cache responses unencrypted, also those with the user's profile. The app itself stores what it needs. */
 const withoutResponseCache: ConfigPlugin = (config) => {
   const disableCache = `ExpoFetchCustomExtension.setCustomURLSessionConfigurationProvider {
       let configuration = URLSessionConfiguration.default
@@ -192,7 +192,7 @@ const withoutResponseCache: ConfigPlugin = (config) => {
   );
 };
 
-/** iOS suspends an app as soon as it's in the background. Keep it running for 10 s, so that pending requests can finish. */
+/** iOS suspends apps in the background. Keep the app running for 10 s, so that pending requests can finish. */
 const withBackgroundTime: ConfigPlugin = (config) =>
   withAppDelegate(config, (changed) =>
     replaceInFile(changed, {

@@ -22,7 +22,7 @@ import { connection } from './mockedNetwork.ts';
 const os = process.env.EXPO_OS;
 jest.setTimeout(600_000);
 
-test(`${os}: in the dark every screen opens with its content in sight, below a clock that can be read`, async () => {
+test(`${os}: in dark mode, every screen opens with visible content and a readable status bar`, async () => {
   await startApp();
   await waitForText(/^停运十二年/);
   await acceptPermissionPrompt('pushes');
@@ -33,7 +33,7 @@ test(`${os}: in the dark every screen opens with its content in sight, below a c
   const bookmarkParams = [{ articleId: '64001', articleUrl: '' }];
   await dispatch({ type: 'ADD_BOOKMARK_ARTICLES', bookmarkParams });
 
-  const layOut = async (what: string) => {
+  const checkLayout = async (what: string) => {
     for (const fault of await findLayoutFaults(getFocusedScreen()))
       warnings.add(`${what}: ${fault}`);
   };
@@ -55,12 +55,12 @@ test(`${os}: in the dark every screen opens with its content in sight, below a c
         hasGlass: false,
         hasRivalOfList: false,
       });
-      // It would draw them as regular.
+      // Android renders weights of 500 and 600 as regular.
       if (os === 'android') expect(fontWeights).not.toContainEqual(expect.stringMatching(/[56]00/));
     });
-    // It has a table, which comes last.
+    // Its table loads last.
     if (routeName === 'ArticleDetail') await waitFor(() => getView('RNCWebView'));
-    await layOut(routeName);
+    await checkLayout(routeName);
     if (!routeName.startsWith('Tabbar')) await dispatch({ type: 'Navigation/BACK' });
   }
 
@@ -68,31 +68,32 @@ test(`${os}: in the dark every screen opens with its content in sight, below a c
   await waitForText(/^很多人第一次/);
   await tap(/^\d\d:\d\d$/);
   await waitFor(() => getView('RNCWebView'));
-  await layOut("YouTube's player");
+  await checkLayout("YouTube's player");
   await dispatch({ type: 'Navigation/BACK' });
 
   const open = (routeName: string) => dispatch({ type: 'Navigation/NAVIGATE', routeName });
   const back = () => dispatch({ type: 'Navigation/BACK' });
-  const readClock = () => waitFor(() => expect(inspectScreen().isStatusBarReadable).toBe(true));
+  const checkStatusBar = () =>
+    waitFor(() => expect(inspectScreen().isStatusBarReadable).toBe(true));
   await open('MyMembershipPoint');
   await open('Auth');
-  await readClock();
+  await checkStatusBar();
   await back();
-  await readClock();
-  // The phone's appearance changes while another page lies over the light one.
+  await checkStatusBar();
+  // The system's appearance changes while another screen covers the light one.
   await open('Setting');
   await emitSystemEvent('appearanceChanged', { colorScheme: 'light' });
-  await readClock();
+  await checkStatusBar();
   await back();
   await emitSystemEvent('appearanceChanged', { colorScheme: 'dark' });
   await advanceTime(1000);
-  await readClock();
+  await checkStatusBar();
 
   connection.isSlow = true;
   await openLink('zabro://search?keyword=潮汐');
   await advanceTime(1000);
-  await layOut('what stands in the place of news on their way');
+  await checkLayout('skeletons of loading news');
 
-  // The sandbox has a notification that nobody can read.
+  // The sandbox has an invalid notification on purpose.
   expect([...warnings]).toEqual([expect.stringContaining('(skipped)')]);
 });

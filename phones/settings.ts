@@ -19,7 +19,7 @@ export const optionalSettings: readonly Key[] = [
   'GOOGLE_MAPS_KEY',
 ];
 
-/** The name of a setting's environment variable. Shells can already define `ENV`, so Expo wouldn't read it from `.env`. */
+/** The environment variable of a setting. Shells may already define `ENV`, so Expo wouldn't read it from `.env`. */
 export const getEnvironmentName = (key: string): string => (key === 'ENV' ? 'APP_ENV' : key);
 
 /** Reads the settings of a build from its environment. The app uses the sandbox's values for all others. */

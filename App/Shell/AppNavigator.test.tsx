@@ -120,7 +120,7 @@ test('a saga can read the params of the screen that it has just opened', async (
   expect(onParams).toHaveBeenCalledWith({ url: 'a' });
 });
 
-test('navigation actions dispatched before the navigators mount are applied in order once they have mounted', async () => {
+test('navigation actions dispatched before the navigators mount are applied later, in order', async () => {
   await run(article(1), article(2), back(), article(3));
   expect(getOpenScreens()).toBe('Tabbar1');
   await mount();

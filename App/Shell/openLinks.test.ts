@@ -65,7 +65,7 @@ test.each([
   expect(opened).toEqual(expected);
 });
 
-test('a push notification that launches the app is reported with the device ID, and its link without secrets', async () => {
+test('a push notification that launches the app is reported with the device ID, without secrets', async () => {
   const { uid, url } = await new Promise<{ uid: string; url?: string }>((resolve) => {
     const { dispatch } = createAppStore({
       slices: [Startup, SystemEvents],
