@@ -32,9 +32,9 @@ export async function startApp() {
   const { createElement } = jest.requireActual<typeof import('react')>('react');
   const register = jest.spyOn(AppRegistry, 'registerComponent');
   jest.requireActual('../index');
-  const [, provide] = register.mock.lastCall ?? [];
-  if (!provide) throw new Error('no root component is registered');
-  app = createElement(provide());
+  const [, getComponent] = register.mock.lastCall ?? [];
+  if (!getComponent) throw new Error('no root component is registered');
+  app = createElement(getComponent());
   return await openWindow();
 }
 
@@ -64,7 +64,9 @@ function mockSystem() {
     Request: { [Symbol.hasInstance]: () => false },
   });
   const { expo } = globalThis;
-  expo.modules = mapValues(expoModules, (known) => Object.assign(new expo.NativeModule(), known));
+  expo.modules = mapValues(expoModules, (functions) =>
+    Object.assign(new expo.NativeModule(), functions),
+  );
 }
 
 const mapValues = <From, To>(table: Record<string, From>, change: (value: From) => To) =>
@@ -109,7 +111,7 @@ export function inspectScreen() {
     // iOS uses the screen's option.
     hasStatusBar: !(os === 'ios' ? screen?.props.statusBarHidden : phone.statusBar.isHidden),
     ...inspectColors(screen),
-    isToastVisible: isToastInSight(screen),
+    isToastVisible: isToastVisible(screen),
     // From iOS 26 on, header buttons have a glass background by default.
     hasGlassHeaderButtons:
       os === 'ios' &&
@@ -123,44 +125,49 @@ export function inspectScreen() {
   };
 }
 
-type Seen = Library['screen']['container'];
+type NativeView = Library['screen']['container'];
 
-const getStyle = ({ props }: Seen) =>
+const getStyle = ({ props }: NativeView) =>
   jest
     .requireActual<typeof import('react-native')>('react-native')
     .StyleSheet.flatten<ViewStyle>(props.style) ?? {};
 
 /** Some screens stay light in dark mode. Their status bar and background have to match. */
-function inspectColors(screen: Seen | undefined) {
+function inspectColors(screen: NativeView | undefined) {
   const isLight = (colour: unknown) => /^#[c-f]/i.test(String(colour));
   const [header] = screen?.queryAll(({ type }) => type === 'RNSScreenStackHeaderConfig') ?? [];
-  const [ground] = screen?.queryAll(({ type }) => type === 'RNSScreenContentWrapper') ?? [];
+  const [content] = screen?.queryAll(({ type }) => type === 'RNSScreenContentWrapper') ?? [];
   const isPageLight = header?.props.hidden === false && isLight(header.props.backgroundColor);
   return {
     isStatusBarReadable: isPageLight === (getStatusBarStyle(screen) === 'dark'),
     // Otherwise the screen ends in a black strip.
-    hasMatchingBackground: isPageLight === (!!ground && isLight(getStyle(ground).backgroundColor)),
+    hasMatchingBackground:
+      isPageLight === (!!content && isLight(getStyle(content).backgroundColor)),
   };
 }
 
 /** Android uses `StatusBar`. iOS uses the option of the screen or of the nearest parent that sets it. */
-function getStatusBarStyle(screen: Seen | null | undefined): string {
+function getStatusBarStyle(screen: NativeView | null | undefined): string {
   if (os === 'android') return phone.statusBar.style.replace('-content', '');
   return screen ? (screen.props.statusBarStyle ?? getStatusBarStyle(screen.parent)) : 'light';
 }
 
 /** The system's navigation bar covers the bottom of the screen, so toasts or a view below them need space for it. */
-function isToastInSight(screen: Seen | undefined): boolean {
-  const [strip] =
+function isToastVisible(screen: NativeView | undefined): boolean {
+  const [toastContainer] =
     screen?.queryAll((view) => {
       const { height, bottom, overflow } = getStyle(view);
       return height === 42 && bottom === 0 && overflow === 'hidden';
     }) ?? [];
-  for (let view = strip; view && !view.type.startsWith('RNS'); view = view.parent ?? undefined) {
+  for (
+    let view = toastContainer;
+    view && !view.type.startsWith('RNS');
+    view = view.parent ?? undefined
+  ) {
     const { marginBottom, paddingBottom } = getStyle(view);
     if (marginBottom || paddingBottom || view.parent?.children.at(-1) !== view) return true;
   }
-  return !strip;
+  return !toastContainer;
 }
 
 export const waitFor = (check: () => void) => library.waitFor(check);

@@ -42,19 +42,19 @@ export async function computeLayout(screen: View, width: number, height: number)
     const node = Node.create(config);
     applyStyle(node, getStyle(view));
     if (isText(view)) {
-      node.setMeasureFunc((room, mode) => {
-        const size = measureText(view, mode === MeasureMode.Undefined ? Infinity : room);
-        return mode === MeasureMode.Exactly ? { ...size, width: room } : size;
+      node.setMeasureFunc((maxWidth, mode) => {
+        const size = measureText(view, mode === MeasureMode.Undefined ? Infinity : maxWidth);
+        return mode === MeasureMode.Exactly ? { ...size, width: maxWidth } : size;
       });
     }
-    for (const [at, inner] of getChildViews(view).entries()) node.insertChild(build(inner), at);
+    for (const [at, child] of getChildViews(view).entries()) node.insertChild(build(child), at);
     return node;
   }
   const read = (view: View, node: Node): Box => ({
     ...node.getComputedLayout(),
     view,
     style: getStyle(view),
-    boxes: getChildViews(view).map((inner, at) => read(inner, node.getChild(at))),
+    boxes: getChildViews(view).map((child, at) => read(child, node.getChild(at))),
   });
 
   const node = build(screen);
@@ -118,8 +118,8 @@ function applyStyle(node: Node, style: TextStyle) {
       /^(margin|padding|border)(.*?)(?:Width)?$/.exec(name) ?? [];
     const edge = Reflect.get(Edge, side.replace(/^(Inset)?$/, 'All'));
     if (name in enums) {
-      const word = Reflect.get(Reflect.get(enums, name), pascal(String(value)));
-      set(name === 'position' ? 'positionType' : name, word);
+      const enumValue = Reflect.get(Reflect.get(enums, name), pascal(String(value)));
+      set(name === 'position' ? 'positionType' : name, enumValue);
     } else if (name in gaps) set('gap', Reflect.get(gaps, name), value);
     else if (edge === undefined) set(name, value);
     else set(kind, edge, value);

@@ -48,7 +48,7 @@ function* findFaultsIn(box: Box, from: Offset, scrollSize: Size): Generator<stri
     }
   }
 
-  // Android's headers ignore `hitSlop` outside the view.
+  // Android's headers ignore `hitSlop`, so the view itself has to be large enough.
   if (view.props.onStartShouldSetResponder && height < MIN_TOUCH_HEIGHT && isInHeader(view)) {
     yield `too small to tap: ${describeView(view)} is ${height} points high`;
   }
@@ -58,18 +58,18 @@ function* findFaultsIn(box: Box, from: Offset, scrollSize: Size): Generator<stri
   }
 
   const isOverflowVisible = (style.overflow ?? 'visible') === 'visible';
-  const scrolled = style.overflow === 'scroll' ? boxes : [];
+  const scrolledBoxes = style.overflow === 'scroll' ? boxes : [];
   const contentSize = {
-    width: Math.max(width, ...scrolled.map((content) => content.width)),
-    height: Math.max(height, ...scrolled.map((content) => content.height)),
+    width: Math.max(width, ...scrolledBoxes.map((content) => content.width)),
+    height: Math.max(height, ...scrolledBoxes.map((content) => content.height)),
   };
-  for (const inner of boxes) {
+  for (const childBox of boxes) {
     // A view that only partly overflows its parent may do so on purpose.
-    const canOverflow = inner.style.position === 'absolute' || style.display === 'contents';
-    if (isOverflowVisible && !canOverflow && inner.top + inner.height / 2 > height) {
-      yield `below the end: ${describeView(inner.view)} begins at ${inner.top} of ${height} points`;
-    } else if (isOverflowVisible) yield* findFaultsIn(inner, { left, top }, scrollSize);
-    else yield* findFaultsIn(inner, { left: 0, top: 0 }, contentSize);
+    const canOverflow = childBox.style.position === 'absolute' || style.display === 'contents';
+    if (isOverflowVisible && !canOverflow && childBox.top + childBox.height / 2 > height) {
+      yield `below the end: ${describeView(childBox.view)} begins at ${childBox.top} of ${height} points`;
+    } else if (isOverflowVisible) yield* findFaultsIn(childBox, { left, top }, scrollSize);
+    else yield* findFaultsIn(childBox, { left: 0, top: 0 }, contentSize);
   }
 }
 
@@ -90,9 +90,9 @@ const hasFontFamily = (text: View): boolean =>
 function describeView(view: View): string {
   const find = (name: RegExp) =>
     view.queryAll(({ type }) => name.test(type), { includeSelf: true });
-  const [seen = view] = [...find(/^Text$/), ...find(mediaView)];
-  const text = getText(seen).slice(0, 20);
-  return [text ? `the text "${text}"` : seen.type, ...getOwnerNames(seen)].join(' in ');
+  const [target = view] = [...find(/^Text$/), ...find(mediaView)];
+  const text = getText(target).slice(0, 20);
+  return [text ? `the text "${text}"` : target.type, ...getOwnerNames(target)].join(' in ');
 }
 
 const getText = (view: View): string =>

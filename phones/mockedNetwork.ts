@@ -32,10 +32,10 @@ class NativeRequest {
   constructor(response: NativeResponse) {
     this.response = response;
   }
-  async start(address: string, init: Init, sent: Uint8Array | null) {
+  async start(url: string, init: Init, body: Uint8Array | null) {
     if (!connection.isOnline) throw new Error('no network');
     if (connection.isSlow) await new Promise(() => {});
-    this.response.reply = await sendToSandbox(new URL(address), init, Buffer.from(sent ?? []));
+    this.response.reply = await sendToSandbox(new URL(url), init, Buffer.from(body ?? []));
   }
   cancel() {}
 }
@@ -43,11 +43,13 @@ class NativeRequest {
 async function sendToSandbox(
   url: URL,
   { method = 'GET', headers = [] }: Init,
-  sent: Buffer<ArrayBuffer>,
+  body: Buffer<ArrayBuffer>,
 ) {
   const [, service, path = ''] = /^\/api\/([^/]+)\/?(.*)$/.exec(url.pathname) ?? [];
-  const asked = Object.fromEntries(headers.map(([name, value]) => [name.toLowerCase(), value]));
-  if (service === 'ADS' && !asked['user-agent']?.startsWith('Mozilla/')) {
+  const requestHeaders = Object.fromEntries(
+    headers.map(([name, value]) => [name.toLowerCase(), value]),
+  );
+  if (service === 'ADS' && !requestHeaders['user-agent']?.startsWith('Mozilla/')) {
     console.warn('ad servers ignore requests without the user agent of a browser');
   }
   const reply = service
@@ -55,15 +57,15 @@ async function sendToSandbox(
         method,
         path,
         query: Object.fromEntries(url.searchParams),
-        headers: asked,
-        body: await read(sent, asked['content-type']),
+        headers: requestHeaders,
+        body: await read(body, requestHeaders['content-type']),
       })
     : refuse(404, `no mocked server for ${url}`);
-  const [written, data] = write(reply.body, url.host);
-  const all = Object.entries({ ...written, ...reply.headers });
+  const [responseHeaders, data] = write(reply.body, url.host);
+  const allHeaders = Object.entries({ ...responseHeaders, ...reply.headers });
   return {
     status: reply.status,
-    headers: all.map(([name, value]): [string, string] => [name, String(value)]),
+    headers: allHeaders.map(([name, value]): [string, string] => [name, String(value)]),
     data,
   };
 }
@@ -73,10 +75,10 @@ export const network = { NativeRequest, NativeResponse };
 const pages = new Map<string, string>();
 
 /** Returns the HTML of one of the sandbox's web pages. Empty until it has loaded, so call it repeatedly. */
-export function getWebsitePage(address: string): string {
-  if (!pages.has(address)) {
-    pages.set(address, '');
-    void website(new URL(address), '').then(({ body }) => pages.set(address, String(body)));
+export function getWebsitePage(url: string): string {
+  if (!pages.has(url)) {
+    pages.set(url, '');
+    void website(new URL(url), '').then(({ body }) => pages.set(url, String(body)));
   }
-  return pages.get(address) ?? '';
+  return pages.get(url) ?? '';
 }

@@ -7,7 +7,7 @@ const analytics = ['Analytics'];
 const allPurposes = [...appFunctionality, ...analytics];
 
 /** Apple's types of the data that the app collects, and the purposes. */
-const collected = {
+const collectedData = {
   UserID: allPurposes,
   DeviceID: allPurposes,
   Name: appFunctionality,
@@ -34,7 +34,7 @@ const collected = {
 export const privacyManifest: Manifest = {
   // Apple rejects `true` without a list of tracking domains.
   NSPrivacyTracking: false,
-  NSPrivacyCollectedDataTypes: Object.entries(collected).map(([type, purposes]) => ({
+  NSPrivacyCollectedDataTypes: Object.entries(collectedData).map(([type, purposes]) => ({
     NSPrivacyCollectedDataType: `NSPrivacyCollectedDataType${type}`,
     NSPrivacyCollectedDataTypeLinked: true,
     NSPrivacyCollectedDataTypeTracking: false,

@@ -20,7 +20,7 @@ type HostConfig = {
 /** Logs a warning when the app updates a view in a way that breaks on phones. Call it before the first render. */
 export function installViewChecks() {
   jest.doMock('react-reconciler', () => (hostConfig: HostConfig) => {
-    const watched: HostConfig = {
+    const checkedHostConfig: HostConfig = {
       ...hostConfig,
       finalizeInitialChildren: () => true,
       commitMount(view) {
@@ -36,16 +36,16 @@ export function installViewChecks() {
         if (view.props?.stackPresentation === 'transparentModal') phone.modalClosedAt = Date.now();
       },
     };
-    return jest.requireActual('react-reconciler')(watched);
+    return jest.requireActual('react-reconciler')(checkedHostConfig);
   });
   if (os === 'android') installFocusChecks();
 }
 
 /** Adds the lines of the app's code that have rendered the view. */
-function warn(fault: string, calls = '') {
+function warn(fault: string, stack = '') {
   const { captureOwnerStack } = jest.requireActual<typeof import('react')>('react');
-  const places = `${calls}${captureOwnerStack()}`.match(/at .+\/(App|kovaline)\/.+/g) ?? [];
-  console.warn([fault, ...places.slice(0, 3)].join('\n  '));
+  const lines = `${stack}${captureOwnerStack()}`.match(/at .+\/(App|kovaline)\/.+/g) ?? [];
+  console.warn([fault, ...lines.slice(0, 3)].join('\n  '));
 }
 
 /**
@@ -62,20 +62,20 @@ function checkFlattening({ props, children }: View, before: Props) {
 }
 
 function isNeverFlattened({ style, ...view }: Props): boolean {
-  const look = getStyle(style);
+  const flatStyle = getStyle(style);
   return (
     view.collapsable === false ||
     view.accessible === true ||
     view['aria-hidden'] === true ||
     view.accessibilityViewIsModal === true ||
     (view.importantForAccessibility ?? 'auto') !== 'auto' ||
-    ['none', 'box-only'].includes(look.pointerEvents ?? view.pointerEvents ?? 'auto') ||
-    (look.opacity ?? 1) !== 1 ||
-    (look.overflow ?? 'visible') !== 'visible' ||
-    (look.elevation ?? 0) !== 0 ||
-    look.display === 'none' ||
-    look.transform !== undefined ||
-    look.zIndex !== undefined
+    ['none', 'box-only'].includes(flatStyle.pointerEvents ?? view.pointerEvents ?? 'auto') ||
+    (flatStyle.opacity ?? 1) !== 1 ||
+    (flatStyle.overflow ?? 'visible') !== 'visible' ||
+    (flatStyle.elevation ?? 0) !== 0 ||
+    flatStyle.display === 'none' ||
+    flatStyle.transform !== undefined ||
+    flatStyle.zIndex !== undefined
   );
 }
 
@@ -83,15 +83,16 @@ const getStyle = (style: ViewProps['style']) =>
   jest.requireActual<typeof import('react-native')>('react-native').StyleSheet.flatten(style) ?? {};
 
 function checkTouchHandling(view: View) {
-  const around: View[] = [];
-  for (let one: View | null = view; one?.props; one = one.parent) around.push(one);
-  if (view.props.hitSlop && around.some(({ type }) => type === 'RNSScreenStackHeaderSubview')) {
-    warn(`Android headers ignore \`hitSlop\` outside the view: "${view.props.accessibilityLabel}"`);
+  const ancestors: View[] = [];
+  for (let ancestor: View | null = view; ancestor?.props; ancestor = ancestor.parent)
+    ancestors.push(ancestor);
+  if (view.props.hitSlop && ancestors.some(({ type }) => type === 'RNSScreenStackHeaderSubview')) {
+    warn(`Android headers ignore \`hitSlop\`: "${view.props.accessibilityLabel}"`);
   }
   if (!/^RNCWebView$|VideoView/.test(view.type)) return;
-  const taker = around.find(({ props }) => props.onStartShouldSetResponder?.());
+  const responder = ancestors.find(({ props }) => props.onStartShouldSetResponder?.());
   // On Android, the responder gets all touch events once the finger moves, and its native children get none.
-  if (taker && taker !== view) {
+  if (responder && responder !== view) {
     warn(`Android: a button takes over the touches of a native view inside it: ${view.type}`);
   }
 }
@@ -118,22 +119,22 @@ function checkWebView(
 /** In milliseconds, a few frames. */
 const ENABLE_DELAY = 50;
 
-type Field = Component<TextInputProps> & { enabledAt?: number };
+type TextInputInstance = Component<TextInputProps> & { enabledAt?: number };
 
 /** On Android, `focus()` reaches a native view before the props of the same render. */
 function installFocusChecks() {
   const { TextInput } = jest.requireActual<typeof import('react-native')>('react-native');
   Object.assign(Reflect.get(TextInput, 'prototype'), {
-    componentDidUpdate(this: Field, { editable }: TextInputProps) {
+    componentDidUpdate(this: TextInputInstance, { editable }: TextInputProps) {
       if (editable === false && this.props.editable !== false) this.enabledAt = Date.now();
     },
-    focus(this: Field) {
-      const calls = new Error().stack;
+    focus(this: TextInputInstance) {
+      const stack = new Error().stack;
       if (this.props.editable === false || Date.now() < (this.enabledAt ?? 0) + ENABLE_DELAY) {
-        warn('Android opens no keyboard if a text field is focused before it is editable', calls);
+        warn('Android opens no keyboard if a text field is focused before it is editable', stack);
       }
       if (isModalClosing()) {
-        warn('Android opens no keyboard while a modal is closing', calls);
+        warn('Android opens no keyboard while a modal is closing', stack);
       }
     },
   });

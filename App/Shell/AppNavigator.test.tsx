@@ -97,7 +97,7 @@ const mount = () =>
       <AppNavigator />
     </Provider>,
   );
-const run = (...actions: Action[]) =>
+const dispatch = (...actions: Action[]) =>
   act(async () => {
     for (const action of actions) store.dispatch(action);
   });
@@ -116,12 +116,12 @@ const article = (articleId: number) => navigate('ArticleDetail', { articleId });
 
 test('a saga can read the params of the screen that it has just opened', async () => {
   await mount();
-  await run(openWebView());
+  await dispatch(openWebView());
   expect(onParams).toHaveBeenCalledWith({ url: 'a' });
 });
 
 test('navigation actions dispatched before the navigators mount are applied later, in order', async () => {
-  await run(article(1), article(2), back(), article(3));
+  await dispatch(article(1), article(2), back(), article(3));
   expect(getOpenScreens()).toBe('Tabbar1');
   await mount();
   expect(getOpenScreens()).toBe('Tabbar1 ArticleDetail ArticleDetail');
@@ -209,7 +209,7 @@ const cases: [what: string, actions: (Action | (() => Action))[], expected: stri
 
 test.each(cases)('%s', async (_, actions, expected) => {
   const { unmount } = await mount();
-  for (const action of actions) await run(typeof action === 'function' ? action() : action);
+  for (const action of actions) await dispatch(typeof action === 'function' ? action() : action);
   expect(getOpenScreens()).toBe(expected);
 
   // Android restarts the window when the user changes the text size.
@@ -222,7 +222,7 @@ test.each(cases)('%s', async (_, actions, expected) => {
   const { navigateStep } = state();
   for (let left = navigateStep; left > 0; left -= 1) {
     const before = getOpenScreens();
-    await run(back());
+    await dispatch(back());
     expect(getOpenScreens()).not.toBe(before);
   }
   expect(getOpenScreens()).toBe('Tabbar1');
@@ -234,7 +234,7 @@ test.each([
   ['a modal screen', navigate('Feedback')],
 ])('iOS: %s has a button that closes it', async (_, move) => {
   await mount();
-  await run(move);
+  await dispatch(move);
   expect(getOpenScreens()).not.toBe('Tabbar1');
   await fireEvent.press(screen.getByTestId('header-left-btn'));
   expect(getOpenScreens()).toBe('Tabbar1');
@@ -243,32 +243,32 @@ test.each([
 test('an unknown route name is logged', async () => {
   const log = jest.spyOn(console, 'warn').mockReset();
   await mount();
-  await run(navigateByName('Nowhere'));
+  await dispatch(navigateByName('Nowhere'));
   expect(log.mock.lastCall?.join()).toContain('Nowhere');
 });
 
 test('the store is updated when React Navigation changes its state', async () => {
   await mount();
-  await run(article(1));
+  await dispatch(article(1));
   await act(async () => container.goBack());
   expect(state()).toMatchObject({ currentRouteName: 'Tabbar1', navigateStep: 0 });
 });
 
 test('closeWhenFocused closes a screen when the user returns to it', async () => {
   await mount();
-  await run(navigate('Setting'), article(1), article(2));
-  await run(NavigationActions.closeWhenFocused(getKey('Setting')), back());
+  await dispatch(navigate('Setting'), article(1), article(2));
+  await dispatch(NavigationActions.closeWhenFocused(getKey('Setting')), back());
   expect(getOpenScreens()).toBe('Tabbar1 Setting ArticleDetail');
-  await run(back());
+  await dispatch(back());
   expect(getOpenScreens()).toBe('Tabbar1');
-  await run(navigate('Setting'));
-  await run(NavigationActions.closeWhenFocused(getKey('Setting')));
+  await dispatch(navigate('Setting'));
+  await dispatch(NavigationActions.closeWhenFocused(getKey('Setting')));
   expect(getOpenScreens()).toBe('Tabbar1');
 });
 
 test('goHomeWithAction goes home first, then dispatches the action', async () => {
   await mount();
-  await run(article(1), NavigationActions.goHomeWithAction(article(2)));
+  await dispatch(article(1), NavigationActions.goHomeWithAction(article(2)));
   expect(getOpenScreens()).toBe('Tabbar1');
   await wait(200);
   expect(state().currentRouteParams).toEqual({ articleId: 2 });
@@ -294,7 +294,7 @@ test('a press on a tab is tracked with the account ID', async () => {
     ga: '',
     piwik: { accountId: null },
   });
-  await run(
+  await dispatch(
     AuthActions.updateAuthToken({ authorization: 'token' }),
     AuthActions.updateAccountId('7'),
   );
@@ -307,7 +307,7 @@ test('a press on a tab is tracked with the account ID', async () => {
 
 test('a tap can set params and navigate at the same time', async () => {
   await mount();
-  await run(article(1));
+  await dispatch(article(1));
   await fireEvent.press(screen.getByText('ArticleDetail undefined true'));
   expect(screen.getByText('ArticleDetail 财经 true')).toBeTruthy();
   await wait(200);
@@ -319,14 +319,14 @@ test('a tap can set params and navigate at the same time', async () => {
 
 test('a header shows the title and button that its screen sets', async () => {
   await mount();
-  await run(article(1));
+  await dispatch(article(1));
   expect(screen.root?.queryAll(({ props }) => props.title === '第1篇')).toHaveLength(1);
   expect(screen.getByText('字体')).toBeTruthy();
 });
 
 test('the focused screen handles going back once, and can prevent it', async () => {
   await mount();
-  await run(article(1), article(2), navigate('Setting'));
+  await dispatch(article(1), article(2), navigate('Setting'));
   const press = () => act(async () => browserDevice.back());
   await press();
   expect(mockOnBack).not.toHaveBeenCalled();
@@ -348,7 +348,7 @@ test('the focused screen handles going back once, and can prevent it', async () 
 
 test('a screen can also prevent going back after the navigators have remounted', async () => {
   const { unmount } = await mount();
-  await run(article(1));
+  await dispatch(article(1));
   await unmount();
   await mount();
   mockOnBack.mockReturnValueOnce(true);
@@ -366,13 +366,13 @@ test.each([
     const log = jest.spyOn(console, 'warn').mockReset();
     await mount();
     mockThrowingRoute = name;
-    await run(navigate(name));
+    await dispatch(navigate(name));
     expect(screen.getByText('发生错误，请重试')).toBeTruthy();
     expect(log).toHaveBeenCalledTimes(1);
     mockThrowingRoute = '';
-    await run(article(1));
+    await dispatch(article(1));
     expect(screen.getByText('ArticleDetail undefined true')).toBeTruthy();
-    await run(back());
+    await dispatch(back());
     expect(screen.getByText(new RegExp(`^${name}`))).toBeTruthy();
   },
 );

@@ -63,10 +63,10 @@ const Screen = memo(({ options, route, navigation, render, isFocused, isHidden }
   useLayoutEffect(() => {
     if (isFocused) return;
     // In browsers, a view's ref is its DOM element.
-    const page = ref.current as unknown as HTMLElement;
+    const element = ref.current as unknown as HTMLElement;
     // Blur the text field, otherwise it would regain focus and reopen the keyboard when the user returns.
-    if (page.contains(document.activeElement)) Keyboard.dismiss();
-    return makeInert(page);
+    if (element.contains(document.activeElement)) Keyboard.dismiss();
+    return makeInert(element);
   }, [isFocused]);
   const backgroundColor = options.presentation ? 'transparent' : colors.background;
   return (

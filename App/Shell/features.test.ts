@@ -6,19 +6,19 @@ import { getScreenComponent } from './screens';
 
 const slices = features.flatMap((feature) => feature.slices ?? []);
 
-const withInner = (routes: Routes = {}): [string, Routes[keyof Routes]][] =>
+const flattenRoutes = (routes: Routes = {}): [string, Routes[keyof Routes]][] =>
   Object.entries(routes).flatMap(([name, route]) => [
     [name, route],
-    ...('stack' in route ? withInner(route.stack) : []),
+    ...('stack' in route ? flattenRoutes(route.stack) : []),
   ]);
 const routes = features.flatMap(({ routes: { root, main, tabs } = {} }) => [
-  ...withInner(root),
-  ...withInner(main),
-  ...withInner(tabs),
+  ...flattenRoutes(root),
+  ...flattenRoutes(main),
+  ...flattenRoutes(tabs),
 ]);
 
 /** Several slices handle this action on purpose. */
-const SHARED = 'RESET';
+const SHARED_TYPE = 'RESET';
 
 test.each([
   ['slices', slices.map(({ key }) => key)],
@@ -28,7 +28,7 @@ test.each([
     slices
       .flatMap((slice) => ('Actions' in slice && slice.Actions ? Object.values(slice.Actions) : []))
       .map(({ type }) => type)
-      .filter((type) => type !== SHARED),
+      .filter((type) => type !== SHARED_TYPE),
   ],
 ])('%s have unique names', (_, names) => {
   expect(names).not.toEqual([]);
@@ -41,12 +41,12 @@ test('every route has a screen, and declaring a record or slot content twice thr
     if (route && !('stack' in route) && !route.screen) getScreenComponent(name);
   }
 
-  const one = createSlot('');
-  const many = createRegistry<string>();
+  const slot = createSlot('');
+  const registry = createRegistry<string>();
   for (const declare of [
     () => defineRecord('Twice', {}),
-    () => one.fill('content'),
-    () => many.add('name', 'content'),
+    () => slot.fill('content'),
+    () => registry.add('name', 'content'),
   ]) {
     declare();
     expect(declare).toThrow('twice');

@@ -63,7 +63,7 @@ export function* openLink({
     }),
   );
   yield* put(SystemEventActions.linkFollowed(link));
-  // Home has deferred its requests. It can load now, in case the user goes there.
+  // Home has deferred its requests until the link has opened, as the user may not go there.
   if (yield* select((state) => state.startup.get('isOpenAppFromPush'))) {
     yield* put(StartupActions.setIsOpenAppFromPush(false));
   }
