@@ -49,11 +49,11 @@ test(`${os}: in dark mode, every screen opens with visible content and a readabl
         routeName,
         text: expect.stringContaining(text),
         hasStatusBar: !isGallery,
-        isClockReadable: true,
-        isGroundFitting: true,
-        isToastInSight: true,
-        hasGlass: false,
-        hasRivalOfList: false,
+        isStatusBarReadable: true,
+        hasMatchingBackground: true,
+        isToastVisible: true,
+        hasGlassHeaderButtons: false,
+        hasConflictingScrollsToTop: false,
       });
       // Android renders weights of 500 and 600 as regular.
       if (os === 'android') expect(fontWeights).not.toContainEqual(expect.stringMatching(/[56]00/));
