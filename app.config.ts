@@ -1,9 +1,9 @@
 import type { ExpoConfig } from 'expo/config';
 import { defaultBuildConfig } from './App/Backend/defaultBuildConfig.ts';
 import { adNetworks } from './phones/adNetworks.ts';
-import { privacyManifest } from './phones/privacy.ts';
-import { withAttribution, withOwnChanges } from './phones/projects.ts';
-import { questions } from './phones/questions.ts';
+import { permissionTexts } from './phones/permissionTexts.ts';
+import { privacyManifest } from './phones/privacyManifest.ts';
+import { withAttribution, withNativeChanges } from './phones/projects.ts';
 import { readSettings } from './phones/settings.ts';
 
 const settings = readSettings(process.env);
@@ -17,44 +17,44 @@ const config: ExpoConfig = {
   slug: 'vornix',
   version: '1.0.0',
   scheme: process.env.URL_SCHEME || setting('URL_SCHEME_PROTOCOL_STARTS_WITH'),
-  // Videos turn to landscape; everything else is locked to portrait while it runs.
+  // Videos can rotate to landscape. Everything else is locked to portrait at runtime.
   orientation: 'default',
   icon: './App/Images/app/icon.png',
   ios: {
     bundleIdentifier: 'com.vornix.news',
     buildNumber,
     appleTeamId: process.env.APPLE_TEAM_ID || undefined,
-    // What the app encrypts, it encrypts by the system's means.
+    // The app only uses the system's encryption.
     config: { usesNonExemptEncryption: false },
     supportsTablet: true,
     userInterfaceStyle: 'automatic',
-    // Tablets keep an orientation only then.
+    // Without this, iPads ignore a locked orientation.
     requireFullScreen: true,
     associatedDomains: linkHosts.map((host) => `applinks:${host}`),
     entitlements: { 'aps-environment': 'development' },
     privacyManifests: privacyManifest,
     infoPlist: {
-      // Else the share sheet and other parts of the system speak English inside the app.
+      // Otherwise the share sheet and other system UI are in English inside the app.
       CFBundleDevelopmentRegion: 'zh-Hans',
-      CFBundleLocalizations: Object.keys(questions),
+      CFBundleLocalizations: Object.keys(permissionTexts),
       UIBackgroundModes: ['remote-notification'],
-      // The app opens the links of pushes itself.
+      // The app opens the links of push notifications itself.
       OneSignal_suppress_launch_urls: true,
       LSApplicationQueriesSchemes: ['itms-apps'],
-      // Readers' pictures and pages of others also come by plain http.
+      // Avatars and third-party pages can also load over plain http.
       NSAppTransportSecurity: { NSAllowsArbitraryLoads: true },
-      ...questions['zh-Hans'],
+      ...permissionTexts['zh-Hans'],
     },
   },
   android: {
     package: 'com.vornix.news',
     versionCode: Number(buildNumber),
-    // Nothing of use could come back: the key to it stays on the phone.
+    // A backup would be useless, as its encryption key never leaves the phone.
     allowBackup: false,
-    // Without one a map ends the app.
+    // Without a key, the app crashes when it shows a map.
     config: { googleMaps: { apiKey: setting('GOOGLE_MAPS_KEY') || 'none' } },
     blockedPermissions: [
-      // Libraries ask for them.
+      // Libraries add these, but the app doesn't need them.
       'android.permission.RECORD_AUDIO',
       'android.permission.SYSTEM_ALERT_WINDOW',
     ],
@@ -74,8 +74,10 @@ const config: ExpoConfig = {
     output: 'single',
     lang: 'zh-Hans',
   },
-  locales: Object.fromEntries(Object.entries(questions).map(([script, ios]) => [script, { ios }])),
-  // The phone projects need a value for each key; the app uses no service whose key is not set.
+  locales: Object.fromEntries(
+    Object.entries(permissionTexts).map(([script, ios]) => [script, { ios }]),
+  ),
+  // The native projects need a value for each key. The app doesn't use services whose key isn't set.
   plugins: [
     [
       'expo-splash-screen',
@@ -92,7 +94,7 @@ const config: ExpoConfig = {
     [
       'expo-location',
       {
-        // The app asks only while it is used, and the library would name the rest in English.
+        // The app only needs the location while in use. The library would add English texts for the other permissions.
         locationAlwaysAndWhenInUsePermission: false,
         locationAlwaysPermission: false,
         locationFullAccuracyPermission: false,
@@ -110,7 +112,7 @@ const config: ExpoConfig = {
     [
       'react-native-google-mobile-ads',
       {
-        // Without an id the app ends at once; these are the ones that Google gives out for trying.
+        // Without an ID, the app crashes at launch. These are Google's test IDs.
         androidAppId: setting('ADMOB_APP_ID_ANDROID') || 'ca-app-pub-3940256099942544~3347511713',
         iosAppId: setting('ADMOB_APP_ID_IOS') || 'ca-app-pub-3940256099942544~1458002511',
         skAdNetworkItems: adNetworks,
@@ -119,7 +121,7 @@ const config: ExpoConfig = {
     [
       '@react-native-google-signin/google-signin',
       {
-        // Google names the scheme after the client id, turned round.
+        // Google's URL scheme is the reversed client ID.
         iosUrlScheme: (setting('GOOGLE_IOS_CLIENT_ID') || 'none.apps.googleusercontent.com')
           .split('.')
           .reverse()
@@ -127,9 +129,9 @@ const config: ExpoConfig = {
       },
     ],
   ],
-  // Else what two later parts of the browser's code share would come with every start.
+  // Otherwise code shared by several lazy chunks would be part of the browser's initial bundle.
   experiments: { chunking: { mode: 'granular' } },
   extra: { settings },
 };
 
-export default withAttribution(withOwnChanges(config), setting('BRANCH_KEY'), linkHosts);
+export default withAttribution(withNativeChanges(config), setting('BRANCH_KEY'), linkHosts);

@@ -1,4 +1,4 @@
-// First: what browsers lack, and what the framework takes hold of when it loads.
+// Import these first: browser polyfills, and patches that must be applied before React Native loads.
 import './App/Platform/BrowserOnly/idleCallbackPolyfill';
 import './App/Platform/BrowserOnly/scrollEndPolyfill';
 import './App/Platform/BrowserOnly/layoutPatch';
@@ -8,5 +8,5 @@ import { AppRegistry } from 'react-native';
 import { Root } from './App/root';
 
 registerRootComponent(Root);
-// The publisher's own phone projects start it under this name.
+// The publisher's own native projects start the app by this name.
 AppRegistry.registerComponent('zabro_rn', () => Root);

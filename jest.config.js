@@ -1,8 +1,8 @@
 const { getAndroidPreset, getIOSPreset } = require('jest-expo/config');
 const preset = require('jest-expo/jest-preset');
 
-// Packages that ship modules Jest cannot read as they are.
-const alsoTransformed = [
+// Packages with ES modules, which Jest can't run without transforming them.
+const transformedPackages = [
   '@noble/hashes',
   '@preeternal',
   'linkify-it',
@@ -13,7 +13,7 @@ const alsoTransformed = [
   'yoga-layout',
 ];
 const transformIgnorePatterns = preset.transformIgnorePatterns.map((pattern) =>
-  pattern.replace('(?!', `(?!${alsoTransformed.join('|')}|`),
+  pattern.replace('(?!', `(?!${transformedPackages.join('|')}|`),
 );
 
 const unitTests = {
@@ -30,7 +30,7 @@ const unitTests = {
   transformIgnorePatterns,
 };
 
-/** The app as one of the phones loads it. */
+/** The app's code for Android or iOS, on a mocked phone. */
 const phone = ({ passWithNoTests, watchPlugins, ...platform }) => {
   const [file, [transformer, options]] = Object.entries(platform.transform).find(([, one]) =>
     Array.isArray(one),
@@ -45,7 +45,7 @@ const phone = ({ passWithNoTests, watchPlugins, ...platform }) => {
 };
 
 module.exports = {
-  // A file's first test also loads what it draws; on a busy machine that takes longer than 5 s.
+  // The first test of a file also loads its modules, which can take longer than the default of 5 s.
   testTimeout: 30_000,
   projects: [unitTests, phone(getAndroidPreset()), phone(getIOSPreset())],
 };

@@ -1,4 +1,4 @@
-// What only a phone has is played as in the browser build; `browserDevice` sets it.
+// Replace native features by their browser implementation. `browserDevice` controls them.
 jest.mock('@/Platform/Ads/ads', () => jest.requireActual('@/Platform/Ads/ads.web'));
 jest.mock('@/Platform/Linking/attribution', () =>
   jest.requireActual('@/Platform/Linking/attribution.web'),
@@ -25,11 +25,11 @@ jest.mock('@/Platform/Permissions/trackingConsent', () =>
 );
 jest.mock('@/Platform/WebPage/webPage', () => jest.requireActual('@/Platform/WebPage/webPage.web'));
 
-// Node doesn't tell when it is.
+// Node.js has no `requestIdleCallback`.
 jest.mock('@/Platform/whenIdle', () => ({ whenIdle: async () => {} }));
 jest.mock('@/Platform/uuid', () => ({ randomUUID: jest.requireActual('node:crypto').randomUUID }));
 
-// The system's secure store and its ciphers are not there; what is stored stays unreadable at a glance.
+// Native encryption isn't available in tests. Hex encoding makes encrypted data differ from plain text.
 jest.mock('@/Platform/Storage/encryption', () => ({
   encryptText: async (text: string) => Buffer.from(text).toString('hex'),
   decryptText: async (text: string) => Buffer.from(text, 'hex').toString(),

@@ -3,8 +3,8 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
-// The browser build carries the settings of `app.config.ts` in a module that would otherwise come out
-// of the cache with those of an earlier build.
+// The browser build inlines `app.config.ts` in a module. Without this, Metro would reuse that module from the cache
+// after the settings have changed.
 config.cacheVersion = JSON.stringify(getConfig(__dirname, { isPublicConfig: true }).exp);
 
 // A screen's module runs when the screen is first shown, not when the app starts.

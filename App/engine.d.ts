@@ -1,4 +1,4 @@
-// What the phones' engine brings and React Native's types leave out. Browsers and Node have their own.
+// Globals of the phones' JavaScript engine that React Native's types lack. Browsers and Node.js have their own types.
 
 declare class TextEncoder {
   encode(text: string): Uint8Array;

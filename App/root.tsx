@@ -4,5 +4,5 @@ import { AppRoot } from '@/Shell/AppRoot';
 
 keepSplashScreen();
 
-/** What the phone draws. Modules run when they are first used: those of the app after the measuring. */
+/** The root component on phones. The app's modules are only evaluated once the safe area has been measured. */
 export const Root = () => <SafeAreaGate>{() => <AppRoot />}</SafeAreaGate>;

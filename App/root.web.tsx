@@ -1,4 +1,4 @@
-// They judge every click, whatever is drawn.
+// Handle clicks on the whole page, in the app and in the gallery.
 import '@/Components/pressableTextSelection.web';
 import '@/Components/suppressDragClicks.web';
 import { lazy, Suspense } from 'react';
@@ -12,5 +12,5 @@ const GalleryRoot = () => (
   </Suspense>
 );
 
-/** The app, or the gallery of its components when the address asks for it. */
+/** The app, or the component gallery if the URL contains `?gallery`. */
 export const Root = new URLSearchParams(location.search).has('gallery') ? GalleryRoot : AppRoot;

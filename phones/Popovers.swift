@@ -1,9 +1,9 @@
 import UIKit
 
-/// In a wide window iOS ends an app that presents a popover without an anchor. React Native only sets one on tablets,
-/// but an unfolded phone is as wide.
+/// In a wide window, iOS crashes an app that presents a popover without an anchor. React Native only sets an anchor on
+/// tablets, but unfolded phones are as wide.
 extension UIViewController {
-  static func placePopovers() {
+  static func anchorPopovers() {
     guard
       let original = class_getInstanceMethod(self, #selector(UIViewController.present(_:animated:completion:))),
       let replacement = class_getInstanceMethod(
@@ -15,7 +15,7 @@ extension UIViewController {
   @objc private dynamic func presentAnchored(
     _ presented: UIViewController, animated: Bool, completion: (() -> Void)?
   ) {
-    // iOS ignores `present` while another sheet is being dismissed, and ends the app if a web page's alert is lost.
+    // iOS ignores `present` while another sheet is being dismissed, and crashes the app if a web page's alert is lost.
     // Only alerts wait: React Native may have closed another sheet by then, and nothing would dismiss it.
     if presented is UIAlertController,
       let closing = presentedViewController, closing.isBeingDismissed,

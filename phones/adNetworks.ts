@@ -1,6 +1,7 @@
 /**
- * Google's own ad network and those that buy through it. The App Store tells them which installs their ads
- * brought, if the app names them. Google keeps the list: developers.google.com/admob/ios/3p-skadnetworks
+ * The SKAdNetwork IDs of Google and of the ad networks that buy through it. If the app lists them, the App Store
+ * reports to them which installs their ads have led to. Google maintains the list:
+ * developers.google.com/admob/ios/3p-skadnetworks
  */
 export const adNetworks: string[] = `
   cstr6suwn9 4fzdc2evr5 2fnua5tdw4 ydx93a7ass p78axxw29g v72qych5uu ludvb6z3bs cp8zw746q7

@@ -1,48 +1,48 @@
 import { StyleSheet } from 'react-native';
 import { signInAction } from '../e2e/signIn.ts';
-import { backends, connection } from './network.ts';
 import {
-  agreeTo,
-  complaints,
+  acceptPermissionPrompt,
+  advanceTime,
   dispatch,
-  happen,
-  happenTo,
-  look,
+  emitSystemEvent,
+  fireNativeEvent,
+  getView,
+  inspectScreen,
   openLink,
   openWindow,
-  pass,
-  see,
-  seeNo,
-  start,
+  startApp,
   tap,
   tapPush,
-  viewOf,
+  typeText,
   waitFor,
-  write,
-} from './phone.ts';
-import { deviceId, phone } from './system.ts';
+  waitForNoText,
+  waitForText,
+  warnings,
+} from './appDriver.ts';
+import { backends, connection } from './mockedNetwork.ts';
+import { deviceId, phone } from './mockedSystem.ts';
 
 const os = process.env.EXPO_OS;
-// The whole app loads here, twice; a busy machine needs its time for that.
+// Each test loads the whole app, which takes long on a busy machine.
 jest.setTimeout(600_000);
 
 afterEach(() => {
-  const heard = [...complaints];
-  complaints.clear();
-  expect(heard).toEqual([]);
+  const messages = [...warnings];
+  warnings.clear();
+  expect(messages).toEqual([]);
 });
 
-test(`${os}: news, an article, a push, a film, a link, another reader, and the news again without a network`, async () => {
-  await start();
-  await see(/^停运十二年/);
-  await agreeTo('pushes');
-  if (os === 'ios') await agreeTo('tracking');
-  expect(phone.question).toBeNull();
+test(`${os}: articles, push notifications, videos, links, logins and the scanner work`, async () => {
+  await startApp();
+  await waitForText(/^停运十二年/);
+  await acceptPermissionPrompt('pushes');
+  if (os === 'ios') await acceptPermissionPrompt('tracking');
+  expect(phone.permissionPrompt).toBeNull();
 
-  // VoiceOver presses a text where it stood when it was first read out; lists scroll.
-  if (os === 'ios') expect(viewOf('articleList-articleTitle0-text').type).toBe('View');
+  // VoiceOver taps a `Text` at its initial position, even if the list has scrolled since. A `View` has no such bug.
+  if (os === 'ios') expect(getView('articleList-articleTitle0-text').type).toBe('View');
   await tap(/^停运十二年/);
-  await see(/^清晨5点52分/);
+  await waitForText(/^清晨5点52分/);
   await waitFor(() =>
     expect(backends.steer('GET', 'requests', null).body).toContainEqual(
       expect.objectContaining({
@@ -55,7 +55,7 @@ test(`${os}: news, an article, a push, a film, a link, another reader, and the n
   );
 
   await tapPush({ body: '大潮', additionalData: { url: 'zabro://article?id=1002' } });
-  await see(/^农历八月十八/);
+  await waitForText(/^农历八月十八/);
   expect(backends.steer('GET', 'requests', null).body).toContainEqual(
     expect.objectContaining({
       service: 'TRACK',
@@ -64,208 +64,215 @@ test(`${os}: news, an article, a push, a film, a link, another reader, and the n
   );
 
   await tap(/^\d\d:\d\d$/);
-  await happenTo('VideoView', 'fullscreenEnter');
-  expect(phone.isTurning).toBe(os === 'ios');
-  await happenTo('VideoView', 'fullscreenExit');
-  expect(phone.isTurning).toBe(false);
-  // An iPhone says nothing of a pinch that is taken back.
+  await fireNativeEvent('VideoView', 'fullscreenEnter');
+  expect(phone.canRotate).toBe(os === 'ios');
+  await fireNativeEvent('VideoView', 'fullscreenExit');
+  expect(phone.canRotate).toBe(false);
+  // iOS doesn't report when the user cancels the pinch gesture that leaves full screen.
   if (os === 'ios') {
-    await happenTo('VideoView', 'fullscreenEnter');
-    await happenTo('VideoView', 'touchStart');
-    expect(phone.isTurning).toBe(false);
+    await fireNativeEvent('VideoView', 'fullscreenEnter');
+    await fireNativeEvent('VideoView', 'touchStart');
+    expect(phone.canRotate).toBe(false);
   }
 
   await openLink('https://www.vornix.localhost/china/1004');
-  await see(/^杨浦区春晖里/);
+  await waitForText(/^杨浦区春晖里/);
 
   await openLink('zabro://photostory?id=7011');
-  await see('文化');
-  await happenTo('gallery-pages', 'layout', { layout: { width: 390, height: 844 } });
-  await see(/^海水退到最低处的那天/);
-  // Else it is blurred when the reader enlarges it.
-  const pictures = viewOf('gallery-pages').queryAll(({ type }) => type.includes('ExpoImage'));
-  const whole = os === 'ios' ? { allowDownscaling: false } : { contentFit: 'fill' };
-  expect(pictures.map(({ props }) => props)).toContainEqual(expect.objectContaining(whole));
+  await waitForText('文化');
+  await fireNativeEvent('gallery-pages', 'layout', { layout: { width: 390, height: 844 } });
+  await waitForText(/^海水退到最低处的那天/);
+  // Otherwise the image is blurred when the user zooms in.
+  const images = getView('gallery-pages').queryAll(({ type }) => type.includes('ExpoImage'));
+  const unscaledProps = os === 'ios' ? { allowDownscaling: false } : { contentFit: 'fill' };
+  expect(images.map(({ props }) => props)).toContainEqual(expect.objectContaining(unscaledProps));
 
   await dispatch(signInAction(7));
-  phone.traces = new Set(['cookies', 'pages']);
+  phone.webData = new Set(['cookies', 'pages']);
   await dispatch(signInAction(8));
-  await waitFor(() => expect(phone.traces).toEqual(new Set()));
+  await waitFor(() => expect(phone.webData).toEqual(new Set()));
 
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
   await tap('退出');
   const question = '确定要退出？';
-  if (os === 'ios') expect(phone.sheet).toBe(question);
-  else await see(question);
-  // While it still comes, it takes no answer.
-  await pass(500);
+  if (os === 'ios') expect(phone.actionSheetTitle).toBe(question);
+  else await waitForText(question);
+  // The action sheet ignores taps during its opening animation.
+  await advanceTime(500);
   await openLink('zabro://article?id=1002');
-  await see(/^农历八月十八/);
-  await seeNo(question);
-  expect(phone.sheet).toBeNull();
+  await waitForText(/^农历八月十八/);
+  await waitForNoText(question);
+  expect(phone.actionSheetTitle).toBeNull();
 
   const openScanner = async () => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'QRCodeScanner' });
-    await waitFor(() => viewOf('ExpoCamera'));
+    await waitFor(() => getView('ExpoCamera'));
   };
-  const scan = () => happenTo('ExpoCamera', 'barcodeScanned', { data: 'shop' });
+  const scan = () => fireNativeEvent('ExpoCamera', 'barcodeScanned', { data: 'shop' });
   await openScanner();
-  // An iPhone's reader swipes back, and thinks better of it.
-  await happenTo('ExpoCamera', 'willDisappear');
+  // iOS: the user starts to swipe back and cancels.
+  await fireNativeEvent('ExpoCamera', 'willDisappear');
   await scan();
-  await pass(600);
-  viewOf('ExpoCamera');
-  await happenTo('ExpoCamera', 'gestureCancel');
+  await advanceTime(600);
+  getView('ExpoCamera');
+  await fireNativeEvent('ExpoCamera', 'gestureCancel');
   await scan();
-  await pass(600);
-  expect(() => viewOf('ExpoCamera')).toThrow();
+  await advanceTime(600);
+  expect(() => getView('ExpoCamera')).toThrow();
 
   await openScanner();
   await scan();
-  // Just before the scanner closes by itself.
+  // Just before the scanner closes automatically.
   await dispatch({ type: 'Navigation/BACK' });
-  await pass(600);
-  expect(look().text).toContain('农历八月十八');
+  await advanceTime(600);
+  expect(inspectScreen().text).toContain('农历八月十八');
 
   connection.isOnline = false;
-  await start();
-  await see(/^停运十二年/);
+  await startApp();
+  await waitForText(/^停运十二年/);
 });
 
-/** Android's keyboard lies over a page, which has to make room. An iPhone's page makes it by itself. */
-async function typeOnPage() {
-  const roomBelow = (view = viewOf('RNCWebView').parent): number =>
-    view ? (StyleSheet.flatten(view.props.style)?.marginBottom ?? 0) + roomBelow(view.parent) : 0;
-  const before = roomBelow();
+/** On Android, the keyboard covers a page unless the app adds a margin. On iOS, the page adjusts itself. */
+async function checkKeyboard() {
+  const getBottomMargin = (view = getView('RNCWebView').parent): number =>
+    view
+      ? (StyleSheet.flatten(view.props.style)?.marginBottom ?? 0) + getBottomMargin(view.parent)
+      : 0;
+  const before = getBottomMargin();
   const keyboard = os === 'ios' ? 'keyboardWill' : 'keyboardDid';
-  await happen(`${keyboard}Show`, { endCoordinates: { height: 300 } });
-  expect(roomBelow() - before).toBe(os === 'android' ? 300 : 0);
-  await happen(`${keyboard}Hide`, {});
+  await emitSystemEvent(`${keyboard}Show`, { endCoordinates: { height: 300 } });
+  expect(getBottomMargin() - before).toBe(os === 'android' ? 300 : 0);
+  await emitSystemEvent(`${keyboard}Hide`, {});
 }
 
-test(`${os}: a web page makes room for the keyboard, and comes back after the system has ended it or the window`, async () => {
+test(`${os}: a web page adjusts to the keyboard, and reloads after a crash or in a new window`, async () => {
   connection.isOnline = true;
-  const closeFirst = await start();
+  const closeFirst = await startApp();
   await dispatch({ type: 'UPDATE_ACCESS_TOKEN', accessToken: 'secret' });
   await openLink('zabro://webview?url=http://www.vornix.localhost/tides');
-  const seePage = () => waitFor(() => expect(look().text).toContain('江水倒流'));
-  await seePage();
-  // Its server sends a member on.
+  const waitForPage = () => waitFor(() => expect(inspectScreen().text).toContain('江水倒流'));
+  await waitForPage();
+  // The server redirects members.
   const url = 'http://m.vornix.localhost/tides';
-  await happenTo('RNCWebView', 'shouldStartLoadWithRequest', { url, lockIdentifier: url });
-  await seePage();
-  await typeOnPage();
-  // Else Android tells every page where the reader is, unasked.
-  expect(viewOf('RNCWebView').props.geolocationEnabled).toBe(false);
+  await fireNativeEvent('RNCWebView', 'shouldStartLoadWithRequest', { url, lockIdentifier: url });
+  await waitForPage();
+  await checkKeyboard();
+  // Otherwise Android gives every page the user's location without asking.
+  expect(getView('RNCWebView').props.geolocationEnabled).toBe(false);
 
-  const end = () =>
-    happenTo('RNCWebView', os === 'ios' ? 'contentProcessDidTerminate' : 'renderProcessGone');
-  const seeNoPage = () => expect(() => viewOf('RNCWebView')).toThrow();
+  const killPage = () =>
+    fireNativeEvent(
+      'RNCWebView',
+      os === 'ios' ? 'contentProcessDidTerminate' : 'renderProcessGone',
+    );
+  const expectNoPage = () => expect(() => getView('RNCWebView')).toThrow();
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
-  await end();
-  seeNoPage();
-  await happen('appStateDidChange', { app_state: 'background' });
+  await killPage();
+  expectNoPage();
+  await emitSystemEvent('appStateDidChange', { app_state: 'background' });
   await dispatch({ type: 'Navigation/BACK' });
-  seeNoPage();
-  await happen('appStateDidChange', { app_state: 'active' });
-  await seePage();
+  expectNoPage();
+  await emitSystemEvent('appStateDidChange', { app_state: 'active' });
+  await waitForPage();
 
-  // It might do so for ever.
-  await end();
+  // No automatic reload after a second crash, as the page might crash forever.
+  await killPage();
   await tap(/^网络连线问题/);
-  await seePage();
+  await waitForPage();
 
-  // For another text size Android opens a new window, and may close the old one only then.
+  // When the user changes the text size, Android opens a new window and may close the old one later.
   const closeSecond = await openWindow();
   await closeFirst();
-  await seePage();
+  await waitForPage();
   await openLink('zabro://article?id=1002');
-  await see(/^农历八月十八/);
+  await waitForText(/^农历八月十八/);
 
-  // The attribution service may tell of one tap twice.
+  // The attribution library can report the same tap twice.
   for (const _ of ['once', 'again']) {
-    await happen('attributed', { params: { link: 'zabro://article?id=64001' } });
+    await emitSystemEvent('attributed', { params: { link: 'zabro://article?id=64001' } });
   }
-  // "Back" closes the window, and another link opens the next one.
+  // The back button closes the window, and another link opens a new one.
   await closeSecond();
   await openWindow('https://www.vornix.localhost/china/1004');
-  await see(/^杨浦区春晖里/);
+  await waitForText(/^杨浦区春晖里/);
 });
 
-test(`${os}: a guest sees a table, signs in to have his say, and plays films in a list`, async () => {
-  const serve = (path: string, body: object) =>
+test(`${os}: a guest can open an article with a table, sign in to comment, and play videos in a list`, async () => {
+  const mockNewsfeed = (path: string, body: object) =>
     backends.steer('POST', 'content', { service: 'VX_NEWSFEED_API', path, body });
-  await start();
+  await startApp();
   await dispatch({ type: 'SIGN_OUT' });
   const blocks = [{ blockType: 'table', htmlString: '<table></table>' }];
-  serve('articles/64001', { articleId: 64001, title: '步道', blocks });
+  mockNewsfeed('articles/64001', { articleId: 64001, title: '步道', blocks });
   await openLink('zabro://article?id=64001');
-  await waitFor(() => viewOf('RNCWebView'));
-  await happenTo('RNCWebView', 'message', { data: '400', url: 'http://com.vornix.news' });
+  await waitFor(() => getView('RNCWebView'));
+  await fireNativeEvent('RNCWebView', 'message', { data: '400', url: 'http://com.vornix.news' });
 
   const signIn = async () => {
-    await waitFor(() => expect(look().text).toContain('登录 Vornix'));
+    await waitFor(() => expect(inspectScreen().text).toContain('登录 Vornix'));
     await dispatch(signInAction());
   };
-  await happenTo('articleDetail-actionBar-comment-button', 'press');
+  await fireNativeEvent('articleDetail-actionBar-comment-button', 'press');
   await signIn();
-  await see('发布');
+  await waitForText('发布');
   if (os === 'ios') {
     await dispatch({ type: 'SIGN_OUT' });
     await tap('举报');
     await signIn();
-    await waitFor(() => expect(phone.sheet).toMatch('举报'));
+    await waitFor(() => expect(phone.actionSheetTitle).toMatch('举报'));
   }
 
-  const film = (type: string, duration: number) => {
+  const createVideoItem = (type: string, duration: number) => {
     const video = { type, videoId: 'tower', duration };
     const data = { articleId: duration, title: type, displayMode: 'big_image', video };
     return { type: 1, data };
   };
-  serve('feed/zone/64', { items: [film('self_host_video', 15), film('youtube', 16)] });
+  mockNewsfeed('feed/zone/64', {
+    items: [createVideoItem('self_host_video', 15), createVideoItem('youtube', 16)],
+  });
   const params = { categoryId: '64', name: '旅行' };
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ActivityScreen', params });
   await tap('00:16');
   await tap('00:15');
 });
 
-test(`${os}: who signs in sees that he has to wait, and what he is told`, async () => {
-  await start();
+test(`${os}: the loading overlay and alerts are visible above the sign-in`, async () => {
+  await startApp();
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Auth' });
-  await typeOnPage();
+  await checkKeyboard();
   await dispatch({ type: 'Navigation/BACK' });
 
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Login' });
   await tap('电邮登入');
-  // The phone proposes an address with a space behind it.
-  await write('bindEmail-input-passwordInput', 'haifeng@vornix.example ');
-  const { nativeForegroundAndroid } = viewOf('bindEmail-usePasswordLogin-touch').props;
+  // Keyboards append a space to suggested email addresses.
+  await typeText('bindEmail-input-passwordInput', 'haifeng@vornix.example ');
+  const { nativeForegroundAndroid } = getView('bindEmail-usePasswordLogin-touch').props;
   expect(nativeForegroundAndroid?.type).toBe(os === 'android' ? 'RippleAndroid' : undefined);
   await tap('以密码登入');
-  await see('重设密码');
+  await waitForText('重设密码');
   for (const _ of ['password', 'address']) await dispatch({ type: 'Navigation/BACK' });
-  // Android has a window that lies over everything. An iPhone shows nothing over the sheet but what stands on it.
-  const seeInFront = (what: string, count = 1) =>
+  // On Android, a modal window covers everything. On iOS, only views inside the sheet are visible above it.
+  const waitForInModal = (what: string, count = 1) =>
     waitFor(() => {
-      const seen = viewOf('Modal').queryAll(
+      const seen = getView('Modal').queryAll(
         ({ type, children }) => type === what || children[0] === what,
       );
       expect(seen.length).toBe(count);
     });
-  const cover = (isActivityIndicatorShown: boolean) =>
+  const setLoadingOverlay = (isActivityIndicatorShown: boolean) =>
     dispatch({ type: 'SET_IS_ACTIVITY_INDICATOR_SHOWN', isActivityIndicatorShown });
-  await cover(true);
-  await seeInFront('ActivityIndicator');
-  await cover(false);
+  await setLoadingOverlay(true);
+  await waitForInModal('ActivityIndicator');
+  await setLoadingOverlay(false);
 
   const message = '两个账户已合并';
   await dispatch({ type: 'OPEN_POP_UP_ALERT', props: { message } });
   if (os === 'ios') {
-    await seeInFront(message);
+    await waitForInModal(message);
     await dispatch({ type: 'CLOSE_POP_UP_ALERT' });
-    await seeInFront(message, 0);
+    await waitForInModal(message, 0);
     await dispatch({ type: 'Navigation/BACK' });
     await dispatch({ type: 'OPEN_POP_UP_ALERT', props: { message } });
   }
-  await see(message);
+  await waitForText(message);
 });

@@ -1,5 +1,5 @@
-/** In the bundles, what the app imports late is there as well. */
-const lateImports = ({ template }) => ({
+/** Jest can't run `import()`. The phones' bundles contain all modules, so `require` is equivalent. */
+const dynamicImports = ({ template }) => ({
   visitor: {
     Import({ parentPath: call }) {
       const module = template.expression.ast`require(${call.node.arguments[0]})`;
@@ -8,8 +8,8 @@ const lateImports = ({ template }) => ({
   },
 });
 
-// Modules load when they are first used, as in the bundles.
+// As in the bundles, modules are evaluated on first use.
 module.exports = {
   presets: [['babel-preset-expo', { lazyImports: () => true }]],
-  plugins: [lateImports],
+  plugins: [dynamicImports],
 };

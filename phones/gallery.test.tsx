@@ -5,17 +5,17 @@ import { entries } from '../App/Gallery/entries';
 import { ActionSheetProvider } from '../App/Platform/Dialogs/actionSheet';
 import { store } from '../App/Shell/store';
 import { AppearanceThemeProvider } from '../App/Themes/AppearanceThemeProvider';
-import { complaints, pass, start } from './phone.ts';
-import { findUnseen } from './sight.ts';
+import { advanceTime, startApp, warnings } from './appDriver.ts';
+import { findLayoutFaults } from './findLayoutFaults.ts';
 
 const os = process.env.EXPO_OS;
 jest.setTimeout(600_000);
 
-test(`${os}: shared components are seen in all their states`, async () => {
-  const close = await start();
+test(`${os}: shared components are completely visible in all their states`, async () => {
+  const close = await startApp();
   await close();
   for (const [name, entry] of Object.entries(entries)) {
-    // What needs a page for itself is for browsers.
+    // Entries that are functions need a page of their own, so they are only tested in browsers.
     if (typeof entry === 'function') continue;
     for (const [state, element] of Object.entries(entry)) {
       const { container, unmount } = await render(
@@ -27,13 +27,13 @@ test(`${os}: shared components are seen in all their states`, async () => {
           </AppearanceThemeProvider>
         </Provider>,
       );
-      // Embedded pages come last.
-      await pass(100);
-      for (const fault of await findUnseen(container)) {
-        complaints.add(`${name}, ${state}: ${fault}`);
+      // Embedded web pages load last.
+      await advanceTime(100);
+      for (const fault of await findLayoutFaults(container)) {
+        warnings.add(`${name}, ${state}: ${fault}`);
       }
       await unmount();
     }
   }
-  expect([...complaints]).toEqual([]);
+  expect([...warnings]).toEqual([]);
 });

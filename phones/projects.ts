@@ -24,37 +24,37 @@ const withGradleProperty = (config: ExpoConfig, name: string, value: string) =>
     return changed;
   });
 
-/** What the phone projects need beyond what Expo and the libraries write into them. */
-export const withOwnChanges: ConfigPlugin = (config) =>
+/** Changes to the native projects, after Expo and the libraries have generated them. */
+export const withNativeChanges: ConfigPlugin = (config) =>
   [
-    withoutPlace,
+    withoutPushLocation,
     withPushIcon,
-    withoutTransfer,
-    withRequestsSentOnce,
-    withAdsAskedOnce,
-    withLinksOfNewWindows,
-    withDarkButtons,
-    withoutKeptAnswers,
-    withTimeToFinish,
-    withUprightAlerts,
-    withPopovers,
-    withBuildConfig,
+    withoutDeviceTransfer,
+    withHttpClientFactory,
+    withBannerAdPackage,
+    withReopenedWindowLinks,
+    withDarkNavigationBar,
+    withoutResponseCache,
+    withBackgroundTime,
+    withPortraitAlerts,
+    withPopoverAnchors,
+    withLibraryBuildConfig,
     withManifest,
-    withTarget,
+    withTargetSdkVersion,
   ].reduce((changed, change) => change(changed), config);
 
-/** The push service would bring code that asks for the place, and stores want a reason for that. */
-const withoutPlace: ConfigPlugin = (config) => {
-  const onAndroid = withGradleProperty(config, 'onesignal.disableLocation', 'true');
-  return withPodfile(onAndroid, (changed) =>
-    edit(changed, {
+/** Leaves out the push library's location code: the app stores would require a reason for it. */
+const withoutPushLocation: ConfigPlugin = (config) => {
+  const withAndroidChanges = withGradleProperty(config, 'onesignal.disableLocation', 'true');
+  return withPodfile(withAndroidChanges, (changed) =>
+    replaceInFile(changed, {
       'require File.join': (first) => `ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'\n${first}`,
     }),
   );
 };
 
-/** Gives Android a file of ours. */
-const withFile = (config: ExpoConfig, source: string, target: string) =>
+/** Copies a file into the Android project. */
+const withAndroidFile = (config: ExpoConfig, source: string, target: string) =>
   withDangerousMod(config, [
     'android',
     async (changed) => {
@@ -65,51 +65,68 @@ const withFile = (config: ExpoConfig, source: string, target: string) =>
   ]);
 
 const withPushIcon: ConfigPlugin = (config) =>
-  // The push service looks for this name; without it every push carries a bell.
-  withFile(config, 'App/Images/app/push.png', 'res/drawable-xxxhdpi/ic_stat_onesignal_default.png');
+  // The push library looks for an icon with this name. Its default icon is a bell.
+  withAndroidFile(
+    config,
+    'App/Images/app/push.png',
+    'res/drawable-xxxhdpi/ic_stat_onesignal_default.png',
+  );
 
-/** The push service's settings would come along to another phone, which would take over the reader's pushes. */
-const withoutTransfer: ConfigPlugin = (config) =>
+/** Android would copy the push library's settings to a new phone, which would then receive the old phone's pushes. */
+const withoutDeviceTransfer: ConfigPlugin = (config) =>
   withAndroidManifest(
-    withFile(config, 'phones/transfer.xml', 'res/xml/transfer.xml'),
+    withAndroidFile(
+      config,
+      'phones/data_extraction_rules.xml',
+      'res/xml/data_extraction_rules.xml',
+    ),
     (changed) => {
       const { $ } = AndroidConfig.Manifest.getMainApplicationOrThrow(changed.modResults);
-      // `allowBackup` in app.config.ts keeps them out of the cloud alone.
-      $['android:dataExtractionRules'] = '@xml/transfer';
-      // Whatever a library says.
+      // `allowBackup` in app.config.ts only prevents cloud backups.
+      $['android:dataExtractionRules'] = '@xml/data_extraction_rules';
+      // Override the manifests of libraries.
       $['tools:replace'] = 'android:allowBackup,android:dataExtractionRules';
       return changed;
     },
   );
 
-const withRequestsSentOnce: ConfigPlugin = (config) => {
-  const withClass = withFile(config, 'phones/SentOnce.kt', 'java/phones/SentOnce.kt');
+const withHttpClientFactory: ConfigPlugin = (config) => {
+  const withSourceFile = withAndroidFile(
+    config,
+    'phones/HttpClientFactory.kt',
+    'java/phones/HttpClientFactory.kt',
+  );
   const provider = 'com.facebook.react.modules.network.OkHttpClientProvider';
-  return withMainApplication(withClass, (changed) =>
-    edit(changed, {
+  return withMainApplication(withSourceFile, (changed) =>
+    replaceInFile(changed, {
       'super.onCreate()': (create) =>
-        `${create}\n    ${provider}.setOkHttpClientFactory(phones.SentOnce)`,
+        `${create}\n    ${provider}.setOkHttpClientFactory(phones.HttpClientFactory)`,
     }),
   );
 };
 
-const withAdsAskedOnce: ConfigPlugin = (config) => {
-  const withClass = withFile(config, 'phones/AskedOnce.kt', 'java/phones/AskedOnce.kt');
-  return withMainApplication(withClass, (changed) =>
-    edit(changed, {
-      // Of two that bring the same view the last one counts.
-      'PackageList(this).packages.apply {': (list) => `${list}\n          add(phones.AskedOnce)`,
+const withBannerAdPackage: ConfigPlugin = (config) => {
+  const withSourceFile = withAndroidFile(
+    config,
+    'phones/BannerAdPackage.kt',
+    'java/phones/BannerAdPackage.kt',
+  );
+  return withMainApplication(withSourceFile, (changed) =>
+    replaceInFile(changed, {
+      // Replaces the library's view manager: if two packages provide the same view, the last one is used.
+      'PackageList(this).packages.apply {': (list) =>
+        `${list}\n          add(phones.BannerAdPackage)`,
     }),
   );
 };
 
 /**
- * Android may make the app's window anew, or all of the app. It then hands over the window's first link once more,
- * and a new one so early that React Native loses it: the app asks for that itself.
+ * Android can recreate the activity or restart the app. It then delivers the initial link again, which has to be
+ * ignored. A new link arrives before React Native can handle it, so the app reads it itself with `getInitialLink`.
  */
-const withLinksOfNewWindows: ConfigPlugin = (config) =>
+const withReopenedWindowLinks: ConfigPlugin = (config) =>
   withMainActivity(config, (changed) =>
-    edit(changed, {
+    replaceInFile(changed, {
       'import android.os.Build\n': (line) => `import android.content.Intent\n${line}`,
       'class MainActivity : ReactActivity() {': (start) => `${start}
   private var wasShown = false
@@ -126,59 +143,59 @@ const withLinksOfNewWindows: ConfigPlugin = (config) =>
 
   override fun onDestroy() {
     super.onDestroy()
-    // Expo tells React Native only when the next window is there.
+    // Expo would only notify React Native once the next activity exists.
     reactDelegate?.onHostDestroy()
   }
 `,
       'override fun onCreate(savedInstanceState: Bundle?) {': (start) => `${start}
-    val isFromHistory = intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
-    if (isFromHistory || savedInstanceState != null) intent = Intent(Intent.ACTION_MAIN)
+    val isFromRecentApps = intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+    if (isFromRecentApps || savedInstanceState != null) intent = Intent(Intent.ACTION_MAIN)
 `,
     }),
   );
 
 /**
- * React Native tells Android only as the window opens whether the app is dark. Later the strip behind the three
- * buttons would stay white.
+ * React Native only sets the color of Android's navigation bar when the window opens. Without this, the bar would stay
+ * white after a switch to dark mode.
  */
-const withDarkButtons: ConfigPlugin = (config) => {
-  const follow = `override fun onConfigurationChanged(newConfig: Configuration) {
+const withDarkNavigationBar: ConfigPlugin = (config) => {
+  const updateNavigationBar = `override fun onConfigurationChanged(newConfig: Configuration) {
     super.onConfigurationChanged(newConfig)
-    // Before Android 10 the strip has a colour of its own.
+    // Before Android 10 the navigation bar has a fixed color.
     if (Build.VERSION.SDK_INT < Build.VERSION_CODES.Q) return
     val night = newConfig.uiMode and Configuration.UI_MODE_NIGHT_MASK
     WindowCompat.getInsetsController(window, window.decorView).isAppearanceLightNavigationBars =
       night != Configuration.UI_MODE_NIGHT_YES
   }`;
   return withMainActivity(config, (changed) =>
-    edit(changed, {
+    replaceInFile(changed, {
       'import android.os.Bundle\n': (line) => `import android.content.res.Configuration\n${line}`,
       'import com.facebook.react.ReactActivity\n': (line) =>
         `import androidx.core.view.WindowCompat\n${line}`,
-      'override fun onCreate(': (next) => `${follow}\n\n  ${next}`,
+      'override fun onCreate(': (next) => `${updateNavigationBar}\n\n  ${next}`,
     }),
   );
 };
 
-/** Some hold the reader's profile, and whoever has the phone could read it. The app itself keeps what it needs. */
-const withoutKeptAnswers: ConfigPlugin = (config) => {
-  const keepNone = `ExpoFetchCustomExtension.setCustomURLSessionConfigurationProvider {
+/** iOS would cache responses unencrypted, also those with the user's profile. The app itself stores what it needs. */
+const withoutResponseCache: ConfigPlugin = (config) => {
+  const disableCache = `ExpoFetchCustomExtension.setCustomURLSessionConfigurationProvider {
       let configuration = URLSessionConfiguration.default
       configuration.httpCookieAcceptPolicy = .always
       configuration.urlCache = nil
       return configuration
     }`;
   return withAppDelegate(config, (changed) =>
-    edit(changed, {
-      'let delegate = ReactNativeDelegate()': (start) => `${keepNone}\n    ${start}`,
+    replaceInFile(changed, {
+      'let delegate = ReactNativeDelegate()': (start) => `${disableCache}\n    ${start}`,
     }),
   );
 };
 
-/** An iPhone rests as soon as the reader leaves, and a comment or a payment on its way would have no answer. */
-const withTimeToFinish: ConfigPlugin = (config) =>
+/** iOS suspends apps in the background. Keep the app running for 10 s, so that pending requests can finish. */
+const withBackgroundTime: ConfigPlugin = (config) =>
   withAppDelegate(config, (changed) =>
-    edit(changed, {
+    replaceInFile(changed, {
       '    reactNativeFactory = factory\n': (line) => `${line}
     NotificationCenter.default.addObserver(
       forName: UIApplication.didEnterBackgroundNotification, object: nil, queue: nil
@@ -191,10 +208,10 @@ const withTimeToFinish: ConfigPlugin = (config) =>
     }),
   );
 
-/** An alert has a window of its own, which turns with the phone: it would lie sideways over the upright app. */
-const withUprightAlerts: ConfigPlugin = (config) =>
+/** iOS shows alerts in a separate window, which would rotate with the phone although the app is locked to portrait. */
+const withPortraitAlerts: ConfigPlugin = (config) =>
   withAppDelegate(config, (changed) =>
-    edit(changed, {
+    replaceInFile(changed, {
       '  var reactNativeFactory: RCTReactNativeFactory?\n': (line) => `${line}
   public override func application(
     _ application: UIApplication, supportedInterfaceOrientationsFor window: UIWindow?
@@ -209,8 +226,8 @@ const withUprightAlerts: ConfigPlugin = (config) =>
     }),
   );
 
-const withPopovers: ConfigPlugin = (config) => {
-  const withClass = withXcodeProject(config, async (changed) => {
+const withPopoverAnchors: ConfigPlugin = (config) => {
+  const withSourceFile = withXcodeProject(config, async (changed) => {
     const { projectRoot, platformProjectRoot, projectName } = changed.modRequest;
     IOSConfig.XcodeProjectFile.createBuildSourceFile({
       project: changed.modResults,
@@ -221,17 +238,17 @@ const withPopovers: ConfigPlugin = (config) => {
     });
     return changed;
   });
-  return withAppDelegate(withClass, (changed) =>
-    edit(changed, {
-      ') -> Bool {\n': (start) => `${start}    UIViewController.placePopovers()\n`,
+  return withAppDelegate(withSourceFile, (changed) =>
+    replaceInFile(changed, {
+      ') -> Bool {\n': (start) => `${start}    UIViewController.anchorPopovers()\n`,
     }),
   );
 };
 
-const withBuildConfig: ConfigPlugin = (config) =>
+const withLibraryBuildConfig: ConfigPlugin = (config) =>
   withProjectBuildGradle(config, (changed) =>
-    // This class is made only for libraries that ask for it, and that of attribution forgets to.
-    edit(changed, {
+    // Gradle only generates `BuildConfig` if a library enables it. The attribution library uses it without enabling it.
+    replaceInFile(changed, {
       'apply plugin:': (apply) => `subprojects { p ->
   p.plugins.withId('com.android.library') { p.android.buildFeatures.buildConfig = true }
 }
@@ -240,8 +257,8 @@ ${apply}`,
     }),
   );
 
-/** Other apps that web pages may ask for, by their packages' names. Android tells of no others. */
-const otherApps: readonly string[] = [];
+/** Package names of apps that web pages can check for. Android hides all other installed apps. */
+const queriedApps: readonly string[] = [];
 
 const withManifest: ConfigPlugin = (config) =>
   withAndroidManifest(config, (changed) => {
@@ -251,85 +268,91 @@ const withManifest: ConfigPlugin = (config) =>
       'com.onesignal.suppressLaunchURLs',
       'true',
     );
-    // Readers' pictures and pages of others also come by plain http.
+    // Avatars and third-party pages can also load over plain http.
     application.$['android:usesCleartextTraffic'] = 'true';
-    // The window is measured once, as it starts. Only a fixed orientation holds from the first moment.
+    // The app measures its window once, at launch, so it has to be in portrait from the beginning.
     const activity = AndroidConfig.Manifest.getMainActivityOrThrow(changed.modResults);
     activity.$['android:screenOrientation'] = 'portrait';
     Object.assign(application, {
       property: [
-        // Tablets keep an orientation only then.
+        // Tablets ignore a fixed orientation without this.
         {
           $: {
             'android:name': 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY',
             'android:value': 'true',
           },
         },
-        // Two libraries name a file of their own for this, which can stop the build. Google has given up what it opened.
+        // Two libraries set this to different files, which can fail the build. Google has discontinued the service.
         { $: { 'android:name': 'android.adservices.AD_SERVICES_CONFIG', 'tools:node': 'remove' } },
       ],
     });
     const { manifest } = changed.modResults;
-    // Else the store hides the app from devices without them.
+    // Otherwise Google Play hides the app from devices without a camera.
     manifest['uses-feature'] = ['camera', 'camera.autofocus'].map((feature) => ({
       $: { 'android:name': `android.hardware.${feature}`, 'android:required': 'false' },
     }));
-    // Without being named here, the app stores do not exist for the app.
+    // Android hides the app stores from the app unless their schemes are listed here.
     const stores = ['market', 'appmarket'].map((scheme) => ({
       action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
       data: [{ $: { 'android:scheme': scheme } }],
     }));
-    const apps = otherApps.map((name) => ({ $: { 'android:name': name } }));
+    const apps = queriedApps.map((name) => ({ $: { 'android:name': name } }));
     const { queries } = manifest;
-    const intent = distinct([...queries.flatMap((query) => query.intent ?? []), ...stores]);
-    const named = distinct([...queries.flatMap((query) => query.package ?? []), ...apps]);
+    const intent = getDistinct([...queries.flatMap((query) => query.intent ?? []), ...stores]);
+    const named = getDistinct([...queries.flatMap((query) => query.package ?? []), ...apps]);
     manifest.queries = [Object.assign({}, ...queries, { intent, package: named })];
     return changed;
   });
 
 /**
- * Expo raises it without a word. From 37 on, tablets and unfolded phones turn the app whatever the manifest says, and
- * divide its window.
+ * Expo updates can raise the target SDK. From version 37 on, tablets and unfolded phones rotate and resize the app
+ * regardless of the manifest, which it doesn't support.
  */
-const withTarget: ConfigPlugin = (config) =>
+const withTargetSdkVersion: ConfigPlugin = (config) =>
   withGradleProperty(config, 'android.targetSdkVersion', '36');
 
-/** A manifest that was written before has ours already. */
-const distinct = <Entry>(entries: Entry[]) => [
+/** If the project already exists, its manifest already contains these entries. */
+const getDistinct = <Entry>(entries: Entry[]) => [
   ...new Map(entries.map((entry) => [JSON.stringify(entry), entry])).values(),
 ];
 
-const starter = '@config-plugins/react-native-branch';
-const names = `'react-native-branch', '${starter}'`;
+const branchPlugin = '@config-plugins/react-native-branch';
+const branchPackages = `'react-native-branch', '${branchPlugin}'`;
 
-/** The attribution library runs from the first moment on, so only an app with a key has it. */
+/** The attribution library starts at launch and needs a key, so it is left out without one. */
 export function withAttribution(config: ExpoConfig, key: string, hosts: string[]): ExpoConfig {
   if (key) {
-    const starting: [string, object] = [starter, { apiKey: key, iosUniversalLinkDomains: hosts }];
+    const starting: [string, object] = [
+      branchPlugin,
+      { apiKey: key, iosUniversalLinkDomains: hosts },
+    ];
     return { ...config, plugins: [...(config.plugins ?? []), starting] };
   }
-  const onAndroid = withSettingsGradle(config, (changed) =>
-    edit(changed, {
-      'expoAutolinking.rnConfigCommand': (command) => `${command} + ['--exclude', ${names}]`,
-      'expoAutolinking.useExpoModules()': (use) => `expoAutolinking.exclude = [${names}]\n${use}`,
+  const withAndroidChanges = withSettingsGradle(config, (changed) =>
+    replaceInFile(changed, {
+      'expoAutolinking.rnConfigCommand': (command) =>
+        `${command} + ['--exclude', ${branchPackages}]`,
+      'expoAutolinking.useExpoModules()': (use) =>
+        `expoAutolinking.exclude = [${branchPackages}]\n${use}`,
     }),
   );
-  return withPodfile(onAndroid, (changed) =>
-    edit(changed, {
-      'use_expo_modules!': (use) => `${use}(exclude: [${names}])`,
-      "'react-native-config',": (command) => `${command} '--exclude', ${names},`,
+  return withPodfile(withAndroidChanges, (changed) =>
+    replaceInFile(changed, {
+      'use_expo_modules!': (use) => `${use}(exclude: [${branchPackages}])`,
+      "'react-native-config',": (command) => `${command} '--exclude', ${branchPackages},`,
     }),
   );
 }
 
-/** Changes texts of a project's file. One that was written before may have them already. */
-function edit<Changed extends { modResults: { contents: string } }>(
+/** Replaces texts in a file of the native project. If the project already exists, the file may already be changed. */
+function replaceInFile<Changed extends { modResults: { contents: string } }>(
   changed: Changed,
   changes: Readonly<Record<string, (text: string) => string>>,
 ): Changed {
   const file = changed.modResults;
   for (const [text, change] of Object.entries(changes)) {
-    if (!file.contents.includes(text)) throw new Error(`the project has no ${text}`);
+    if (!file.contents.includes(text))
+      throw new Error(`the native project doesn't contain: ${text}`);
     if (file.contents.includes(change(text))) continue;
     file.contents = file.contents.replace(text, change);
   }

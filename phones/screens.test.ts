@@ -1,97 +1,99 @@
 import { getScreenExamples } from '../e2e/screens.ts';
 import { signInAction } from '../e2e/signIn.ts';
-import { connection } from './network.ts';
 import {
-  agreeTo,
-  complaints,
+  acceptPermissionPrompt,
+  advanceTime,
   dispatch,
-  happen,
-  happenTo,
-  look,
+  emitSystemEvent,
+  fireNativeEvent,
+  getFocusedScreen,
+  getView,
+  inspectScreen,
   openLink,
-  pass,
-  screenInFront,
-  see,
-  start,
+  startApp,
   tap,
-  viewOf,
   waitFor,
-} from './phone.ts';
-import { findUnseen } from './sight.ts';
+  waitForText,
+  warnings,
+} from './appDriver.ts';
+import { findLayoutFaults } from './findLayoutFaults.ts';
+import { connection } from './mockedNetwork.ts';
 
 const os = process.env.EXPO_OS;
 jest.setTimeout(600_000);
 
-test(`${os}: in the dark every screen opens with its content in sight, below a clock that can be read`, async () => {
-  await start();
-  await see(/^停运十二年/);
-  await agreeTo('pushes');
-  if (os === 'ios') await agreeTo('tracking');
-  await happen('appearanceChanged', { colorScheme: 'dark' });
+test(`${os}: in dark mode, every screen opens with visible content and a readable status bar`, async () => {
+  await startApp();
+  await waitForText(/^停运十二年/);
+  await acceptPermissionPrompt('pushes');
+  if (os === 'ios') await acceptPermissionPrompt('tracking');
+  await emitSystemEvent('appearanceChanged', { colorScheme: 'dark' });
   await dispatch(signInAction(8));
   await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
   const bookmarkParams = [{ articleId: '64001', articleUrl: '' }];
   await dispatch({ type: 'ADD_BOOKMARK_ARTICLES', bookmarkParams });
 
-  const layOut = async (what: string) => {
-    for (const fault of await findUnseen(screenInFront())) complaints.add(`${what}: ${fault}`);
+  const checkLayout = async (what: string) => {
+    for (const fault of await findLayoutFaults(getFocusedScreen()))
+      warnings.add(`${what}: ${fault}`);
   };
   for (const [routeName, [text, params]] of Object.entries(getScreenExamples('4700'))) {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName, params });
     const isGallery = routeName.includes('PhotoStory');
     if (isGallery) {
-      await happenTo('gallery-pages', 'layout', { layout: { width: 390, height: 844 } });
+      await fireNativeEvent('gallery-pages', 'layout', { layout: { width: 390, height: 844 } });
     }
     await waitFor(() => {
-      const { fontWeights, ...seen } = look();
+      const { fontWeights, ...seen } = inspectScreen();
       expect({ routeName, ...seen }).toEqual({
         routeName,
         text: expect.stringContaining(text),
         hasStatusBar: !isGallery,
-        isClockReadable: true,
-        isGroundFitting: true,
-        isToastInSight: true,
-        hasGlass: false,
-        hasRivalOfList: false,
+        isStatusBarReadable: true,
+        hasMatchingBackground: true,
+        isToastVisible: true,
+        hasGlassHeaderButtons: false,
+        hasConflictingScrollsToTop: false,
       });
-      // It would draw them as regular.
+      // Android renders weights of 500 and 600 as regular.
       if (os === 'android') expect(fontWeights).not.toContainEqual(expect.stringMatching(/[56]00/));
     });
-    // It has a table, which comes last.
-    if (routeName === 'ArticleDetail') await waitFor(() => viewOf('RNCWebView'));
-    await layOut(routeName);
+    // Its table loads last.
+    if (routeName === 'ArticleDetail') await waitFor(() => getView('RNCWebView'));
+    await checkLayout(routeName);
     if (!routeName.startsWith('Tabbar')) await dispatch({ type: 'Navigation/BACK' });
   }
 
   await openLink('zabro://article?id=20002');
-  await see(/^很多人第一次/);
+  await waitForText(/^很多人第一次/);
   await tap(/^\d\d:\d\d$/);
-  await waitFor(() => viewOf('RNCWebView'));
-  await layOut("YouTube's player");
+  await waitFor(() => getView('RNCWebView'));
+  await checkLayout("YouTube's player");
   await dispatch({ type: 'Navigation/BACK' });
 
   const open = (routeName: string) => dispatch({ type: 'Navigation/NAVIGATE', routeName });
   const back = () => dispatch({ type: 'Navigation/BACK' });
-  const readClock = () => waitFor(() => expect(look().isClockReadable).toBe(true));
+  const checkStatusBar = () =>
+    waitFor(() => expect(inspectScreen().isStatusBarReadable).toBe(true));
   await open('MyMembershipPoint');
   await open('Auth');
-  await readClock();
+  await checkStatusBar();
   await back();
-  await readClock();
-  // The phone's appearance changes while another page lies over the light one.
+  await checkStatusBar();
+  // The system's appearance changes while another screen covers the light one.
   await open('Setting');
-  await happen('appearanceChanged', { colorScheme: 'light' });
-  await readClock();
+  await emitSystemEvent('appearanceChanged', { colorScheme: 'light' });
+  await checkStatusBar();
   await back();
-  await happen('appearanceChanged', { colorScheme: 'dark' });
-  await pass(1000);
-  await readClock();
+  await emitSystemEvent('appearanceChanged', { colorScheme: 'dark' });
+  await advanceTime(1000);
+  await checkStatusBar();
 
   connection.isSlow = true;
   await openLink('zabro://search?keyword=潮汐');
-  await pass(1000);
-  await layOut('what stands in the place of news on their way');
+  await advanceTime(1000);
+  await checkLayout('skeletons of loading news');
 
-  // The sandbox has a notification that nobody can read.
-  expect([...complaints]).toEqual([expect.stringContaining('(skipped)')]);
+  // The sandbox has an invalid notification on purpose.
+  expect([...warnings]).toEqual([expect.stringContaining('(skipped)')]);
 });

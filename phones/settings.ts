@@ -3,10 +3,10 @@ import { defaultBuildConfig } from '../App/Backend/defaultBuildConfig.ts';
 type Key = keyof typeof defaultBuildConfig;
 type Environment = Readonly<Record<string, string | undefined>>;
 
-const manual = 'See docs/build-settings.md.';
+const docsHint = 'See docs/build-settings.md.';
 
-/** What a build for readers can do without. It stops when anything else is missing. */
-export const optional: readonly Key[] = [
+/** Settings that a production build doesn't need. If any other is missing, the build stops. */
+export const optionalSettings: readonly Key[] = [
   'AUTH_API_SECRET_KEY',
   'URL_SCHEME_PROTOCOL_STARTS_WITH',
   'SANDBOX_URL',
@@ -19,29 +19,29 @@ export const optional: readonly Key[] = [
   'GOOGLE_MAPS_KEY',
 ];
 
-/** A setting's name outside the app. Shells have an `ENV` of their own, so Expo takes none from a file. */
-export const nameOutside = (key: string): string => (key === 'ENV' ? 'APP_ENV' : key);
+/** The environment variable of a setting. Shells may already define `ENV`, so Expo wouldn't read it from `.env`. */
+export const getEnvironmentName = (key: string): string => (key === 'ENV' ? 'APP_ENV' : key);
 
-/** What the environment of a build sets; the app falls back to the sandbox for the rest. */
+/** Reads the settings of a build from its environment. The app uses the sandbox's values for all others. */
 export function readSettings(environment: Environment): Partial<Record<Key, string>> {
   const keys = Object.keys(defaultBuildConfig) as Key[];
   const settings: Partial<Record<Key, string>> = Object.fromEntries(
     keys.flatMap((key) => {
-      const value = environment[nameOutside(key)];
+      const value = environment[getEnvironmentName(key)];
       return value ? [[key, value]] : [];
     }),
   );
   const { ENV } = settings;
   if (ENV ? !/^(staging|production)$/.test(ENV) : isRelease(environment)) {
-    throw new Error(`APP_ENV has to be "staging" or "production". ${manual}`);
+    throw new Error(`APP_ENV has to be "staging" or "production". ${docsHint}`);
   }
-  const missing = keys.filter((key) => !settings[key] && !optional.includes(key));
+  const missing = keys.filter((key) => !settings[key] && !optionalSettings.includes(key));
   if (ENV === 'production' && missing.length) {
-    throw new Error(`Settings for production are missing. ${manual}\n${missing.join('=\n')}=`);
+    throw new Error(`Settings for production are missing. ${docsHint}\n${missing.join('=\n')}=`);
   }
   return settings;
 }
 
-/** Gradle and Xcode have this script write the settings into the app. */
+/** Gradle and Xcode run this script to write the settings into the app. */
 const isRelease = ({ NODE_ENV }: Environment) =>
   NODE_ENV === 'production' && /getAppConfig\.js$/.test(process.argv[1] ?? '');

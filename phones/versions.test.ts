@@ -1,7 +1,7 @@
-import fitting from 'expo/bundledNativeModules.json';
+import expectedVersions from 'expo/bundledNativeModules.json';
 import { dependencies } from '../package.json';
 
-test("React Native is the version that Expo's finished parts fit", () => {
-  // With another, be it one patch newer, an iPhone ends the app at each start.
-  expect(dependencies['react-native']).toBe(fitting['react-native']);
+test("React Native has the version that Expo's prebuilt binaries require", () => {
+  // With any other version, even a newer patch, the app crashes at launch on iOS.
+  expect(dependencies['react-native']).toBe(expectedVersions['react-native']);
 });

@@ -34,7 +34,7 @@ export async function writePhoneProjects(): Promise<Outcome> {
     // Else the app would find out at the first sign-out.
     for (const platform of ['android', 'apple']) {
       const linked = await run('expo-modules-autolinking', ['resolve', '--platform', platform]);
-      if (!linked.output.includes('TracesModule')) return { ...linked, ok: false };
+      if (!linked.output.includes('NativeHelpersModule')) return { ...linked, ok: false };
     }
     const ofReaders = await write(forReaders);
     return ofReaders.ok ? { ...ofReaders, ...(await checkQuestions(folder)) } : ofReaders;
@@ -52,7 +52,7 @@ async function checkQuestions(folder: string): Promise<Pick<Outcome, 'ok' | 'out
     const known = namesIn(await read(`Supporting/${script}.lproj/InfoPlist.strings`));
     const missing = asked.filter((name) => !known.includes(name));
     if (missing.length) {
-      return { ok: false, output: `phones/questions.ts lacks ${missing.join(', ')}` };
+      return { ok: false, output: `phones/permissionTexts.ts lacks ${missing.join(', ')}` };
     }
   }
   return { ok: true, output: '' };

@@ -31,8 +31,8 @@ export const deviceInfo = {
     GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: false }).catch(() => false),
   /** The version of another Android app. Rejects if it isn't installed. */
   getPackageVersion: async (packageName: string): Promise<string> =>
-    requireNativeModule<{ versionOf(name: string): Promise<string> }>('Traces').versionOf(
-      packageName,
-    ),
+    requireNativeModule<{ getPackageVersion(name: string): Promise<string> }>(
+      'NativeHelpers',
+    ).getPackageVersion(packageName),
   openSettings: (): Promise<void> => Linking.openSettings(),
 };

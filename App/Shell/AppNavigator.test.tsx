@@ -26,7 +26,7 @@ jest.mock('@/Platform/Input/backButton', () =>
   jest.requireActual('@/Platform/Input/backButton.web'),
 );
 
-// The real routes, with one screen for all.
+// The real routes, all with the same mocked screen.
 jest.mock('./features', () => {
   const withOneScreen = (routes: Routes = {}): Routes =>
     Object.fromEntries(
@@ -50,14 +50,14 @@ jest.mock('./features', () => {
   };
 });
 
-/** The route whose screen cannot be drawn. */
-let mockBroken = '';
+/** The route whose screen throws when it renders. */
+let mockThrowingRoute = '';
 
 const mockOnBack = jest.fn((_articleId: unknown): boolean => false);
 
 function MockScreen() {
   const { routeName, params, setParams } = useScreen<'ArticleDetail'>();
-  if (routeName === mockBroken) throw new Error('no such field');
+  if (routeName === mockThrowingRoute) throw new Error('no such field');
   const articleId = params?.articleId;
   useHeader({
     title: articleId ? `第${articleId}篇` : undefined,
@@ -73,11 +73,11 @@ function MockScreen() {
   return <Text onPress={tap}>{`${routeName} ${params?.title} ${isSeen}`}</Text>;
 }
 
-const look = Object.assign(() => ({ type: 'LOOK' }), { type: 'LOOK' });
-const seen = jest.fn();
-function* openAndLook(): SagaGenerator {
+const openWebView = Object.assign(() => ({ type: 'OPEN_WEB_VIEW' }), { type: 'OPEN_WEB_VIEW' });
+const onParams = jest.fn();
+function* openWebViewSaga(): SagaGenerator {
   yield* put(navigate('WebView', { url: 'a' }));
-  seen(yield* select((state) => state.navigation.currentRouteParams));
+  onParams(yield* select((state) => state.navigation.currentRouteParams));
 }
 
 let store: AppStore;
@@ -85,7 +85,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   store = createAppStore({
     slices: features.flatMap(({ slices = [] }) => slices),
-    sagas: [...(navigation.sagas ?? []), takeLatest(look, openAndLook)],
+    sagas: [...(navigation.sagas ?? []), takeLatest(openWebView, openWebViewSaga)],
     middlewares: [navigationMiddleware],
   });
 });
@@ -97,99 +97,107 @@ const mount = () =>
       <AppNavigator />
     </Provider>,
   );
-const run = (...actions: Action[]) =>
+const dispatch = (...actions: Action[]) =>
   act(async () => {
     for (const action of actions) store.dispatch(action);
   });
 const wait = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
 
 const state = () => store.getState().navigation;
-const keyOf = (name: string) => getFirstRouteKeyMatchingName(state(), name) ?? 'nowhere';
-/** The open screens, the one that the reader sees last. */
-const open = ({ routes = [], index }: Partial<NavigatorRoutes> = state()): string =>
+const getKey = (name: string) => getFirstRouteKeyMatchingName(state(), name) ?? 'nowhere';
+/** The names of the open screens, the focused one last. */
+const getOpenScreens = ({ routes = [], index }: Partial<NavigatorRoutes> = state()): string =>
   routes
     .filter(({ routeName }, at) => at === index || !isBottomTabRoute(routeName))
-    .map((route) => (route.routes ? open(route) : route.routeName))
+    .map((route) => (route.routes ? getOpenScreens(route) : route.routeName))
     .join(' ');
 
 const article = (articleId: number) => navigate('ArticleDetail', { articleId });
 
-test('a worker sees the screen that it has just opened', async () => {
+test('a saga can read the params of the screen that it has just opened', async () => {
   await mount();
-  await run(look());
-  expect(seen).toHaveBeenCalledWith({ url: 'a' });
+  await dispatch(openWebView());
+  expect(onParams).toHaveBeenCalledWith({ url: 'a' });
 });
 
-test('what is asked before the navigators are there happens once they are, in order', async () => {
-  await run(article(1), article(2), back(), article(3));
-  expect(open()).toBe('Tabbar1');
+test('navigation actions dispatched before the navigators mount are applied later, in order', async () => {
+  await dispatch(article(1), article(2), back(), article(3));
+  expect(getOpenScreens()).toBe('Tabbar1');
   await mount();
-  expect(open()).toBe('Tabbar1 ArticleDetail ArticleDetail');
+  expect(getOpenScreens()).toBe('Tabbar1 ArticleDetail ArticleDetail');
   expect(state().currentRouteParams).toEqual({ articleId: 3 });
 });
 
-const moves: [what: string, actions: (Action | (() => Action))[], then: string][] = [
+const cases: [what: string, actions: (Action | (() => Action))[], expected: string][] = [
   [
-    'a screen opens once, whatever its header shows by now',
-    [article(1), () => setParams(keyOf('ArticleDetail'), { title: '财经' }), article(1)],
+    'a screen opens only once, even if its title param has changed',
+    [article(1), () => setParams(getKey('ArticleDetail'), { title: '财经' }), article(1)],
     'Tabbar1 ArticleDetail',
   ],
-  ['another article opens on top', [article(1), article(2)], 'Tabbar1 ArticleDetail ArticleDetail'],
   [
-    'a screen without params opens once',
+    'another article opens above the first',
+    [article(1), article(2)],
+    'Tabbar1 ArticleDetail ArticleDetail',
+  ],
+  [
+    'a screen without params opens only once',
     [navigate('Setting'), navigate('Setting')],
     'Tabbar1 Setting',
   ],
-  ['a name that no navigator has opens nothing', [navigateByName('Nowhere')], 'Tabbar1'],
+  ['an unknown route name opens nothing', [navigateByName('Nowhere')], 'Tabbar1'],
   ['another tab', [navigate('Tabbar4')], 'Tabbar4'],
-  ['a tab closes what lies over it', [article(1), navigate('Tabbar2')], 'Tabbar2'],
+  ['opening a tab closes all screens above the tabs', [article(1), navigate('Tabbar2')], 'Tabbar2'],
   [
-    'a page closes what lies over all pages',
+    'opening a screen closes modals',
     [article(1), navigate('ChangeFontScale'), navigate('Setting')],
     'Tabbar1 ArticleDetail Setting',
   ],
   [
-    'back by key closes that screen and all above it',
+    'back with a key closes that screen and all screens above it',
     [
       navigate('Setting'),
       article(1),
       article(2),
       navigate('ChangeFontScale'),
-      () => back(keyOf('ArticleDetail')),
+      () => back(getKey('ArticleDetail')),
     ],
     'Tabbar1 Setting',
   ],
-  ['back by an unknown key does nothing', [article(1), back('gone')], 'Tabbar1 ArticleDetail'],
+  ['back with an unknown key does nothing', [article(1), back('gone')], 'Tabbar1 ArticleDetail'],
   ['back at home does nothing', [back()], 'Tabbar1'],
   [
-    'the first screen of a stack closes with it',
-    [article(1), navigate('Auth'), () => back(keyOf('SSOLogin'))],
+    'closing the first screen of a nested stack closes the stack',
+    [article(1), navigate('Auth'), () => back(getKey('SSOLogin'))],
     'Tabbar1 ArticleDetail',
   ],
-  ['a stack opens with its first screen', [navigate('Auth', { title: '' })], 'Tabbar1 SSOLogin'],
   [
-    'a screen of a stack that is not open is alone there',
+    'a nested stack opens with its first screen',
+    [navigate('Auth', { title: '' })],
+    'Tabbar1 SSOLogin',
+  ],
+  [
+    'a screen of a nested stack opens without the first screen of the stack',
     [article(1), navigate('NewMember')],
     'Tabbar1 ArticleDetail NewMember',
   ],
   [
-    'home',
+    'going home closes all screens above the tabs',
     [navigate('Tabbar2'), article(1), navigate('Auth'), NavigationActions.goHomeWithAction()],
     'Tabbar2',
   ],
   [
-    'another screen in place of one and what lies over it',
+    'replace closes a screen and all screens above it, and opens another',
     [
       article(1),
       navigate('ScannerScreen'),
       navigate('Setting'),
       navigate('Feedback', {}),
-      () => replace(keyOf('ScannerScreen'), navigate('ScanResultScreen', {})),
+      () => replace(getKey('ScannerScreen'), navigate('ScanResultScreen', {})),
     ],
     'Tabbar1 ArticleDetail ScanResultScreen',
   ],
   [
-    'other screens in place of all that are open',
+    'reset closes all screens and opens others',
     [
       article(1),
       navigate('Auth'),
@@ -199,86 +207,86 @@ const moves: [what: string, actions: (Action | (() => Action))[], then: string][
   ],
 ];
 
-test.each(moves)('%s', async (_, actions, then) => {
+test.each(cases)('%s', async (_, actions, expected) => {
   const { unmount } = await mount();
-  for (const action of actions) await run(typeof action === 'function' ? action() : action);
-  expect(open()).toBe(then);
+  for (const action of actions) await dispatch(typeof action === 'function' ? action() : action);
+  expect(getOpenScreens()).toBe(expected);
 
-  // As after another text size on Android.
+  // Android restarts the window when the user changes the text size.
   const before = state();
   await unmount();
   await mount();
   expect(state()).toEqual(before);
 
-  // `navigateStep` tells how often "back" still has something to close.
+  // `navigateStep` is the number of screens that the back button can still close.
   const { navigateStep } = state();
   for (let left = navigateStep; left > 0; left -= 1) {
-    const before = open();
-    await run(back());
-    expect(open()).not.toBe(before);
+    const before = getOpenScreens();
+    await dispatch(back());
+    expect(getOpenScreens()).not.toBe(before);
   }
-  expect(open()).toBe('Tabbar1');
+  expect(getOpenScreens()).toBe('Tabbar1');
 });
 
 test.each([
-  ['a stack over all pages', navigate('Auth')],
-  ['a stack among the pages', navigate('WalletV2')],
-  ['a screen over all pages', navigate('Feedback')],
-])('%s has a button that leads out of it on an iPhone', async (_, move) => {
+  ['a modal stack', navigate('Auth')],
+  ['a nested stack', navigate('WalletV2')],
+  ['a modal screen', navigate('Feedback')],
+])('iOS: %s has a button that closes it', async (_, move) => {
   await mount();
-  await run(move);
-  expect(open()).not.toBe('Tabbar1');
+  await dispatch(move);
+  expect(getOpenScreens()).not.toBe('Tabbar1');
   await fireEvent.press(screen.getByTestId('header-left-btn'));
-  expect(open()).toBe('Tabbar1');
+  expect(getOpenScreens()).toBe('Tabbar1');
 });
 
-test('the log names a screen that no feature has', async () => {
+test('an unknown route name is logged', async () => {
   const log = jest.spyOn(console, 'warn').mockReset();
   await mount();
-  await run(navigateByName('Nowhere'));
+  await dispatch(navigateByName('Nowhere'));
   expect(log.mock.lastCall?.join()).toContain('Nowhere');
 });
 
-test('the store follows what the navigators do by themselves', async () => {
+test('the store is updated when React Navigation changes its state', async () => {
   await mount();
-  await run(article(1));
+  await dispatch(article(1));
   await act(async () => container.goBack());
   expect(state()).toMatchObject({ currentRouteName: 'Tabbar1', navigateStep: 0 });
 });
 
-test('a screen that is done with closes when the reader comes back to it', async () => {
+test('closeWhenFocused closes a screen when the user returns to it', async () => {
   await mount();
-  await run(navigate('Setting'), article(1), article(2));
-  await run(NavigationActions.closeWhenFocused(keyOf('Setting')), back());
-  expect(open()).toBe('Tabbar1 Setting ArticleDetail');
-  await run(back());
-  expect(open()).toBe('Tabbar1');
-  await run(navigate('Setting'));
-  await run(NavigationActions.closeWhenFocused(keyOf('Setting')));
-  expect(open()).toBe('Tabbar1');
+  await dispatch(navigate('Setting'), article(1), article(2));
+  await dispatch(NavigationActions.closeWhenFocused(getKey('Setting')), back());
+  expect(getOpenScreens()).toBe('Tabbar1 Setting ArticleDetail');
+  await dispatch(back());
+  expect(getOpenScreens()).toBe('Tabbar1');
+  await dispatch(navigate('Setting'));
+  await dispatch(NavigationActions.closeWhenFocused(getKey('Setting')));
+  expect(getOpenScreens()).toBe('Tabbar1');
 });
 
-test('home first, then the action', async () => {
+test('goHomeWithAction goes home first, then dispatches the action', async () => {
   await mount();
-  await run(article(1), NavigationActions.goHomeWithAction(article(2)));
-  expect(open()).toBe('Tabbar1');
+  await dispatch(article(1), NavigationActions.goHomeWithAction(article(2)));
+  expect(getOpenScreens()).toBe('Tabbar1');
   await wait(200);
   expect(state().currentRouteParams).toEqual({ articleId: 2 });
 });
 
-test('of several taps at once the last one counts', async () => {
+test('of several quick taps, only the last one navigates', async () => {
   await mount();
   await fireEvent.press(screen.getByText('专题'));
   await wait(199);
   await fireEvent.press(screen.getByText('未登录'));
   await wait(199);
-  expect(open()).toBe('Tabbar1');
+  expect(getOpenScreens()).toBe('Tabbar1');
   await wait(1);
-  expect(open()).toBe('Tabbar4');
+  expect(getOpenScreens()).toBe('Tabbar4');
   expect(screen.getByTestId('bottomBar-profile-true-btn')).toBeTruthy();
 });
 
-test('a press on a tab is reported with the account of the reader', async () => {
+test('a press on a tab is tracked with the account ID', async () => {
   const trackEvent = jest.spyOn(Tracker, 'trackEvent');
   await mount();
   await fireEvent.press(screen.getByText('未登录'));
@@ -286,7 +294,7 @@ test('a press on a tab is reported with the account of the reader', async () => 
     ga: '',
     piwik: { accountId: null },
   });
-  await run(
+  await dispatch(
     AuthActions.updateAuthToken({ authorization: 'token' }),
     AuthActions.updateAccountId('7'),
   );
@@ -297,74 +305,74 @@ test('a press on a tab is reported with the account of the reader', async () => 
   });
 });
 
-test('a screen that changes its header keeps the tap on it', async () => {
+test('a tap can set params and navigate at the same time', async () => {
   await mount();
-  await run(article(1));
+  await dispatch(article(1));
   await fireEvent.press(screen.getByText('ArticleDetail undefined true'));
   expect(screen.getByText('ArticleDetail 财经 true')).toBeTruthy();
   await wait(200);
-  expect(open()).toBe('Tabbar1 ArticleDetail Setting');
+  expect(getOpenScreens()).toBe('Tabbar1 ArticleDetail Setting');
   expect(
     screen.getByText('ArticleDetail 财经 false', { includeHiddenElements: true }),
   ).toBeTruthy();
 });
 
-test('a header shows what its screen says', async () => {
+test('a header shows the title and button that its screen sets', async () => {
   await mount();
-  await run(article(1));
+  await dispatch(article(1));
   expect(screen.root?.queryAll(({ props }) => props.title === '第1篇')).toHaveLength(1);
   expect(screen.getByText('字体')).toBeTruthy();
 });
 
-test('the screen in front hears once that the reader goes back, and may keep him', async () => {
+test('the focused screen handles going back once, and can prevent it', async () => {
   await mount();
-  await run(article(1), article(2), navigate('Setting'));
+  await dispatch(article(1), article(2), navigate('Setting'));
   const press = () => act(async () => browserDevice.back());
   await press();
   expect(mockOnBack).not.toHaveBeenCalled();
-  expect(open()).toBe('Tabbar1 ArticleDetail ArticleDetail');
+  expect(getOpenScreens()).toBe('Tabbar1 ArticleDetail ArticleDetail');
 
   const button = screen.getByTestId('header-back-btn');
   await fireEvent.press(button);
   await fireEvent.press(button);
   expect(mockOnBack.mock.calls).toEqual([[2]]);
-  expect(open()).toBe('Tabbar1 ArticleDetail');
+  expect(getOpenScreens()).toBe('Tabbar1 ArticleDetail');
 
   mockOnBack.mockReturnValueOnce(true);
   await press();
-  expect(open()).toBe('Tabbar1 ArticleDetail');
+  expect(getOpenScreens()).toBe('Tabbar1 ArticleDetail');
   await press();
   expect(mockOnBack.mock.calls).toEqual([[2], [1], [1]]);
-  expect(open()).toBe('Tabbar1');
+  expect(getOpenScreens()).toBe('Tabbar1');
 });
 
-test('a screen hears of it in navigators that are drawn anew, too', async () => {
+test('a screen can also prevent going back after the navigators have remounted', async () => {
   const { unmount } = await mount();
-  await run(article(1));
+  await dispatch(article(1));
   await unmount();
   await mount();
   mockOnBack.mockReturnValueOnce(true);
   await act(async () => browserDevice.back());
-  expect(open()).toBe('Tabbar1 ArticleDetail');
+  expect(getOpenScreens()).toBe('Tabbar1 ArticleDetail');
 });
 
 test.each([
-  ['a page', 'Setting'],
+  ['a screen', 'Setting'],
   ['a tab', 'Tabbar2'],
 ] as const)(
-  '%s that cannot be drawn leaves the others alone, and is there again later',
+  '%s that throws does not affect other screens, and recovers when it renders again',
   async (_, name) => {
     jest.spyOn(console, 'error').mockImplementation(() => {});
     const log = jest.spyOn(console, 'warn').mockReset();
     await mount();
-    mockBroken = name;
-    await run(navigate(name));
+    mockThrowingRoute = name;
+    await dispatch(navigate(name));
     expect(screen.getByText('发生错误，请重试')).toBeTruthy();
     expect(log).toHaveBeenCalledTimes(1);
-    mockBroken = '';
-    await run(article(1));
+    mockThrowingRoute = '';
+    await dispatch(article(1));
     expect(screen.getByText('ArticleDetail undefined true')).toBeTruthy();
-    await run(back());
+    await dispatch(back());
     expect(screen.getByText(new RegExp(`^${name}`))).toBeTruthy();
   },
 );

@@ -11,29 +11,28 @@ import { useTheme } from '@/Themes/ThemeContext';
 import { routes } from './routes';
 import { StackNavigator } from './StackNavigator';
 
-/** All screens of the app. */
 export function AppNavigator() {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const [initialState] = useState(() => toContainerState(getState().navigation));
   const { name } = useTheme().theme;
-  const tellStore = () => dispatch(NavigationActions.syncNavigation());
-  // The library listens on phones alone.
+  const syncStore = () => dispatch(NavigationActions.syncNavigation());
+  // For browsers: React Navigation only handles the back button on phones.
   useEffect(() => onBackButton(goBack), []);
-  // The newest listener is asked first: navigators that are drawn anew have to listen before their open screens.
-  const [isListening, setListening] = useState(false);
-  useLayoutEffect(() => setListening(true), []);
+  // Back handlers are called newest first. Register this one before the screens mount, so that theirs come first.
+  const [hasBackHandler, setHasBackHandler] = useState(false);
+  useLayoutEffect(() => setHasBackHandler(true), []);
   return (
     <NavigationContainer
       ref={attachContainer}
       initialState={initialState}
-      onReady={tellStore}
-      onStateChange={tellStore}
-      onUnhandledAction={tellMissing}
+      onReady={syncStore}
+      onStateChange={syncStore}
+      onUnhandledAction={logMissingRoute}
       theme={useNavigatorTheme()}
       documentTitle={{ enabled: false }}
     >
-      {isListening && (
+      {hasBackHandler && (
         <StackNavigator
           routes={routes}
           options={{
@@ -48,10 +47,10 @@ export function AppNavigator() {
   );
 }
 
-/** Servers may name a screen that this app doesn't have, and a feature may have left out its route. */
-function tellMissing({ payload }: NavigationAction) {
+/** A server can send the name of a route that doesn't exist in this app. */
+function logMissingRoute({ payload }: NavigationAction) {
   if (payload && 'name' in payload)
-    logError('navigating', `no feature has a route ${payload.name}`);
+    logError('navigating', `no feature declares the route ${payload.name}`);
 }
 
 function useNavigatorTheme() {

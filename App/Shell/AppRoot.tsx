@@ -3,23 +3,23 @@ import { Provider } from 'react-redux';
 import { ErrorBoundary } from '@/Components/ErrorBoundary';
 import { ActionSheetProvider } from '@/Platform/Dialogs/actionSheet';
 import { AppearanceThemeProvider } from '@/Themes/AppearanceThemeProvider';
-import { listenToOutside, openStartLink } from './outside';
 import { RootContainer } from './RootContainer';
-import { RunActions } from './RunRedux';
+import { SystemEventActions } from './SystemEventsRedux';
 import { store } from './store';
+import { listenToSystemEvents, openInitialLink } from './systemEvents';
 import { exposeTestHandles } from './testHandles';
 
-listenToOutside(store);
+listenToSystemEvents(store);
 exposeTestHandles(store);
-// Before the first window is drawn: the start waits for the link.
-openStartLink(store);
-let windows = 0;
+// Before the first render, as the splash ad waits for the link.
+openInitialLink(store);
+let windowCount = 0;
 
 export function AppRoot() {
   useEffect(() => {
-    // Android may open the next one by another link while the code runs on.
-    if (windows++ > 0) openStartLink(store);
-    return () => void store.dispatch(RunActions.windowClosed());
+    // Android can close the window and open a new one, with another link, while the JavaScript keeps running.
+    if (windowCount++ > 0) openInitialLink(store);
+    return () => void store.dispatch(SystemEventActions.windowClosed());
   }, []);
   return (
     <Provider store={store}>

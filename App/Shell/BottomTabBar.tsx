@@ -18,12 +18,12 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme, useThemeStyle } from '@/Themes/ThemeContext';
 import { tabs } from './tabs';
 
-export function BottomTabBar({ focused }: { focused: number }) {
+export function BottomTabBar({ focusedIndex }: { focusedIndex: number }) {
   const style = useThemeStyle(styles);
   return (
     <View role="tablist" style={style.row}>
       {tabs.map((tab, index) => (
-        <TabButton key={tab.name} tab={tab} isFocused={index === focused} />
+        <TabButton key={tab.name} tab={tab} isFocused={index === focusedIndex} />
       ))}
     </View>
   );
@@ -35,16 +35,16 @@ function TabButton({ tab: { name, button }, isFocused }: Props) {
   const { theme, style } = useTheme(styles);
   const tint = isFocused ? theme.colors.highlight : theme.colors.tabBarInactiveTint;
   const icons = isFocused ? Images.tabBarIconOn : Images.tabBarIcon;
-  // The label is made from texts: it changes with the language.
+  // Re-renders when the language changes, as the label is translated.
   useTranslate();
   const label = useSelector(button.label);
-  const press = usePress(name, button.pressAction);
+  const handlePress = useTabPress(name, button.pressAction);
   return (
     <Button
       label={label}
       accessibilityRole="tab"
       aria-selected={isFocused}
-      onPress={press}
+      onPress={handlePress}
       style={style.button}
       {...testProps(`bottomBar-${button.name}-${isFocused}-btn`)}
     >
@@ -56,7 +56,7 @@ function TabButton({ tab: { name, button }, isFocused }: Props) {
   );
 }
 
-function usePress(name: Props['tab']['name'], action: string) {
+function useTabPress(name: Props['tab']['name'], action: string) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const accountId = useSelector(({ auth }) => getSignOnId(auth));

@@ -10,10 +10,10 @@ import { logError } from '@/Platform/log';
 import { os } from '@/Platform/os';
 import { useStore } from '@/Store/hooks';
 
-/** Long enough to be taken in; the news is there before. */
+/** In milliseconds. */
 const DURATION = 1500;
 
-/** Greets the reader with the publisher's picture, on the days for which there is one. */
+/** Shows the publisher's launch image during startup, in the period set in the app config. */
 export function LaunchImage() {
   const { getState } = useStore();
   const [url, setUrl] = useState<string | null>(null);

@@ -6,12 +6,12 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { BottomTabBar } from './BottomTabBar';
 
-/** Lies over the lower edge of the tabs; their screens leave room for it. */
-export function MainTabBar({ focused }: { focused: number }) {
+/** Covers the bottom of the tabs' screens, which have to leave space for it. */
+export function MainTabBar({ focusedIndex }: { focusedIndex: number }) {
   const style = useThemeStyle(styles);
   return (
     <View style={style.container}>
-      <BottomTabBar focused={focused} />
+      <BottomTabBar focusedIndex={focusedIndex} />
       {os === 'android' && (
         <Image source={Images.gradientMaskBottom} resizeMode="stretch" style={style.shadow} />
       )}

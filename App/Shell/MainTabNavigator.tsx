@@ -1,20 +1,20 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { errorBoundaryLayout } from '@/Components/ErrorBoundary';
-import { screenOf } from './laterScreens';
+import { getScreen } from './lazyScreens';
 import { MainTabBar } from './MainTabBar';
 import { tabs } from './tabs';
 
 const Tabs = createBottomTabNavigator();
 
-/** A tab's screen is made when the reader first goes there, and then stays. */
+/** A tab's screen mounts when the user first opens the tab, and stays mounted. */
 export function MainTabNavigator() {
   return (
     <Tabs.Navigator
       screenOptions={{ headerShown: false }}
       screenLayout={errorBoundaryLayout}
-      tabBar={({ state }) => <MainTabBar focused={state.index} />}
+      tabBar={({ state }) => <MainTabBar focusedIndex={state.index} />}
     >
-      {tabs.map(({ name, screen = screenOf(name) }) => (
+      {tabs.map(({ name, screen = getScreen(name) }) => (
         <Tabs.Screen key={name} name={name} getComponent={screen} />
       ))}
     </Tabs.Navigator>

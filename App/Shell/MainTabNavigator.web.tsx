@@ -2,17 +2,17 @@ import { createNavigatorFactory, TabRouter, useNavigationBuilder } from '@react-
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { errorBoundaryLayout } from '@/Components/ErrorBoundary';
-import { screenOf } from './laterScreens';
+import { getScreen } from './lazyScreens';
 import { MainTabBar } from './MainTabBar';
 import type * as phone from './MainTabNavigator';
 import { tabs } from './tabs';
 
-/** The phones' navigator brings system tabs, headers and colours with it: a lot to load for three tabs. */
+/** Replaces React Navigation's tab navigator, which would make the browser's initial bundle much larger. */
 const Tabs = createNavigatorFactory(TabNavigator)();
 
 export const MainTabNavigator = () => (
   <Tabs.Navigator screenLayout={errorBoundaryLayout}>
-    {tabs.map(({ name, screen = screenOf(name) }) => (
+    {tabs.map(({ name, screen = getScreen(name) }) => (
       <Tabs.Screen key={name} name={name} getComponent={screen} />
     ))}
   </Tabs.Navigator>
@@ -20,17 +20,17 @@ export const MainTabNavigator = () => (
 
 function TabNavigator(props: { children: ReactNode }) {
   const { state, descriptors, render } = useNavigationBuilder(TabRouter, props);
-  const shown = state.routes[state.index]?.key ?? '';
-  const [visited, setVisited] = useState<readonly string[]>([shown]);
-  if (!visited.includes(shown)) setVisited([...visited, shown]);
+  const focusedKey = state.routes[state.index]?.key ?? '';
+  const [visitedKeys, setVisitedKeys] = useState<readonly string[]>([focusedKey]);
+  if (!visitedKeys.includes(focusedKey)) setVisitedKeys([...visitedKeys, focusedKey]);
   return render(
     <View style={styles.tabs}>
-      {visited.map((key) => (
-        <View key={key} style={[StyleSheet.absoluteFill, key !== shown && styles.hidden]}>
+      {visitedKeys.map((key) => (
+        <View key={key} style={[StyleSheet.absoluteFill, key !== focusedKey && styles.hidden]}>
           {descriptors[key]?.render()}
         </View>
       ))}
-      <MainTabBar focused={state.index} />
+      <MainTabBar focusedIndex={state.index} />
     </View>,
   );
 }

@@ -14,11 +14,11 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
 import { AppNavigator } from './AppNavigator';
 import { LaunchImage } from './LaunchImage';
-import { AboveScreens } from './laterScreens';
-import { useScreenViews } from './useScreenViews';
+import { GlobalOverlays } from './lazyScreens';
+import { useScreenViewTracking } from './useScreenViewTracking';
 import { useUpdatePrompts } from './useUpdatePrompts';
 
-/** Stands between the store and everything the reader sees. The app itself waits until the state is back. */
+/** Renders the app as soon as the stored state has been restored. */
 export function RootContainer() {
   const isReady = useSelector((state) => state.startup.get('persistHydrated'));
   return (
@@ -31,12 +31,12 @@ export function RootContainer() {
 
 function RunningApp() {
   const { theme, style } = useTheme(styles);
-  const isSplashAdWanted = useSelector((state) => state.run.splashAd === 'wanted');
+  const isSplashAdWanted = useSelector((state) => state.systemEvents.splashAd === 'wanted');
   useEffect(lockPortrait, []);
   useEffect(hideSplashScreen, []);
-  useScreenViews();
+  useScreenViewTracking();
   useUpdatePrompts();
-  useMenuInCurrentLanguage();
+  useReloadMenuOnLanguageChange();
   return (
     <View style={style.screen} onTouchStart={emitAppTouch}>
       <StatusBar barStyle={theme.name === 'dark' ? 'light-content' : 'dark-content'} />
@@ -47,19 +47,19 @@ function RunningApp() {
       </BehindOverlays>
       <SplashAd isEnabled={isSplashAdWanted} />
       <AnalyticsDebugOverlay />
-      <AboveScreens />
+      <GlobalOverlays />
     </View>
   );
 }
 
-/** The start has asked for the first menu; a new language needs a new one. */
-function useMenuInCurrentLanguage() {
+/** Startup requests the first menu, so this hook only reloads it when the language changes. */
+function useReloadMenuOnLanguageChange() {
   const dispatch = useDispatch();
   const language = useSelector((state) => state.language.current);
-  const shown = useRef(language);
+  const loadedLanguageRef = useRef(language);
   useEffect(() => {
-    if (shown.current === language) return;
-    shown.current = language;
+    if (loadedLanguageRef.current === language) return;
+    loadedLanguageRef.current = language;
     dispatch(HomeMenuActions.homeMenuRequest());
   }, [language, dispatch]);
 }

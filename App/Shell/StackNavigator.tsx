@@ -12,13 +12,13 @@ import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Images } from '@/Themes/Images';
 import { useTheme } from '@/Themes/ThemeContext';
 import { createStack } from './createStack';
-import { screenOf } from './laterScreens';
-import { needsArrow } from './needsArrow';
-import { OverSheet } from './OverSheet';
+import { getScreen } from './lazyScreens';
+import { needsBackButton } from './needsBackButton';
+import { SheetOverlays } from './SheetOverlays';
 
 const Stack = createStack();
 
-const wayOut: ScreenOptions = {
+const backButtonOptions: ScreenOptions = {
   headerLeft: ({ tintColor }) => (
     <HeaderLeftButton
       label={t('screenReader.back')}
@@ -29,11 +29,11 @@ const wayOut: ScreenOptions = {
   ),
 };
 
-/** Starts with the first of these routes and puts the others on top of it. */
+/** Renders the routes as a stack. The first one is the initial screen. */
 export function StackNavigator({ routes, options }: { routes: Routes; options?: ScreenOptions }) {
   const [router] = useState(() => createStackRouterOverride(routes));
   const { theme } = useTheme();
-  // Titles are made from texts: they change with the language.
+  // Re-renders when the language changes, as titles are translated.
   useTranslate();
   return (
     <Stack.Navigator
@@ -42,7 +42,7 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
         ...theme.style.navigationBarStyle,
         ...options,
       }}
-      screenLayout={layout}
+      screenLayout={screenLayout}
       UNSTABLE_router={router}
     >
       {Object.entries(routes).map(([name, route]) =>
@@ -51,7 +51,7 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
             {() => (
               <>
                 <StackNavigator routes={route.stack} />
-                <OverSheet name={name} />
+                <SheetOverlays name={name} />
               </>
             )}
           </Stack.Screen>
@@ -59,12 +59,14 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
           <Stack.Screen
             key={name}
             name={name}
-            getComponent={route.screen ?? screenOf(name)}
+            getComponent={route.screen ?? getScreen(name)}
             options={({ navigation, route: { key, params } }) => {
-              const own = optionsOf(route, params);
-              const isFirst = navigation.getState().routes[0]?.key === key;
-              const isAlone = isFirst || options?.presentation !== undefined;
-              return needsArrow(isAlone) ? { ...wayOut, ...own } : own;
+              const screenOptions = getScreenOptions(route, params);
+              const isFirstInStack = navigation.getState().routes[0]?.key === key;
+              const hasNoSystemBackButton = isFirstInStack || options?.presentation !== undefined;
+              return needsBackButton(hasNoSystemBackButton)
+                ? { ...backButtonOptions, ...screenOptions }
+                : screenOptions;
             }}
           />
         ),
@@ -75,21 +77,22 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
 
 type LayoutProps = { options: ScreenOptions; children: ReactNode };
 
-const layout = ({ options: { headerStyle }, children }: LayoutProps) => (
+const screenLayout = ({ options: { headerStyle }, children }: LayoutProps) => (
   <>
-    {headerStyle === ApplicationStyles.header.normal.headerStyle && <DarkClock />}
+    {headerStyle === ApplicationStyles.header.normal.headerStyle && <DarkStatusBar />}
     {errorBoundaryLayout({ children })}
   </>
 );
 
-/** Android's letters above a light header, as long as its screen is in front. */
-const DarkClock = () => useIsFocused() && <StatusBar barStyle="dark-content" />;
+/** Android: dark status bar icons above a light header, while its screen is focused. */
+const DarkStatusBar = () => useIsFocused() && <StatusBar barStyle="dark-content" />;
 
 type Options = ScreenOptions | ((params: never) => ScreenOptions);
 
-function optionsOf({ options = {} }: { options?: Options }, params: object = {}): ScreenOptions {
-  // `navigate` only gives a route the params that belong to its name.
-  const given = typeof options === 'function' ? options(params as never) : options;
-  // Without a title the library shows the route's name.
-  return { ...given, title: given.title ?? '' };
+function getScreenOptions(route: { options?: Options }, params: object = {}): ScreenOptions {
+  const { options = {} } = route;
+  // `navigate` only accepts the params of the route that it names.
+  const resolved = typeof options === 'function' ? options(params as never) : options;
+  // Without a title, React Navigation shows the route's name.
+  return { ...resolved, title: resolved.title ?? '' };
 }

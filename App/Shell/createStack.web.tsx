@@ -14,21 +14,30 @@ import type { ScreenOptions } from '@/Navigation/feature';
 import { makeInert } from '@/Platform/Accessibility/inert.web';
 import type * as phone from './createStack';
 
-/** The phones' stack brings search bars, colours and buttons with it: a lot to load for pages with a title. */
+/** Replaces React Navigation's native stack, which would make the browser's initial bundle much larger. */
 export const createStack: typeof phone.createStack = createNavigatorFactory(Stack);
 
 function Stack(props: { children: ReactNode }) {
   const { state, descriptors, render } = useStack(props);
-  // Where pages are transparent, those behind them show.
-  const lowest = state.routes.findLastIndex(
+  // The screens behind a transparent screen stay visible.
+  const lowestVisibleIndex = state.routes.findLastIndex(
     ({ key }) => descriptors[key]?.options.presentation === undefined,
   );
   return render(
     <View style={styles.fill}>
-      {state.routes.map(({ key }, at) => {
-        const page = descriptors[key];
-        const isInFront = at === state.index;
-        return page && <Page key={key} {...page} isInFront={isInFront} isHidden={at < lowest} />;
+      {state.routes.map(({ key }, index) => {
+        const screen = descriptors[key];
+        const isFocused = index === state.index;
+        return (
+          screen && (
+            <Screen
+              key={key}
+              {...screen}
+              isFocused={isFocused}
+              isHidden={index < lowestVisibleIndex}
+            />
+          )
+        );
       })}
     </View>,
   );
@@ -43,27 +52,27 @@ const useStack = (props: { children: ReactNode }) =>
     Record<string, never>
   >(StackRouter, props);
 
-type PageProps = ReturnType<typeof useStack>['descriptors'][string] & {
-  isInFront: boolean;
+type ScreenProps = ReturnType<typeof useStack>['descriptors'][string] & {
+  isFocused: boolean;
   isHidden: boolean;
 };
 
-const Page = memo(({ options, route, navigation, render, isInFront, isHidden }: PageProps) => {
+const Screen = memo(({ options, route, navigation, render, isFocused, isHidden }: ScreenProps) => {
   const { colors } = useTheme();
   const ref = useRef<HostInstance>(null);
   useLayoutEffect(() => {
-    if (isInFront) return;
-    // Here a view is its element.
-    const page = ref.current as unknown as HTMLElement;
-    // The keyboard goes with its screen. Given the focus on the way back, a field would open it again.
-    if (page.contains(document.activeElement)) Keyboard.dismiss();
-    return makeInert(page);
-  }, [isInFront]);
+    if (isFocused) return;
+    // In browsers, a view's ref is its DOM element.
+    const element = ref.current as unknown as HTMLElement;
+    // Blur the text field, otherwise it would regain focus and reopen the keyboard when the user returns.
+    if (element.contains(document.activeElement)) Keyboard.dismiss();
+    return makeInert(element);
+  }, [isFocused]);
   const backgroundColor = options.presentation ? 'transparent' : colors.background;
   return (
     <View
       ref={ref}
-      aria-hidden={!isInFront}
+      aria-hidden={!isFocused}
       style={[StyleSheet.absoluteFill, { backgroundColor }, isHidden && styles.hidden]}
     >
       {options.headerShown !== false && (
@@ -87,12 +96,12 @@ function Header({
   headerRight,
 }: ScreenOptions) {
   const { colors, fonts } = useTheme();
-  const isCentred = headerTitleAlign === 'center';
+  const isTitleCentred = headerTitleAlign === 'center';
   const left = headerLeft?.({ tintColor });
   return (
     <View style={[styles.header, { borderBottomColor: colors.border }, headerStyle]}>
-      <View style={[styles.side, isCentred && styles.wide]}>{left}</View>
-      <View style={[styles.title, (isCentred || !left) && styles.apart]}>
+      <View style={[styles.side, isTitleCentred && styles.growing]}>{left}</View>
+      <View style={[styles.title, (isTitleCentred || !left) && styles.withoutLeftButton]}>
         {typeof headerTitle === 'function' ? (
           headerTitle({ children: title, tintColor })
         ) : (
@@ -106,7 +115,9 @@ function Header({
           </Text>
         )}
       </View>
-      <View style={[styles.side, styles.wide, styles.right]}>{headerRight?.({ tintColor })}</View>
+      <View style={[styles.side, styles.growing, styles.right]}>
+        {headerRight?.({ tintColor })}
+      </View>
     </View>
   );
 }
@@ -120,12 +131,12 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  // Never narrower than its buttons: a long title gives way.
+  // The buttons keep their width, so a long title shrinks instead.
   side: { flexDirection: 'row', alignItems: 'center', minWidth: 'auto' },
-  wide: { flexGrow: 1, flexBasis: 0 },
+  growing: { flexGrow: 1, flexBasis: 0 },
   right: { justifyContent: 'flex-end' },
   title: { flexShrink: 1, justifyContent: 'center', marginStart: 4, marginEnd: 16 },
-  apart: { marginStart: 16 },
+  withoutLeftButton: { marginStart: 16 },
   text: { fontSize: 18 },
 });
 

@@ -2,23 +2,23 @@ import type { Routes } from '@/Navigation/feature';
 import { defineRecord } from '@/Store/record';
 import { createRegistry, createSlot } from '@/Store/slot';
 import { features } from './features';
-import { componentOf } from './screens';
+import { getScreenComponent } from './screens';
 
 const slices = features.flatMap((feature) => feature.slices ?? []);
 
-const withInner = (routes: Routes = {}): [string, Routes[keyof Routes]][] =>
+const flattenRoutes = (routes: Routes = {}): [string, Routes[keyof Routes]][] =>
   Object.entries(routes).flatMap(([name, route]) => [
     [name, route],
-    ...('stack' in route ? withInner(route.stack) : []),
+    ...('stack' in route ? flattenRoutes(route.stack) : []),
   ]);
 const routes = features.flatMap(({ routes: { root, main, tabs } = {} }) => [
-  ...withInner(root),
-  ...withInner(main),
-  ...withInner(tabs),
+  ...flattenRoutes(root),
+  ...flattenRoutes(main),
+  ...flattenRoutes(tabs),
 ]);
 
-/** Several slices answer to it on purpose. */
-const SHARED = 'RESET';
+/** Several slices handle this action on purpose. */
+const SHARED_TYPE = 'RESET';
 
 test.each([
   ['slices', slices.map(({ key }) => key)],
@@ -28,25 +28,25 @@ test.each([
     slices
       .flatMap((slice) => ('Actions' in slice && slice.Actions ? Object.values(slice.Actions) : []))
       .map(({ type }) => type)
-      .filter((type) => type !== SHARED),
+      .filter((type) => type !== SHARED_TYPE),
   ],
-])('no two %s of the app have one name', (_, names) => {
+])('%s have unique names', (_, names) => {
   expect(names).not.toEqual([]);
   expect(names.filter((name, at) => names.indexOf(name) !== at)).toEqual([]);
 });
 
-test('every route has its screen, and a second record or content of one name is refused', () => {
-  // The modules behind the screens declare things too.
+test('every route has a screen, and declaring a record or slot content twice throws', () => {
+  // Also loads the screens' modules, which declare records and slot contents.
   for (const [name, route] of routes) {
-    if (route && !('stack' in route) && !route.screen) componentOf(name);
+    if (route && !('stack' in route) && !route.screen) getScreenComponent(name);
   }
 
-  const one = createSlot('');
-  const many = createRegistry<string>();
+  const slot = createSlot('');
+  const registry = createRegistry<string>();
   for (const declare of [
     () => defineRecord('Twice', {}),
-    () => one.fill('content'),
-    () => many.add('name', 'content'),
+    () => slot.fill('content'),
+    () => registry.add('name', 'content'),
   ]) {
     declare();
     expect(declare).toThrow('twice');

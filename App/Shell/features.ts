@@ -30,7 +30,7 @@ import { video } from '@/Video/feature';
 import { web } from '@/Web/feature';
 import { shell } from './feature';
 
-/** Every room that has a part in the running app. Slices, workers and routes all come from here. */
+/** All features of the app. The store and the navigators take their slices, sagas and routes from this list. */
 export const features: readonly Feature[] = [
   shell,
   home,

@@ -18,7 +18,7 @@ jest.mock('@/Platform/Dialogs/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('@/Platform/Linking/links', () => ({ openURL: jest.fn() }));
 jest.mock('@/Platform/Storage/encryption', () => ({ encryptText: async (text: string) => text }));
 jest.mock('@/Platform/Storage/storage', () => ({
-  // Each app starts for the first time.
+  // No stored state, as on the first launch.
   storage: { get: async () => null, set: async () => {}, remove: async () => {} },
 }));
 
@@ -50,7 +50,7 @@ const config = AppActions.loadAppConfigSuccess({
   domainExternalHandle: ['store.vornix.localhost'],
 });
 
-/** An app that has started; `opened` are the screens to which it was sent. */
+/** Starts an app. `opened` are the routes that links have opened, with their params. */
 function start(...before: Action[]) {
   const opened: unknown[] = [];
   const { dispatch, getState } = createAppStore({
@@ -69,7 +69,7 @@ function start(...before: Action[]) {
     dispatch(NavigationActions.navigateToDeeplinkScreen(link));
     await jest.advanceTimersByTimeAsync(200);
   };
-  /** The open screens, the last one on top. */
+  /** Sets the open screens, the last one on top: `goTo('Main ArticleDetail:7')`. */
   const goTo = (names: string) => {
     const routes = names.split(' ').map((key) => {
       const [name = '', articleId] = key.split(':');
@@ -90,7 +90,7 @@ afterEach(() => jest.useRealTimers());
 const site = 'https://www.vornix.localhost';
 
 test.each([
-  ['a channel by its id', `${site}/recommend`, 'Tabbar1', { targetTab: 0 }],
+  ['a channel by its ID', `${site}/recommend`, 'Tabbar1', { targetTab: 0 }],
   [
     'a channel by its zone',
     `${site}/zone/2`,
@@ -98,7 +98,7 @@ test.each([
     { targetTab: 1, targetMenuItem: encodeURI('国际') },
   ],
   ['a channel by its label', 'zabro://menu?name=早报', 'Tabbar1', { targetTab: 2 }],
-  ['a channel by its page', `${site}/%E6%97%A9%E6%8A%A5`, 'Tabbar1', { targetTab: 2 }],
+  ['a channel by the URL of its page', `${site}/%E6%97%A9%E6%8A%A5`, 'Tabbar1', { targetTab: 2 }],
   ['another tab', 'zabro://tab?name=专题', 'Tabbar2', {}],
   ['a screen', 'zabro://liveevent?code=a', 'LiveEvent', { code: 'a' }],
   ['a service with a list', 'zabro://service?name=美食', 'ActivityScreen', { categoryId: '88' }],
@@ -121,9 +121,9 @@ test.each([
     'WebView',
     { url: `${site}/festival` },
   ],
-  ['a page of others', 'https://a.example/%', 'WebView', { url: 'https://a.example/%' }],
-  ['an allowed page', `zabro://webview?url=${site}/help`, 'WebView', { url: `${site}/help` }],
-])('a link leads to %s', async (_, link, routeName, params) => {
+  ['a third-party page', 'https://a.example/%', 'WebView', { url: 'https://a.example/%' }],
+  ['an allowlisted page', `zabro://webview?url=${site}/help`, 'WebView', { url: `${site}/help` }],
+])('a link opens %s', async (_, link, routeName, params) => {
   const { follow, opened } = start(menu, services, config);
   await follow(link);
   expect(opened).toEqual([[routeName, expect.objectContaining(params)]]);
@@ -163,7 +163,7 @@ test.each([
   expect(opened).toEqual([]);
 });
 
-test('a link for members leads a guest through the sign-in', async () => {
+test('a link for members opens the sign-in for guests', async () => {
   const { dispatch, follow, opened } = start();
   await follow('zabro://point');
   const point = navigate('MyMembershipPoint');
@@ -175,7 +175,7 @@ test('a link for members leads a guest through the sign-in', async () => {
   expect(opened[1]).toEqual(['MyMembershipPoint', undefined]);
 });
 
-test('a coupon link waits for the configuration that switches coupons on, but not for ever', async () => {
+test('a coupon link waits up to 10 s for the app config that enables coupons', async () => {
   const { dispatch, follow, opened } = start();
   await follow('zabro://coupon/skus/tea');
   expect(opened).toEqual([]);
@@ -184,13 +184,13 @@ test('a coupon link waits for the configuration that switches coupons on, but no
   const tea = { couponPath: '/sku', skuHash: 'tea', fromDeepLink: true };
   expect(opened).toEqual([['CouponV2', tea]]);
 
-  const impatient = start();
-  await impatient.follow('zabro://coupon/skus/tea');
+  const timedOut = start();
+  await timedOut.follow('zabro://coupon/skus/tea');
   await jest.advanceTimersByTimeAsync(10_000);
-  expect(impatient.opened).toEqual([]);
+  expect(timedOut.opened).toEqual([]);
 });
 
-test('a link makes nobody a tester who does not agree', async () => {
+test('a tester link sets the tester key only if the user confirms', async () => {
   const { getState, follow } = start();
   const answer = async (button: number) => {
     await follow('zabro://tester?key=a');
@@ -204,14 +204,14 @@ test('a link makes nobody a tester who does not agree', async () => {
 });
 
 test.each([
-  ['once, while the reader is there', 'ArticleDetail:7', 1],
+  ['once while its screen is open', 'ArticleDetail:7', 1],
   [
-    'once, while he is at the photo story that it turned out to be',
+    'once while the photo story that the article has opened is focused',
     'ArticleDetail:7 PhotoStoryV2:7',
     1,
   ],
-  ['again, once he has gone back', '', 2],
-  ['again, once he has gone on to another article', 'ArticleDetail:7 ArticleDetail:8', 2],
+  ['again after the user has gone back', '', 2],
+  ['again after the user has opened another article', 'ArticleDetail:7 ArticleDetail:8', 2],
 ])('the same link opens %s', async (_, then, times) => {
   const { follow, goTo, opened } = start();
   const link = `${site}/world/7`;
@@ -222,7 +222,7 @@ test.each([
   expect(opened).toHaveLength(times);
 });
 
-test('the same channel opens again: the reader may have gone on to another one', async () => {
+test('a link to the same channel opens again, as the user may have switched channels', async () => {
   const { follow, opened } = start(menu);
   await follow(`${site}/zone/2`);
   await follow(`${site}/zone/2`);
@@ -239,7 +239,7 @@ test('the same link opens again after five seconds', async () => {
   expect(opened).toHaveLength(2);
 });
 
-test('a channel link waits for the menu, but not for ever; a newer link takes its place', async () => {
+test('a channel link waits up to 10 s for the menu, and a newer link replaces it', async () => {
   const { dispatch, follow, opened } = start();
   await follow(`${site}/hot`);
   await follow(`${site}/recommend`);
@@ -248,13 +248,13 @@ test('a channel link waits for the menu, but not for ever; a newer link takes it
   await jest.advanceTimersByTimeAsync(200);
   expect(opened).toEqual([['Tabbar1', expect.objectContaining({ targetTab: 0 })]]);
 
-  const impatient = start();
-  await impatient.follow(`${site}/tag/7`);
+  const timedOut = start();
+  await timedOut.follow(`${site}/tag/7`);
   await jest.advanceTimersByTimeAsync(10_000);
-  expect(impatient.opened).toEqual([['WebView', { url: `${site}/tag/7` }]]);
+  expect(timedOut.opened).toEqual([['WebView', { url: `${site}/tag/7` }]]);
 });
 
-test('a link to a channel closes nothing that the reader has opened since; a new tap counts', async () => {
+test('a channel link that was waiting does not close a screen opened meanwhile, but a new tap does', async () => {
   const { dispatch, follow, goTo, opened } = start();
   await follow(`${site}/recommend`);
   goTo('Main ArticleDetail:7');
@@ -266,9 +266,13 @@ test('a link to a channel closes nothing that the reader has opened since; a new
 });
 
 test.each([
-  ['is found in the next menu', 2900, [['Tabbar1', expect.objectContaining({ targetTab: 1 })]]],
-  ['is not waited for any longer', 3000, []],
-])('a channel that is newer than the run %s', async (_, wait, expected) => {
+  [
+    'opens if the reloaded menu arrives in time',
+    2900,
+    [['Tabbar1', expect.objectContaining({ targetTab: 1 })]],
+  ],
+  ['does not open if the menu arrives too late', 3000, []],
+])('a channel added after the launch %s', async (_, wait, expected) => {
   const { dispatch, getState, follow, opened } = start(menu);
   await follow('zabro://menu?name=创投');
   expect(getState().homeMenu.fetching).toBe(true);

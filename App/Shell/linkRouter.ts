@@ -35,130 +35,132 @@ import type { ActionOf } from '@/Store/action';
 import { call, delay, put, race, type SagaGenerator, select } from '@/Store/effects';
 import { takeEvery, takeLatest } from '@/Store/sagas';
 import type { StoreState } from '@/Store/state';
-import { channelOfLink } from './channelOfLink';
-import { menuAnswered, menuRenewed } from './menuAnswered';
-import { RunActions } from './RunRedux';
+import { findChannelIndex } from './findChannelIndex';
+import { SystemEventActions } from './SystemEventsRedux';
+import { refreshHomeMenu, waitForHomeMenu } from './waitForHomeMenu';
 
-/** How long a link waits for the configuration that the start still fetches. */
-const PATIENCE = 10_000;
+/** In milliseconds. How long a link waits for the app config. */
+const APP_CONFIG_TIMEOUT = 10_000;
 
-type Opening = ReturnType<typeof navigateToRoute> | undefined;
+type NavigateAction = ReturnType<typeof navigateToRoute> | undefined;
 
-/** Of several links only the last one is followed, whether it came from outside or was tapped here. */
+/** Only the latest link is followed, whether the system reported it or the user tapped it in the app. */
 export const linkSagas = [
   takeEvery(NavigationActions.navigateToDeeplinkScreen, ({ url }) =>
-    put(RunActions.linkFollowed(withRoute(parseLink(url)))),
+    put(SystemEventActions.linkFollowed(withRoute(parseLink(url)))),
   ),
-  takeLatest(RunActions.linkFollowed, followLink),
+  takeLatest(SystemEventActions.linkFollowed, followLink),
 ];
 
-/** Brings the reader to where a link leads. */
-function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): SagaGenerator {
+function* followLink({ link }: ActionOf<typeof SystemEventActions.linkFollowed>): SagaGenerator {
   if (isBranchUrl(link)) return resolveAttributionLink(link.href);
-  const isForeign = isInDomainList(yield* select(domainExternalSelector), link);
-  if (isForeign || isPhoneOrMailLink(link)) return yield* call(openURL, link.href);
+  const isExternal = isInDomainList(yield* select(domainExternalSelector), link);
+  if (isExternal || isPhoneOrMailLink(link)) return yield* call(openURL, link.href);
 
   const { route } = link;
   if (!route) {
-    const page = openingOfPage(link);
-    if (page) yield* put(page);
+    const action = resolvePage(link);
+    if (action) yield* put(action);
     return;
   }
-  const isRepetition = yield* select((state) => isLinkAlreadyOpen(state, link));
-  // All channels are one screen: the reader may have gone on to another one.
+  const isAlreadyOpen = yield* select((state) => isLinkAlreadyOpen(state, link));
+  // All channels share one screen, so the user may have switched to another channel since.
   const isChannel = route.routeName === 'Tabbar1';
-  if (route === DO_NOTHING_ROUTE || (isRepetition && !isChannel)) return;
+  if (route === DO_NOTHING_ROUTE || (isAlreadyOpen && !isChannel)) return;
 
   const screen = yield* select(({ navigation }) => navigation.currentRouteKey);
-  const opening = yield* openingOf(route);
-  if (!opening && isChannel) return;
-  if (opening && isBottomTabRoute(opening.routeName)) {
-    // It would close what he has opened while it was looked up.
+  const action = yield* resolveRoute(route);
+  if (!action && isChannel) return;
+  if (action && isBottomTabRoute(action.routeName)) {
+    // Opening a tab closes all screens above it, so don't if the user has opened one meanwhile.
     if (!(yield* select(({ navigation }) => isStillOnScreen(navigation, screen)))) return;
-    yield* goHomeWithAction({ action: opening });
-  } else if (opening) yield* put(opening);
+    yield* goHomeWithAction({ action });
+  } else if (action) yield* put(action);
   const screenKey = yield* select((state) => state.navigation.currentRouteKey);
   yield* put(AppActions.setLastDeepLink(link.originalUrl, screenKey));
 }
 
-/** The first start of all fetches it while the link is already there. */
-function* configurationComes(): SagaGenerator {
-  yield* race({ loaded: waitAppConfigIsLoaded(), enough: delay(PATIENCE) });
+/** On the first launch, the app config is still loading when the initial link is handled. */
+function* waitForAppConfig(): SagaGenerator {
+  yield* race({ loaded: waitAppConfigIsLoaded(), enough: delay(APP_CONFIG_TIMEOUT) });
 }
 
-/** What needs a member offers to become one. */
-const isHere = (state: StoreState) => !isGuest(state);
+const isNotGuest = (state: StoreState) => !isGuest(state);
 
-/** Scripts, files and the like never get into the web view. */
-const openingOfPage = (page: Link): Opening =>
+/** Opens http(s) URLs only. Others, such as `javascript:` and `file:`, must never load in the WebView. */
+const resolvePage = (page: Link): NavigateAction =>
   isHttpProtocol(page) ? navigate('WebView', { url: page.href }) : undefined;
 
-function* openingOf(route: LinkRoute): SagaGenerator<Opening> {
+/** Returns the action that opens the route's screen, or `undefined` if there is nothing to open. */
+function* resolveRoute(route: LinkRoute): SagaGenerator<NavigateAction> {
   switch (route.routeName) {
     case 'Do Nothing':
       return undefined;
     case 'Tabbar1':
-      return yield* openingOfChannel(route.params);
+      return yield* resolveChannel(route.params);
     case 'Service':
-      return yield* openingOfService(route.params.targetServiceItem);
+      return yield* resolveService(route.params.targetServiceItem);
     case 'ActivityScreen':
-      return yield* openingOfCategory(route.params.categoryId);
+      return yield* resolveCategory(route.params.categoryId);
     case 'WebView':
-      return yield* openingOfAllowedPage(parseLink(route.params?.url ?? ''));
+      return yield* resolveAllowedPage(parseLink(route.params?.url ?? ''));
     case 'Tester':
-      return yield* becomeTester(route.params.key);
+      return yield* saveTesterKey(route.params.key);
     case 'Coupon':
-      return yield* openingOfCoupon(route.params.path);
+      return yield* resolveCoupon(route.params.path);
     default: {
       const { isForMembers, ...screen } = route;
-      const opening = navigateToRoute(screen);
-      return isForMembers ? yield* select(requireSignIn(opening, isHere)) : opening;
+      const action = navigateToRoute(screen);
+      return isForMembers ? yield* select(requireSignIn(action, isNotGuest)) : action;
     }
   }
 }
 
-function* openingOfChannel(channel: ChannelParams): SagaGenerator<Opening> {
-  yield* menuAnswered();
-  const known = (yield* openingInMenu(channel)) ?? (yield* openingOfTarget(channel));
-  if (known) return known;
-  yield* menuRenewed();
-  return yield* openingInMenu(channel);
+function* resolveChannel(channel: ChannelParams): SagaGenerator<NavigateAction> {
+  yield* waitForHomeMenu();
+  const action = (yield* findChannelInMenu(channel)) ?? (yield* resolveChannelTarget(channel));
+  if (action) return action;
+  yield* refreshHomeMenu();
+  return yield* findChannelInMenu(channel);
 }
 
-function* openingInMenu({ timestamp, ...channel }: ChannelParams): SagaGenerator<Opening> {
+function* findChannelInMenu({
+  timestamp,
+  ...channel
+}: ChannelParams): SagaGenerator<NavigateAction> {
   const channels = yield* select(menuItemsSelector);
-  const targetTab = channelOfLink(channel, channels);
-  const found = channels[targetTab];
-  // By its name a new menu, which may come before Home has turned to it, still knows it.
-  const targetMenuItem = encodeURI(found?.name ?? '');
-  return found && navigate('Tabbar1', { targetTab, targetMenuItem, timestamp });
+  const targetTab = findChannelIndex(channel, channels);
+  const menuItem = channels[targetTab];
+  // Also pass the name: the index changes if a new menu loads before Home has opened the channel.
+  const targetMenuItem = encodeURI(menuItem?.name ?? '');
+  return menuItem && navigate('Tabbar1', { targetTab, targetMenuItem, timestamp });
 }
 
-/** The page that a channel would show can also stand alone. */
-function* openingOfTarget({ targetLink }: ChannelParams): SagaGenerator<Opening> {
+/** A link to a channel can include the URL of its page, which opens if the menu doesn't have the channel. */
+function* resolveChannelTarget({ targetLink }: ChannelParams): SagaGenerator<NavigateAction> {
   if (!targetLink) return undefined;
   const page = parseLink(targetLink);
-  return isInternalLink(page) ? openingOfPage(page) : yield* openingOfAllowedPage(page);
+  return isInternalLink(page) ? resolvePage(page) : yield* resolveAllowedPage(page);
 }
 
-function* openingOfService(name: string): SagaGenerator<Opening> {
+function* resolveService(name: string): SagaGenerator<NavigateAction> {
   const services = yield* select((state) => state.serviceMenu.menuItems);
   const service = services.find(({ title }) => title === name);
   if (!service) return undefined;
   const page = parseLink(service.url);
   return page.query.id
     ? navigate('ActivityScreen', { categoryId: page.query.id, name })
-    : openingOfPage(page);
+    : resolvePage(page);
 }
 
-function* openingOfCategory(categoryId: string): SagaGenerator<Opening> {
+function* resolveCategory(categoryId: string): SagaGenerator<NavigateAction> {
   const services = yield* select((state) => state.serviceMenu.menuItems);
   const service = services.find(({ url }) => parseLink(url).query.id === categoryId);
   return service && navigate('ActivityScreen', { categoryId, name: service.title });
 }
 
-function* openingOfCoupon(path: string): SagaGenerator<Opening> {
-  yield* configurationComes();
+function* resolveCoupon(path: string): SagaGenerator<NavigateAction> {
+  yield* waitForAppConfig();
   return yield* select(({ app, session }) =>
     parseCouponUrl(path, {
       isEnabled: app.appConfig.coupon?.home?.v2?.enabled === true,
@@ -167,30 +169,30 @@ function* openingOfCoupon(path: string): SagaGenerator<Opening> {
   );
 }
 
-/** Anybody can write a link of the app's own scheme; the publisher says which pages it may show. */
-function* openingOfAllowedPage(page: Link): SagaGenerator<Opening> {
-  yield* configurationComes();
+/** Any website or app can create links with the app's scheme, so they only open pages on the publisher's allowlist. */
+function* resolveAllowedPage(page: Link): SagaGenerator<NavigateAction> {
+  yield* waitForAppConfig();
   const allowed = yield* select(domainDeeplinkWebviewSelector);
-  return isInDomainList(allowed, page) ? openingOfPage(page) : undefined;
+  return isInDomainList(allowed, page) ? resolvePage(page) : undefined;
 }
 
-/** Changes what the device keeps: a link alone must not. */
-function* becomeTester(key: string): SagaGenerator<undefined> {
-  if (!(yield* call(isConfirmed, `${t('debug.debugModeTesterKey')}: ${key}`))) return;
+/** A link must not change stored data without the user's confirmation. */
+function* saveTesterKey(key: string): SagaGenerator<undefined> {
+  if (!(yield* call(confirm, `${t('debug.debugModeTesterKey')}: ${key}`))) return;
   yield* put(AppActions.setTesterKey(key));
   yield* put(ServiceMenuActions.serviceMenuRequest());
 }
 
-const isConfirmed = (question: string) =>
-  new Promise<boolean>((answer) => {
-    const refuse = () => answer(false);
+const confirm = (message: string) =>
+  new Promise<boolean>((resolve) => {
+    const cancel = () => resolve(false);
     showAlert({
-      message: question,
+      message,
       buttons: [
-        { text: t('cancel'), onPress: refuse },
-        { text: t('confirm'), onPress: () => answer(true) },
+        { text: t('cancel'), onPress: cancel },
+        { text: t('confirm'), onPress: () => resolve(true) },
       ],
       isDismissable: true,
-      onDismiss: refuse,
+      onDismiss: cancel,
     });
   });

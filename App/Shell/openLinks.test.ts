@@ -9,13 +9,13 @@ import { call } from '@/Store/effects';
 import { Startup, StartupActions } from '@/Store/StartupRedux';
 import { takeEvery } from '@/Store/sagas';
 import { openLink, openPush } from './openLinks';
-import { Run, RunActions } from './RunRedux';
+import { SystemEventActions, SystemEvents } from './SystemEventsRedux';
 
 jest.mock('@/Platform/Linking/links', () => ({ openURL: jest.fn() }));
 
 test.each([
   [
-    'an article, by its id',
+    'an article with its ID',
     { launchURL: 'zabro://article/7', body: '台风登陆' },
     [
       'OpenArticle',
@@ -23,17 +23,17 @@ test.each([
     ],
   ],
   [
-    'any other screen, by the link',
+    'any other screen with the link',
     { launchURL: 'zabro://photostory?id=7', body: '台风登陆' },
     ['OpenUrl', { ga: 'zabro://photostory?id=7', piwik: 'zabro://photostory?id=7' }],
   ],
-])('a push is reported that opens %s', (_, payload, event) => {
+])('a push notification that opens a screen is tracked: %s', (_, payload, event) => {
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
   const { dispatch } = createAppStore({
-    slices: [Startup, Run],
-    sagas: [takeEvery(RunActions.pushOpened, openPush)],
+    slices: [Startup, SystemEvents],
+    sagas: [takeEvery(SystemEventActions.pushOpened, openPush)],
   });
-  dispatch(RunActions.pushOpened({ notification: { isAppInFocus: false, payload } }));
+  dispatch(SystemEventActions.pushOpened({ notification: { isAppInFocus: false, payload } }));
   expect(trackEvent.mock.calls).toEqual([
     ['PushNotification', ...event],
     ['PushNotification', 'TapPushImagetitle'],
@@ -41,37 +41,42 @@ test.each([
 });
 
 test.each([
-  ['the system, when the app is in front', true, { launchURL: 'a' }, ['system a']],
-  ['the app, when it comes to the front', false, { launchURL: 'a' }, ['app a']],
-  ['the app, when the sender put it in', true, { additionalData: { url: 'a' } }, ['app a']],
-])("on an iPhone a push's link is opened by %s", (_, isAppInFocus, payload, expected) => {
+  ['the system if the app is active', true, { launchURL: 'a' }, ['system a']],
+  ['the app if it was in the background', false, { launchURL: 'a' }, ['app a']],
+  [
+    'the app if the link is in the additional data',
+    true,
+    { additionalData: { url: 'a' } },
+    ['app a'],
+  ],
+])("iOS: a push notification's link is opened by %s", (_, isAppInFocus, payload, expected) => {
   const opened: string[] = [];
   jest.mocked(openURL).mockImplementation(async (link) => void opened.push(`system ${link}`));
   const { dispatch } = createAppStore({
-    slices: [Startup, Run],
+    slices: [Startup, SystemEvents],
     sagas: [
-      takeEvery(RunActions.pushOpened, openPush),
-      takeEvery(RunActions.linkArrived, ({ link }) =>
+      takeEvery(SystemEventActions.pushOpened, openPush),
+      takeEvery(SystemEventActions.linkReceived, ({ link }) =>
         call(() => void opened.push(`app ${link.originalUrl}`)),
       ),
     ],
   });
-  dispatch(RunActions.pushOpened({ notification: { isAppInFocus, payload } }));
+  dispatch(SystemEventActions.pushOpened({ notification: { isAppInFocus, payload } }));
   expect(opened).toEqual(expected);
 });
 
-test('a push that starts the app is told to its sender with the id of the device, its link without a secret', async () => {
+test('a push notification that launches the app is reported with the device ID, without secrets', async () => {
   const { uid, url } = await new Promise<{ uid: string; url?: string }>((resolve) => {
     const { dispatch } = createAppStore({
-      slices: [Startup, Run],
+      slices: [Startup, SystemEvents],
       sagas: [
-        takeEvery(RunActions.pushOpened, openPush),
+        takeEvery(SystemEventActions.pushOpened, openPush),
         takeEvery(TrackActions.trackPostRequest, ({ report }) => call(resolve, report)),
       ],
       prepare: loadDeviceId,
     });
     const payload = { launchURL: 'https://www.vornix.localhost/verify?emailtoken=abc&a=b' };
-    dispatch(RunActions.pushOpened({ notification: { isAppInFocus: false, payload } }));
+    dispatch(SystemEventActions.pushOpened({ notification: { isAppInFocus: false, payload } }));
   });
   expect(uid).toMatch(/./);
   expect(uid).toBe(getDeviceId());
@@ -79,21 +84,21 @@ test('a push that starts the app is told to its sender with the id of the device
 });
 
 test.each([
-  ['an article, after 2 s', 'zabro://article?id=7', 2000],
-  ['a channel, at once: its own way there waits', 'zabro://menu?name=早报', 0],
-])('without the home menu the link that starts the app leads to %s', async (_, address, wait) => {
+  ['an article opens after 2 s', 'zabro://article?id=7', 2000],
+  ['a channel is passed on at once, as it waits for the menu later', 'zabro://menu?name=早报', 0],
+])('if the home menu does not load, an initial link to %s', async (_, address, wait) => {
   jest.useFakeTimers();
   const followed: string[] = [];
   const { dispatch } = createAppStore({
-    slices: [Startup, Run, HomeMenu],
+    slices: [Startup, SystemEvents, HomeMenu],
     sagas: [
-      takeEvery(RunActions.linkArrived, openLink),
-      takeEvery(RunActions.linkFollowed, ({ link }) =>
+      takeEvery(SystemEventActions.linkReceived, openLink),
+      takeEvery(SystemEventActions.linkFollowed, ({ link }) =>
         call(() => void followed.push(link.originalUrl)),
       ),
     ],
   });
-  dispatch(RunActions.linkArrived(withRoute(parseLink(address))));
+  dispatch(SystemEventActions.linkReceived(withRoute(parseLink(address))));
   dispatch(StartupActions.startup());
   await jest.advanceTimersByTimeAsync(Math.max(0, wait - 1));
   expect(followed).toEqual(wait ? [] : [address]);

@@ -28,25 +28,29 @@ import type { ActionOf } from '@/Store/action';
 import { call, fork, put, type SagaGenerator, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { waitForRestoredState } from '@/Store/waitForRestoredState';
-import { menuAnswered } from './menuAnswered';
-import { RunActions } from './RunRedux';
+import { SystemEventActions } from './SystemEventsRedux';
+import { waitForHomeMenu } from './waitForHomeMenu';
 
-const REPEAT_WINDOW = 2000;
-const MENU_PATIENCE = 2000;
+/** In milliseconds. The system can report the same tap twice. */
+const DUPLICATE_INTERVAL = 2000;
+/** In milliseconds. */
+const MENU_TIMEOUT = 2000;
 
 type PushPayload = OpenedPush['notification']['payload'];
 
-/** The one entry of every link. While the app still starts, the last link that came waits. */
-export function* openLink({ link }: ActionOf<typeof RunActions.linkArrived>): SagaGenerator {
-  yield* appReady(link.route);
-  const isSameTap = yield* select((state) => {
-    const { openedLink } = state.run;
-    const isAgain = link.originalUrl === openedLink.link;
-    const isSoon = timeSince(openedLink.time) < REPEAT_WINDOW;
-    return isAgain && isSoon && !hasLeftLinkedScreen(state, openedLink);
+/** Opens links that the system reports. During startup, only the latest link is kept. */
+export function* openLink({
+  link,
+}: ActionOf<typeof SystemEventActions.linkReceived>): SagaGenerator {
+  yield* waitForStartup(link.route);
+  const isDuplicate = yield* select((state) => {
+    const { openedLink } = state.systemEvents;
+    const isSameLink = link.originalUrl === openedLink.link;
+    const isRecent = timeSince(openedLink.time) < DUPLICATE_INTERVAL;
+    return isSameLink && isRecent && !hasLeftLinkedScreen(state, openedLink);
   });
-  if (!link.originalUrl || isSameTap) return;
-  yield* put(RunActions.linkOpened(link.originalUrl));
+  if (!link.originalUrl || isDuplicate) return;
+  yield* put(SystemEventActions.linkOpened(link.originalUrl));
 
   dismissTopFullScreen();
   lockPortrait();
@@ -58,8 +62,8 @@ export function* openLink({ link }: ActionOf<typeof RunActions.linkArrived>): Sa
       ...Object.fromEntries(campaignFields.map((name) => [name, link.query[name] ?? ''])),
     }),
   );
-  yield* put(RunActions.linkFollowed(link));
-  // Now the lists of Home may load, should the reader see them.
+  yield* put(SystemEventActions.linkFollowed(link));
+  // Home has deferred its requests until the link has opened, as the user may not go there.
   if (yield* select((state) => state.startup.get('isOpenAppFromPush'))) {
     yield* put(StartupActions.setIsOpenAppFromPush(false));
   }
@@ -70,50 +74,50 @@ const campaignFields = ['utm', 'itm'].flatMap((kind) =>
 );
 
 /**
- * The link that starts the app waits for the home menu, but not for long where a server hangs: only channels
- * need it, and they wait where theirs is looked up.
+ * The initial link waits briefly for the home menu. Links to channels don't wait here, as they wait longer when the
+ * channel is looked up.
  */
-function* appReady(route: RoutedLink['route']): SagaGenerator {
+function* waitForStartup(route: RoutedLink['route']): SagaGenerator {
   if (yield* select((state) => state.startup.get('persistHydrated'))) return;
   yield* take(StartupActions.startup);
-  if (route?.routeName !== BottomTabRoutes.Home) yield* menuAnswered(MENU_PATIENCE);
+  if (route?.routeName !== BottomTabRoutes.Home) yield* waitForHomeMenu(MENU_TIMEOUT);
 }
 
 export function* openAttributionLink({
   attribution: { link, ...campaign },
-}: ActionOf<typeof RunActions.attributionLinkArrived>): SagaGenerator {
+}: ActionOf<typeof SystemEventActions.attributionLinkReceived>): SagaGenerator {
   const { url, ...utm } = campaign;
   Tracker.trackEvent(
     EVT_CATEGORY.BRANCH_LINK,
     EVT_ACTION.LINK_OPEN,
     toGaPiwikData({ url, deep_link: link, ...utm }),
   );
-  yield* put(RunActions.linkArrived(withRoute(parseLink(link))));
+  yield* put(SystemEventActions.linkReceived(withRoute(parseLink(link))));
 }
 
-export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): SagaGenerator {
+export function* openPush({ push }: ActionOf<typeof SystemEventActions.pushOpened>): SagaGenerator {
   const { isAppInFocus, payload } = push.notification;
-  const { handleUrl: address, isLaunchUrl } = parseUrlToHandle(push);
-  yield* fork(() => tellSender(address, payload));
-  if (!address) return;
+  const { handleUrl: url, isLaunchUrl } = parseUrlToHandle(push);
+  yield* fork(() => reportOpenedPush(url, payload));
+  if (!url) return;
 
-  const link = withRoute(parseLink(address));
+  const link = withRoute(parseLink(url));
   const { route } = link;
   if (route) {
-    trackOpenedPush(address, route, payload.body);
+    trackPushTap(url, route, payload.body);
     const isStarting = !(yield* select((state) => state.startup.get('persistHydrated')));
     if (isStarting && route.routeName !== BottomTabRoutes.Home) {
       yield* put(StartupActions.setIsOpenAppFromPush(true));
     }
   }
-  // An iPhone that shows the app already leaves a push's plain link to the system.
+  // iOS: if the app is already active, the system opens plain launch URLs.
   const isForSystem = os === 'ios' && isAppInFocus && isLaunchUrl;
-  if (isForSystem) yield* call(openURL, address);
-  else yield* put(RunActions.linkArrived(link));
+  if (isForSystem) yield* call(openURL, url);
+  else yield* put(SystemEventActions.linkReceived(link));
 }
 
-/** A push that starts the app comes before the device knows its own id. */
-function* tellSender(
+/** If a push notification launches the app, the device ID isn't available until the stored state is restored. */
+function* reportOpenedPush(
   address: string | undefined,
   { body, additionalData }: PushPayload,
 ): SagaGenerator {
@@ -130,7 +134,7 @@ function* tellSender(
   );
 }
 
-function trackOpenedPush(link: string, { routeName, params }: LinkRoute, body?: string) {
+function trackPushTap(link: string, { routeName, params }: LinkRoute, body?: string) {
   const articleId = routeName === 'ArticleDetail' && params?.articleId;
   const withBody = (first: unknown) => (body ? `${first}/${body}` : String(first));
   const { PUSH_NOTIFICATION } = EVT_CATEGORY;

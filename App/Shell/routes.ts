@@ -3,13 +3,13 @@ import { features } from './features';
 import { MainTabNavigator } from './MainTabNavigator';
 import { tabs } from './tabs';
 
-const declared = (level: 'root' | 'main'): Routes =>
+const mergeRoutes = (level: 'root' | 'main'): Routes =>
   Object.assign({}, ...features.map(({ routes }) => routes?.[level]));
 
-const { Auth, ...root } = declared('root');
-const { WebView, ...main } = declared('main');
+const { Auth, ...root } = mergeRoutes('root');
+const { WebView, ...main } = mergeRoutes('main');
 
-/** All screens of the app: the tabs, the pages over them, and what slides over everything. */
+/** All screens of the app: the tabs, the screens above them, and the modals above everything. */
 export const routes: Routes = {
   MainApp: {
     stack: {
@@ -19,20 +19,20 @@ export const routes: Routes = {
     },
   },
   ...root,
-  // Who reads the terms while he signs in must not lose his place: pages also open on the sheet.
+  // The terms open inside the sign-in modal, so that it stays open.
   Auth: Auth && 'stack' in Auth ? { ...Auth, stack: { ...Auth.stack, WebView } } : Auth,
 };
 
-/** Under which name the views of a screen are reported. */
+/** The analytics name of each route's screen. */
 export const screenNames = new Map([
-  ...namesIn(routes),
-  ...tabs.map(({ name, screenName }): Named => [name, screenName]),
+  ...getScreenNames(routes),
+  ...tabs.map(({ name, screenName }): ScreenNameEntry => [name, screenName]),
 ]);
 
-type Named = [routeName: string, screenName: ScreenName | undefined];
+type ScreenNameEntry = [routeName: string, screenName: ScreenName | undefined];
 
-function namesIn(table: Routes): Named[] {
+function getScreenNames(table: Routes): ScreenNameEntry[] {
   return Object.entries(table).flatMap(([name, route]) =>
-    'stack' in route ? namesIn(route.stack) : [[name, route.screenName]],
+    'stack' in route ? getScreenNames(route.stack) : [[name, route.screenName]],
   );
 }

@@ -25,9 +25,9 @@ import { testersScreens } from '@/Testers/screens';
 import { videoScreens } from '@/Video/screens';
 import { webScreens } from '@/Web/screens';
 
-export { AboveScreens } from './AboveScreens';
+export { GlobalOverlays } from './GlobalOverlays';
 
-/** Every screen that a start doesn't need, by its route. */
+/** All screens that aren't visible at startup, by route name. */
 const screens = new Map(
   Object.entries<Screens[keyof Screens]>({
     ...accountScreens,
@@ -56,11 +56,11 @@ const screens = new Map(
   }),
 );
 
-export function componentOf(routeName: string): ComponentType {
+export function getScreenComponent(routeName: string): ComponentType {
   const screen = screens.get(routeName);
-  if (!screen) throw new Error(`No room has a screen for ${routeName}`);
+  if (!screen) throw new Error(`No module has a screen for ${routeName}`);
   return screen();
 }
 
-/** The screen of the route on which it stands. */
-export const ScreenOfRoute = () => createElement(componentOf(useRoute().name));
+/** Renders the screen of the current route, for browsers: their routes are declared before the screens load. */
+export const CurrentRouteScreen = () => createElement(getScreenComponent(useRoute().name));

@@ -4,26 +4,26 @@ import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
 import { createAppStore } from '@/Store/createAppStore';
 import { Startup, StartupActions } from '@/Store/StartupRedux';
 import { takeEvery } from '@/Store/sagas';
-import { Run, RunActions } from './RunRedux';
-import { considerSplashAd } from './splashAd';
+import { SystemEventActions, SystemEvents } from './SystemEventsRedux';
+import { requestSplashAdIfNeeded } from './splashAd';
 
-test('the ad of a start is asked for once, reported before the start is, and not for the next window', () => {
+test('the splash ad is requested once per launch, also if a new window opens, and its request is tracked first', () => {
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
   const { dispatch, getState } = createAppStore({
-    slices: [App, Startup, Run],
-    sagas: [takeEvery(RunActions.startLinkRead, considerSplashAd)],
+    slices: [App, Startup, SystemEvents],
+    sagas: [takeEvery(SystemEventActions.initialLinkRead, requestSplashAdIfNeeded)],
   });
   const splashAdControl = { ...DefaultAppConfig.splashAdControl, enableAdInColdStart: true };
   dispatch(AppActions.loadAppConfigSuccess({ splashAdControl }));
   dispatch(StartupActions.startup());
-  dispatch(RunActions.startLinkRead());
-  dispatch(RunActions.startLinkRead());
+  dispatch(SystemEventActions.initialLinkRead());
+  dispatch(SystemEventActions.initialLinkRead());
   expect(trackEvent.mock.calls).toEqual([
     ['AD', 'SplashRequest'],
     ['AD', 'SplashStartApp'],
   ]);
-  expect(getState().run.splashAd).toBe('wanted');
-  dispatch(RunActions.windowClosed());
-  dispatch(RunActions.startLinkRead());
-  expect(getState().run.splashAd).toBe('none');
+  expect(getState().systemEvents.splashAd).toBe('wanted');
+  dispatch(SystemEventActions.windowClosed());
+  dispatch(SystemEventActions.initialLinkRead());
+  expect(getState().systemEvents.splashAd).toBe('none');
 });

@@ -28,7 +28,7 @@ test.each([
   ['undetermined', false],
   ['denied', true],
 ] as const)(
-  'the question about tracking that ends %s counts as asked: %s',
+  'if the tracking prompt ends with the status "%s", it counts as answered: %s',
   async (answer, isSet) => {
     jest.mocked(getTrackingConsent).mockClear().mockResolvedValue(answer);
     const { run, getState } = await start();
@@ -39,10 +39,18 @@ test.each([
 );
 
 test.each([
-  ['a member by phone alone', SessionActions.loginSuccess({ account_id: 7, user_jwt: 'a' }), '7'],
-  ['who has signed on', AuthActions.updateAuthToken({ authorization: createJwt({ uId: 8 }) }), '8'],
+  [
+    'a member without single sign-on',
+    SessionActions.loginSuccess({ account_id: 7, user_jwt: 'a' }),
+    '7',
+  ],
+  [
+    'a member with single sign-on',
+    AuthActions.updateAuthToken({ authorization: createJwt({ uId: 8 }) }),
+    '8',
+  ],
   ['a guest', null, undefined],
-])('after a restart %s gets the pushes that are his', async (_, signIn, accountId) => {
+])('after a restart, the push tag is correct for %s', async (_, signIn, accountId) => {
   await (await startApp(withSlicesOnly(...features))).run(signIn);
   browserDevice.setPushTags({ accountId: '7' });
   await (await start()).run();

@@ -35,50 +35,50 @@ import { GeolocationActions } from '@/Settings/GeolocationRedux';
 import { ReviewActions } from '@/Settings/ReviewRedux';
 import { call, fork, put, type SagaGenerator, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
-import { loadScreens } from './laterScreens';
-import { considerSplashAd } from './splashAd';
+import { loadScreens } from './lazyScreens';
+import { requestSplashAdIfNeeded } from './splashAd';
 
 /**
- * What happens once, when the stored state is back and before the first screen is drawn. The order is
- * part of what servers see. No step waits for the answer of another.
+ * Run once the stored state has been restored, before the first screen renders. Steps start in this order, which
+ * servers can observe, and don't wait for each other.
  */
-const steps: readonly Step[] = [
+const initialSteps: readonly Step[] = [
   startTracker,
   setLanguage,
-  introduceDevice,
+  registerDevice,
   () => put(AppActions.updateDeviceOrientation(getOrientation())),
-  tagPushesWithAccount,
-  signOutGuest,
-  prepareScreens,
+  syncPushTag,
+  clearGuestSession,
+  preloadScreens,
   prefetchHomeNews,
-  handIdsToNativePart,
+  passIdsToNativeCode,
   trackSession,
-  considerSplashAd,
+  requestSplashAdIfNeeded,
 ];
 
-/** As those above, but behind the first screen: the reader would wait for them. */
-const laterSteps: readonly Step[] = [
+/** Run after the first screen has rendered, so that they don't delay it. */
+const deferredSteps: readonly Step[] = [
   () => put(AppActions.getFeatureIntro()),
   () => put(AppActions.loadAllRemoteConfig()),
   () => put(HotTagsActions.getHotTagsRequest()),
   requestEntrances,
-  fillCarousels,
+  requestCarousels,
   () => put(HomeMenuActions.homeMenuRequest()),
   () => put(ReviewActions.checkSetLastAppOpenAt()),
   trackPosition,
   updateServiceTokensIfNeeded,
-  askForTracking,
+  requestTrackingPermission,
 ];
 
 type Step = () => SagaGenerator<unknown> | undefined;
 
 export function* startUp(): SagaGenerator {
-  for (const step of steps) yield* fork(() => harmless(step));
+  for (const step of initialSteps) yield* fork(() => runStep(step));
   yield* call(whenIdle);
-  for (const step of laterSteps) yield* fork(() => harmless(step));
+  for (const step of deferredSteps) yield* fork(() => runStep(step));
 }
 
-function* harmless(step: Step): SagaGenerator {
+function* runStep(step: Step): SagaGenerator {
   try {
     const running = step();
     if (running) yield* running;
@@ -87,12 +87,12 @@ function* harmless(step: Step): SagaGenerator {
   }
 }
 
-/** A member without a single sign-on has an account too. */
-const accountIdOf = (state: StoreState) => getSignOnId(state.auth) ?? memberIdSelector(state);
+/** Members can sign in without single sign-on. They then only have a member ID. */
+const getAccountId = (state: StoreState) => getSignOnId(state.auth) ?? memberIdSelector(state);
 
 function* startTracker(): SagaGenerator {
   const state = yield* select((all) => all);
-  Tracker.setProfile({ accountId: accountIdOf(state) });
+  Tracker.setProfile({ accountId: getAccountId(state) });
   Tracker.init(state.app.bucketId);
   const advertisingId = yield* call(getAdvertisingId);
   if (advertisingId) Tracker.fire(EVT_TRACK_NAME.ADVERTISING_ID_EVENT, advertisingId);
@@ -103,33 +103,33 @@ function* setLanguage(): SagaGenerator {
   if (update.isShouldUpdate) yield* put(LanguageActions.updateCurrentLanguage(update.language));
 }
 
-function* introduceDevice(): SagaGenerator {
+function* registerDevice(): SagaGenerator {
   setAttributionIdentity(getDeviceId());
   yield* put(AppActions.firstLaunch());
 }
 
-/** Pushes for a member reach the devices that carry the account's id. */
-function* tagPushesWithAccount(): SagaGenerator {
+/** Push notifications for a member are sent to devices tagged with the account ID. */
+function* syncPushTag(): SagaGenerator {
   const { auth, session } = yield* select((state) => state);
   const accountId = getSignOnId(auth);
-  const { accountId: tagged } = yield* call(getPushTags);
-  if (accountId && tagged !== accountId) sendPushTags({ accountId });
-  // The tag of a member without a single sign-on came with his own sign-in.
-  if (!accountId && tagged && !hasMemberSession(session)) deletePushTag('accountId');
+  const { accountId: taggedAccountId } = yield* call(getPushTags);
+  if (accountId && taggedAccountId !== accountId) sendPushTags({ accountId });
+  // Without single sign-on, the member sign-in has set the tag. Keep it.
+  if (!accountId && taggedAccountId && !hasMemberSession(session)) deletePushTag('accountId');
 }
 
-/** Takes away what a sign-out may have left that the app did not survive. */
-function* signOutGuest(): SagaGenerator {
+/** Clears what remains if the OS killed the app during a logout. */
+function* clearGuestSession(): SagaGenerator {
   if (yield* select(isGuest)) yield* put(AuthActions.authLogout());
 }
 
-/** Once the reader has something to read: he may lose the network before he opens the next screen. */
-function* prepareScreens(): SagaGenerator {
+/** Waits for the first list, then loads the other screens, so that they also open offline. */
+function* preloadScreens(): SagaGenerator {
   yield* take(CommonListActions.categoryListSuccess, CommonListActions.commonListFailure);
   yield* call(loadScreens);
 }
 
-/** Only where the reader has allowed it before: nothing is asked here. */
+/** Doesn't ask for the permission. */
 function* trackPosition(): SagaGenerator {
   if ((yield* call(getPermissionStatus, 'location')) !== 'granted') return;
   const position = yield* call(getCurrentPosition);
@@ -137,13 +137,13 @@ function* trackPosition(): SagaGenerator {
   Tracker.fire(EVT_TRACK_NAME.GEOLOCATION, position);
 }
 
-function* fillCarousels(): SagaGenerator {
+function* requestCarousels(): SagaGenerator {
   for (const request of getCarouselRequests()) yield* put(request);
 }
 
-function* handIdsToNativePart(): SagaGenerator {
+function* passIdsToNativeCode(): SagaGenerator {
   const state = yield* select((all) => all);
-  yield* call(setAccountIdToNative, accountIdOf(state));
+  yield* call(setAccountIdToNative, getAccountId(state));
   yield* call(setBucketIdToNative, state.app.bucketId);
 }
 
@@ -152,9 +152,9 @@ function trackSession(): undefined {
   Tracker.trackEvent(EVT_CATEGORY.SESSION, EVT_ACTION.APP_VERSION, toGaPiwikData(version));
 }
 
-function* askForTracking(): SagaGenerator {
+function* requestTrackingPermission(): SagaGenerator {
   if (!(yield* select(idfaRequestSelector))) return;
   const status = yield* call(trackingAuthorizationStatus, false);
-  // An iPhone asks nothing while another of its questions is up; then the next start does.
+  // iOS shows no tracking prompt while another prompt is open. The next launch then tries again.
   if (status !== Status.NotDetermined) yield* put(AppActions.setIdfa());
 }

@@ -17,32 +17,32 @@ const record = (name: string, of: object) => ({ '@': 'Record', name, of });
 const channel = { id: 1, actionLink: '1', desc: 'D', children: [], name: '中国', actionType: 'C' };
 const link = { title: '天气', url: 'https://a' };
 const entrance = { id: 1, ...link, description: '', image: '', isPopUp: false, isPinned: true };
-const offered = { reactionId: 'wow', imgBeforeReactionUrl: 'a', imgAfterReactionUrls: 'b' };
-const rules = { mode: 'single', isRevocable: true, upperLimitPerReaction: 1 };
+const reaction = { reactionId: 'wow', imgBeforeReactionUrl: 'a', imgAfterReactionUrls: 'b' };
+const reactionRules = { mode: 'single', isRevocable: true, upperLimitPerReaction: 1 };
 const news = { type: 'article', id: '7', data: { articleId: '7' } };
 const bookmark = { id: '7', articleUrl: 'https://a', isSelectedForRemove: false };
 
 const bookmarkParams = [{ articleId: '7', articleUrl: 'https://a' }];
-/** Those that wait are dispatched again by these types. */
-const changes = [
+/** Unsent bookmark changes are stored with these action types, and dispatched again after a restart. */
+const bookmarkActionTypes = [
   'ADD_BOOKMARK_ARTICLES',
   'REMOVE_BOOKMARK_ARTICLES',
   'REMOVE_ALL_BOOKMARK_ARTICLES',
 ];
 
-/** Lists as the app stores them in the clear. The tests of the encrypted slices damage theirs. */
-const kept: Record<string, object> = {
+/** Unencrypted slices with lists. Encrypted slices have their own tests with damaged data. */
+const listSlices: Record<string, object> = {
   homeMenu: record('HomeMenuRecord', { menuItems: [channel], previousMenuItems: [channel] }),
   serviceMenu: record('ServiceMenuRecord', { menuItems: [link], availableItems: [link] }),
   hotTags: record('HotTagsStateRecord', { tags: ['海岸'], hotIndex: 0 }),
   report: record('ReportStateRecord', { reportCommentTypes: [{ id: '1', title: '垃圾广告' }] }),
   reactions: record('ReactionsStateRecord', {
     myReactions: { 'article/7': [{ reactionId: 'wow', count: 1 }] },
-    configs: { pgc: { ...rules, allowedReactions: [offered] } },
+    configs: { pgc: { ...reactionRules, allowedReactions: [reaction] } },
   }),
   bookmark: {
     articles: [bookmark],
-    unsent: changes.map((type) => ({ type, bookmarkParams })),
+    unsent: bookmarkActionTypes.map((type) => ({ type, bookmarkParams })),
     isSync: true,
     fetching: false,
   },
@@ -56,8 +56,8 @@ const kept: Record<string, object> = {
   }),
 };
 
-/** All else that is stored: of each slice what its reader would miss. */
-const keptBeside: Record<string, object> = {
+/** All other stored slices, with the fields whose loss a user would notice. */
+const otherSlices: Record<string, object> = {
   auth: record('AuthRecord', { authorization: 'a', refreshToken: 'b', accountId: '7' }),
   session: record('SessionStateRecord', {
     accessToken: 'a',
@@ -98,86 +98,90 @@ const keptBeside: Record<string, object> = {
   },
 };
 
-const secret = slices.flatMap(({ key, stored }) => (stored?.secret ? key : []));
+const encryptedKeys = slices.flatMap(({ key, stored }) => (stored?.secret ? key : []));
 
 async function start(stored: Record<string, object>): Promise<Record<string, unknown>> {
   await storage.set('reducerVersion', '20200');
   await storage.remove(...slices.map(({ key }) => `slice:${key}`));
   for (const [key, content] of Object.entries(stored)) {
     const text = JSON.stringify(content);
-    await storage.set(`slice:${key}`, secret.includes(key) ? await encryptText(text) : text);
+    await storage.set(`slice:${key}`, encryptedKeys.includes(key) ? await encryptText(text) : text);
   }
   const { getState } = await startApp({ slices });
   return JSON.parse(JSON.stringify(getState()));
 }
 
-/** What is written as {"@": its kind, "of": its content}, as plain data. */
-const plain = (_: string, value: { '@'?: string; of?: never } | null) =>
+/** A reviver for `JSON.parse`: turns `{"@": type, "of": content}` into plain data. */
+const reviveAsPlainData = (_: string, value: { '@'?: string; of?: never } | null) =>
   value?.['@'] === 'Map' ? Object.fromEntries(value.of ?? []) : (value?.of ?? value);
 
-test('what earlier versions have stored comes back, under each of their names', async () => {
-  const stored = { ...kept, ...keptBeside };
-  const contents = JSON.parse(JSON.stringify(stored), plain);
+test('data stored by earlier versions is restored under the same names', async () => {
+  const stored = { ...listSlices, ...otherSlices };
+  const contents = JSON.parse(JSON.stringify(stored), reviveAsPlainData);
   expect(await start(stored)).toMatchObject(contents);
   const types = Object.values(BookmarkActions).map(({ type }) => type);
-  expect(types).toEqual(expect.arrayContaining(changes));
-  // A new slice gets its line above: from then on, readers have it under this name.
+  expect(types).toEqual(expect.arrayContaining(bookmarkActionTypes));
+  // If you add a stored slice, add it above: from its release on, users have data stored under its name.
   const keys = slices.flatMap((slice) => (slice.stored ? slice.key : []));
   expect(Object.keys(stored).sort()).toEqual(keys.sort());
 });
 
-type Kinds = Map<string, Set<string>>;
+type TypesByPath = Map<string, Set<string>>;
 
-/** Of which kinds the values are, by their places. */
-function addKinds(kinds: Kinds, place: string, value: unknown): Kinds {
-  const kind = value === null ? 'null' : Array.isArray(value) ? 'list' : typeof value;
-  kinds.set(place, (kinds.get(place) ?? new Set()).add(kind));
+/** Collects the types of all values, by their path. */
+function collectTypes(types: TypesByPath, path: string, value: unknown): TypesByPath {
+  const type = value === null ? 'null' : Array.isArray(value) ? 'list' : typeof value;
+  types.set(path, (types.get(path) ?? new Set()).add(type));
   if (typeof value === 'object' && value !== null) {
     for (const [name, inner] of Object.entries(value)) {
-      addKinds(kinds, `${place}.${Array.isArray(value) ? '*' : name}`, inner);
+      collectTypes(types, `${path}.${Array.isArray(value) ? '*' : name}`, inner);
     }
   }
-  return kinds;
+  return types;
 }
 
-/** The content with one value replaced, once for every value in it. */
-function damaged(content: object, by: unknown): object[] {
+/** Returns one copy of the content for each value in it, with that value replaced. */
+function createDamagedCopies(content: object, replacement: unknown): object[] {
   return Object.entries(content).flatMap(([name, value]) => {
     const put = (other: unknown) =>
       Array.isArray(content) ? content.with(Number(name), other) : { ...content, [name]: other };
-    const inner = typeof value === 'object' && value !== null ? damaged(value, by) : [];
-    return [put(by), ...inner.map(put)];
+    const inner =
+      typeof value === 'object' && value !== null ? createDamagedCopies(value, replacement) : [];
+    return [put(replacement), ...inner.map(put)];
   });
 }
 
 test.each([
   ['null', null],
   ['a number', 7],
-  ['a text', 'x'],
-  ['a flag', true],
-  ['a list', []],
+  ['a string', 'x'],
+  ['a boolean', true],
+  ['an array', []],
   ['an object', {}],
-])('whatever has become %s on the device, the app starts with what it can draw', async (_, by) => {
-  jest.spyOn(console, 'warn').mockImplementation(() => {});
-  const sound: Kinds = new Map();
-  for (const state of [await start({}), await start(kept)]) {
-    for (const key of Object.keys(kept)) addKinds(sound, key, state[key]);
-  }
-  const damages = Object.entries(kept).map(
-    ([key, content]) => [key, damaged(content, by)] as const,
-  );
-  const starts = Math.max(...damages.map(([, { length }]) => length));
-  const faults = new Set<string>();
-  for (let at = 0; at < starts; at++) {
-    const stored = damages.map(([key, all]) => [key, all[at] ?? kept[key]]);
-    const state = await start(Object.fromEntries(stored));
-    for (const key of Object.keys(kept)) {
-      for (const [place, kinds] of addKinds(new Map(), key, state[key])) {
-        for (const kind of kinds) {
-          if (!sound.get(place)?.has(kind)) faults.add(`${place} is ${kind}`);
+])(
+  'if any stored value has turned into %s, the app starts with valid state',
+  async (_, replacement) => {
+    jest.spyOn(console, 'warn').mockImplementation(() => {});
+    const validTypes: TypesByPath = new Map();
+    for (const state of [await start({}), await start(listSlices)]) {
+      for (const key of Object.keys(listSlices)) collectTypes(validTypes, key, state[key]);
+    }
+    const damagedSlices = Object.entries(listSlices).map(
+      ([key, content]) => [key, createDamagedCopies(content, replacement)] as const,
+    );
+    const starts = Math.max(...damagedSlices.map(([, { length }]) => length));
+    const faults = new Set<string>();
+    for (let at = 0; at < starts; at++) {
+      const stored = damagedSlices.map(([key, all]) => [key, all[at] ?? listSlices[key]]);
+      const state = await start(Object.fromEntries(stored));
+      for (const key of Object.keys(listSlices)) {
+        for (const [path, types] of collectTypes(new Map(), key, state[key])) {
+          for (const type of types) {
+            if (!validTypes.get(path)?.has(type)) faults.add(`${path} is ${type}`);
+          }
         }
       }
     }
-  }
-  expect([...faults]).toEqual([]);
-});
+    expect([...faults]).toEqual([]);
+  },
+);

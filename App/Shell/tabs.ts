@@ -1,7 +1,7 @@
 import { BottomTabRoutes } from '@/Navigation/route';
 import { features } from './features';
 
-/** The tabs that the features declare, in the order of the bar. */
+/** The tabs that features declare, in the order of `BottomTabRoutes`. */
 export const tabs = Object.values(BottomTabRoutes).flatMap((name) =>
   features.flatMap(({ routes }) => {
     const tab = routes?.tabs?.[name];

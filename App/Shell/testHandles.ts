@@ -1,4 +1,4 @@
 import type { AppStore } from '@/Store/createAppStore';
 
-/** Journeys steer the browser build; phones offer nothing of the kind. */
+/** Only the browser build has test handles. */
 export const exposeTestHandles = (_store: AppStore): void => {};

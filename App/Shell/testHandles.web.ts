@@ -8,7 +8,7 @@ export function exposeTestHandles({ dispatch, getState }: AppStore) {
 
 declare global {
   interface Window {
-    /** What people and journeys do to the app in a browser. */
+    /** Lets developers and end-to-end tests control the app. */
     app: Pick<AppStore, 'dispatch' | 'getState'> & { device: typeof browserDevice };
   }
 }

@@ -11,16 +11,16 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 
 type Update = { version?: unknown; message?: string; link?: string } | null | undefined;
 
-/** Asks readers of an older build to update: again and again where they must, now and then else. */
+/** Prompts users of an older build to update: repeatedly if the update is mandatory, otherwise at intervals. */
 export function useUpdatePrompts() {
   const dispatch = useDispatch();
   const { forceUpdate, softUpdate } = useSelector((state) => state.app.appConfig);
   const lastShownAt = useSelector((state) => state.app.lastSoftUpdatePromptShowAt);
   const [isShowing, setShowing] = useState(false);
-  const [check, setCheck] = useState(0);
-  useEffect(() => onAppStateChange(() => setCheck((count) => count + 1)), []);
+  const [checkCount, setCheckCount] = useState(0);
+  useEffect(() => onAppStateChange(() => setCheckCount((count) => count + 1)), []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a return to the app checks again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: check again when the app state changes
   useEffect(() => {
     if (isShowing) return;
     const close = () => setShowing(false);
@@ -44,7 +44,7 @@ export function useUpdatePrompts() {
         onDismiss: close,
       });
     }
-  }, [forceUpdate, softUpdate, lastShownAt, isShowing, check, dispatch]);
+  }, [forceUpdate, softUpdate, lastShownAt, isShowing, checkCount, dispatch]);
 }
 
 const isNewer = (update: Update): update is NonNullable<Update> =>

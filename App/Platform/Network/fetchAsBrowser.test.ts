@@ -6,12 +6,12 @@ jest.mock('../os', () => ({ os: 'android' }));
 jest.mock('expo', () => ({ requireNativeModule: jest.fn() }));
 
 test('the user agent is read once and sent in ASCII', async () => {
-  const browserName = jest.fn(async () => 'Mozilla/5.0 (Linux; Android 10; 红米 Note) Chrome/91');
-  jest.mocked(requireNativeModule).mockReturnValue({ browserName });
+  const getUserAgent = jest.fn(async () => 'Mozilla/5.0 (Linux; Android 10; 红米 Note) Chrome/91');
+  jest.mocked(requireNativeModule).mockReturnValue({ getUserAgent });
   const fetchSpy = jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
   await Promise.all([fetchAsBrowser('https://a.example'), fetchAsBrowser('https://b.example')]);
   expect(fetchSpy.mock.calls.map(([, init]) => init?.headers)).toEqual(
     Array(2).fill({ 'User-Agent': 'Mozilla/5.0 (Linux; Android 10;  Note) Chrome/91' }),
   );
-  expect(browserName).toHaveBeenCalledTimes(1);
+  expect(getUserAgent).toHaveBeenCalledTimes(1);
 });

@@ -7,7 +7,7 @@ import { os } from '../os';
 const getBrowserUserAgent = async () =>
   os === 'ios'
     ? Constants.getWebViewUserAgentAsync()
-    : requireNativeModule<{ browserName(): Promise<string> }>('Traces').browserName();
+    : requireNativeModule<{ getUserAgent(): Promise<string> }>('NativeHelpers').getUserAgent();
 
 async function loadHeaders(): Promise<Record<string, string>> {
   try {

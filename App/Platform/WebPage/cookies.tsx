@@ -32,6 +32,6 @@ export async function clearCookies(): Promise<void> {
 export async function clearWebData(): Promise<void> {
   await Promise.all([
     CookieManager.clearAllStores(),
-    requireNativeModule<{ clear(): Promise<void> }>('Traces').clear(),
+    requireNativeModule<{ clearWebData(): Promise<void> }>('NativeHelpers').clearWebData(),
   ]);
 }

@@ -1,0 +1,14 @@
+import { CommentSheet } from '@/Comments/CommentSheet';
+import { Overlays } from '@/Components/Overlays';
+import { PromptMessage } from '@/Notifications/Prompt/PromptMessage';
+import { PermissionPrompt } from '@/Settings/PermissionPrompt/PermissionPrompt';
+
+/** Everything that can cover all screens. Browsers load it after startup. */
+export const GlobalOverlays = () => (
+  <>
+    <CommentSheet />
+    <Overlays />
+    <PermissionPrompt />
+    <PromptMessage />
+  </>
+);

@@ -1,0 +1,63 @@
+import type { RoutedLink } from '@/Links';
+import type { AppState } from '@/Platform/appState';
+import type { AttributionLink } from '@/Platform/Linking/attributionLink';
+import type { OpenedPush } from '@/Platform/Push/push';
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+
+const SystemEventsRecord = defineRecord('SystemEventsRecord', {
+  /** The last opened link and when it was opened. The system can report the same tap twice. */
+  openedLink: { link: '', time: 0 },
+  isInitialLinkRead: false,
+  /** An attribution link is being opened. The initial link only wraps it, so it must not open as well. */
+  isAttributionLinkOpening: false,
+  /** The last reported push ID, to ignore repeated reports. The `app` slice stores it. */
+  pushId: '',
+  /** At most one splash ad is shown per launch, and none if the user has opened a link or a push notification. */
+  splashAd: 'undecided' as 'undecided' | 'wanted' | 'none',
+});
+
+const INITIAL_STATE = SystemEventsRecord();
+
+/** What the system has reported since the app was launched. Never stored. */
+export const SystemEvents = defineSlice(
+  { key: 'systemEvents', initial: INITIAL_STATE, resetOn: 'nothing' },
+  (on, sets) => ({
+    linkReceived: on(
+      (link: RoutedLink) => ({ link }),
+      (state) => state.set('splashAd', 'none'),
+    ),
+    linkFollowed: on((link: RoutedLink) => ({ link })),
+    linkOpened: on(
+      (link: string) => ({ openedLink: { link, time: Date.now() } }),
+      (state, { openedLink }) => state.merge({ openedLink, isAttributionLinkOpening: false }),
+    ),
+    initialLinkRead: on(undefined, (state) => state.set('isInitialLinkRead', true)),
+    attributionLinkReceived: on(
+      (attribution: AttributionLink) => ({ attribution }),
+      (state) => state.set('isAttributionLinkOpening', true),
+    ),
+    pushOpened: on(
+      (push: OpenedPush) => ({ push }),
+      (state) => state.set('splashAd', 'none'),
+    ),
+    pushIdReceived: sets('pushId'),
+    appStateChanged: on((appState: AppState) => ({ appState })),
+    splashAdWanted: on(undefined, (state) => state.set('splashAd', 'wanted')),
+    /** Android can then open a new window while the JavaScript keeps running. */
+    windowClosed: on(undefined, (state) =>
+      state.merge({
+        isAttributionLinkOpening: false,
+        splashAd: state.splashAd === 'wanted' ? 'none' : state.splashAd,
+      }),
+    ),
+  }),
+);
+
+export const { Actions: SystemEventActions } = SystemEvents;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    systemEvents: typeof INITIAL_STATE;
+  }
+}

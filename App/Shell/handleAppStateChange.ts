@@ -1,0 +1,65 @@
+import { MyProfileActions } from '@/Account/Profile/MyProfileRedux';
+import { isSignedOn } from '@/Account/SignOn/AuthSelectors';
+import { Tracker } from '@/Analytics/Tracker';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { AppActions } from '@/Backend/AppRedux';
+import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
+import { HomeMenuActions } from '@/Home/HomeMenuRedux';
+import { lockPortrait } from '@/Platform/Display/orientation';
+import { dismissTopFullScreen } from '@/Platform/Media/fullScreen';
+import { os } from '@/Platform/os';
+import { timeSince } from '@/Platform/timeSince';
+import { HotTagsActions } from '@/Search/HotTagsRedux';
+import { ReviewActions } from '@/Settings/ReviewRedux';
+import { UserSettingActions } from '@/Settings/UserSettingRedux';
+import type { ActionOf } from '@/Store/action';
+import { put, type SagaGenerator, select } from '@/Store/effects';
+import type { SystemEventActions } from './SystemEventsRedux';
+import { requestSplashAdIfNeeded } from './splashAd';
+
+export function* handleAppStateChange({
+  appState,
+}: ActionOf<typeof SystemEventActions.appStateChanged>): SagaGenerator {
+  if (appState === 'active') {
+    yield* updateServiceTokensIfNeeded();
+    yield* requestSplashAdIfNeeded();
+    yield* put(ReviewActions.checkSetLastAppOpenAt());
+    yield* put(HomeMenuActions.ensureHomeMenu());
+    yield* reloadAfterLongTimeInBackground();
+  } else {
+    if (yield* select((state) => state.userSetting.startToReload)) {
+      yield* put(UserSettingActions.setStartToReload(false));
+    }
+    yield* put(UserSettingActions.setBackgroundTime(Date.now()));
+  }
+  Tracker.trackEvent(
+    EVT_CATEGORY.APP_STATE,
+    appState === 'active' ? EVT_ACTION.FOREGROUND : EVT_ACTION.BACKGROUND,
+  );
+  Tracker.dispatchEvents();
+}
+
+/** Reload what is otherwise only loaded at startup: iOS can keep the app running for days. */
+const refreshActions = [
+  AppActions.loadAllRemoteConfig,
+  HomeMenuActions.homeMenuRequest,
+  HotTagsActions.getHotTagsRequest,
+];
+
+/** Lists reload when `startToReload` is set. The profile request also renews the member's service tokens. */
+function* reloadAfterLongTimeInBackground(): SagaGenerator {
+  const { backgroundTime, reloadAppTime } = yield* select(({ userSetting, app }) => ({
+    backgroundTime: userSetting.backgroundTime,
+    reloadAppTime: app.appConfig.reloadAppTime,
+  }));
+  if (backgroundTime === null || reloadAppTime === undefined) return;
+  if (Math.floor(timeSince(backgroundTime) / 1000) < reloadAppTime) return;
+  if (os === 'ios') {
+    dismissTopFullScreen();
+    lockPortrait();
+  }
+  if (isSignedOn(yield* select(({ auth }) => auth)))
+    yield* put(MyProfileActions.getProfileRequest());
+  for (const request of refreshActions) yield* put(request());
+  yield* put(UserSettingActions.setStartToReload(true));
+}

@@ -1,0 +1,42 @@
+import { lazyComponent } from '@/Components/lazyComponent';
+import { logError } from '@/Platform/log';
+import { whenIdle } from '@/Platform/whenIdle';
+import { preloadVideoPlayer } from '@/Player/LazyVideoPlayer';
+import type * as phone from './lazyScreens';
+
+/** In milliseconds. If the first news list doesn't load, the overlays load after this time. */
+const OVERLAYS_TIMEOUT = 10_000;
+
+let allowOverlays = () => {};
+const overlaysAllowed = new Promise<void>((resolve) => {
+  allowOverlays = resolve;
+  setTimeout(resolve, OVERLAYS_TIMEOUT);
+});
+
+const { Component: LazyScreen, load } = lazyComponent(async () => {
+  // A link can open a screen before the first news list has loaded.
+  allowOverlays();
+  return (await import('./screens')).CurrentRouteScreen;
+});
+
+export const getScreen = () => () => LazyScreen;
+
+export async function loadScreens() {
+  await whenIdle();
+  allowOverlays();
+  await Promise.all([load(), preloadVideoPlayer()]).catch((error) =>
+    logError('loading the screens', error),
+  );
+}
+
+const { Component: LazyOverlays } = lazyComponent(
+  async () => {
+    await overlaysAllowed;
+    return (await import('./screens')).GlobalOverlays;
+  },
+  () => null,
+);
+
+export const GlobalOverlays = () => <LazyOverlays />;
+
+({ GlobalOverlays, loadScreens, getScreen }) satisfies typeof phone;

@@ -1,0 +1,12 @@
+import type { AppActions } from '@/Backend/AppRedux';
+import { setLaunchImageInfo } from '@/Platform/Display/launchImage';
+import type { ActionOf } from '@/Store/action';
+import { call, type SagaGenerator } from '@/Store/effects';
+
+/** The next launch shows this image. */
+export function* saveLaunchImage({
+  appConfig: { launchImage = {} },
+}: ActionOf<typeof AppActions.loadAppConfigSuccess>): SagaGenerator {
+  const { isEnable = false, start = '', end = '', url = '' } = launchImage;
+  yield* call(setLaunchImageInfo, { isEnable, start, end, url });
+}

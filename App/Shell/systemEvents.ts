@@ -1,0 +1,60 @@
+import { AppActions } from '@/Backend/AppRedux';
+import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import { filterFacebookAppLink, parseLink, withRoute } from '@/Links';
+import { onAppStateChange } from '@/Platform/appState';
+import { onOrientationChange } from '@/Platform/Display/orientation';
+import { onBeforeQuit } from '@/Platform/Input/backButton';
+import { onAttributionLink } from '@/Platform/Linking/attribution';
+import { getInitialLink, onDeferredLink, onLinkOpened } from '@/Platform/Linking/links';
+import { logError } from '@/Platform/log';
+import { onNetworkChange } from '@/Platform/Network/network';
+import { onPushIdChange, onPushOpened } from '@/Platform/Push/push';
+import { timeSince } from '@/Platform/timeSince';
+import type { AppStore } from '@/Store/createAppStore';
+import { SystemEventActions } from './SystemEventsRedux';
+
+const receiveLink = (address: string) =>
+  SystemEventActions.linkReceived(withRoute(filterFacebookAppLink(parseLink(address))));
+
+/** Dispatches an action for each event from the system. */
+export function listenToSystemEvents({ dispatch, getState }: AppStore) {
+  onLinkOpened((link) => dispatch(receiveLink(link)));
+  onDeferredLink((link) => dispatch(receiveLink(link)));
+  onPushOpened((push) => dispatch(SystemEventActions.pushOpened(push)));
+  onPushIdChange((id) => {
+    // The push service reports the same ID again whenever the subscription changes.
+    if (id !== getState().systemEvents.pushId) dispatch(SystemEventActions.pushIdReceived(id));
+  });
+  onAttributionLink((link) => dispatch(SystemEventActions.attributionLinkReceived(link)));
+  onAppStateChange((appState) => dispatch(SystemEventActions.appStateChanged(appState)));
+  onNetworkChange(({ isConnected, connectionType }) => {
+    dispatch(NetworkStateActions.updateIsConnected(isConnected));
+    dispatch(NetworkStateActions.updateConnectionType(connectionType, 'unknown'));
+  });
+  onOrientationChange((orientation) => dispatch(AppActions.updateDeviceOrientation(orientation)));
+  onBeforeQuit(createQuitHandler(() => dispatch(ToastrActions.updateQuitAppToastState('IN'))));
+}
+
+/** Opens the link that has opened the app's window, if there is one. */
+export function openInitialLink({ dispatch, getState }: AppStore) {
+  getInitialLink()
+    .then((link) => {
+      if (link && !getState().systemEvents.isAttributionLinkOpening) dispatch(receiveLink(link));
+    })
+    .catch((error) => logError('reading the initial link', error))
+    .finally(() => dispatch(SystemEventActions.initialLinkRead()));
+}
+
+/** In milliseconds. A second press on the back button within this time quits the app. */
+const QUIT_INTERVAL = 2000;
+
+function createQuitHandler(showHint: () => void) {
+  let lastPress = Number.NEGATIVE_INFINITY;
+  return () => {
+    if (timeSince(lastPress) < QUIT_INTERVAL) return false;
+    lastPress = Date.now();
+    showHint();
+    return true;
+  };
+}

@@ -1,0 +1,37 @@
+import { useEffect, useRef } from 'react';
+import { Tracker } from '@/Analytics/Tracker';
+import { useStore } from '@/Store/hooks';
+import { screenNames } from './routes';
+
+/** Tracks a screen view whenever a screen with an analytics name is focused. */
+export function useScreenViewTracking() {
+  const { getState, subscribe } = useStore();
+  const previousRef = useRef(getState().navigation);
+  useEffect(
+    () =>
+      subscribe(() => {
+        const { navigation, language } = getState();
+        const previous = previousRef.current;
+        previousRef.current = navigation;
+        const { currentRouteName, currentRouteKey, currentRouteParams } = navigation;
+        if (currentRouteKey === previous.currentRouteKey || !currentRouteName || !currentRouteKey)
+          return;
+        const isOpenedOnTop = navigation.navigateStep >= previous.navigateStep;
+        if (isOpenedOnTop && selfTrackingRoutes.includes(currentRouteName)) return;
+        const name = screenNameOf(currentRouteName, currentRouteKey, currentRouteParams);
+        if (name) Tracker.trackScreenView(`${name}?language=${language.current}`);
+      }),
+    [getState, subscribe],
+  );
+}
+
+/** These screens track their own view when they open. Here, only returning to them is tracked. */
+const selfTrackingRoutes = ['ArticleDetail', 'IssueDetail'];
+
+function screenNameOf(routeName: string, key: string, params: object | null): string | null {
+  const screenName = screenNames.get(routeName);
+  return (
+    (typeof screenName === 'function' ? screenName(key, (params ?? {}) as never) : screenName) ??
+    null
+  );
+}

@@ -1,0 +1,28 @@
+import { HomeMenuActions } from '@/Home/HomeMenuRedux';
+import { delay, put, race, type SagaGenerator, select, take } from '@/Store/effects';
+
+/**
+ * Waits until the home menu has loaded or failed to load since the app was launched. Links to channels need it.
+ * `timeout` is in milliseconds.
+ */
+export function* waitForHomeMenu(timeout = 10_000): SagaGenerator {
+  if (yield* select((state) => state.homeMenu.isHomeMenuFetched)) return;
+  yield* waitForMenuResponse(timeout);
+}
+
+/**
+ * Reloads the home menu, as the publisher may have added channels since the app was launched. The timeout is short:
+ * the user is waiting for the link to open.
+ */
+export function* refreshHomeMenu(timeout = 3000): SagaGenerator {
+  const isFetching = yield* select((state) => state.homeMenu.fetching);
+  if (!isFetching) yield* put(HomeMenuActions.homeMenuRequest());
+  yield* waitForMenuResponse(timeout);
+}
+
+function* waitForMenuResponse(timeout: number): SagaGenerator {
+  yield* race({
+    answer: take(HomeMenuActions.homeMenuSuccess, HomeMenuActions.homeMenuFailure),
+    enough: delay(timeout),
+  });
+}

@@ -1,0 +1,95 @@
+package phones
+
+import com.facebook.react.modules.network.OkHttpClientFactory
+import com.facebook.react.modules.network.OkHttpClientProvider
+import java.io.IOException
+import java.net.Inet6Address
+import java.net.Socket
+import java.net.SocketTimeoutException
+import java.util.concurrent.TimeUnit
+import okhttp3.Dns
+import okhttp3.Interceptor
+import okhttp3.OkHttpClient
+import okhttp3.Protocol
+import okhttp3.RequestBody
+import okhttp3.Response
+import okio.BufferedSink
+
+/**
+ * Creates the HTTP client for React Native's requests. OkHttp retries a request automatically when its connection
+ * breaks, for example when the phone switches networks. Requests with a body must not be retried: the server may
+ * already have booked the payment in them. For the same reason, 307 and 308 redirects of such requests aren't followed.
+ *
+ * Unlike React Native's default client, this one doesn't cache responses: the app stores what it needs.
+ */
+object HttpClientFactory : OkHttpClientFactory, Interceptor {
+  override fun createNewNetworkModuleClient(): OkHttpClient =
+    OkHttpClientProvider.createClientBuilder()
+      .addInterceptor(this)
+      .addNetworkInterceptor(ClosedConnectionCheck)
+      .dns(Ipv4First)
+      // Per IP address of a server. React Native's default client has no timeout and would never try the next address.
+      .connectTimeout(5, TimeUnit.SECONDS)
+      // Detects dead HTTP/2 connections, which would otherwise be reused forever.
+      .pingInterval(20, TimeUnit.SECONDS)
+      .build()
+
+  override fun intercept(chain: Interceptor.Chain): Response {
+    val request = chain.request()
+    val body = request.body ?: return chain.proceed(request)
+    val once = request.newBuilder().method(request.method, OneShotBody(body)).build()
+    repeat(MAX_IDLE_CONNECTIONS) {
+      try {
+        return chain.proceed(once)
+      } catch (_: ConnectionClosedException) {}
+    }
+    return chain.proceed(once)
+  }
+}
+
+/** OkHttp tries one address after the other. Some Wi-Fi networks offer IPv6, but can't reach servers over it. */
+private object Ipv4First : Dns {
+  override fun lookup(hostname: String) =
+    Dns.SYSTEM.lookup(hostname).sortedBy { it is Inet6Address }
+}
+
+private class OneShotBody(private val body: RequestBody) : RequestBody() {
+  override fun contentType() = body.contentType()
+  override fun contentLength() = body.contentLength()
+  override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
+  override fun isOneShot() = true
+}
+
+/** OkHttp's default size of the connection pool. */
+private const val MAX_IDLE_CONNECTIONS = 5
+
+private class ConnectionClosedException : IOException("The server has closed the connection")
+
+/** Many servers close idle connections after 5 s, but OkHttp only checks connections that were idle for 10 s. */
+private object ClosedConnectionCheck : Interceptor {
+  override fun intercept(chain: Interceptor.Chain): Response {
+    val request = chain.request()
+    val connection = chain.connection()
+    // OkHttp detects closed HTTP/2 connections itself.
+    val needsCheck = request.body is OneShotBody && connection?.protocol() == Protocol.HTTP_1_1
+    if (needsCheck && isClosed(connection.socket())) throw ConnectionClosedException()
+    return chain.proceed(request)
+  }
+}
+
+/** HTTP/1.1 servers send nothing on an idle connection, so a successful read means that it is closed. */
+private fun isClosed(socket: Socket): Boolean =
+  try {
+    val timeout = socket.soTimeout
+    socket.soTimeout = 1
+    try {
+      socket.getInputStream().read()
+    } finally {
+      socket.soTimeout = timeout
+    }
+    true
+  } catch (_: SocketTimeoutException) {
+    false
+  } catch (_: IOException) {
+    true
+  }

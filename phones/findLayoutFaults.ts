@@ -1,0 +1,111 @@
+import { type Box, computeLayout, getStyle, type View } from './computeLayout.ts';
+import { measureText } from './measureText.ts';
+import { os, window } from './mockedSystem.ts';
+
+/** In points, including the status bar. */
+const HEADER_HEIGHT = 91;
+/** In points. */
+const MIN_TOUCH_HEIGHT = 48;
+
+/** Describes everything on a screen that can't be seen even by scrolling, and header buttons that are hard to tap. */
+export async function findLayoutFaults(screen: View | undefined): Promise<string[]> {
+  if (!screen) throw new Error('there is no screen');
+  const [header] = screen.queryAll(({ type }) => type === 'RNSScreenStackHeaderConfig');
+  const hasHeader = header?.props.hidden === false;
+  const box = await computeLayout(
+    screen,
+    window.width,
+    window.height - (hasHeader ? HEADER_HEIGHT : 0),
+  );
+  return [...findFaultsIn(box, { left: 0, top: 0 }, box)];
+}
+
+const mediaView = /WebView|Image|Video|Map|Camera|Banner/;
+
+type Offset = Pick<Box, 'left' | 'top'>;
+type Size = Pick<Box, 'width' | 'height'>;
+
+/** `from` is the parent's position in the scrollable content, `scrollSize` the size of that content. */
+function* findFaultsIn(box: Box, from: Offset, scrollSize: Size): Generator<string> {
+  const { view, style, boxes, width, height } = box;
+  // Collapsed, or not visible yet.
+  if (style.display === 'none' || style.opacity === 0 || style.height === 0) return;
+  // The user can drag it into view.
+  if (view.props.onMoveShouldSetResponder) return;
+  const left = from.left + box.left;
+  const top = from.top + box.top;
+  const isMedia = mediaView.test(view.type);
+  if (isMedia && (width === 0 || height === 0)) {
+    yield `${width} points wide and ${height} high: ${describeView(view)}`;
+  } else if (isMedia || view.type === 'Text') {
+    const end = top + height;
+    // Images and videos can be cropped on purpose.
+    if (!/Image|Video/.test(view.type) && end > scrollSize.height + 1) {
+      yield `below the end: ${describeView(view)} ends at ${end} of ${scrollSize.height} points`;
+    }
+    if (left >= scrollSize.width || left + width < 0 || end < 0) {
+      yield `outside: ${describeView(view)} is at x = ${left}, y = ${top}`;
+    }
+  }
+
+  // Android's headers ignore `hitSlop`, so the view itself has to be large enough.
+  if (view.props.onStartShouldSetResponder && height < MIN_TOUCH_HEIGHT && isInHeader(view)) {
+    yield `too small to tap: ${describeView(view)} is ${height} points high`;
+  }
+
+  if (os === 'android' && view.type === 'Text' && fitsTextWidth(box) && !hasFontFamily(view)) {
+    yield `last letter cut off if the user has changed the system font: ${describeView(view)} has no fontFamily`;
+  }
+
+  const isOverflowVisible = (style.overflow ?? 'visible') === 'visible';
+  const scrolledBoxes = style.overflow === 'scroll' ? boxes : [];
+  const contentSize = {
+    width: Math.max(width, ...scrolledBoxes.map((content) => content.width)),
+    height: Math.max(height, ...scrolledBoxes.map((content) => content.height)),
+  };
+  for (const childBox of boxes) {
+    // A view that only partly overflows its parent may do so on purpose.
+    const canOverflow = childBox.style.position === 'absolute' || style.display === 'contents';
+    if (isOverflowVisible && !canOverflow && childBox.top + childBox.height / 2 > height) {
+      yield `below the end: ${describeView(childBox.view)} begins at ${childBox.top} of ${height} points`;
+    } else if (isOverflowVisible) yield* findFaultsIn(childBox, { left, top }, scrollSize);
+    else yield* findFaultsIn(childBox, { left: 0, top: 0 }, contentSize);
+  }
+}
+
+const isInHeader = ({ type, parent }: View): boolean =>
+  type === 'RNSScreenStackHeaderSubview' || (parent !== null && isInHeader(parent));
+
+/** Whether the view is exactly as wide as its text. */
+const fitsTextWidth = ({ view, style: { paddingLeft = 0, paddingRight = 0 }, width }: Box) =>
+  Math.abs(width - Number(paddingLeft) - Number(paddingRight) - measureText(view, Infinity).width) <
+  0.5;
+
+/** Android measures text without a `fontFamily` in the default font, but renders it in the font chosen by the user. */
+const hasFontFamily = (text: View): boolean =>
+  getStyle(text).fontFamily !== undefined ||
+  text.children.every((part) => typeof part !== 'string' && hasFontFamily(part));
+
+/** Describes a view by its first text or image, and the components that render it. */
+function describeView(view: View): string {
+  const find = (name: RegExp) =>
+    view.queryAll(({ type }) => name.test(type), { includeSelf: true });
+  const [target = view] = [...find(/^Text$/), ...find(mediaView)];
+  const text = getText(target).slice(0, 20);
+  return [text ? `the text "${text}"` : target.type, ...getOwnerNames(target)].join(' in ');
+}
+
+const getText = (view: View): string =>
+  view.children.map((part) => (typeof part === 'string' ? part : getText(part))).join('');
+
+function getOwnerNames({ unstable_fiber: fiber }: View): string[] {
+  const names: string[] = [];
+  for (let owner = fiber?._debugOwner; owner; owner = owner._debugOwner) {
+    const component = owner.type?.type ?? owner.type?.render ?? owner.type;
+    const name = component?.displayName ?? component?.name;
+    if (name === 'SceneView') break;
+    if (name) names.push(name);
+  }
+  // The first name is the view itself.
+  return names.slice(1);
+}

@@ -1,0 +1,232 @@
+import { mockedCiphers } from './mockedCiphers.ts';
+import { connection, network } from './mockedNetwork.ts';
+
+export const os = process.env.EXPO_OS === 'android' ? 'android' : 'ios';
+
+/** The state of the mocked phone. It outlives restarts of the app. */
+export const phone = {
+  files: new Map<string, string>(),
+  secrets: new Map<string, string>(),
+  statusBar: { isHidden: false, style: '' },
+  /** Cookies and website data, by which websites recognize the user. */
+  webData: new Set<string>(),
+  /** The screen rotates with the phone. */
+  canRotate: false,
+  /** The link that has opened the app's window. */
+  initialLink: null as string | null,
+  permissionPrompt: null as { permission: string; accept: () => void } | null,
+  /** iOS only: on Android, the app renders action sheets itself. */
+  actionSheetTitle: null as string | null,
+  /** When the last modal screen started to close. */
+  modalClosedAt: 0,
+  /** The last URL that the app has not allowed a web page to open. */
+  blockedUrl: null as string | null,
+};
+
+export const isModalClosing = () => Date.now() < phone.modalClosedAt + (os === 'ios' ? 500 : 200);
+
+/** Emits a native event to the app. */
+export const emitEvent = (event: string, payload: unknown) =>
+  getEventEmitter().emit(event, payload);
+const createEventSubscriber = (event: string) => (listener: (payload: unknown) => void) =>
+  getEventEmitter().addListener(event, listener);
+const getEventEmitter = () =>
+  jest.requireActual<typeof import('react-native')>('react-native').DeviceEventEmitter;
+
+/** The system shows one prompt at a time. Requests made while a prompt is open resolve with `dropped`. */
+const showPermissionPrompt = <Answer>(permission: string, answer: Answer, dropped: Answer) =>
+  new Promise<Answer>((resolve) => {
+    if (phone.permissionPrompt) return resolve(dropped);
+    emitEvent('appStateDidChange', { app_state: os === 'ios' ? 'inactive' : 'background' });
+    phone.permissionPrompt = {
+      permission,
+      accept() {
+        phone.permissionPrompt = null;
+        resolve(answer);
+        emitEvent('appStateDidChange', { app_state: 'active' });
+      },
+    };
+  });
+
+const resolveWith = (value?: unknown) => async () => value;
+const constants = (values: object) => ({ getConstants: () => values });
+export const window = { width: 390, height: 844, scale: 3, fontScale: 1 };
+const links = { getInitialURL: async () => phone.initialLink, openURL: resolveWith() };
+
+type Done = (errors: null, found?: unknown) => void;
+
+/** Mocked native modules. Functions that are missing here do nothing. */
+export const nativeModules: Record<string, object> = {
+  ActionSheetManager: {
+    showActionSheetWithOptions({ title }: { title: string }) {
+      phone.actionSheetTitle = title;
+      if (isModalClosing()) console.warn('iOS opens no action sheet while a modal is closing');
+    },
+    dismissActionSheet() {
+      phone.actionSheetTitle = null;
+    },
+  },
+  AppState: constants({ initialAppState: 'active' }),
+  Appearance: { getColorScheme: () => 'light' },
+  CookieManager: {
+    clearAll: resolveWith(true),
+    clearAllStores: async () => void phone.webData.delete('cookies'),
+  },
+  DeviceInfo: constants({ Dimensions: { window, screen: window } }),
+  FBAppLink: { fetchDeferredAppLink: resolveWith(null) },
+  FBSettings: {},
+  IntentAndroid: links,
+  LinkingManager: links,
+  OneSignal: {
+    getPushSubscriptionId: resolveWith('push-1'),
+    getTags: resolveWith({}),
+    onNotificationClicked: createEventSubscriber('pushClicked'),
+    requestNotificationPermission: () => showPermissionPrompt('pushes', true, false),
+  },
+  PlatformConstants: constants({ interfaceIdiom: 'phone', osVersion: '18.0', Version: 35 }),
+  RNAppModule: {},
+  RNCWebViewModule: {
+    shouldStartLoadWithLockIdentifier(mayGo: boolean, address: string) {
+      if (!mayGo) phone.blockedUrl = address;
+    },
+  },
+  RNGoogleSignin: {
+    ...constants({ SIGN_IN_REQUIRED: 'no user' }),
+    signInSilently: () => Promise.reject({ code: 'no user' }),
+  },
+  RNGestureHandlerModule: {},
+  // Projects without a key for the attribution library don't contain it. Here only the Android app has it.
+  ...(os === 'android' && {
+    RNBranch: { redeemInitSessionResult: resolveWith(null), INIT_SESSION_SUCCESS: 'attributed' },
+  }),
+  RNCAsyncStorage: {
+    getAllKeys: (done: Done) => done(null, [...phone.files.keys()]),
+    multiGet: (keys: string[], done: Done) =>
+      done(
+        null,
+        keys.map((key) => [key, phone.files.get(key) ?? null]),
+      ),
+    multiSet(pairs: [string, string][], done: Done) {
+      for (const [key, value] of pairs) phone.files.set(key, value);
+      done(null);
+    },
+    multiRemove(keys: string[], done: Done) {
+      for (const key of keys) phone.files.delete(key);
+      done(null);
+    },
+  },
+  RNCSafeAreaContext: constants({
+    initialWindowMetrics: {
+      frame: { x: 0, y: 0, ...window },
+      insets: { top: 47, right: 0, bottom: 34, left: 0 },
+    },
+  }),
+  RNGoogleMobileAdsModule: { initialize: resolveWith([]) },
+  StatusBarManager: {
+    ...constants({ HEIGHT: 24 }),
+    setHidden(isHidden: boolean) {
+      phone.statusBar.isHidden = isHidden;
+    },
+    setStyle(style: string) {
+      phone.statusBar.style = style;
+    },
+  },
+};
+
+class VideoPlayer extends globalThis.expo.SharedObject {
+  status = 'readyToPlay';
+  playing = false;
+  play() {}
+  pause() {}
+  replace() {}
+  async replaceAsync() {}
+}
+
+/** A file or folder on an empty disk. Nothing is written. */
+class FileSystemEntry extends globalThis.expo.SharedObject {
+  exists = false;
+  readonly uri: string;
+  constructor(uri: string) {
+    super();
+    this.uri = uri;
+  }
+  validatePath() {}
+  create() {}
+  async move() {}
+}
+
+const settings = {
+  BRANCH_KEY: '1',
+  FACEBOOK_APP_ID: '1',
+  GOOGLE_IOS_CLIENT_ID: '1',
+  GOOGLE_WEB_CLIENT_ID: '1',
+  ONESIGNAL_APP_ID: '1',
+};
+
+/** In the format of each platform. */
+export const deviceId = os === 'ios' ? 'E621E1F8-C36C-495A-93FC-0C247A3E6E5F' : '9f3a51c07b2e4d68';
+
+export const userAgent = 'Mozilla/5.0 (Phone)';
+
+/** Mocked Expo modules. Calling a function that is missing here throws. */
+export const expoModules: Record<string, object> = {
+  ExpoApplication: {
+    androidId: deviceId,
+    applicationId: 'com.vornix.news',
+    getIosIdForVendorAsync: resolveWith(deviceId),
+    nativeApplicationVersion: '1.0.0',
+    nativeBuildVersion: '1',
+  },
+  ExpoCamera: {
+    getCameraPermissionsAsync: resolveWith({ granted: true }),
+    requestCameraPermissionsAsync: resolveWith({ granted: true }),
+  },
+  ExpoCrypto: {
+    getRandomValues: (values: Uint8Array<ArrayBuffer>) => crypto.getRandomValues(values),
+    randomUUID: () => crypto.randomUUID(),
+  },
+  ExpoCryptoAES: mockedCiphers,
+  ExpoDevice: { modelName: 'Phone', osVersion: '18.0' },
+  ExpoFetchModule: network,
+  ExpoImage: {},
+  ExpoLocalization: { getLocales: () => [{ languageTag: 'zh-Hans-CN' }] },
+  ExpoLocation: {
+    getForegroundPermissionsAsync: resolveWith({ granted: false, canAskAgain: true }),
+  },
+  ExpoNetwork: {
+    getNetworkStateAsync: async () => ({ type: connection.isOnline ? 'WIFI' : 'NONE' }),
+  },
+  ExponentConstants: {
+    getWebViewUserAgentAsync: resolveWith(userAgent),
+    manifest: { name: 'Vornix', slug: 'vornix', extra: { settings } },
+  },
+  ExpoScreenOrientation: {
+    lockAsync: async (lock: number) => {
+      phone.canRotate = lock === 0;
+    },
+  },
+  ExpoSecureStore: {
+    getValueWithKeyAsync: async (key: string) => phone.secrets.get(key) ?? null,
+    setValueWithKeyAsync: async (value: string, key: string) => void phone.secrets.set(key, value),
+  },
+  ExpoSplashScreen: { preventAutoHideAsync: resolveWith(), hide() {} },
+  ExpoTrackingTransparency: {
+    getPermissionsAsync: resolveWith({ status: 'granted' }),
+    getAdvertisingIdAsync: resolveWith(null),
+    requestPermissionsAsync: () =>
+      showPermissionPrompt('tracking', { status: 'granted' }, { status: 'undetermined' }),
+  },
+  ExpoVideo: { VideoPlayer },
+  ExpoWebBrowser: os === 'ios' ? { dismissBrowser: resolveWith() } : {},
+  FileSystem: {
+    cacheDirectory: 'file:///cache/',
+    documentDirectory: 'file:///documents/',
+    downloadFileAsync: resolveWith(),
+    FileSystemDirectory: FileSystemEntry,
+    FileSystemFile: FileSystemEntry,
+  },
+  NativeHelpers: {
+    getUserAgent: resolveWith(userAgent),
+    clearWebData: async () => void phone.webData.delete('pages'),
+  },
+};

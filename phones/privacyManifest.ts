@@ -1,0 +1,45 @@
+import type { ExpoConfig } from 'expo/config';
+
+type Manifest = NonNullable<ExpoConfig['ios']>['privacyManifests'];
+
+const appFunctionality = ['AppFunctionality'];
+const analytics = ['Analytics'];
+const allPurposes = [...appFunctionality, ...analytics];
+
+/** Apple's types of the data that the app collects, and the purposes. */
+const collectedData = {
+  UserID: allPurposes,
+  DeviceID: allPurposes,
+  Name: appFunctionality,
+  EmailAddress: appFunctionality,
+  PhoneNumber: appFunctionality,
+  // A member's birthday, gender and district.
+  OtherDataTypes: appFunctionality,
+  // A member's avatar.
+  PhotosorVideos: appFunctionality,
+  // Comments.
+  OtherUserContent: appFunctionality,
+  // Messages to the help desk.
+  CustomerSupport: appFunctionality,
+  // Tickets, and payments with points.
+  PurchaseHistory: appFunctionality,
+  PreciseLocation: allPurposes,
+  SearchHistory: allPurposes,
+  // Web pages opened in the app.
+  BrowsingHistory: analytics,
+  ProductInteraction: analytics,
+};
+
+/** Apple's privacy manifest. Libraries bring their own, with the reasons why they use restricted APIs. */
+export const privacyManifest: Manifest = {
+  // Apple rejects `true` without a list of tracking domains.
+  NSPrivacyTracking: false,
+  NSPrivacyCollectedDataTypes: Object.entries(collectedData).map(([type, purposes]) => ({
+    NSPrivacyCollectedDataType: `NSPrivacyCollectedDataType${type}`,
+    NSPrivacyCollectedDataTypeLinked: true,
+    NSPrivacyCollectedDataTypeTracking: false,
+    NSPrivacyCollectedDataTypePurposes: purposes.map(
+      (purpose) => `NSPrivacyCollectedDataTypePurpose${purpose}`,
+    ),
+  })),
+};
