@@ -12,17 +12,17 @@ type PageRequest = {
 };
 
 export type PageRecord = {
-  /** As last reported to the host. The URL is empty until a page has started. */
+  /** As last reported to the host. The URL is empty until the platform has reported a page, on Android also a failed one. */
   state: PageState;
   request?: PageRequest;
-  /** After a failure, everything is ignored until the next request. */
-  stage: 'requested' | 'started' | 'parsed' | 'painted' | 'failed';
+  /** What the injected script has reported. After a failure, its reports are ignored until the next request. */
+  stage: 'silent' | 'started' | 'parsed' | 'painted' | 'failed';
   /** When the web view stopped loading: all of the page has arrived, or the connection was lost. In milliseconds. */
   completedAt?: number;
   /** The current request carries the headers of the source, even after a redirect. */
   sendsHeaders: boolean;
-  /** The user has used the page, so it must not disappear if the next one fails. */
-  isTouched: boolean;
+  /** The user has touched the page or returned to it, so it must not disappear if the next one fails. */
+  isUsed: boolean;
   isFormResponse: boolean;
   isHttpError: boolean;
   /** URL of the last response with an HTTP error, until its page has started. */
@@ -38,9 +38,9 @@ export type PageRecord = {
 const newPage: PageRecord = {
   state: { url: '', title: '', loading: true, canGoBack: false, canGoForward: false },
   request: {},
-  stage: 'requested',
+  stage: 'silent',
   sendsHeaders: true,
-  isTouched: false,
+  isUsed: false,
   isFormResponse: false,
   isHttpError: false,
   httpErrorPages: [],
@@ -71,7 +71,7 @@ export function usePageRecord(onStateChange?: (state: PageState) => void) {
       update({ state });
       if (url) onStateChange?.(state);
     },
-    /** Whether a page with this URL can have started. Frames run the script as well, and a failed page is over. */
+    /** Whether a page with this URL can have started. Frames can send the same message, and a failed page is over. */
     canStart(url: string) {
       const { state, request, stage } = ref.current;
       const isExpected = [state.url, request?.url].some(
@@ -79,8 +79,8 @@ export function usePageRecord(onStateChange?: (state: PageState) => void) {
       );
       return stage !== 'failed' && (!state.url || isExpected);
     },
-    touch() {
-      if (ref.current.stage === 'painted') update({ isTouched: true });
+    markUsed() {
+      if (ref.current.stage === 'painted') update({ isUsed: true });
     },
     /** The response to the current request has replaced the previous page. */
     endRequest() {

@@ -2,7 +2,8 @@ import { os } from '../os';
 
 /**
  * What the injected script reports to `WebPage`. To add an event: name it here, call `report('name')` in the script
- * below, and handle it in the table `pageEvents` in `webPage.tsx`.
+ * below, and handle it in the table `pageEvents` in `webPage.tsx`. If hosts need it, add a prop to `webPageProps.ts` and
+ * `webPage.web.tsx`. Frames can send the same events, so don't trust them.
  */
 const PAGE_EVENTS = [
   /** A new document has replaced the previous page. */

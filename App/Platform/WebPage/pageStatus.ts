@@ -3,11 +3,10 @@ export type PageStatus =
   /** First page of a web view. */
   | 'loading'
   | 'loaded'
-  /**
-   * An HTTP error page, or on iOS a page whose next one has failed to load. The page may have no links, so its host has
-   * to offer a way out.
-   */
-  | 'deadEnd'
+  /** The server has responded with an error page. */
+  | 'httpError'
+  /** iOS: the page is still there, as the next one has failed to load. */
+  | 'nextPageFailed'
   /** Retried automatically. */
   | 'failed'
   /** The response to a form has failed to load. A retry goes back to the form: nothing may be posted twice. */
@@ -25,6 +24,10 @@ export const isCovered = (status: PageStatus) =>
   status === 'formFailed' ||
   status === 'retrying' ||
   status === 'killedAgain';
+
+/** The page may have no links that still work, so its host has to offer a way out. */
+export const hasFailed = (status: PageStatus) =>
+  isCovered(status) || status === 'httpError' || status === 'nextPageFailed';
 
 /** For `useAutoRetry`, which retries what has failed. */
 export const getRetryState = (status: PageStatus) =>

@@ -54,7 +54,7 @@ function createHistory(random: () => number): History {
   };
 }
 
-/** Returns the first rule that is broken. */
+/** Returns the first rule that is broken, and the URL that is reported at the end. */
 async function play(os: 'android' | 'ios', history: History, seed: number) {
   const world = new World(os, createRandom(seed), history.hasCache);
   setWorld(world);
@@ -176,28 +176,45 @@ async function play(os: 'android' | 'ios', history: History, seed: number) {
   }
   await unmount();
   jest.clearAllTimers();
-  return fault;
+  return { fault, url: reported?.url };
 }
 
 /** Leaves out all steps that the broken rule does not need. */
 async function shorten(os: 'android' | 'ios', history: History, seed: number, fault: string) {
   for (const index of history.steps.keys()) {
     const shorter = { ...history, steps: history.steps.toSpliced(index, 1) };
-    if ((await play(os, shorter, seed)) === fault) return shorten(os, shorter, seed, fault);
+    if ((await play(os, shorter, seed)).fault === fault) return shorten(os, shorter, seed, fault);
   }
   return history;
 }
 
+const prepare = (os: 'android' | 'ios') => {
+  jest.replaceProperty(jest.requireMock<{ os: string }>('../os'), 'os', os);
+  jest.useFakeTimers();
+  AppState.currentState = 'active';
+};
+
+test('Android: a retry goes back to the form if its response has expired', async () => {
+  prepare('android');
+  const steps = ['link /2', 'form /paid', 'back', 'forward', 'retry'];
+  const history: History = {
+    first: '/1',
+    network: 'on',
+    hasLoadingView: true,
+    hasCache: false,
+    steps,
+  };
+  expect(await play('android', history, 1)).toEqual({ fault: undefined, url: `${ORIGIN}/2` });
+});
+
 test.each(['android', 'ios'] as const)(
   '%s: the user gets the page and a way on, whatever happens in whatever order',
   async (os) => {
-    jest.replaceProperty(jest.requireMock<{ os: string }>('../os'), 'os', os);
-    jest.useFakeTimers();
-    AppState.currentState = 'active';
+    prepare(os);
     const shortest = new Map<string, History>();
     for (let seed = 1; seed <= HISTORIES; seed++) {
       const history = createHistory(createRandom(seed));
-      const fault = await play(os, history, seed);
+      const { fault } = await play(os, history, seed);
       const known = fault && shortest.get(fault);
       if (!fault || (known && known.steps.length <= 1)) continue;
       const short = await shorten(os, history, seed, fault);

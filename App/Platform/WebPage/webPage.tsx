@@ -17,7 +17,7 @@ import { WhenVisible } from '../visibility';
 import { isTap } from './isTap';
 import { originOf, usePageRecord, withoutHash } from './pageRecord';
 import { dispatchMessage, parsePageEvent, replaceLocation, reportState } from './pageScripts';
-import { endSilence, getRetryState, isCovered, type PageStatus } from './pageStatus';
+import { endSilence, getRetryState, hasFailed, isCovered, type PageStatus } from './pageStatus';
 import { useFirstRequest } from './useFirstRequest';
 import { usePageVideoFullScreen } from './usePageVideoFullScreen';
 import type { PageProps, PageSource, PageState } from './webPageProps';
@@ -29,8 +29,9 @@ export type * from './webPageProps';
 /**
  * A web page with its history, in the platform's web view.
  *
- * A page has started when the script injected into it says so; until then, everything that is reported is about the
- * previous page. `page` holds what is known about the page, `status` decides what the user sees.
+ * `page` holds what is known about the page, `status` decides what the user sees. A page has loaded once its injected
+ * script reports the first paint. On iOS, events may carry the next page's URL until its script reports `started`. On
+ * Android `onLoadStart` reports the next page, and then injects the script.
  */
 export function WebPage({
   ref,
@@ -51,20 +52,19 @@ export function WebPage({
   const webViewRef = useRef<WebView<object>>(null);
   const page = usePageRecord(onNavigationStateChange);
   const [status, setStatus] = useState<PageStatus>('loading');
-  const firstRequest = useFirstRequest(firstSource, headersFor);
-  const { source } = firstRequest;
+  const { source, ...firstRequest } = useFirstRequest(firstSource, headersFor);
   const [settings] = useState(() => makeWebViewSettings(options));
   const run = (script: string) => webViewRef.current?.injectJavaScript(`${script}; true;`);
   const { recordTouch, consumeTouch, consumeTap } = useUserGesture();
   const ownTouches = useTouchResponder();
   const video = usePageVideoFullScreen(() => run('document.exitFullscreen()'));
 
-  const hasFailed = isCovered(status) || status === 'deadEnd';
+  const isFailure = hasFailed(status);
   const reportFailure = useEffectEvent((failed: boolean) => onFailure?.(failed));
-  useEffect(() => reportFailure(hasFailed), [hasFailed]);
+  useEffect(() => void reportFailure(isFailure), [isFailure]);
 
   const showPage = () => {
-    if (page.get().stage !== 'failed') setStatus(page.checkHttpError() ? 'deadEnd' : 'loaded');
+    if (page.get().stage !== 'failed') setStatus(page.checkHttpError() ? 'httpError' : 'loaded');
   };
   const fail = (isForm: boolean) => {
     page.update({ stage: 'failed', httpErrorUrl: undefined });
@@ -79,10 +79,10 @@ export function WebPage({
     const hasLoaded = stage === 'parsed' && !page.checkHttpError();
     // Downloads have no page, and HTML made by the app never fails.
     if (hasLoaded || !state.url || 'html' in source) return showPage();
-    // The script may still report something.
+    // Only decide after the full time-out: the script may still report something.
     if (timeSince(completedAt) < SCRIPT_TIMEOUT / 2) return;
-    if (stage === 'requested') setStatus(endSilence);
-    // The connection was lost, or an HTTP error page is empty.
+    if (stage === 'silent') setStatus(endSilence);
+    // The connection was lost, or an HTTP error page is empty. A late first paint still shows the page.
     else setStatus(isFormResponse ? 'formFailed' : 'failed');
   };
   const updateProgress = (progress: number) => {
@@ -113,12 +113,12 @@ export function WebPage({
 
   /** `loadingView` or `failureView` covers the page until it has loaded. */
   const startRetry = () => {
-    page.update({ stage: 'requested', completedAt: undefined });
+    page.update({ stage: 'silent', completedAt: undefined });
     setStatus('retrying');
   };
   const step = (steps: -1 | 1) => {
     if (isCovered(status)) startRetry();
-    else page.touch();
+    else page.markUsed();
     page.update({ request: {}, steps });
     webViewRef.current?.[steps < 0 ? 'goBack' : 'goForward']();
   };
@@ -135,7 +135,7 @@ export function WebPage({
     // Android has replaced a form that was posted to its own URL.
     if (formUrl && formUrl === request?.url) restart({ uri: formUrl });
     // After a longer step only responses to other forms are left.
-    else if (state.canGoBack && steps === -1) step(-1);
+    else if (state.canGoBack && Math.abs(steps) === 1) step(-1);
     else restart(firstSource);
   };
   const retry = () => {
@@ -163,7 +163,8 @@ export function WebPage({
     post: (data, origin) => run(dispatchMessage(data, origin)),
   }));
 
-  function mayLoad(event: WebViewNavigation): boolean {
+  /** iOS calls this for every request, Android only for links, scripts and redirects. Returns false to reject it. */
+  function shouldStartLoad(event: WebViewNavigation): boolean {
     const { url, navigationType } = event;
     const { state, request, sendsHeaders } = page.get();
     if ('html' in source && source.baseUrl && originOf(url) === originOf(source.baseUrl)) {
@@ -177,7 +178,7 @@ export function WebPage({
       skipFormResponse(url);
       return false;
     }
-    if (navigationType === 'click') page.touch();
+    if (navigationType === 'click') page.markUsed();
     const isWithinPage = url.includes('#') && withoutHash(url) === withoutHash(state.url);
     if (isWithinPage && navigationType !== 'reload') return true;
 
@@ -220,7 +221,7 @@ export function WebPage({
     started({ url }) {
       if (!page.canStart(url)) return;
       onPageStarted(url);
-      page.update({ stage: 'started', isTouched: false, isHttpError: false });
+      page.update({ stage: 'started', isUsed: false, isHttpError: false });
       page.checkHttpError();
       video.setIsFullScreen(false);
     },
@@ -245,6 +246,7 @@ export function WebPage({
     reportsUrlLate: true,
     // Old web views report the URL of the page instead of the frame's origin.
     isOfAnyFrame: (url) => url !== originOf(url),
+    // `onLoadStart` ends other requests. During a form's request it may be about a new URL of the page with the form.
     onPageStarted: () => page.get().request?.formUrl && page.endRequest(),
     // Called when a page replaces the previous one, when it changes its URL, and for the system's error page.
     onLoadStart({ nativeEvent }) {
@@ -256,7 +258,7 @@ export function WebPage({
       page.update({ sendsHeaders: false });
       if (request && !request.formUrl && (request.url ?? url) === url) page.endRequest();
       if (stage === 'failed') return;
-      page.update({ stage: 'requested' });
+      page.update({ stage: 'silent' });
       // By itself Android injects the script after the last image has loaded.
       run(settings.injectedJavaScript);
     },
@@ -296,7 +298,7 @@ export function WebPage({
     },
     // Called before the request is sent.
     onLoadStart() {
-      if (page.get().stage === 'failed') page.update({ stage: 'requested' });
+      if (page.get().stage === 'failed') page.update({ stage: 'silent' });
     },
     onLoadProgress({ nativeEvent }) {
       if (nativeEvent.progress === 1) reportIos(nativeEvent);
@@ -312,7 +314,7 @@ export function WebPage({
       if (request?.url === url && !loading) {
         page.endRequest();
         const isHttpError = httpErrorPages.includes(withoutHash(url));
-        page.update({ stage: 'parsed', isTouched: true, isHttpError });
+        page.update({ stage: 'parsed', isUsed: true, isHttpError });
         run(settings.injectedJavaScript);
         showPage();
       } else if (navigationType === 'backforward') showPage();
@@ -320,9 +322,9 @@ export function WebPage({
     onError(event) {
       event.preventDefault();
       reportIos(event.nativeEvent);
-      const { state, request, isTouched } = page.get();
-      if (isTouched) {
-        setStatus('deadEnd');
+      const { state, request, isUsed } = page.get();
+      if (isUsed) {
+        setStatus('nextPageFailed');
         return onStay?.();
       }
       // Without a page no script can request the URL again.
@@ -365,13 +367,15 @@ export function WebPage({
               takeTouch: () => consumeTouch(origin),
             });
           }}
-          onTouchStart={page.touch}
+          onTouchStart={page.markUsed}
           onTouchEnd={() => {
             recordTouch(originOf(page.get().state.url));
             video.onTouch();
           }}
           // Frames may load anything. Android only asks about those that would leave the web.
-          onShouldStartLoadWithRequest={(event) => event.isTopFrame === false || mayLoad(event)}
+          onShouldStartLoadWithRequest={(event) =>
+            event.isTopFrame === false || shouldStartLoad(event)
+          }
           onHttpError={({ nativeEvent: { url } }) =>
             page.update({ httpErrorUrl: withoutHash(url) })
           }

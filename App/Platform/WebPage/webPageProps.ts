@@ -29,7 +29,7 @@ export type PageState = {
 export type PageHandle = {
   goBack(): void;
   goForward(): void;
-  /** Reloads the page, or retries what has failed. */
+  /** Reloads the page that is shown, or retries the one that has failed. */
   reload(): void;
   stopLoading(): void;
   /** URL of the page. On Android it waits until a page that has just started has been reported. */
@@ -54,7 +54,10 @@ export type PageProps = {
   onMessage?: (message: PageMessage) => void;
   /** Also called when the page changes its URL with `pushState`, or its title. */
   onNavigationStateChange?: (state: PageState) => void;
-  /** Called with true if the page has failed to load or is an HTTP error page, and with false once a page has loaded. */
+  /**
+   * Called with true if the page has failed to load or is an HTTP error page, and with false initially and once a page
+   * has loaded.
+   */
   onFailure?: (hasFailed: boolean) => void;
   /** iOS: the next page has failed to load, so the current one stays. Nothing else shows that failure. */
   onStay?: () => void;
@@ -63,7 +66,7 @@ export type PageProps = {
    * tapped the link; each tap counts once.
    */
   onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
-  /** The page and its images have loaded; some of them may have failed. */
+  /** The page has loaded with its images. Also called after failures on Android, and after `pushState` on iOS. */
   onLoad?: () => void;
   /** A video of the page enters or leaves full screen. */
   onFullScreen?: (isFullScreen: boolean) => void;
