@@ -9,7 +9,7 @@ import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { account } from './feature';
 import { SessionActions } from './Member/SessionRedux';
 import { PendingSignOutActions } from './PendingSignOutRedux';
-import { AuthActions } from './SignOn/AuthRedux';
+import { AuthActions } from './Sso/AuthRedux';
 
 jest.mock('@/Platform/WebPage/cookies', () => ({ clearWebData: jest.fn(async () => {}) }));
 

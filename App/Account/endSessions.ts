@@ -9,8 +9,8 @@ import { type Saga, takeEvery } from '@/Store/sagas';
 import { getSignInOwner } from './getSignInOwner';
 import { SessionActions } from './Member/SessionRedux';
 import { PendingSignOutActions, UNKNOWN_OWNER } from './PendingSignOutRedux';
-import { AuthActions } from './SignOn/AuthRedux';
-import { getSignOnId } from './SignOn/AuthSelectors';
+import { AuthActions } from './Sso/AuthRedux';
+import { getSsoAccountId } from './Sso/AuthSelectors';
 import { syncAccountId } from './syncAccountId';
 
 const { updatePendingSignOut, storeCleared } = PendingSignOutActions;
@@ -28,7 +28,7 @@ export function* endSessions(...signIns: readonly SignIn[]): SagaGenerator {
   const state = yield* select((whole) => whole);
   const getOwner = (signIn: SignIn) => getSignInOwner(signIn, state) ?? UNKNOWN_OWNER;
   yield* put(updatePendingSignOut(mapSignIns(signIns, getOwner)));
-  syncAccountId(signIns.includes('sso') ? null : getSignOnId(state.auth));
+  syncAccountId(signIns.includes('sso') ? null : getSsoAccountId(state.auth));
   for (const signIn of signIns) yield* put(logoutActions[signIn]());
   yield* put(storeCleared(signIns));
 }

@@ -16,8 +16,8 @@ import { hasMemberSession, renewSession } from './Member/SessionUtils';
 import { PendingSignOut } from './PendingSignOutRedux';
 import { MyProfile } from './Profile/MyProfileRedux';
 import { myProfileSagas } from './Profile/MyProfileSagas';
-import { Auth, AuthActions } from './SignOn/AuthRedux';
-import { authSagas } from './SignOn/AuthSagas';
+import { Auth, AuthActions } from './Sso/AuthRedux';
+import { authSagas } from './Sso/AuthSagas';
 
 /** The actions that end a session when a server has rejected its token. `text` is shown to the user. */
 const endSignInActions: Record<SignInScope, (text?: string) => Action> = {

@@ -1,11 +1,11 @@
 import type { SignIn } from '@/Backend/accountSlot';
 import type { StoreState } from '@/Store/state';
 import { memberIdSelector } from './Member/SessionSelectors';
-import { getSignOnId } from './SignOn/AuthSelectors';
+import { getSsoAccountId } from './Sso/AuthSelectors';
 
 /** The account id. If a token contains none, the token itself identifies the user. */
 const getOwner: Record<SignIn, (state: StoreState) => string | null> = {
-  sso: ({ auth }) => getSignOnId(auth) ?? auth.authorization,
+  sso: ({ auth }) => getSsoAccountId(auth) ?? auth.authorization,
   member: (state) => memberIdSelector(state) ?? state.session.profile?.userJwt ?? null,
 };
 

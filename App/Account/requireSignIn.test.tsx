@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { navigate } from '@/Navigation/actions';
 import { startApp } from '@/Store/startApp';
 import { useRequireSignIn } from './requireSignIn';
-import { Auth, AuthActions } from './SignOn/AuthRedux';
+import { Auth, AuthActions } from './Sso/AuthRedux';
 
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

@@ -4,16 +4,16 @@ import { useNavigation } from '@/Navigation/useNavigation';
 import type { Action } from '@/Store/action';
 import { useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
-import { isSignedOn } from './SignOn/AuthSelectors';
+import { hasSsoSession } from './Sso/AuthSelectors';
 
-const hasSsoSession = ({ auth }: StoreState) => isSignedOn(auth);
+const hasSession = ({ auth }: StoreState) => hasSsoSession(auth);
 
 /**
  * For sagas. Selects the action if the user is signed in, otherwise one that opens the sign-in sheet and runs the action
  * after the sign-in: `yield* put(yield* select(requireSignIn(action)))`.
  */
 export const requireSignIn =
-  <Next extends Action>(next: Next, isAllowed = hasSsoSession) =>
+  <Next extends Action>(next: Next, isAllowed = hasSession) =>
   (state: StoreState) =>
     isAllowed(state) ? next : navigate('Auth', { successAction: next });
 
@@ -23,7 +23,7 @@ export function useRequireSignIn() {
   const { navigate } = useNavigation();
   return useCallback(
     (next: Action | (() => void)) => {
-      if (!hasSsoSession(getState())) navigate('Auth', { successAction: next });
+      if (!hasSession(getState())) navigate('Auth', { successAction: next });
       else if (typeof next === 'function') next();
       else dispatch(next);
     },

@@ -12,7 +12,7 @@ import { EditDob } from './Profile/EditDob';
 import { EditGender } from './Profile/EditGender';
 import { EditNickname } from './Profile/EditNickname';
 import { ProfileScreen } from './Profile/ProfileScreen';
-import { SSOLogin } from './SignOn/SSOLogin';
+import { SSOLogin } from './Sso/SSOLogin';
 
 export const accountScreens: Screens = {
   BindEmail: () => BindEmail,

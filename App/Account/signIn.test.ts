@@ -17,8 +17,8 @@ import { startApp, withSlicesOnly } from '@/Store/startApp';
 import type { StoreState } from '@/Store/state';
 import { account } from './feature';
 import { SessionActions } from './Member/SessionRedux';
-import { AuthActions } from './SignOn/AuthRedux';
-import { getSignOnId, isSignedOn } from './SignOn/AuthSelectors';
+import { AuthActions } from './Sso/AuthRedux';
+import { getSsoAccountId, hasSsoSession } from './Sso/AuthSelectors';
 import { getSignInState } from './signInState';
 
 jest.mock('@/Platform/os', () => ({ os: 'android' }));
@@ -54,8 +54,8 @@ test('the user stays signed in after a restart, and the stored tokens are encryp
   }
 
   const { auth, session } = (await start()).getState();
-  expect(isSignedOn(auth)).toBe(true);
-  expect(getSignOnId(auth)).toBe('123');
+  expect(hasSsoSession(auth)).toBe(true);
+  expect(getSsoAccountId(auth)).toBe('123');
   expect(session.profile?.toObject()).toMatchObject({
     authId: 'a@b.c',
     accountId: '77',
@@ -73,7 +73,7 @@ test('an SSO sign-in and sign-out syncs the account id, and keeps the member ses
   expect(await AsyncStorage.getItem('nativeAccountId')).toBe('123');
 
   await run(AuthActions.authLogout());
-  expect(isSignedOn(getState().auth)).toBe(false);
+  expect(hasSsoSession(getState().auth)).toBe(false);
   expect(browserDevice.getPushTags()).toEqual({});
   expect(await AsyncStorage.getItem('nativeAccountId')).toBeNull();
   expect(accountSlot.get().isMember(getState())).toBe(true);
@@ -91,7 +91,7 @@ test('a member logout removes the service tokens, and keeps the SSO session', as
     null,
     null,
   ]);
-  expect(isSignedOn(auth)).toBe(true);
+  expect(hasSsoSession(auth)).toBe(true);
 });
 
 test('signing out ends both sessions and signs out of Google', async () => {
@@ -103,7 +103,7 @@ test('signing out ends both sessions and signs out of Google', async () => {
   await run(AuthActions.signOut());
   expect(await getGoogleTokenSilently([])).toBeNull();
   const { auth, session } = getState();
-  expect([isSignedOn(auth), session.profile, session.accessToken]).toEqual([false, null, null]);
+  expect([hasSsoSession(auth), session.profile, session.accessToken]).toEqual([false, null, null]);
   expect(browserDevice.getPushTags()).toEqual({});
 });
 
@@ -126,7 +126,7 @@ test('runs the success action after the sign-in sheet has closed', async () => {
   const { run, getState } = await start(
     takeEvery(back, ({ key }) => call(() => void order.push(`closed ${key}`))),
   );
-  const successAction = () => void order.push(`signed in: ${isSignedOn(getState().auth)}`);
+  const successAction = () => void order.push(`signed in: ${hasSsoSession(getState().auth)}`);
   const { navigation } = getState();
   const sheet = { key: 'sheet', routeName: 'Auth', params: { successAction } };
   const routes = [...navigation.routes, sheet];
@@ -209,11 +209,11 @@ test('a rejected token ends the session, unless the user has signed in again mea
   releaseResponses();
   await run();
   expect(server.requests.filter(({ path }) => path === 'profile')).toHaveLength(3);
-  expect(isSignedOn(getState().auth)).toBe(true);
+  expect(hasSsoSession(getState().auth)).toBe(true);
 
   await run(AuthActions.authLogIn(expired));
   await run(getProfile);
-  expect(isSignedOn(getState().auth)).toBe(false);
+  expect(hasSsoSession(getState().auth)).toBe(false);
 });
 
 test('ignores renewed tokens if the member session was cleared during the request', async () => {

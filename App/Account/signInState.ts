@@ -1,6 +1,6 @@
 import type { StoreState } from '@/Store/state';
 import { hasMemberSession } from './Member/SessionUtils';
-import { isSignedOn } from './SignOn/AuthSelectors';
+import { hasSsoSession } from './Sso/AuthSelectors';
 
 /**
  * The SSO session and the member session start and end independently:
@@ -17,11 +17,11 @@ export type SignInState = 'guest' | 'ssoOnly' | 'member' | 'expiredMember';
 export function getSignInState({ auth, session }: StoreState): SignInState {
   if (hasMemberSession(session)) return 'member';
   if (session.profile) return 'expiredMember';
-  return isSignedOn(auth) ? 'ssoOnly' : 'guest';
+  return hasSsoSession(auth) ? 'ssoOnly' : 'guest';
 }
 
 /** One of the two sessions is enough. */
 export const isSignedIn = ({ auth, session }: StoreState): boolean =>
-  isSignedOn(auth) || hasMemberSession(session);
+  hasSsoSession(auth) || hasMemberSession(session);
 
 export const isGuest = (state: StoreState): boolean => getSignInState(state) === 'guest';

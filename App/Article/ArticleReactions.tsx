@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isSignedOn } from '@/Account';
+import { hasSsoSession } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
 import { getReactionRef, type ReactionHost } from '@/Comments';
 import { FloatingReactionButton, ReactionCountBar } from '@/Comments/views';
@@ -33,7 +33,7 @@ function useReactionHost(
   button_type: 'bar' | 'floating',
 ) {
   const { navigate } = useNavigation();
-  const isSignedIn = useSelector(({ auth }) => isSignedOn(auth));
+  const isSignedIn = useSelector(({ auth }) => hasSsoSession(auth));
   const report =
     (name: 'pressReaction' | 'addReaction' | 'revokeReaction') => (reaction_id: string) =>
       reports.report(name, article, { reaction_id, button_type });

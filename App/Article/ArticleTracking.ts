@@ -1,4 +1,4 @@
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { EVT_ACTION as ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { getShortCutInfo } from '@/Navigation/shortCut';
 import type { Article } from '@/News';
@@ -83,7 +83,7 @@ function getEventFields(
   { auth, app, navigation, language }: StoreState,
 ) {
   const articleId = article?.articleId ?? '';
-  const accountId = getSignOnId(auth);
+  const accountId = getSsoAccountId(auth);
   return {
     article_id: articleId,
     articleId,

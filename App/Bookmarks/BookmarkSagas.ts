@@ -1,4 +1,4 @@
-import { AuthActions, isSignedOn, SessionActions, vxProfileApi } from '@/Account';
+import { AuthActions, hasSsoSession, SessionActions, vxProfileApi } from '@/Account';
 import { parseResponse } from '@/Backend/client';
 import { vxkMemberApi } from '@/Backend/clients';
 import { type ApiResponse, isConnectionError, isOutcomeUnknown } from '@/Backend/http';
@@ -168,7 +168,7 @@ function* completeAndRefresh(
 }
 
 function* requestIdsIfSignedIn(): SagaGenerator {
-  if (isSignedOn(yield* select(({ auth }) => auth))) yield* put(getBookmarkArticleIds());
+  if (hasSsoSession(yield* select(({ auth }) => auth))) yield* put(getBookmarkArticleIds());
 }
 
 const parseMemberBookmarks = list(fields({ articleId: id, articleUrl: optional(text, '') }));
@@ -185,7 +185,7 @@ function* loadMemberBookmarks({
 /** Sends the changes that an earlier session could not complete. */
 function* resendUnsentChanges(): SagaGenerator {
   const { auth, bookmark } = yield* select((state) => state);
-  if (!isSignedOn(auth) || !bookmark.unsent.length) return;
+  if (!hasSsoSession(auth) || !bookmark.unsent.length) return;
   yield* put(BookmarkActions.revertUnsentChanges());
   for (const change of bookmark.unsent) yield* put({ ...change });
 }

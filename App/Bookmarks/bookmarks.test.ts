@@ -1,8 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { account } from '@/Account/feature';
 import { SessionActions } from '@/Account/Member/SessionRedux';
-import { AuthActions } from '@/Account/SignOn/AuthRedux';
-import { authSagas } from '@/Account/SignOn/AuthSagas';
+import { AuthActions } from '@/Account/Sso/AuthRedux';
+import { authSagas } from '@/Account/Sso/AuthSagas';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';

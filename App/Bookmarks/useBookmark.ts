@@ -1,4 +1,4 @@
-import { isSignedOn } from '@/Account';
+import { hasSsoSession } from '@/Account';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { BookmarkActions, type BookmarkParam } from './BookmarkRedux';
@@ -20,7 +20,7 @@ export function useBookmark(bookmark: BookmarkParam, reports: Reports) {
   const { articleId, articleUrl } = bookmark;
   const isBookmarked = useSelector((state) => getIsBookmarked(state)(articleId, articleUrl));
   const toggleBookmark = () => {
-    if (!isSignedOn(getState().auth)) {
+    if (!hasSsoSession(getState().auth)) {
       reports.report('bookmarkAttempt', bookmark, {});
       navigate('Auth');
     } else if (isBookmarked) {

@@ -1,4 +1,4 @@
-import { AuthActions, isSignedOn, waitForProfile } from '@/Account';
+import { AuthActions, hasSsoSession, waitForProfile } from '@/Account';
 import {
   defaultCommentCountSelector,
   defaultCommentLoadMoreCountSelector,
@@ -71,7 +71,7 @@ const sendLike = (isLike: boolean) =>
     const { id, userId } = comment;
     yield* waitForProfile();
     // If the user has signed out meanwhile, the like is not sent.
-    if (!isSignedOn(yield* select(({ auth }) => auth))) return;
+    if (!hasSsoSession(yield* select(({ auth }) => auth))) return;
     const response = isLike
       ? yield* commentApi.likeComment(id, userId)
       : yield* commentApi.unlikeComment(id);

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { account } from '@/Account/feature';
 import { MyProfileActions } from '@/Account/Profile/MyProfileRedux';
-import { AuthActions } from '@/Account/SignOn/AuthRedux';
+import { AuthActions } from '@/Account/Sso/AuthRedux';
 import { AppActions } from '@/Backend/AppRedux';
 import { createJwt, fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';

@@ -1,4 +1,4 @@
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import type { ActionOf } from '@/Store/action';
 import { delay, put, race, type SagaGenerator, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
@@ -21,7 +21,7 @@ type KnownComments = StoreState['comments']['commentMap'];
 const findOwnComment =
   (articleId: string, content: string, isNew: (comment: StoredComment) => boolean) =>
   (state: StoreState) => {
-    const accountId = getSignOnId(state.auth);
+    const accountId = getSsoAccountId(state.auth);
     const found = state.comments.commentMap.find(
       (comment) =>
         comment.articleId === articleId &&

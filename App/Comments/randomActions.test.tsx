@@ -3,7 +3,7 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { account } from '@/Account/feature';
-import { AuthActions } from '@/Account/SignOn/AuthRedux';
+import { AuthActions } from '@/Account/Sso/AuthRedux';
 import { createJwt, fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';

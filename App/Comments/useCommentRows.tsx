@@ -8,7 +8,7 @@ import {
   useMemo,
   useRef,
 } from 'react';
-import { getSignOnId, isSignedOn, useRequireSignIn } from '@/Account';
+import { getSsoAccountId, hasSsoSession, useRequireSignIn } from '@/Account';
 import { defaultReplyCountSelector } from '@/Backend/AppConfigSelectors';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { useRetryOnReconnect } from '@/Components/useRetryOnReconnect';
@@ -91,7 +91,7 @@ export function useCommentRows(
  */
 function useRefetchThread(article: CommentArticle | undefined) {
   const dispatch = useDispatch();
-  const accountId = useSelector(({ auth }) => getSignOnId(auth));
+  const accountId = useSelector(({ auth }) => getSsoAccountId(auth));
   const authenticatedId = useSelector(commentTokenSelector) && accountId;
   const threadUrl = useSelector((state) => article && threadUrlSelector(state)(article));
   const previousRef = useRef({ accountId, authenticatedId, threadUrl });
@@ -159,7 +159,7 @@ type CommentProps = { id: string; screenKey: string; likesAfterSignIn: boolean }
 
 const Comment = memo(({ id, screenKey, likesAfterSignIn }: CommentProps) => {
   const comment = useSelector((state) => commentSelector(state)(id));
-  const accountId = useSelector(({ auth }) => getSignOnId(auth));
+  const accountId = useSelector(({ auth }) => getSsoAccountId(auth));
   const defaultReplyCount = useSelector(defaultReplyCountSelector);
   const handlers = useHandlers(screenKey, likesAfterSignIn);
   return (
@@ -184,7 +184,7 @@ function useHandlers(screenKey: string, likesAfterSignIn: boolean) {
     return {
       onPressLikeComment(comment: CommentRenderObject) {
         const next = comment.liked ? unlikeCommentRequest(comment) : likeCommentRequest(comment);
-        if (likesAfterSignIn || isSignedOn(getState().auth)) requireSignIn(next);
+        if (likesAfterSignIn || hasSsoSession(getState().auth)) requireSignIn(next);
         else navigate('Auth');
       },
       onPressReplyComment: createHandler('reply'),

@@ -1,4 +1,4 @@
-import { isSignedOn } from '@/Account';
+import { hasSsoSession } from '@/Account';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { idle } from './ArticleDetailAction';
@@ -23,7 +23,7 @@ export function useCommentSheet(
       (getSendingDraft(state, article.articleId) ?? getSavedDraft(state, article.articleId)),
   );
   const open = (commentable: BarArticle & CommentableArticle) => {
-    if (isSignedOn(getState().auth)) dispatch(CommentSheetActions.openComment(commentable, key));
+    if (hasSsoSession(getState().auth)) dispatch(CommentSheetActions.openComment(commentable, key));
     else navigate('Auth');
   };
   return {

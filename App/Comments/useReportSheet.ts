@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { useActionSheet } from '@/Components/useActionSheet';
 import { t } from '@/I18n/translator';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
@@ -23,7 +23,7 @@ export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
     const { comment } = action;
     const setAction = (nextAction: ArticleDetailAction) =>
       dispatch(ArticleDetailActions.setArticleDetailAction(screenKey, nextAction));
-    if (isOwnComment(comment, getSignOnId(getState().auth))) return setAction(idle);
+    if (isOwnComment(comment, getSsoAccountId(getState().auth))) return setAction(idle);
     if (types.length === 0 && requestedForRef.current !== action) {
       requestedForRef.current = action;
       return void dispatch(ReportActions.getReportCommentTypesRequest());

@@ -1,4 +1,4 @@
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { EVT_ACTION as ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { getShortCutInfo } from '@/Navigation/shortCut';
 import { trackText } from '@/Reading';
@@ -58,7 +58,7 @@ function getEventFields(post: PostRef | undefined, { auth, app, navigation }: St
   const { articleId = '', title = '', userId = '', userName = '', tag = '' } = post ?? {};
   const column = post?.mainCategory ?? '';
   return {
-    account_id: getSignOnId(auth),
+    account_id: getSsoAccountId(auth),
     ts: Date.now(),
     vxk_article_id: articleId,
     vxk_article_title: title,

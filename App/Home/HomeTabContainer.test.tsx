@@ -4,7 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Keyboard } from 'react-native';
 import { Provider } from 'react-redux';
 import { account } from '@/Account/feature';
-import { AuthActions } from '@/Account/SignOn/AuthRedux';
+import { AuthActions } from '@/Account/Sso/AuthRedux';
 import { ChannelSplashAd } from '@/Ads/ChannelSplashAd';
 import { Tracker } from '@/Analytics/Tracker';
 import { article } from '@/Article/feature';

@@ -1,6 +1,6 @@
 import { HomePageEntranceManager, PromotionEntranceWidget, ZabroAppWidgetManager } from 'kovaline';
 import { type ComponentProps, useCallback } from 'react';
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { AppConstants } from '@/Backend/AppConstants';
@@ -63,7 +63,7 @@ function PromotionEntrances({ isOnScreen }: { isOnScreen: boolean }) {
       const { auth, app } = getState();
       const userFields = {
         uid: getDeviceId(),
-        account_id: getSignOnId(auth),
+        account_id: getSsoAccountId(auth),
         bucket_id: app.bucketId,
       };
       Tracker.trackEvent(e_c, e_a, toGaPiwikData({ ...userFields, ...payload }));

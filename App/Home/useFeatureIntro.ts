@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -31,7 +31,7 @@ export function useFeatureIntro(isRecommendList: boolean, isFocused: boolean) {
     const track = (action: string) => {
       const { auth, app } = getState();
       const payload = {
-        account_id: getSignOnId(auth),
+        account_id: getSsoAccountId(auth),
         message_id: intro.id,
         type: intro.url ? 'go_to_page' : 'prompt',
         bucket_id: app.bucketId,

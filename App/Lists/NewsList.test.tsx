@@ -4,7 +4,7 @@ import { createRef } from 'react';
 import { FlatList, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { account } from '@/Account/feature';
-import { AuthActions } from '@/Account/SignOn/AuthRedux';
+import { AuthActions } from '@/Account/Sso/AuthRedux';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { AppActions } from '@/Backend/AppRedux';

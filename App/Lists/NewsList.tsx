@@ -11,7 +11,7 @@ import {
   useState,
 } from 'react';
 import { type FlatListInstance, PixelRatio, StyleSheet } from 'react-native';
-import { isSignedOn } from '@/Account';
+import { hasSsoSession } from '@/Account';
 import { List, type ListProps } from '@/Components/List/List';
 import { fastScrollListProps } from '@/Components/List/listProps';
 import { PullRefresh } from '@/Components/List/PullRefresh';
@@ -236,7 +236,7 @@ function useIsFinished(params: ListParams): boolean {
   const canRequest = useMemo(() => getItemsAction(params, null) !== null, [params]);
   // Guests have no entries in personal lists.
   const isUnavailable = useSelector(
-    ({ auth }) => getListKind(params.listType).isPersonal && !isSignedOn(auth),
+    ({ auth }) => getListKind(params.listType).isPersonal && !hasSsoSession(auth),
   );
   return useSelector((state) => {
     const { fetching, error, isEndOfList } = getListFromState(state, params);

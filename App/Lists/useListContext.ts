@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { share } from '@/Components/Share/share';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { ListItemPressType } from '@/News';
@@ -50,7 +50,7 @@ export function useListContext({
         const kind = rowKinds.get(entry.type);
         if (!kind) return;
         const { auth, app } = getState();
-        tracking.share(kind.getTrackedIds?.(entry), position, getSignOnId(auth));
+        tracking.share(kind.getTrackedIds?.(entry), position, getSsoAccountId(auth));
         void share(kind.getShareContent(entry, app.appConfig.webHost ?? undefined));
       },
     }),

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { Image, Text, View } from 'react-native';
-import { isSignedOn } from '@/Account';
+import { hasSsoSession } from '@/Account';
 import { Button } from '@/Components/Button';
 import { RemoteImage } from '@/Components/Images/RemoteImage';
 import { testProps } from '@/Components/testProps';
@@ -56,7 +56,7 @@ function Avatar({ onPress }: { onPress: () => void }) {
 function Name({ actions }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
-  const isSignedIn = useSelector(({ auth }) => isSignedOn(auth));
+  const isSignedIn = useSelector(({ auth }) => hasSsoSession(auth));
   const name = useSelector(({ vxProfile }) => vxProfile.profile?.name) || t('zabrouser');
   if (!isSignedIn) {
     return (

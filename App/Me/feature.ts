@@ -1,4 +1,4 @@
-import { isSignedOn } from '@/Account';
+import { hasSsoSession } from '@/Account';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { t } from '@/I18n/translator';
@@ -12,7 +12,7 @@ export const me: Feature = {
         screenName: getScreenName,
         button: {
           name: 'profile',
-          label: ({ auth }) => t(isSignedOn(auth) ? 'profile' : 'notLoggedIn'),
+          label: ({ auth }) => t(hasSsoSession(auth) ? 'profile' : 'notLoggedIn'),
           pressAction: EVT_ACTION.TAP_ME,
         },
       },

@@ -1,4 +1,4 @@
-import { isSignedOn } from '@/Account';
+import { hasSsoSession } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_TRACK_NAME } from '@/Analytics/trackingTables';
 import { LanguageActions } from '@/I18n/LanguageRedux';
@@ -17,7 +17,7 @@ export function useMeActions() {
   const openAuth = () => navigate('Auth', {});
   const openLogin = withTracking(EVT_TRACK_NAME.LOGIN, openAuth);
   const ifSignedIn = (onPress: () => void, otherwise = openLogin) => {
-    return () => (isSignedOn(getState().auth) ? onPress() : otherwise());
+    return () => (hasSsoSession(getState().auth) ? onPress() : otherwise());
   };
   const openProfile = withTracking(
     EVT_TRACK_NAME.PROFILE,

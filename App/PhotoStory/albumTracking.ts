@@ -1,4 +1,4 @@
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
 import { ScreenNames } from '@/Analytics/ScreenNames';
@@ -93,7 +93,7 @@ export function createAlbumTracking(getState: () => StoreState) {
         trackScreen,
         trackAction(action) {
           const { auth, language } = getState();
-          const accound_id = getSignOnId(auth);
+          const accound_id = getSsoAccountId(auth);
           const payload = { articleId, mediaId, accound_id, language: language.current };
           Tracker.trackEvent(EVT_CATEGORY.ALBUM_VIEW, action, toGaPiwikData(payload));
         },
@@ -104,7 +104,7 @@ export function createAlbumTracking(getState: () => StoreState) {
       const payload = {
         article_id: articleId,
         category: mainCategory,
-        account_id: getSignOnId(auth),
+        account_id: getSsoAccountId(auth),
         bucket_id: app.bucketId,
         article_level: getShortCutInfo(navigation).level,
         language: language.current,

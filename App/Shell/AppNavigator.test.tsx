@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
-import { AuthActions } from '@/Account/SignOn/AuthRedux';
+import { AuthActions } from '@/Account/Sso/AuthRedux';
 import { Tracker } from '@/Analytics/Tracker';
 import { useHeader } from '@/Components/Header/useHeader';
 import { back, navigate, navigateByName, replace, reset, setParams } from '@/Navigation/actions';

@@ -1,5 +1,5 @@
 import { Image, Text, View } from 'react-native';
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -59,7 +59,7 @@ function TabButton({ tab: { name, button }, isFocused }: Props) {
 function useTabPress(name: Props['tab']['name'], action: string) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
-  const accountId = useSelector(({ auth }) => getSignOnId(auth));
+  const accountId = useSelector(({ auth }) => getSsoAccountId(auth));
   const hasRedDot = useSelector(({ language }) => language.isRedDotMeEnabled);
   return () => {
     Tracker.trackEvent(EVT_CATEGORY.TAB_BAR, action, toGaPiwikData({ accountId }));

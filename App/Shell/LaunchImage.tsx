@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
-import { getSignOnId } from '@/Account/SignOn/AuthSelectors';
+import { getSsoAccountId } from '@/Account/Sso/AuthSelectors';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -27,7 +27,7 @@ export function LaunchImage() {
       setUrl(null);
       if (os !== 'ios' || !isLoaded.current) return;
       const { app, auth } = getState();
-      const payload = { account_id: getSignOnId(auth), bucket_id: app.bucketId, link: url };
+      const payload = { account_id: getSsoAccountId(auth), bucket_id: app.bucketId, link: url };
       Tracker.trackEvent(EVT_CATEGORY.LAUNCH, EVT_ACTION.LAUNCH_VIEW, toGaPiwikData(payload));
     }, DURATION);
     return () => clearTimeout(timer);

@@ -1,5 +1,5 @@
 import { MyProfileActions } from '@/Account/Profile/MyProfileRedux';
-import { isSignedOn } from '@/Account/SignOn/AuthSelectors';
+import { hasSsoSession } from '@/Account/Sso/AuthSelectors';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { AppActions } from '@/Backend/AppRedux';
@@ -58,7 +58,7 @@ function* reloadAfterLongTimeInBackground(): SagaGenerator {
     dismissTopFullScreen();
     lockPortrait();
   }
-  if (isSignedOn(yield* select(({ auth }) => auth)))
+  if (hasSsoSession(yield* select(({ auth }) => auth)))
     yield* put(MyProfileActions.getProfileRequest());
   for (const request of refreshActions) yield* put(request());
   yield* put(UserSettingActions.setStartToReload(true));

@@ -1,5 +1,5 @@
 import { Session } from '@/Account/Member/SessionRedux';
-import { Auth, AuthActions } from '@/Account/SignOn/AuthRedux';
+import { Auth, AuthActions } from '@/Account/Sso/AuthRedux';
 import { App, AppActions } from '@/Backend/AppRedux';
 import { home } from '@/Home/feature';
 import type { HomeMenuItem } from '@/Home/HomeMenuItem';

@@ -1,7 +1,7 @@
 import { memberIdSelector } from '@/Account/Member/SessionSelectors';
 import { hasMemberSession } from '@/Account/Member/SessionUtils';
-import { AuthActions } from '@/Account/SignOn/AuthRedux';
-import { getSignOnId } from '@/Account/SignOn/AuthSelectors';
+import { AuthActions } from '@/Account/Sso/AuthRedux';
+import { getSsoAccountId } from '@/Account/Sso/AuthSelectors';
 import { isGuest } from '@/Account/signInState';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
@@ -88,7 +88,7 @@ function* runStep(step: Step): SagaGenerator {
 }
 
 /** Members can sign in without single sign-on. They then only have a member ID. */
-const getAccountId = (state: StoreState) => getSignOnId(state.auth) ?? memberIdSelector(state);
+const getAccountId = (state: StoreState) => getSsoAccountId(state.auth) ?? memberIdSelector(state);
 
 function* startTracker(): SagaGenerator {
   const state = yield* select((all) => all);
@@ -111,7 +111,7 @@ function* registerDevice(): SagaGenerator {
 /** Push notifications for a member are sent to devices tagged with the account ID. */
 function* syncPushTag(): SagaGenerator {
   const { auth, session } = yield* select((state) => state);
-  const accountId = getSignOnId(auth);
+  const accountId = getSsoAccountId(auth);
   const { accountId: taggedAccountId } = yield* call(getPushTags);
   if (accountId && taggedAccountId !== accountId) sendPushTags({ accountId });
   // Without single sign-on, the member sign-in has set the tag. Keep it.

@@ -6,8 +6,8 @@ import { navigation } from '@/Navigation/feature';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { account } from '../feature';
 import { SessionActions } from '../Member/SessionRedux';
-import { AuthActions } from '../SignOn/AuthRedux';
-import { isSignedOn } from '../SignOn/AuthSelectors';
+import { AuthActions } from '../Sso/AuthRedux';
+import { hasSsoSession } from '../Sso/AuthSelectors';
 import { PuaActions } from './PuaRedux';
 
 const start = () => startApp(account, backend, withSlicesOnly(components, navigation));
@@ -59,5 +59,5 @@ test('an expired author token does not sign the user out', async () => {
   await run(TokenActions.generateTokensSuccess({ pua: { token: createJwt({ exp: 1 }) } }));
   fakeServer(() => ({ status: 401 }));
   await run(getMyProfileRequest());
-  expect(isSignedOn(getState().auth)).toBe(true);
+  expect(hasSsoSession(getState().auth)).toBe(true);
 });

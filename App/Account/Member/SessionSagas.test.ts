@@ -13,7 +13,7 @@ import { decryptText, encryptText } from '@/Platform/Storage/encryption';
 import { storage } from '@/Platform/Storage/storage';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { account } from '../feature';
-import { AuthActions } from '../SignOn/AuthRedux';
+import { AuthActions } from '../Sso/AuthRedux';
 import { SessionActions } from './SessionRedux';
 import { handleLoginMethodConversionToGTM } from './SessionUtils';
 

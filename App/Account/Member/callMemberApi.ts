@@ -5,7 +5,7 @@ import type { Action } from '@/Store/action';
 import { cancelSelf, put, type SagaGenerator, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import { cancelPendingSignOut, endSessions } from '../endSessions';
-import { getSignOnId } from '../SignOn/AuthSelectors';
+import { getSsoAccountId } from '../Sso/AuthSelectors';
 import { AccountErrorCodes } from './AccountErrorCodes';
 import { cancelOnMemberLogout } from './cancelOnMemberLogout';
 import { type Login, parseMember, parseNextSteps } from './parseMember';
@@ -90,7 +90,7 @@ export function* updateMember(
 }
 
 const getAccountIds = (state: StoreState) => ({
-  sso: getSignOnId(state.auth),
+  sso: getSsoAccountId(state.auth),
   member: memberIdSelector(state),
 });
 

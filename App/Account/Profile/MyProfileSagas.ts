@@ -8,8 +8,8 @@ import { put, type SagaGenerator, select, take } from '@/Store/effects';
 import { retryOnReconnect } from '@/Store/retryOnReconnect';
 import { StartupActions } from '@/Store/StartupRedux';
 import { cancelOn, takeLatest } from '@/Store/sagas';
-import { AuthActions } from '../SignOn/AuthRedux';
-import { isSignedOn } from '../SignOn/AuthSelectors';
+import { AuthActions } from '../Sso/AuthRedux';
+import { hasSsoSession } from '../Sso/AuthSelectors';
 import { MyProfileActions } from './MyProfileRedux';
 import { vxProfileApi } from './VxProfileApi';
 
@@ -52,7 +52,7 @@ function getErrorText(response: ApiResponse): string {
 }
 
 function* requestProfileIfSignedIn(): SagaGenerator {
-  if (isSignedOn(yield* select(({ auth }) => auth))) yield* put(getProfileRequest());
+  if (hasSsoSession(yield* select(({ auth }) => auth))) yield* put(getProfileRequest());
 }
 
 /**
@@ -61,7 +61,7 @@ function* requestProfileIfSignedIn(): SagaGenerator {
  */
 export function* waitForProfile(): SagaGenerator {
   const { auth, vxProfile } = yield* select((state) => state);
-  if (isSignedOn(auth) && !vxProfile.profile?.tokens.comment) yield* waitForNextProfile();
+  if (hasSsoSession(auth) && !vxProfile.profile?.tokens.comment) yield* waitForNextProfile();
 }
 
 /**

@@ -7,7 +7,7 @@ import { useTranslate } from '@/I18n/translator';
 import { navigate as navigateAction } from '@/Navigation/actions';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { isSignedOn } from '../SignOn/AuthSelectors';
+import { hasSsoSession } from '../Sso/AuthSelectors';
 import { useCloseAfterSignOut } from '../useCloseAfterSignOut';
 import { AvatarContainer } from './AvatarContainer';
 import { getGenderLabel } from './GenderOptions';
@@ -19,7 +19,7 @@ export function ProfileScreen() {
   const t = useTranslate();
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
-  const isSignedIn = useSelector(({ auth }) => isSignedOn(auth));
+  const isSignedIn = useSelector(({ auth }) => hasSsoSession(auth));
   const { profile, fetching } = useSelector(({ vxProfile }) => vxProfile);
   useCloseAfterSignOut('sso');
 

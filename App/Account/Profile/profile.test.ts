@@ -5,7 +5,7 @@ import { navigation } from '@/Navigation/feature';
 import { reportNetworkResponse } from '@/Platform/Network/autoRetry';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { account } from '../feature';
-import { AuthActions } from '../SignOn/AuthRedux';
+import { AuthActions } from '../Sso/AuthRedux';
 import { MyProfileActions } from './MyProfileRedux';
 
 test.each([

@@ -1,4 +1,4 @@
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -14,7 +14,7 @@ const report = (category: string, action: string, { auth, app }: StoreState, fie
   Tracker.trackEvent(
     category,
     action,
-    toGaPiwikData({ accountId: getSignOnId(auth), ...fields, appBucketId: app.bucketId }),
+    toGaPiwikData({ accountId: getSsoAccountId(auth), ...fields, appBucketId: app.bucketId }),
   );
 
 /** Tracks what the user does with the hot comment carousel. */

@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -58,7 +58,7 @@ export function HotSpotCarousel() {
         ? EVT_ACTION.HOT_SPOT_SWIPE_LEFT
         : EVT_ACTION.HOT_SPOT_SWIPE_RIGHT,
       toGaPiwikData({
-        accountId: getSignOnId(auth),
+        accountId: getSsoAccountId(auth),
         articleId: data?.articleId ?? -1,
         channelName: t('recommend'),
         itemPosition: position,

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { getSignOnId, useMembershipPrompt } from '@/Account';
+import { getSsoAccountId, useMembershipPrompt } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -30,7 +30,7 @@ export function useMyMembershipPointScreen() {
   }, [isEnabled, isFocused, isMember, dispatch]);
 
   const track = (action: string) => {
-    const accountId = getSignOnId(getState().auth);
+    const accountId = getSsoAccountId(getState().auth);
     Tracker.trackEvent(EVT_CATEGORY.MY_POINT_BALANCE_VIEW, action, toGaPiwikData({ accountId }));
   };
   const trackBack = useEffectEvent(() => track(EVT_ACTION.TAP_BACK));

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -29,7 +29,7 @@ export function ScanResultScreen() {
     const payload = toGaPiwikData({
       couponCode: isInvalid ? 'Invalid' : data,
       status: getTrackingStatus(result.error, isInvalid),
-      accountId: getSignOnId(getState().auth),
+      accountId: getSsoAccountId(getState().auth),
     });
     Tracker.trackEvent(EVT_CATEGORY.MY_POINT_SCAN_RESULT_VIEW, EVT_ACTION.SCAN, payload);
   });

@@ -1,4 +1,4 @@
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { vxkMemberApi } from '@/Backend/clients';
 import { isOutcomeUnknown } from '@/Backend/http';
 import { fields, list, number, optional } from '@/Backend/parsers';
@@ -45,7 +45,7 @@ function* referrals({ code }: ActionOf<typeof Actions.referralsRequest>): SagaGe
   yield* put(
     ok ? Actions.referralsSuccess() : Actions.referralsFailure(getReferralErrorMessage(errorCode)),
   );
-  const accountId = yield* select(({ auth }) => getSignOnId(auth));
+  const accountId = yield* select(({ auth }) => getSsoAccountId(auth));
   const props = getReferralAlertPropsByResponseCode(ok ? 200 : errorCode, grantedPoints, accountId);
   yield* put(NavigationActions.goHomeWithAction(PopUpAlertActions.openPopUpAlert(props)));
 }

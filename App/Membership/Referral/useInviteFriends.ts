@@ -1,4 +1,4 @@
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
 import { ScreenNames } from '@/Analytics/ScreenNames';
@@ -17,7 +17,7 @@ export function useInviteFriends() {
   const { dispatch, getState } = useStore();
   return () => {
     const { auth, session } = getState();
-    const accountId = getSignOnId(auth);
+    const accountId = getSsoAccountId(auth);
     const phoneBinding = Boolean(session.profile?.phone);
 
     const shareReferralLink = () => {

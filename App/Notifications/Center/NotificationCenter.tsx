@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -61,7 +61,7 @@ function Tabs({ tabs, firstTab, renderTab }: TabsProps) {
     const { auth, app } = getState();
     const payload = NotificationCenterTracking.payloadForTabClick({
       tabs,
-      accountId: getSignOnId(auth),
+      accountId: getSsoAccountId(auth),
       bucketId: app.bucketId,
       activeTab,
       nextTab,

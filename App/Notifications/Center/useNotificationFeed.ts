@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { getSignOnId, useMembershipPrompt } from '@/Account';
+import { getSsoAccountId, useMembershipPrompt } from '@/Account';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
 import { ScreenNames } from '@/Analytics/ScreenNames';
@@ -78,7 +78,7 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
     (item: NotificationItem) => ({
       ...getListData(),
       item,
-      accountId: getSignOnId(getState().auth),
+      accountId: getSsoAccountId(getState().auth),
       itemIndexForTracking: getPosition(item, getListEntries(getNotifications(feed)(getState()))),
     }),
     [getListData, getState, feed],

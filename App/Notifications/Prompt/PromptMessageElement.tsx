@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -38,7 +38,7 @@ export function PromptMessageElement({ data, close, ...createdMessage }: Props) 
       message_order: createdMessage.messageId,
       message_id: data.id ?? '',
       message_style: getMessageStyle(autoDismiss, url),
-      account_id: getSignOnId(auth),
+      account_id: getSsoAccountId(auth),
       bucket_id: app.bucketId,
     };
     Tracker.trackEvent(EVT_CATEGORY.PROMPT_MESSAGE, action, toGaPiwikData(fields));

@@ -1,4 +1,4 @@
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
 import { ScreenNames } from '@/Analytics/ScreenNames';
@@ -34,7 +34,7 @@ export function createIssueTracking(issueId: string, getState: () => StoreState)
     },
     trackShare(zone: string) {
       const { app, auth } = getState();
-      const fields = { issueId, appBucketId: app.bucketId, account_id: getSignOnId(auth) };
+      const fields = { issueId, appBucketId: app.bucketId, account_id: getSsoAccountId(auth) };
       Tracker.trackEvent(EVT_CATEGORY.Issue_View, EVT_ACTION.Tap_Share, toGaPiwikData(fields));
       GTMTracker.trackEvent(APP_GTM_EVENT.SHARE, {
         Content: zone,

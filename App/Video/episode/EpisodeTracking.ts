@@ -1,4 +1,4 @@
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
@@ -31,7 +31,7 @@ export function createEpisodeTracking(getState: () => StoreState) {
   const report = (category: string, action: string, eventFields: object) => {
     const { auth, app } = getState();
     const userFields = {
-      account_id: getSignOnId(auth),
+      account_id: getSsoAccountId(auth),
       bucket_id: app.bucketId,
       anonymous_id: getDeviceId(),
       ts: Date.now(),

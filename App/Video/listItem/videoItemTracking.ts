@@ -1,4 +1,4 @@
-import { getSignOnId } from '@/Account';
+import { getSsoAccountId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY, EVT_MODIFIERS } from '@/Analytics/trackingTables';
@@ -39,7 +39,7 @@ export function reportItemTap(
   if (!eventCategory) return;
   if (eventCategory === OTT_VIDEO_LIST) {
     const payload = toGaPiwikData({
-      account_id: getSignOnId(auth) ?? '',
+      account_id: getSsoAccountId(auth) ?? '',
       bucket_id: app.bucketId,
       anonymous_id: getDeviceId(),
       category: categoryName,

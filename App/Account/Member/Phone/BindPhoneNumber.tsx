@@ -12,7 +12,7 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { getSignOnId, isSignedOn } from '../../SignOn/AuthSelectors';
+import { getSsoAccountId, hasSsoSession } from '../../Sso/AuthSelectors';
 import { getSignInState } from '../../signInState';
 import { TncPrivacyText } from '../../TncPrivacyText';
 import { FieldError } from '../Form/FieldError';
@@ -91,7 +91,7 @@ export function BindPhoneNumber() {
       Tracker.fire(
         EVT_TRACK_NAME.MOBILE_LOGIN_CONTINUE_ORIGINATE_FROM_VIEW_EVENT,
         params.originateFromView,
-        getSignOnId(getState().auth),
+        getSsoAccountId(getState().auth),
       );
     }
     const inputError = getPhoneNumberError(number, boundPhone);
@@ -116,7 +116,7 @@ export function BindPhoneNumber() {
   });
 
   const trackView = useEffectEvent(() =>
-    Tracker.fire(EVT_TRACK_NAME.BIND_PHONE_SCREEN_VIEW, isSignedOn(getState().auth)),
+    Tracker.fire(EVT_TRACK_NAME.BIND_PHONE_SCREEN_VIEW, hasSsoSession(getState().auth)),
   );
   useEffect(() => trackView(), []);
 

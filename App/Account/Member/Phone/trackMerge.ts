@@ -4,13 +4,13 @@ import { EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { nowInSeconds } from '@/I18n/DateUtils';
 import { getDeviceId } from '@/Platform/device';
 import type { StoreState } from '@/Store/state';
-import { getSignOnId } from '../../SignOn/AuthSelectors';
+import { getSsoAccountId } from '../../Sso/AuthSelectors';
 
 /** Analytics event for a step of merging two accounts. */
 export function trackMerge({ auth, app }: StoreState, action: string, extraFields?: object) {
   const payload = {
     uid: getDeviceId(),
-    account_id: getSignOnId(auth),
+    account_id: getSsoAccountId(auth),
     bucket_id: app.bucketId,
     ts: nowInSeconds(),
     ...extraFields,

@@ -7,7 +7,7 @@ import { Toastr } from '@/Components/Toasts/ToastrRedux';
 import { Navigation } from '@/Navigation/NavigationRedux';
 import { useScreen } from '@/Navigation/useNavigation';
 import { createAppStore } from '@/Store/createAppStore';
-import { Auth } from '../../SignOn/AuthRedux';
+import { Auth } from '../../Sso/AuthRedux';
 import { Session, SessionActions } from '../SessionRedux';
 import { useMergeResult } from './useMergeResult';
 
