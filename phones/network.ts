@@ -1,7 +1,7 @@
 import { openBackends } from '../sandbox/backends.ts';
 import { refuse } from '../sandbox/service.ts';
 import { openWebsite } from '../sandbox/website/index.ts';
-import { read, write } from '../sandbox/wire.ts';
+import { read, write } from '../sandbox/httpBody.ts';
 
 export const backends = openBackends();
 const website = openWebsite();

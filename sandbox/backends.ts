@@ -1,5 +1,5 @@
 import { type Activity, type Address, openActivityFeeds, type Tell } from './activityFeeds.ts';
-import { traditional } from './script.ts';
+import { traditional } from './traditionalChinese.ts';
 import { match, Reply, type Request, type Route, refuse, reply, type Sandbox } from './service.ts';
 import { keptEvents } from './services/firebase.ts';
 import { services } from './services/index.ts';

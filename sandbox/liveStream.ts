@@ -1,4 +1,4 @@
-import { clip } from './pictures/video.ts';
+import { clip } from './images/video.ts';
 import { type Reply, reply } from './service.ts';
 
 /** In seconds. */

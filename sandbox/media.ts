@@ -1,10 +1,10 @@
 import sharp from 'sharp';
 import { liveStream } from './liveStream.ts';
-import { heading } from './pictures/heading.ts';
-import { offer, serviceIcon } from './pictures/offers.ts';
-import { isScene, picture } from './pictures/picture.ts';
-import { clip } from './pictures/video.ts';
-import { monsoon } from './pictures/warning.ts';
+import { heading } from './images/sectionHeading.ts';
+import { offer, serviceIcon } from './images/iconImages.ts';
+import { isScene, picture } from './images/sceneImage.ts';
+import { clip } from './images/video.ts';
+import { monsoon } from './images/weatherWarning.ts';
 import { type Reply, reply } from './service.ts';
 
 /** Pictures that are no photographs, by their folder. */

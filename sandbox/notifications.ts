@@ -1,6 +1,6 @@
 import { type Activity, type Group, timeOf } from './activityFeeds.ts';
 import { openNewsroom } from './news/newsroom.ts';
-import { traditional } from './script.ts';
+import { traditional } from './traditionalChinese.ts';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;

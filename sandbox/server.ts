@@ -1,11 +1,11 @@
 import { createServer, type IncomingMessage } from 'node:http';
 import { openBackends } from './backends.ts';
-import { openListening } from './listening.ts';
+import { openListening } from './realtimeFeeds.ts';
 import { media } from './media.ts';
 import { type Reply, refuse } from './service.ts';
 import { openWebBuild } from './webBuild.ts';
 import { openWebsite } from './website/index.ts';
-import { read, write } from './wire.ts';
+import { read, write } from './httpBody.ts';
 
 /** Plays every backend, serves the web build and shows the publisher's pages under "*.localhost". */
 export async function startSandbox({ port, webRoot }: { port: number; webRoot: string }) {

@@ -6,7 +6,7 @@ import { startSandbox } from '../sandbox/server.ts';
 import { buildWeb } from './build.ts';
 import { launch } from './chromium.ts';
 import { measureGrowth } from './growth.ts';
-import { timeYardstick, YARDSTICK } from './yardstick.ts';
+import { timeYardstick, YARDSTICK } from './baseline.ts';
 
 /** So many times slower than this machine: about a phone in the hands of most readers. */
 const SLOWDOWN = 4;

@@ -1,6 +1,6 @@
 import { buildWeb, checkPhoneBundles } from './build.ts';
 import { chromiumForJourneys } from './chromium.ts';
-import { journeys } from './journeys.ts';
+import { journeys } from './endToEndTests.ts';
 import { writePhoneProjects } from './phoneProjects.ts';
 import { type Outcome, run } from './process.ts';
 import { unitTests } from './unitTests.ts';

@@ -2,7 +2,7 @@ import { readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, relative } from 'node:path';
 import { run } from './process.ts';
-import { type Failure, secondChance } from './secondChance.ts';
+import { type Failure, secondChance } from './retryFailures.ts';
 import type { Result } from './test.ts';
 
 type Report = {

@@ -1,4 +1,4 @@
-import { ORIGINAL } from '../pictures/picture.ts';
+import { ORIGINAL } from '../images/sceneImage.ts';
 import { type Blogger, followed } from './bloggers.ts';
 import { type Post, posts } from './posts.ts';
 

@@ -1,6 +1,6 @@
-import { withoutComments } from '../comments/threads.ts';
-import { ORIGINAL } from '../pictures/picture.ts';
-import { CLIP_SECONDS } from '../pictures/video.ts';
+import { withoutComments } from '../comments/sampleComments.ts';
+import { ORIGINAL } from '../images/sceneImage.ts';
+import { CLIP_SECONDS } from '../images/video.ts';
 import type { Newsroom, Published, PublishedIssue } from './newsroom.ts';
 
 /** What the newsfeed tells of an article in lists. */

@@ -1,4 +1,4 @@
-import { CLIP_SECONDS } from '../pictures/video.ts';
+import { CLIP_SECONDS } from '../images/video.ts';
 import type { Story } from '../story.ts';
 
 /** One article that shows every kind of block, for whoever works on the article page. */

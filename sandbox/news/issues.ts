@@ -1,5 +1,5 @@
 import type { Scene } from '../story.ts';
-import { seaPictures } from './seaPictures.ts';
+import { seaPictures } from './seaGalleries.ts';
 
 /** A topic collection: it gathers the stories that share its scene. */
 export type Issue = {

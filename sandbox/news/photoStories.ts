@@ -1,4 +1,4 @@
-import { CLIP_SECONDS } from '../pictures/video.ts';
+import { CLIP_SECONDS } from '../images/video.ts';
 import type { Scene } from '../story.ts';
 import type { SectionStory } from './sections.ts';
 

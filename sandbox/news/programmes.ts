@@ -1,4 +1,4 @@
-import { CLIP_SECONDS } from '../pictures/video.ts';
+import { CLIP_SECONDS } from '../images/video.ts';
 import { article } from './articles.ts';
 import type { Newsroom, Published } from './newsroom.ts';
 

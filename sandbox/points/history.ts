@@ -1,4 +1,4 @@
-import type { Entry } from './books.ts';
+import type { Entry } from './pointAccounts.ts';
 
 const DAY = 24 * 3_600_000;
 

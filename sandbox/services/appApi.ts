@@ -1,5 +1,5 @@
 import { type Form, isOfReader, type Member, openMembers } from '../members.ts';
-import { openBooks } from '../points/books.ts';
+import { openBooks } from '../points/pointAccounts.ts';
 import { get, post, type Request, type Service } from '../service.ts';
 
 /**

@@ -1,7 +1,7 @@
-import { hotRemarks } from '../comments/hotRemarks.ts';
-import type { Remark } from '../comments/threads.ts';
-import { filmTalk, smallTalk, threads } from '../comments/threads.ts';
-import { postRemarks } from '../guestColumn/remarks.ts';
+import { hotRemarks } from '../comments/sampleHotComments.ts';
+import type { Remark } from '../comments/sampleComments.ts';
+import { filmTalk, smallTalk, threads } from '../comments/sampleComments.ts';
+import { postRemarks } from '../guestColumn/postComments.ts';
 import { openReaders } from '../members.ts';
 import { openNewsroom } from '../news/newsroom.ts';
 import { post, refuse, type Service, shared } from '../service.ts';

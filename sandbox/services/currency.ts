@@ -1,7 +1,7 @@
 import encodeQR from 'qr';
 import sharp from 'sharp';
 import { accountIdOf, type Member, openMembers } from '../members.ts';
-import { type Booked, openBooks } from '../points/books.ts';
+import { type Booked, openBooks } from '../points/pointAccounts.ts';
 import { refusals, rewards } from '../points/rewards.ts';
 import { get, post, type Request, reply, type Service } from '../service.ts';
 import { readJwt } from './auth.ts';

@@ -1,5 +1,5 @@
 import { createHash, randomUUID } from 'node:crypto';
-import { traditional } from '../script.ts';
+import { traditional } from '../traditionalChinese.ts';
 import { post, type Request, reply, type Service } from '../service.ts';
 import { sampleConfig } from './remoteConfig.ts';
 

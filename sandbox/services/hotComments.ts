@@ -1,4 +1,4 @@
-import { hotRemarks } from '../comments/hotRemarks.ts';
+import { hotRemarks } from '../comments/sampleHotComments.ts';
 import { summary } from '../news/articles.ts';
 import { openNewsroom, type Published } from '../news/newsroom.ts';
 import { get, post, type Sandbox, type Service } from '../service.ts';

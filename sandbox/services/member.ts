@@ -3,7 +3,7 @@ import { openReaders } from '../members.ts';
 import { summary } from '../news/articles.ts';
 import { openNewsroom } from '../news/newsroom.ts';
 import { get, post, type Request, refuse, reply, type Service, shared } from '../service.ts';
-import type { Upload } from '../wire.ts';
+import type { Upload } from '../httpBody.ts';
 import { readJwt, signJwt } from './auth.ts';
 
 type Bookmark = { articleId: string; articleUrl: string };

@@ -13,7 +13,7 @@ import { live, liveEvents } from '../news/liveEvents.ts';
 import { menu } from '../news/menu.ts';
 import { openNewsroom, type Published } from '../news/newsroom.ts';
 import { rankings } from '../news/rankings.ts';
-import { traditional } from '../script.ts';
+import { traditional } from '../traditionalChinese.ts';
 import { get, type Request, refuse, type Service } from '../service.ts';
 import { promotedComments } from './hotComments.ts';
 

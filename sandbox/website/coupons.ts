@@ -1,6 +1,6 @@
 import type { Scene } from '../story.ts';
-import { askApp } from './askApp.ts';
-import { code } from './codes.ts';
+import { askApp } from './callApp.ts';
+import { code } from './qrCode.ts';
 import { html, page } from './page.ts';
 
 type Coupon = {

@@ -1,4 +1,4 @@
-import { traditional } from '../script.ts';
+import { traditional } from '../traditionalChinese.ts';
 import { type Reply, reply } from '../service.ts';
 import { about } from './about.ts';
 import { bridge } from './bridge.ts';

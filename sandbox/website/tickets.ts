@@ -1,5 +1,5 @@
 import { eventsAround } from '../events.ts';
-import { code } from './codes.ts';
+import { code } from './qrCode.ts';
 import { html, page, vornix } from './page.ts';
 
 const date = new Intl.DateTimeFormat('zh-CN', { dateStyle: 'full', timeStyle: 'short' });

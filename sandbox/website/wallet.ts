@@ -1,4 +1,4 @@
-import { askApp } from './askApp.ts';
+import { askApp } from './callApp.ts';
 import { page, vornix } from './page.ts';
 
 const records = [

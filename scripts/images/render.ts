@@ -8,7 +8,7 @@ import sharp, { type Sharp } from 'sharp';
 import { appPictures, brand } from './brand.ts';
 import type { Picture } from './draw.ts';
 import { icons } from './icons.ts';
-import { pictures } from './pictures.ts';
+import { pictures } from './illustrations.ts';
 import { promotions } from './promotions.ts';
 import { tutorials } from './tutorials.ts';
 import { widgetPictures } from './widgets.ts';

@@ -1,5 +1,5 @@
 import type { Picture } from './draw.ts';
-import { placeholder } from './pictures.ts';
+import { placeholder } from './illustrations.ts';
 
 /** What the widgets show until their pictures are there. */
 export const widgetPictures = {

@@ -3,7 +3,7 @@ import { glob } from 'node:fs/promises';
 import { relative } from 'node:path';
 import { run } from 'node:test';
 import { stripVTControlCharacters } from 'node:util';
-import { type Failure, MANY, secondChance } from './secondChance.ts';
+import { type Failure, MANY, secondChance } from './retryFailures.ts';
 import type { Result } from './test.ts';
 
 /** Plays the journeys; one that fails gets a second chance, with the machine to itself. */

@@ -1,5 +1,5 @@
 import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
-import type { Mood } from './moods.ts';
+import type { Mood } from './palettes.ts';
 import { building, crowd, leafTree, person, ridge, sky, water } from './parts.ts';
 
 export function skyline(canvas: Canvas, mood: Mood) {

@@ -1,5 +1,5 @@
 import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
-import type { Mood } from './moods.ts';
+import type { Mood } from './palettes.ts';
 import { crowd, person, room, window } from './parts.ts';
 
 export function market(canvas: Canvas, mood: Mood) {

@@ -1,4 +1,4 @@
-import type { Remark } from './threads.ts';
+import type { Remark } from './sampleComments.ts';
 
 /**
  * What readers say best, by article, the ranking from its top down. It stands above everything else in the

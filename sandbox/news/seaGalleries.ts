@@ -1,4 +1,4 @@
-import { ORIGINAL } from '../pictures/picture.ts';
+import { ORIGINAL } from '../images/sceneImage.ts';
 
 const day = [
   '五点四十分，灯塔的灯灭了，海还没有亮。',

@@ -1,6 +1,6 @@
 import type { Scene } from '../story.ts';
 import { Canvas } from './canvas.ts';
-import { moods } from './moods.ts';
+import { moods } from './palettes.ts';
 import { scenes } from './scenes.ts';
 
 /** The size of a picture as it was "taken". */

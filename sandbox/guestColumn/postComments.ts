@@ -1,4 +1,4 @@
-import type { Remark } from '../comments/threads.ts';
+import type { Remark } from '../comments/sampleComments.ts';
 
 /** Below the posts, by the path of their address. */
 export const postRemarks: Readonly<Record<string, readonly Remark[]>> = {

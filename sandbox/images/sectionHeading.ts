@@ -1,4 +1,4 @@
-import { type Word, written } from './words.ts';
+import { type Word, written } from './wordOutlines.ts';
 
 const signs: Readonly<Record<string, readonly [word: Word, shape: string]>> = {
   comment: [

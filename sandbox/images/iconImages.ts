@@ -1,6 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
-import { type Word, written } from './words.ts';
+import { type Word, written } from './wordOutlines.ts';
 
 type Words = Partial<Record<string, Word>>;
 

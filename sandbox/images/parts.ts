@@ -1,5 +1,5 @@
 import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
-import type { Mood } from './moods.ts';
+import type { Mood } from './palettes.ts';
 
 /** What several scenes share. */
 export function sky(canvas: Canvas, mood: Mood, horizon = HEIGHT) {
