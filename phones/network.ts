@@ -1,10 +1,10 @@
-import { openBackends } from '../sandbox/backends.ts';
-import { refuse } from '../sandbox/service.ts';
-import { openWebsite } from '../sandbox/website/index.ts';
-import { read, write } from '../sandbox/httpBody.ts';
+import { createBackends } from '../sandbox/backends.ts';
+import { encodeBody, parseBody } from '../sandbox/httpBody.ts';
+import { respondWithError } from '../sandbox/service.ts';
+import { createWebsite } from '../sandbox/website/index.ts';
 
-export const backends = openBackends();
-const website = openWebsite();
+export const backends = createBackends();
+const website = createWebsite();
 export const connection = { isOnline: true, isSlow: false };
 
 type Headers = [name: string, value: string][];
@@ -47,15 +47,15 @@ async function ask(url: URL, { method = 'GET', headers = [] }: Init, sent: Buffe
     console.warn('an ad server counts no reader: the request comes without the name of a browser');
   }
   const reply = service
-    ? await backends.ask(service, {
+    ? await backends.handleRequest(service, {
         method,
         path,
         query: Object.fromEntries(url.searchParams),
         headers: asked,
-        body: await read(sent, asked['content-type']),
+        body: await parseBody(sent, asked['content-type']),
       })
-    : refuse(404, `nobody answers at ${url}`);
-  const [written, data] = write(reply.body, url.host);
+    : respondWithError(404, `nobody answers at ${url}`);
+  const [written, data] = encodeBody(reply.body, url.host);
   const all = Object.entries({ ...written, ...reply.headers });
   return {
     status: reply.status,

@@ -1,9 +1,22 @@
-import { type Activity, type Address, openActivityFeeds, type Tell } from './activityFeeds.ts';
-import { traditional } from './traditionalChinese.ts';
-import { match, Reply, type Request, type Route, refuse, reply, type Sandbox } from './service.ts';
-import { keptEvents } from './services/firebase.ts';
+import {
+  type Activity,
+  createActivityFeeds,
+  type FeedId,
+  type PublishActivity,
+} from './activityFeeds.ts';
+import {
+  matchRoute,
+  type Request,
+  type Route,
+  respond,
+  respondWithError,
+  type Sandbox,
+  SandboxResponse,
+} from './service.ts';
+import { getAcceptedEvents } from './services/firebase.ts';
 import { services } from './services/index.ts';
-import { readHits } from './services/piwik.ts';
+import { parseHits } from './services/piwik.ts';
+import { loadTraditionalConverter } from './traditionalChinese.ts';
 
 export type Fault = {
   service?: string;
@@ -20,59 +33,67 @@ export type Fault = {
   /** 3: it meets every third of the requests that it is for. */
   every?: number;
   /** How many it was for. */
-  asked?: number;
+  matchCount?: number;
 };
 type Content = { service: string; path: string; body: unknown };
 /** What a phone's web view would do by itself for the next page, and for all pages after it. */
-type Framed = { url: string; headers?: Record<string, string>; userAgent: string; script: string };
+type FramedPage = {
+  url: string;
+  headers?: Record<string, string>;
+  userAgent: string;
+  script: string;
+};
 /** An activity for a member's feed, or for "broadcast" and all who follow it. */
-type Sent = Address & { activity: Activity };
-type Config = Record<'appConfig' | 'adConfig', Record<string, unknown> | undefined> & {
+type SentActivity = FeedId & { activity: Activity };
+type ConfigValues = Record<'appConfig' | 'adConfig', Record<string, unknown> | undefined> & {
   bucketId?: string;
 };
 
 /** What changes while the sandbox runs, and is gone after a reset. */
-const fresh = (startedAt: Date, tell: Tell) => ({
-  sandbox: { startedAt, config: {}, feeds: openActivityFeeds(tell) } satisfies Sandbox as Sandbox,
+const createState = (startedAt: Date, tell: PublishActivity) => ({
+  sandbox: { startedAt, config: {}, feeds: createActivityFeeds(tell) } satisfies Sandbox as Sandbox,
   routes: new Map<string, Route[]>(),
   requests: [] as object[],
   faults: [] as Fault[],
   /** Resolves when the held responses may be sent. */
   release: Promise.withResolvers<void>(),
   contents: [] as Content[],
-  framed: undefined as Framed | undefined,
+  framed: undefined as FramedPage | undefined,
   /** What web hosts have stored with the reader, by host and name. */
   cookies: {} as unknown,
 });
 
 /** What those who count readers make of what they are sent. */
-const reports: Partial<Record<string, (body: unknown) => unknown>> = {
-  PIWIK: readHits,
-  FIREBASE: keptEvents,
+const requestBodyParsers: Partial<Record<string, (body: unknown) => unknown>> = {
+  PIWIK: parseHits,
+  FIREBASE: getAcceptedEvents,
 };
 
 /** Plays all services, and lets tests and people steer them. */
-export function openBackends(tell: Tell = () => {}) {
+export function createBackends(tell: PublishActivity = () => {}) {
   const startedAt = new Date();
-  let state = fresh(startedAt, tell);
+  let state = createState(startedAt, tell);
 
-  const routesOf = (service: string) => {
+  const getRoutes = (service: string) => {
     const routes = state.routes.get(service) ?? services[service]?.(state.sandbox);
     if (routes) state.routes.set(service, routes);
     return routes;
   };
 
-  async function ask(service: string, request: Omit<Request, 'params'>): Promise<Reply> {
+  async function handleRequest(
+    service: string,
+    request: Omit<Request, 'params'>,
+  ): Promise<SandboxResponse> {
     const { method, path, query, headers, body } = request;
-    const shown = reports[service]?.(body) ?? body;
+    const shown = requestBodyParsers[service]?.(body) ?? body;
     state.requests.push({ service, method, path, query, headers, body: shown, at: Date.now() });
 
     const faults = state.faults.filter(
       (one) =>
         (one.service ?? service) === service &&
-        path.startsWith(trim(one.path)) &&
+        path.startsWith(trimSlashes(one.path)) &&
         (!one.containing || JSON.stringify([query, shown]).includes(one.containing)) &&
-        isDue(one),
+        shouldApplyFault(one),
     );
     // Those for some requests take their turns; of those for all, the newest holds.
     const fault = faults.find(({ times }) => times) ?? faults.at(-1);
@@ -80,35 +101,38 @@ export function openBackends(tell: Tell = () => {}) {
     const done = fault?.isDone ? await serve(service, request) : undefined;
     if (fault?.isHeld) await state.release.promise;
     if (fault?.status || fault?.body !== undefined) {
-      return reply(fault.status ?? 200, fault.body);
+      return respond(fault.status ?? 200, fault.body);
     }
     return done ?? serve(service, request);
   }
 
-  async function serve(service: string, request: Omit<Request, 'params'>): Promise<Reply> {
+  async function serve(
+    service: string,
+    request: Omit<Request, 'params'>,
+  ): Promise<SandboxResponse> {
     const { method, path, query, headers } = request;
     const content = state.contents.findLast(
-      (one) => one.service === service && trim(one.path) === trim(path),
+      (one) => one.service === service && trimSlashes(one.path) === trimSlashes(path),
     );
-    if (content) return reply(200, content.body);
+    if (content) return respond(200, content.body);
 
-    const routes = routesOf(service);
-    if (!routes) return refuse(404, `no service ${service}`);
+    const routes = getRoutes(service);
+    if (!routes) return respondWithError(404, `no service ${service}`);
     for (const route of routes) {
-      const params = match(route, method, path);
+      const params = matchRoute(route, method, path);
       if (!params) continue;
-      const answer = await route.answer({ ...request, params });
-      if (answer === undefined) return reply(204);
-      return inScript(
+      const answer = await route.handle({ ...request, params });
+      if (answer === undefined) return respond(204);
+      return convertToRequestedScript(
         headers.language ?? query.language,
-        answer instanceof Reply ? answer : reply(200, answer),
+        answer instanceof SandboxResponse ? answer : respond(200, answer),
       );
     }
-    return refuse(404, `${service} has no ${method} ${path}`);
+    return respondWithError(404, `${service} has no ${method} ${path}`);
   }
 
   /** A frame of the app asks for a page. The answer is the script that belongs into it. */
-  function visit(url: URL, headers: Record<string, string>): string {
+  function handleFrameRequest(url: URL, headers: Record<string, string>): string {
     const { framed } = state;
     const asked = new URL(url.pathname + url.search, `http://${headers.host}`);
     const sent = {
@@ -134,23 +158,23 @@ export function openBackends(tell: Tell = () => {}) {
   }
 
   /** The addresses below `/_sandbox/`. */
-  function steer(method: string, call: string, body: unknown): Reply {
-    if (method === 'GET' && call === 'requests') return reply(200, state.requests);
-    if (method === 'GET' && call === 'cookies') return reply(200, state.cookies);
-    if (method !== 'POST') return refuse(404, `nothing to ${method} at ${call}`);
-    if (call === 'reset') state = fresh(startedAt, tell);
+  function steer(method: string, call: string, body: unknown): SandboxResponse {
+    if (method === 'GET' && call === 'requests') return respond(200, state.requests);
+    if (method === 'GET' && call === 'cookies') return respond(200, state.cookies);
+    if (method !== 'POST') return respondWithError(404, `nothing to ${method} at ${call}`);
+    if (call === 'reset') state = createState(startedAt, tell);
     else if (call === 'release') release();
     else if (typeof body !== 'object' || body === null)
-      return refuse(400, 'a JSON object is needed');
+      return respondWithError(400, 'a JSON object is needed');
     // Whoever steers is trusted to keep to the forms above.
     else if (call === 'faults') state.faults.push({ ...(body as Fault) });
     else if (call === 'content') state.contents.push(body as Content);
-    else if (call === 'page') state.framed = body as Framed;
+    else if (call === 'page') state.framed = body as FramedPage;
     else if (call === 'cookies') state.cookies = body;
-    else if (call === 'activity') send(body as Sent);
-    else if (call === 'config') configure(state.sandbox.config, body as Config);
-    else return refuse(404, `no call ${call}`);
-    return reply(200, {});
+    else if (call === 'activity') addActivity(body as SentActivity);
+    else if (call === 'config') updateConfig(state.sandbox.config, body as ConfigValues);
+    else return respondWithError(404, `no call ${call}`);
+    return respond(200, {});
   }
 
   /** Sends all held responses. Later requests are no longer held. */
@@ -160,10 +184,10 @@ export function openBackends(tell: Tell = () => {}) {
     state.faults = state.faults.filter(({ isHeld }) => !isHeld);
   }
 
-  const send = ({ activity, ...to }: Sent) => state.sandbox.feeds.add(to, activity);
+  const addActivity = ({ activity, ...to }: SentActivity) => state.sandbox.feeds.add(to, activity);
 
   /** For what reaches a service by another way than `ask`. */
-  const note = (service: string, method: string, path: string) =>
+  const logRequest = (service: string, method: string, path: string) =>
     state.requests.push({
       service,
       method,
@@ -174,11 +198,11 @@ export function openBackends(tell: Tell = () => {}) {
       at: Date.now(),
     });
 
-  return { ask, steer, visit, note };
+  return { handleRequest, steer, handleFrameRequest, logRequest };
 }
 
 /** Keys may come with or without their "appConfig_" or "adConfig_"; null takes one away. */
-function configure(config: Sandbox['config'], { appConfig, adConfig, bucketId }: Config) {
+function updateConfig(config: Sandbox['config'], { appConfig, adConfig, bucketId }: ConfigValues) {
   if (bucketId !== undefined) config.bucketId = bucketId;
   for (const [group, values] of Object.entries({ appConfig, adConfig })) {
     for (const [key, value] of Object.entries(values ?? {})) {
@@ -189,17 +213,20 @@ function configure(config: Sandbox['config'], { appConfig, adConfig, bucketId }:
   }
 }
 
-function isDue(fault: Fault): boolean {
-  fault.asked = (fault.asked ?? 0) + 1;
-  return fault.asked % (fault.every ?? 1) === 0;
+function shouldApplyFault(fault: Fault): boolean {
+  fault.matchCount = (fault.matchCount ?? 0) + 1;
+  return fault.matchCount % (fault.every ?? 1) === 0;
 }
 
-const trim = (path = '') => path.replace(/^\/|\/$/g, '');
+const trimSlashes = (path = '') => path.replace(/^\/|\/$/g, '');
 
-async function inScript(language: string | undefined, answer: Reply): Promise<Reply> {
+async function convertToRequestedScript(
+  language: string | undefined,
+  answer: SandboxResponse,
+): Promise<SandboxResponse> {
   if (language !== 'zh-Hant-TW' || answer.body === undefined) return answer;
-  const convert = await traditional();
+  const convert = await loadTraditionalConverter();
   const isText = typeof answer.body === 'string';
   const body = convert(isText ? String(answer.body) : JSON.stringify(answer.body));
-  return reply(answer.status, isText ? body : JSON.parse(body), answer.headers);
+  return respond(answer.status, isText ? body : JSON.parse(body), answer.headers);
 }

@@ -92,7 +92,7 @@ const rows: Row[] = [
 const HOUR = 3600_000;
 
 /** In the order of the table. Each lasts two hours. */
-export const eventsAround = (today: Date): TicketedEvent[] =>
+export const createEvents = (today: Date): TicketedEvent[] =>
   rows.map(([days, hour, name, venue, scene, ...seats], at) => {
     const midnight = new Date(today.getFullYear(), today.getMonth(), today.getDate() + days);
     const start = new Date(midnight.getTime() + hour * HOUR);

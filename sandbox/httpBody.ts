@@ -2,7 +2,7 @@
  * An answer as it goes out. Texts learn here under which address the asker sees the sandbox, and what
  * "localhost" is called there.
  */
-export function write(
+export function encodeBody(
   body: unknown,
   host: string,
   localhost = 'localhost',
@@ -30,7 +30,7 @@ export type Upload = {
 };
 
 /** What was sent: JSON and forms as their value, whatever type they claim to be; anything else as text. */
-export async function read(data: Buffer<ArrayBuffer>, type = ''): Promise<unknown> {
+export async function parseBody(data: Buffer<ArrayBuffer>, type = ''): Promise<unknown> {
   if (!data.length) return null;
   if (type.startsWith('multipart/form-data')) {
     const response = new Response(data, { headers: { 'Content-Type': type } });

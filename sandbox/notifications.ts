@@ -1,6 +1,6 @@
-import { type Activity, type Group, timeOf } from './activityFeeds.ts';
-import { openNewsroom } from './news/newsroom.ts';
-import { traditional } from './traditionalChinese.ts';
+import { type Activity, type ActivityGroup, formatTimestamp } from './activityFeeds.ts';
+import { createNewsroom } from './news/newsroom.ts';
+import { loadTraditionalConverter } from './traditionalChinese.ts';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
@@ -11,14 +11,14 @@ type Sample = { age: number; activities: Activity[]; isRead?: boolean; actors?: 
 const picture = (scene: string, name: string) => `{sandbox}/media/${scene}/${name}.webp?v=w320r4_3`;
 
 /** Activities of readers who have done the same. */
-const by = (names: string[], activity: Activity): Activity[] =>
+const byActors = (names: string[], activity: Activity): Activity[] =>
   names.map((actorName) => ({ actorName, ...activity }));
 
 /** In the order of the action codes. */
-const legacy: Sample[] = [
+const legacySamples: Sample[] = [
   {
     age: 30_000,
-    activities: by(['邱见微'], {
+    activities: byActors(['邱见微'], {
       actionCode: 1,
       parentContent: '礁石台那四百级台阶，膝盖不好的人能绕开吗？',
       objectUrl: '{website}/article/64001',
@@ -28,7 +28,7 @@ const legacy: Sample[] = [
   },
   {
     age: 12 * 60_000,
-    activities: by(['老钓客纪伯', '半亩茶', '渡船老纪'], {
+    activities: byActors(['老钓客纪伯', '半亩茶', '渡船老纪'], {
       actionCode: 2,
       parentContent: '灯塔晚上几点亮？',
       objectUrl: '{website}/article/64001',
@@ -39,7 +39,7 @@ const legacy: Sample[] = [
   {
     age: 2 * HOUR,
     // Without a link: the article itself opens.
-    activities: by(['旁听席'], {
+    activities: byActors(['旁听席'], {
       actionCode: 3,
       title: '停运十二年的慢车今早回来了',
       objectUrl: '{website}/article/1001',
@@ -49,7 +49,7 @@ const legacy: Sample[] = [
   {
     age: 5 * HOUR,
     isRead: true,
-    activities: by(['夜班护士长', '雪线以上'], {
+    activities: byActors(['夜班护士长', '雪线以上'], {
       actionCode: 4,
       parentContent: '站台上那位打鼓的老先生，我小时候就见过他。',
       deepLink: 'zabro://article?id=1001',
@@ -57,7 +57,7 @@ const legacy: Sample[] = [
   },
   {
     age: 9 * HOUR,
-    activities: by(['灶台边的安婆婆'], {
+    activities: byActors(['灶台边的安婆婆'], {
       actionCode: 5,
       title: '冬至前的最后一坛酸菜',
       objectImgUrl: picture('kitchen', 'pickles'),
@@ -66,7 +66,7 @@ const legacy: Sample[] = [
   },
   {
     age: DAY + HOUR,
-    activities: by(['五线谱裁缝', '楼道广播站'], {
+    activities: byActors(['五线谱裁缝', '楼道广播站'], {
       actionCode: 6,
       title: '一架自己磨镜片的望远镜',
       clapCount: 36,
@@ -76,17 +76,17 @@ const legacy: Sample[] = [
   {
     age: 2 * DAY,
     isRead: true,
-    activities: by(['钟表铺傅三'], {
+    activities: byActors(['钟表铺傅三'], {
       actionCode: 7,
       title: '修快的，也修慢的',
       deepLink: 'zabro://tab?name=我的',
     }),
   },
   // No app knows this one.
-  { age: 2 * DAY, activities: by(['校对员老秦'], { actionCode: 8, title: '错别字' }) },
+  { age: 2 * DAY, activities: byActors(['校对员老秦'], { actionCode: 8, title: '错别字' }) },
 ];
 
-const modern = (activity: Activity): Activity => ({ version: '2.0', ...activity });
+const withVersion2 = (activity: Activity): Activity => ({ version: '2.0', ...activity });
 
 const album = (count: number) => ({
   style: 4,
@@ -101,11 +101,11 @@ const album = (count: number) => ({
 });
 
 /** In the order of the styles, the general one last. */
-const styled: Sample[] = [
+const styledSamples: Sample[] = [
   {
     age: 3 * HOUR,
     activities: [
-      modern({
+      withVersion2({
         style: 1,
         icon: 'walletCoupon',
         titles: '一张咖啡券等着你',
@@ -119,7 +119,7 @@ const styled: Sample[] = [
     age: 4 * HOUR,
     actors: 4,
     activities: ['半亩茶', '苔藓观察员', '铁道边的小满', '慢递邮局'].map((ActorName) =>
-      modern({
+      withVersion2({
         style: 2,
         icon: 'reply',
         contents: '{ActorName}回复了你在海岸步道下的评论',
@@ -132,7 +132,7 @@ const styled: Sample[] = [
   {
     age: 26 * HOUR,
     activities: [
-      modern({
+      withVersion2({
         style: 3,
         icon: 'event',
         contents: '你关注的直播今晚开始',
@@ -144,13 +144,13 @@ const styled: Sample[] = [
   },
   ...[5, 6, 7].map((count) => ({
     age: (2 + count) * DAY,
-    activities: [modern(album(count))],
+    activities: [withVersion2(album(count))],
   })),
   {
     age: 11 * DAY,
     isRead: true,
     activities: [
-      modern({
+      withVersion2({
         style: 0,
         icon: 'https://www.vornix.localhost/gone.png',
         titles: '会员条款有更新，请在下次使用积分之前读一读新的第三条和第七条',
@@ -160,16 +160,16 @@ const styled: Sample[] = [
   },
 ];
 
-const unreadable = { age: HOUR, activities: [modern({ style: 0, contents: 'no map' })] };
+const invalidSample = { age: HOUR, activities: [withVersion2({ style: 0, contents: 'no map' })] };
 
-const news = (startedAt: Date): Sample[] =>
-  openNewsroom(startedAt)
+const createNewsSamples = (startedAt: Date): Sample[] =>
+  createNewsroom(startedAt)
     .stories.slice(0, 60)
     .map(({ id, title, scene, section, publishedAt }, at) => ({
       age: startedAt.getTime() - publishedAt * 1000,
       isRead: at > 5,
       activities: [
-        modern({
+        withVersion2({
           style: 2,
           icon: 'general',
           contents: '{section}：{title}',
@@ -181,13 +181,13 @@ const news = (startedAt: Date): Sample[] =>
     }));
 
 const samples: Record<string, (startedAt: Date) => Sample[]> = {
-  userfeed: () => [...legacy, ...styled, unreadable],
-  newsfeed: news,
+  userfeed: () => [...legacySamples, ...styledSamples, invalidSample],
+  newsfeed: createNewsSamples,
 };
 
 /** What is in a feed from the start, the newest first. */
-export async function sampleGroups(feed: string, startedAt: Date): Promise<Group[]> {
-  const convert = await traditional();
+export async function createSampleGroups(feed: string, startedAt: Date): Promise<ActivityGroup[]> {
+  const convert = await loadTraditionalConverter();
   const inBoth = (text: unknown) => {
     const changed = JSON.parse(convert(JSON.stringify(text)));
     return { 'zh-Hans': text, 'zh-Hant-TW': changed, zh_hk: changed };
@@ -205,7 +205,7 @@ export async function sampleGroups(feed: string, startedAt: Date): Promise<Group
       id: `${feed}-${at + 1}`,
       activities: activities.map(localized),
       actor_count: actors,
-      updated_at: timeOf(new Date(startedAt.getTime() - age)),
+      updated_at: formatTimestamp(new Date(startedAt.getTime() - age)),
       is_read: isRead,
       is_seen: isRead,
     }))

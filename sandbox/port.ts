@@ -1,7 +1,7 @@
 import { createServer } from 'node:net';
 
 /** The port that was asked for. Where another program has it, that is said before anything is built or begun. */
-export async function freePort(): Promise<number> {
+export async function getFreePort(): Promise<number> {
   const port = Number(process.env.PORT ?? 4700);
   const probe = createServer();
   await new Promise<void>((resolve, reject) => {

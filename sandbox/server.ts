@@ -1,21 +1,23 @@
 import { createServer, type IncomingMessage } from 'node:http';
-import { openBackends } from './backends.ts';
-import { openListening } from './realtimeFeeds.ts';
-import { media } from './media.ts';
-import { type Reply, refuse } from './service.ts';
-import { openWebBuild } from './webBuild.ts';
-import { openWebsite } from './website/index.ts';
-import { read, write } from './httpBody.ts';
+import { createBackends } from './backends.ts';
+import { encodeBody, parseBody } from './httpBody.ts';
+import { getMediaFile } from './media.ts';
+import { createRealtimeFeeds } from './realtimeFeeds.ts';
+import { respondWithError, type SandboxResponse } from './service.ts';
+import { createWebBuildServer } from './webBuild.ts';
+import { createWebsite } from './website/index.ts';
 
 /** Plays every backend, serves the web build and shows the publisher's pages under "*.localhost". */
 export async function startSandbox({ port, webRoot }: { port: number; webRoot: string }) {
-  const listening = openListening();
-  const { ask, steer, visit, note } = openBackends(listening.tell);
-  listening.note((method, feed) => note('STREAM', method, feed));
-  const webBuild = openWebBuild(webRoot);
-  const website = openWebsite();
+  const realtimeFeeds = createRealtimeFeeds();
+  const { handleRequest, steer, handleFrameRequest, logRequest } = createBackends(
+    realtimeFeeds.publish,
+  );
+  realtimeFeeds.onSubscriptionChange((method, feed) => logRequest('STREAM', method, feed));
+  const webBuild = createWebBuildServer(webRoot);
+  const website = createWebsite();
 
-  async function answer(request: IncomingMessage, url: URL): Promise<Reply> {
+  async function getResponse(request: IncomingMessage, url: URL): Promise<SandboxResponse> {
     const method = request.method === 'HEAD' ? 'GET' : (request.method ?? 'GET');
     const headers = Object.fromEntries(
       Object.entries(request.headers).map(([name, value]) => [name, String(value)]),
@@ -23,24 +25,28 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
     const path = url.pathname.slice(1);
     const [, area, rest = ''] = /^(api|_sandbox|media)\/(.*)$/.exec(path) ?? [];
     if (area === 'media') {
-      return media(decode(rest), url.searchParams.get('v') ?? undefined, headers);
+      return getMediaFile(
+        safeDecodeURIComponent(rest),
+        url.searchParams.get('v') ?? undefined,
+        headers,
+      );
     }
-    if (area === '_sandbox') return steer(method, rest, await bodyOf(request));
+    if (area === '_sandbox') return steer(method, rest, await readBody(request));
     if (area === 'api') {
       const [service = ''] = rest.split('/');
-      return ask(service, {
+      return handleRequest(service, {
         method,
         path: rest.slice(service.length + 1),
         query: Object.fromEntries(url.searchParams),
         headers,
-        body: await bodyOf(request),
+        body: await readBody(request),
       });
     }
     if (url.hostname.endsWith('.localhost')) {
-      const script = isFramed(headers) ? visit(url, headers) : '';
+      const script = isFrameRequest(headers) ? handleFrameRequest(url, headers) : '';
       return website(url, script, headers['accept-language']);
     }
-    return webBuild(decode(path), headers['accept-encoding']);
+    return webBuild(safeDecodeURIComponent(path), headers['accept-encoding']);
   }
 
   const server = createServer(async (request, response) => {
@@ -60,17 +66,17 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
     const [localhost = 'localhost'] = /(\d+\.){4}[a-z.]+$/.exec(url?.hostname ?? '') ?? [];
     if (url) url.hostname = url.hostname.replace(localhost, 'localhost');
     const result = url
-      ? await answer(request, url).catch((error: unknown) => {
+      ? await getResponse(request, url).catch((error: unknown) => {
           console.error(error);
-          return refuse(500, String(error));
+          return respondWithError(500, String(error));
         })
-      : refuse(400, 'unreadable address');
-    const [headers, body] = write(result.body, url?.host ?? '', localhost);
+      : respondWithError(400, 'unreadable address');
+    const [headers, body] = encodeBody(result.body, url?.host ?? '', localhost);
     response.writeHead(result.status, { ...headers, ...result.headers });
     response.end(body);
   });
 
-  listening.attach(server);
+  realtimeFeeds.attach(server);
 
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
@@ -82,7 +88,7 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
     url: `http://localhost:${at}`,
     close: () =>
       new Promise<void>((resolve) => {
-        listening.close();
+        realtimeFeeds.close();
         server.close(() => resolve());
         server.closeAllConnections();
       }),
@@ -90,13 +96,13 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
 }
 
 /** Browsers tell "localhost" alone what a page is for. Elsewhere a frame's page lies below the address of the app. */
-const isFramed = ({ host, referer = '', 'sec-fetch-dest': place }: Record<string, string>) =>
+const isFrameRequest = ({ host, referer = '', 'sec-fetch-dest': place }: Record<string, string>) =>
   place ? place === 'iframe' : host?.endsWith(`.${URL.parse(referer)?.host}`);
 
-const bodyOf = async (request: IncomingMessage) =>
-  read(Buffer.concat(await Array.fromAsync(request)), request.headers['content-type']);
+const readBody = async (request: IncomingMessage) =>
+  parseBody(Buffer.concat(await Array.fromAsync(request)), request.headers['content-type']);
 
-const decode = (path: string) => {
+const safeDecodeURIComponent = (path: string) => {
   try {
     return decodeURIComponent(path);
   } catch {

@@ -22,8 +22,10 @@ export type Sandbox = {
 };
 
 /** What several services know: opened once for each sandbox, by whichever of them asks first. */
-export function shared<Thing>(open: (sandbox: Sandbox) => Thing): (sandbox: Sandbox) => Thing {
-  const opened = new WeakMap<Sandbox, Thing>();
+export function oncePerSandbox<Value>(
+  open: (sandbox: Sandbox) => Value,
+): (sandbox: Sandbox) => Value {
+  const opened = new WeakMap<Sandbox, Value>();
   return (sandbox) => {
     const thing = opened.get(sandbox) ?? open(sandbox);
     opened.set(sandbox, thing);
@@ -46,10 +48,10 @@ export type Route = {
   method: string;
   path: string;
   // Written as a method, so that a table may hold routes with different parameters.
-  answer(request: Request): unknown;
+  handle(request: Request): unknown;
 };
 
-export class Reply {
+export class SandboxResponse {
   readonly status: number;
   readonly body: unknown;
   readonly headers: Record<string, string>;
@@ -60,10 +62,11 @@ export class Reply {
   }
 }
 
-export const reply = (status: number, body?: unknown, headers: Record<string, string> = {}) =>
-  new Reply(status, body, headers);
+export const respond = (status: number, body?: unknown, headers: Record<string, string> = {}) =>
+  new SandboxResponse(status, body, headers);
 
-export const refuse = (status: number, message: string) => reply(status, { errors: [{ message }] });
+export const respondWithError = (status: number, message: string) =>
+  respond(status, { errors: [{ message }] });
 
 type Params<Path extends string> = Path extends `${infer Head}/${infer Tail}`
   ? Params<Head> | Params<Tail>
@@ -75,18 +78,22 @@ const route =
   (method: string) =>
   <Path extends string>(
     path: Path,
-    answer: (request: Request<Params<Path>>) => unknown,
-  ): Route => ({ method, path, answer });
+    handle: (request: Request<Params<Path>>) => unknown,
+  ): Route => ({ method, path, handle });
 
 /** Segments that begin with ":" are parameters; a "*" at the end takes any rest. */
 export const get = route('GET');
 export const post = route('POST');
 
 /** The parameters, when the route is for this request. */
-export function match(route: Route, method: string, path: string): Request['params'] | undefined {
+export function matchRoute(
+  route: Route,
+  method: string,
+  path: string,
+): Request['params'] | undefined {
   if (route.method !== method) return;
-  const wanted = segments(route.path);
-  const given = segments(path);
+  const wanted = splitPath(route.path);
+  const given = splitPath(path);
   const open = wanted.at(-1) === '*';
   if (open ? given.length < wanted.length - 1 : given.length !== wanted.length) return;
   const params: Request['params'] = {};
@@ -98,7 +105,7 @@ export function match(route: Route, method: string, path: string): Request['para
   return params;
 }
 
-const segments = (path: string) =>
+const splitPath = (path: string) =>
   path
     .split('/')
     .filter(Boolean)

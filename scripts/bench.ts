@@ -3,24 +3,24 @@ import type { Locator, Page } from 'playwright-core';
 import { createFakeCamera } from '../e2e/camera.ts';
 import { moveFingers } from '../e2e/swipe.ts';
 import { startSandbox } from '../sandbox/server.ts';
+import { BASELINE, measureBaseline } from './baseline.ts';
 import { buildWeb } from './build.ts';
 import { launch } from './chromium.ts';
 import { measureGrowth } from './growth.ts';
-import { timeYardstick, YARDSTICK } from './baseline.ts';
 
 /** So many times slower than this machine: about a phone in the hands of most readers. */
 const SLOWDOWN = 4;
 const RUNS = 5;
 /** In milliseconds: so long the reader rests before he goes on. */
-const A_LOOK = 1500;
+const USER_PAUSE = 1500;
 /** In milliseconds: so long the app waits whether the finger means another screen. */
-const MOVE_PAUSE = 200;
+const NAVIGATION_DELAY = 200;
 /** Of the article that the reader sees, not of those beside it. */
 const TITLE = '[data-testid*="articleDetail-title"]:not([aria-hidden=true] *)';
 
 type Measures = Record<string, number>;
 /** In milliseconds: what the yardstick took, in the midst of all that is measured. */
-const yardsticks: number[] = [];
+const baselineTimes: number[] = [];
 
 const { ok, output } = await buildWeb();
 if (!ok) throw new Error(output);
@@ -39,23 +39,23 @@ if (process.argv[2] === 'growth') process.exit();
 
 const app = await medians(measureApp);
 const comments = await medians(measureComments);
-const me = await medians(measureMe);
+const me = await medians(measureMeTab);
 const list = await medians(() => measureList('/?gallery=list'));
 const plain = await medians(() => measureList('/?gallery=plain'));
 const article = { ...(await medians(measureArticle)), ...(await medians(measurePost)) };
-const plainMoves = await medians(measurePlainMoves);
-const film = await medians(measureFilm);
-const plainFilm = await medians(measurePlainFilm);
-const pictures = await medians(measurePictures);
+const plainScrolling = await medians(measurePlainScrolling);
+const video = await medians(measureVideo);
+const plainVideo = await medians(measurePlainVideo);
+const imageViewer = await medians(measureImageViewer);
 const scan = await medians(measureScan);
-const yardstick = medianOf(yardsticks);
+const baseline = medianOf(baselineTimes);
 await browser.close();
 await sandbox.close();
 
 /** At most so much in itself; or so many times what the plain page beside it needs, or the yardstick. */
-type Targets = Record<string, { most: number; of?: 'plain' | 'yardstick' }>;
+type Targets = Record<string, { most: number; of?: 'plain' | 'baseline' }>;
 
-console.log(`\nThe yardstick: ${YARDSTICK} take this machine ${round(yardstick)} ms`);
+console.log(`\nThe yardstick: ${BASELINE} take this machine ${round(baseline)} ms`);
 console.log(
   `\nThe app, from an empty start, processor slowed ${SLOWDOWN} times, medians of ${RUNS}`,
 );
@@ -65,8 +65,8 @@ compare(
   comments,
   {},
   {
-    'tap on like to new number (ms)': { most: 0.5, of: 'yardstick' },
-    'key to letter (ms)': { most: 0.5, of: 'yardstick' },
+    'tap on like to new number (ms)': { most: 0.5, of: 'baseline' },
+    'key to letter (ms)': { most: 0.5, of: 'baseline' },
   },
 );
 
@@ -79,27 +79,27 @@ compare(list, plain, {
   'mounted rows': { most: 40 },
 });
 console.log('\nAn article without ads, beside a plain page that moves as far');
-compare(article, plainMoves, {
-  'title and picture of a listed one (ms)': { most: 2, of: 'yardstick' },
-  'its text, with the request (ms)': { most: 8, of: 'yardstick' },
-  'text of a loaded one (ms)': { most: 2, of: 'yardstick' },
-  'text of a loaded post (ms)': { most: 2, of: 'yardstick' },
+compare(article, plainScrolling, {
+  'title and picture of a listed one (ms)': { most: 2, of: 'baseline' },
+  'its text, with the request (ms)': { most: 8, of: 'baseline' },
+  'text of a loaded one (ms)': { most: 2, of: 'baseline' },
+  'text of a loaded post (ms)': { most: 2, of: 'baseline' },
   'longest frame while pages move (ms)': { most: 34 },
   'layout shifts down to its end (%)': { most: 2 },
 });
 console.log(
-  `\nThe first visit to the third tab, beyond the ${MOVE_PAUSE} ms that every move waits`,
+  `\nThe first visit to the third tab, beyond the ${NAVIGATION_DELAY} ms that every move waits`,
 );
-compare(me, {}, { 'press to rows (ms)': { most: 2, of: 'yardstick' } });
+compare(me, {}, { 'press to rows (ms)': { most: 2, of: 'baseline' } });
 console.log('\nA film without an ad, beside a plain <video> with the same file');
-compare(film, plainFilm, { 'tap to first moving picture (ms)': { most: 1.5, of: 'plain' } });
+compare(video, plainVideo, { 'tap to first moving picture (ms)': { most: 1.5, of: 'plain' } });
 
 console.log('\nThe pictures of a loaded article, under one finger and two');
 compare(
-  pictures,
+  imageViewer,
   {},
   {
-    'tapped picture (ms)': { most: 2, of: 'yardstick' },
+    'tapped picture (ms)': { most: 2, of: 'baseline' },
     'frames over 35 ms (%)': { most: 5 },
   },
 );
@@ -108,14 +108,14 @@ console.log('\nA code of 100 letters before the camera');
 compare(
   scan,
   {},
-  { "the camera's first picture to the code read (ms)": { most: 3, of: 'yardstick' } },
+  { "the camera's first picture to the code read (ms)": { most: 3, of: 'baseline' } },
 );
 
 function compare(ours: Measures, theirs: Measures, targets: Targets) {
   const rows = Object.entries(targets).map(([name, { most, of }]) => {
     const measured = ours[name] ?? Number.NaN;
     const plain = theirs[name];
-    const limit = of ? most * ({ plain, yardstick }[of] ?? 0) : most;
+    const limit = of ? most * ({ plain, baseline }[of] ?? 0) : most;
     const rule = of ? `${most} × ${of}` : most;
     const row = { ours: measured, plain, 'at most': rule, limit: round(limit) };
     return [name, { ...row, holds: measured <= limit }];
@@ -128,7 +128,7 @@ async function medians(measure: () => Promise<Measures>): Promise<Measures> {
   for (let run = 0; run < RUNS; run++) {
     runs.push(await measure());
     const page = await newPage();
-    yardsticks.push(...(await timeYardstick(page)));
+    baselineTimes.push(...(await measureBaseline(page)));
     await page.context().close();
   }
   return Object.fromEntries(
@@ -165,7 +165,7 @@ async function newPage(): Promise<Page> {
 
 async function open(path: string): Promise<Page> {
   const page = await newPage();
-  await page.addInitScript(watchFirstCards);
+  await page.addInitScript(recordFirstCards);
   await page.goto(sandbox.url + path);
   await page.waitForFunction(() => 'firstCards' in window);
   return page;
@@ -199,8 +199,8 @@ async function measureApp(): Promise<Measures> {
     'long tasks while scrolling (ms)': scrolled['long tasks (ms)'] ?? 0,
     'blank area (%)': scrolled['blank area (%)'] ?? 0,
     'sign of loading in its place (%)': scrolled['sign of loading in its place (%)'] ?? 0,
-    'longest frame while rankings are swiped (ms), at most 34': await swipeCards(),
-    'longest frame while offers turn (ms), at most 34': await watchOffers(),
+    'longest frame while rankings are swiped (ms), at most 34': await measureRankingSwipes(),
+    'longest frame while offers turn (ms), at most 34': await measureOfferCarousel(),
     'code loaded at start (kB)': size / 1000,
   };
 }
@@ -212,21 +212,21 @@ async function measureArticle(): Promise<Measures> {
   await page.evaluate(
     () => void window.app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false }),
   );
-  await page.waitForTimeout(A_LOOK);
+  await page.waitForTimeout(USER_PAUSE);
   const listed = await page.evaluate(openArticle, TITLE);
   const reopen = async () => {
     await page.evaluate(() => window.app.device.back());
     await page.waitForFunction((title) => !document.querySelector(title), TITLE);
-    await page.waitForTimeout(A_LOOK);
+    await page.waitForTimeout(USER_PAUSE);
     return page.evaluate(openArticle, TITLE);
   };
   // The first time it gives back the room that it had kept for an ad.
-  await page.evaluate(readToTheEnd, TITLE);
+  await page.evaluate(sumLayoutShifts, TITLE);
   const loaded = await reopen();
-  await page.waitForTimeout(A_LOOK);
-  const longest = await page.evaluate(move, TITLE);
+  await page.waitForTimeout(USER_PAUSE);
+  const longest = await page.evaluate(scrollPages, TITLE);
   await reopen();
-  const shifts = await page.evaluate(readToTheEnd, TITLE);
+  const shifts = await page.evaluate(sumLayoutShifts, TITLE);
   await page.context().close();
   return {
     'title and picture of a listed one (ms)': listed.head,
@@ -239,24 +239,24 @@ async function measureArticle(): Promise<Measures> {
 
 async function measurePost(): Promise<Measures> {
   const page = await open('/');
-  await page.waitForTimeout(A_LOOK);
+  await page.waitForTimeout(USER_PAUSE);
   await page.evaluate(openPost);
   await page.evaluate(() => window.app.device.back());
   await page.waitForFunction(() => !document.querySelector('[data-testid*="vxGuestDetail-title"]'));
-  await page.waitForTimeout(A_LOOK);
+  await page.waitForTimeout(USER_PAUSE);
   const time = await page.evaluate(openPost);
   await page.context().close();
   return { 'text of a loaded post (ms)': time };
 }
 
 /** Two fingers enlarge a picture, one drags it, a double tap makes it fit, and pages turn. */
-async function measurePictures(): Promise<Measures> {
+async function measureImageViewer(): Promise<Measures> {
   const page = await open('/');
   await page.evaluate(openArticle, TITLE);
-  await page.waitForTimeout(A_LOOK);
-  const opened = await page.evaluate(openPicture);
-  await page.waitForTimeout(A_LOOK);
-  const frames = await page.evaluateHandle(watchFrames);
+  await page.waitForTimeout(USER_PAUSE);
+  const opened = await page.evaluate(openImageViewer);
+  await page.waitForTimeout(USER_PAUSE);
+  const frames = await page.evaluateHandle(recordFrameTimes);
   const at = (x: number) => ({ x, y: 420 });
   for (let round = 0; round < 3; round++) {
     await moveFingers(page, [
@@ -266,9 +266,9 @@ async function measurePictures(): Promise<Measures> {
     await moveFingers(page, [[at(250), at(150)]]);
     await moveFingers(page, [[at(150), at(250)]]);
     for (let tap = 0; tap < 2; tap++) await page.touchscreen.tap(195, 420);
-    await page.waitForTimeout(A_LOOK / 3);
+    await page.waitForTimeout(USER_PAUSE / 3);
     await moveFingers(page, [[at(330), at(30)]]);
-    await page.waitForTimeout(A_LOOK / 3);
+    await page.waitForTimeout(USER_PAUSE / 3);
   }
   const slow = await frames.evaluate(
     (taken) => taken.filter((one) => one > 35).length / taken.length,
@@ -277,14 +277,14 @@ async function measurePictures(): Promise<Measures> {
   return { 'tapped picture (ms)': opened, 'frames over 35 ms (%)': 100 * slow };
 }
 
-async function measurePlainMoves(): Promise<Measures> {
+async function measurePlainScrolling(): Promise<Measures> {
   const page = await open('/?gallery=plain');
-  const longest = await page.evaluate(move, '.plain');
+  const longest = await page.evaluate(scrollPages, '.plain');
   await page.context().close();
   return { 'longest frame while pages move (ms)': longest };
 }
 
-async function measureFilm(): Promise<Measures> {
+async function measureVideo(): Promise<Measures> {
   const data = {
     articleId: 1,
     title: '潮汐',
@@ -299,14 +299,14 @@ async function measureFilm(): Promise<Measures> {
     body: { items: Array.from({ length: 3 }, () => ({ type: 3, data })) },
   });
   const page = await open('/');
-  await page.waitForTimeout(A_LOOK);
-  const time = await timeToFilm(page, page.getByText('00:15').first());
+  await page.waitForTimeout(USER_PAUSE);
+  const time = await measureTimeToVideo(page, page.getByText('00:15').first());
   // The measures that follow read the usual news.
   await steer('reset', {});
   return time;
 }
 
-async function measurePlainFilm(): Promise<Measures> {
+async function measurePlainVideo(): Promise<Measures> {
   const page = await open('/?gallery=plain');
   await page.evaluate(() => {
     const still = document.createElement('button');
@@ -318,10 +318,10 @@ async function measurePlainFilm(): Promise<Measures> {
     };
     document.body.replaceChildren(still);
   });
-  return timeToFilm(page, page.getByText('00:15'));
+  return measureTimeToVideo(page, page.getByText('00:15'));
 }
 
-async function timeToFilm(page: Page, still: Locator): Promise<Measures> {
+async function measureTimeToVideo(page: Page, still: Locator): Promise<Measures> {
   const film = await page.evaluateHandle(() => {
     const seen: { after?: number } = {};
     const follow = () => {
@@ -350,7 +350,7 @@ async function timeToFilm(page: Page, still: Locator): Promise<Measures> {
 async function measureScan(): Promise<Measures> {
   camera.show('vornix'.padEnd(100, '0123456789'));
   const page = await open('/');
-  await page.waitForTimeout(A_LOOK);
+  await page.waitForTimeout(USER_PAUSE);
   const taken = await page.evaluate(scanCode);
   await page.context().close();
   return { "the camera's first picture to the code read (ms)": taken };
@@ -375,30 +375,35 @@ async function measureComments(): Promise<Measures> {
     window.app.dispatch({ type: 'AUTH_LOG_IN', authResp: { authorization } } as never);
     window.app.dispatch(to as never);
   });
-  const like = await timeTo(page, 'click', '[aria-label="赞 1001"]', () =>
+  const like = await measureTimeTo(page, 'click', '[aria-label="赞 1001"]', () =>
     page.getByRole('button', { name: '赞 1000', exact: true }).click(),
   );
   await page.getByTestId('articleDetail-actionBar-comment-button').click();
   await page.getByRole('textbox').waitFor();
   // Only with a text can it be sent.
   const sendable = '[aria-label="发布"]:not([aria-disabled=true])';
-  const key = await timeTo(page, 'keydown', sendable, () => page.keyboard.press('a'));
+  const key = await measureTimeTo(page, 'keydown', sendable, () => page.keyboard.press('a'));
   await page.context().close();
   return { 'tap on like to new number (ms)': like, 'key to letter (ms)': key };
 }
 
-async function measureMe(): Promise<Measures> {
+async function measureMeTab(): Promise<Measures> {
   const page = await open('/');
-  await page.waitForTimeout(A_LOOK);
-  const time = await timeTo(page, 'click', '[data-testid^="me-screen-"]', () =>
+  await page.waitForTimeout(USER_PAUSE);
+  const time = await measureTimeTo(page, 'click', '[data-testid^="me-screen-"]', () =>
     page.getByTestId('bottomBar-profile-false-btn').click(),
   );
   await page.context().close();
-  return { 'press to rows (ms)': time - MOVE_PAUSE };
+  return { 'press to rows (ms)': time - NAVIGATION_DELAY };
 }
 
 /** From what the reader does to the frame that shows what comes of it. */
-async function timeTo(page: Page, event: string, selector: string, act: () => Promise<void>) {
+async function measureTimeTo(
+  page: Page,
+  event: string,
+  selector: string,
+  act: () => Promise<void>,
+) {
   const time = await page.evaluateHandle(
     ([name, shown]) => {
       const taken: { time?: number } = {};
@@ -421,9 +426,9 @@ async function timeTo(page: Page, event: string, selector: string, act: () => Pr
 }
 
 /** Five swipes of a finger over the rankings; gives the longest frame. */
-async function swipeCards(): Promise<number> {
-  const page = await openAt('[aria-label="查看更多"]');
-  const frames = await page.evaluateHandle(watchFrames);
+async function measureRankingSwipes(): Promise<number> {
+  const page = await openHomeAt('[aria-label="查看更多"]');
+  const frames = await page.evaluateHandle(recordFrameTimes);
   const finger = await page.context().newCDPSession(page);
   for (let swipe = 0; swipe < 5; swipe++) {
     await finger.send('Input.synthesizeScrollGesture', { x: 300, y: 400, xDistance: -250 });
@@ -434,9 +439,9 @@ async function swipeCards(): Promise<number> {
 }
 
 /** The offers turn twice by themselves; gives the longest frame. */
-async function watchOffers(): Promise<number> {
-  const page = await openAt('[aria-label^="投票"]');
-  const frames = await page.evaluateHandle(watchFrames);
+async function measureOfferCarousel(): Promise<number> {
+  const page = await openHomeAt('[aria-label^="投票"]');
+  const frames = await page.evaluateHandle(recordFrameTimes);
   await page.waitForTimeout(9000);
   const longest = await frames.evaluate((taken) => Math.max(...taken));
   await page.context().close();
@@ -444,7 +449,7 @@ async function watchOffers(): Promise<number> {
 }
 
 /** The front page, with this in its lower half. */
-async function openAt(selector: string): Promise<Page> {
+async function openHomeAt(selector: string): Promise<Page> {
   const page = await open('/');
   const isThere = (wanted: string) =>
     [...document.querySelectorAll(wanted)].some((one) => {
@@ -462,7 +467,7 @@ async function openAt(selector: string): Promise<Page> {
 }
 
 /** Runs in the page: notes when the first three cards have been painted. */
-function watchFirstCards() {
+function recordFirstCards() {
   const look = () => {
     const titles = document.querySelectorAll('[data-testid^="articleList-articleTitle"]');
     if (titles.length < 3) requestAnimationFrame(look);
@@ -561,7 +566,7 @@ async function openArticle(titleSelector: string) {
 }
 
 /** Runs in the page: how long after the move the tapped picture stands in the viewer. */
-async function openPicture() {
+async function openImageViewer() {
   const start = performance.now();
   window.app.dispatch({
     type: 'Navigation/NAVIGATE',
@@ -576,7 +581,7 @@ async function openPicture() {
 }
 
 /** Runs in the page: how long each frame takes from now on. */
-function watchFrames() {
+function recordFrameTimes() {
   const taken: number[] = [];
   let last = performance.now();
   const watch = (now: number) => {
@@ -589,7 +594,7 @@ function watchFrames() {
 }
 
 /** Runs in the page: the sum of what moves by itself while the reader goes down the article. */
-async function readToTheEnd(titleSelector: string) {
+async function sumLayoutShifts(titleSelector: string) {
   let sum = 0;
   new PerformanceObserver((entries) => {
     for (const entry of entries.getEntries()) sum += Number(Reflect.get(entry, 'value'));
@@ -619,7 +624,7 @@ async function scanCode() {
 }
 
 /** Runs in the page: the longest frame of five moves by a page, each after a look at the one before. */
-async function move(within: string) {
+async function scrollPages(within: string) {
   let scroller = document.querySelector(within);
   const isPager = (one: Element) => one.scrollWidth > one.clientWidth;
   const isPlain = within === '.plain';

@@ -14,31 +14,31 @@ const packageManagers: Record<string, string> = {
 };
 
 /** The Chromium on the PATH; else one that is installed now. */
-export async function chromium(): Promise<string> {
-  const found = onPath(...names);
+export async function getChromium(): Promise<string> {
+  const found = findOnPath(...names);
   if (found) return found;
   console.log('Installing Chromium …');
   const manager =
-    process.getuid?.() === 0 && Object.keys(packageManagers).find((name) => onPath(name));
+    process.getuid?.() === 0 && Object.keys(packageManagers).find((name) => findOnPath(name));
   if (manager) {
-    shell(packageManagers[manager] ?? '');
-    const installed = onPath(...names);
+    runShellCommand(packageManagers[manager] ?? '');
+    const installed = findOnPath(...names);
     if (installed) return installed;
   }
-  shell('playwright-core install chromium');
+  runShellCommand('playwright-core install chromium');
   return playwright.executablePath();
 }
 
 /** Journeys cost a browser without a window a quarter less work; those that readers have draw sooner. */
-export async function chromiumForJourneys(): Promise<string> {
-  const whole = await chromium();
-  return onPath('chromium-headless-shell') ?? whole;
+export async function getChromiumForTests(): Promise<string> {
+  const whole = await getChromium();
+  return findOnPath('chromium-headless-shell') ?? whole;
 }
 
 /** The browser for journeys and measurements. */
 export const launch = async (...args: string[]) =>
   playwright.launch({
-    executablePath: process.env.CHROMIUM ?? (await chromium()),
+    executablePath: process.env.CHROMIUM ?? (await getChromium()),
     // In a process of its own, a sandboxed frame gets touches where they were not made.
     args: ['--disable-site-isolation-trials', ...args],
     // Readers with a mouse have them.
@@ -47,10 +47,10 @@ export const launch = async (...args: string[]) =>
 
 const folders = (process.env.PATH ?? '').split(delimiter);
 
-const onPath = (...wanted: string[]) =>
+const findOnPath = (...wanted: string[]) =>
   wanted.flatMap((name) => folders.map((folder: string) => join(folder, name))).find(existsSync);
 
-const shell = (command: string) =>
+const runShellCommand = (command: string) =>
   spawnSync(command, {
     shell: true,
     stdio: ['ignore', 'ignore', 'inherit'],

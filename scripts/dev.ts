@@ -1,9 +1,9 @@
 import { spawn } from 'node:child_process';
-import { freePort } from '../sandbox/port.ts';
+import { getFreePort } from '../sandbox/port.ts';
 import { startSandbox } from '../sandbox/server.ts';
 
 // The app comes from Expo's own server, which reloads it on every change; the backends stay here.
-const { url, close } = await startSandbox({ port: await freePort(), webRoot: 'dist/web' });
+const { url, close } = await startSandbox({ port: await getFreePort(), webRoot: 'dist/web' });
 const expo = spawn('expo', ['start', '--web'], {
   stdio: 'inherit',
   env: { ...process.env, SANDBOX_URL: url },

@@ -3,25 +3,25 @@ import { glob } from 'node:fs/promises';
 import { relative } from 'node:path';
 import { run } from 'node:test';
 import { stripVTControlCharacters } from 'node:util';
-import { type Failure, MANY, secondChance } from './retryFailures.ts';
+import { type Failure, MAX_FAILURES, retryFailures } from './retryFailures.ts';
 import type { Result } from './test.ts';
 
 /** Plays the journeys; one that fails gets a second chance, with the machine to itself. */
-export async function journeys(): Promise<Result> {
+export async function runEndToEndTests(): Promise<Result> {
   const files = await Array.fromAsync(glob('e2e/*.journey.ts'));
   // The longest first: the others fill the time until it ends.
   files.sort((one, other) => statSync(other).size - statSync(one).size);
-  const { passed, failures } = await play({ files, concurrency: 5 });
-  return secondChance(passed, failures);
+  const { passed, failures } = await runFiles({ files, concurrency: 5 });
+  return retryFailures(passed, failures);
 }
 
 async function passesAlone(file: string, title: string) {
   const testNamePatterns = new RegExp(`^${RegExp.escape(title)}$`);
-  const { passed, failures } = await play({ files: [file], testNamePatterns });
+  const { passed, failures } = await runFiles({ files: [file], testNamePatterns });
   return passed === 1 && failures.length === 0;
 }
 
-async function play(what: NonNullable<Parameters<typeof run>[0]>) {
+async function runFiles(what: NonNullable<Parameters<typeof run>[0]>) {
   let passed = 0;
   const failures: Failure[] = [];
   const errors = new Map<string, string>();
@@ -42,7 +42,7 @@ async function play(what: NonNullable<Parameters<typeof run>[0]>) {
       report: stripVTControlCharacters(report),
       passesAlone: () => passesAlone(file, title),
     });
-    if (failures.length === MANY) stop.abort();
+    if (failures.length === MAX_FAILURES) stop.abort();
   });
   for await (const _ of events);
   return { passed, failures };

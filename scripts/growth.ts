@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 type Steer = (call: string, body: object) => Promise<unknown>;
 
 /** Something that a reader has more of with every day, and what it costs him. */
-type Line = {
+type GrowthCase = {
   grows: string;
   /** Few of it, and many. */
   sizes: readonly [number, number];
@@ -13,9 +13,9 @@ type Line = {
 };
 
 /** In milliseconds: until the app has stored what it was told. */
-const A_REST = 5000;
+const STORE_DELAY = 5000;
 
-const lines: readonly Line[] = [
+const growthCases: readonly GrowthCase[] = [
   {
     grows: 'channels visited',
     sizes: [3, 18],
@@ -24,11 +24,11 @@ const lines: readonly Line[] = [
       const channels = page.getByTestId(/^channelBar-(?!直播|早报)/);
       for (let at = 0; at < size; at++) {
         await channels.nth(at).click();
-        await page.waitForTimeout(A_REST / 2);
+        await page.waitForTimeout(STORE_DELAY / 2);
       }
       return {
         'living ads': await page.locator('iframe').count(),
-        'heap (MB)': await heapOf(page),
+        'heap (MB)': await getHeapSize(page),
       };
     },
   },
@@ -67,7 +67,7 @@ const lines: readonly Line[] = [
         return route.fulfill({ json: { applicationCode: 'P0000', count: 50, commentList } });
       });
       await page.evaluate(readArticles, size);
-      await page.waitForTimeout(A_REST);
+      await page.waitForTimeout(STORE_DELAY);
       const kept = () => window.app.getState().comments.commentMap.size;
       return { 'comments kept': await page.evaluate(kept) };
     },
@@ -78,10 +78,10 @@ const lines: readonly Line[] = [
     async measure(page, size, steer) {
       await steer('faults', { service: 'PIWIK', status: 500 });
       await steer('faults', { service: 'FIREBASE', path: 'analytics', status: 500 });
-      await page.evaluate(leaveReports, size);
-      await page.waitForTimeout(A_REST);
-      const written = await page.evaluateHandle(countWritten);
-      await readCards(page, 20);
+      await page.evaluate(trackEvents, size);
+      await page.waitForTimeout(STORE_DELAY);
+      const written = await page.evaluateHandle(countStoredBytes);
+      await scrollThroughCards(page, 20);
       return { 'kB written for 20 cards': await written.evaluate(({ bytes }) => bytes / 1000) };
     },
   },
@@ -90,11 +90,11 @@ const lines: readonly Line[] = [
     sizes: [10, 3650],
     async measure(page, size) {
       await page.evaluate(giveReactions, size);
-      await page.waitForTimeout(A_REST);
-      const written = await page.evaluateHandle(countWritten);
+      await page.waitForTimeout(STORE_DELAY);
+      const written = await page.evaluateHandle(countStoredBytes);
       await page.evaluate(openArticle, 1);
       await page.locator('[data-testid*="articleDetail-title"]').first().waitFor();
-      await page.waitForTimeout(A_REST);
+      await page.waitForTimeout(STORE_DELAY);
       return { 'kB written for an article': await written.evaluate(({ bytes }) => bytes / 1000) };
     },
   },
@@ -103,7 +103,7 @@ const lines: readonly Line[] = [
 /** Each line at both sizes, and how many times more the many cost: who has more should not notice. */
 export async function measureGrowth(open: (path: string) => Promise<Page>, steer: Steer) {
   const rows: Record<string, object> = {};
-  for (const { grows, sizes, measure } of lines) {
+  for (const { grows, sizes, measure } of growthCases) {
     const counted: Awaited<ReturnType<typeof measure>>[] = [];
     for (const size of sizes) {
       const page = await open('/');
@@ -123,7 +123,7 @@ export async function measureGrowth(open: (path: string) => Promise<Page>, steer
 
 const round = (value: number) => Math.round(value * 10) / 10;
 
-async function heapOf(page: Page) {
+async function getHeapSize(page: Page) {
   const session = await page.context().newCDPSession(page);
   await session.send('HeapProfiler.collectGarbage');
   const { usedSize } = await session.send('Runtime.getHeapUsage');
@@ -131,7 +131,7 @@ async function heapOf(page: Page) {
 }
 
 /** About so many cards come into sight, one after another. */
-async function readCards(page: Page, count: number) {
+async function scrollThroughCards(page: Page, count: number) {
   await page.mouse.move(195, 400);
   for (let card = 0; card < count; card++) {
     await page.mouse.wheel(0, 250);
@@ -140,7 +140,7 @@ async function readCards(page: Page, count: number) {
 }
 
 /** Runs in the page: counts what the app stores from now on. */
-function countWritten() {
+function countStoredBytes() {
   const written = { bytes: 0 };
   const { setItem } = Storage.prototype;
   Storage.prototype.setItem = function (key, value) {
@@ -151,7 +151,7 @@ function countWritten() {
 }
 
 /** Runs in the page. */
-function leaveReports(count: number) {
+function trackEvents(count: number) {
   for (let at = 0; at < count; at++) {
     const payload = { category: 'ArticleList_V2', action: 'Reach', value: { itemPosition: at } };
     window.app.dispatch({ type: 'T_TRACKING_TRACK_EVENT', payload } as never);

@@ -5,16 +5,16 @@ import { defaultBuildConfig } from '../App/Backend/defaultBuildConfig.ts';
 import { type Outcome, run } from './process.ts';
 
 /** By this script Gradle and Xcode write the settings into the app. */
-const settingsWriter = resolve('node_modules/expo-constants/scripts/getAppConfig.js');
+const appConfigScript = resolve('node_modules/expo-constants/scripts/getAppConfig.js');
 
-const forReaders = {
+const releaseSettings = {
   ...Object.fromEntries(Object.keys(defaultBuildConfig).map((key) => [key, 'a.value'])),
   APP_ENV: 'production',
   GOOGLE_IOS_CLIENT_ID: 'a.apps.googleusercontent.com',
 };
 
 /** Writes the projects for both phones, without settings and for readers, and throws them away. */
-export async function writePhoneProjects(): Promise<Outcome> {
+export async function checkPhoneProjects(): Promise<Outcome> {
   const folder = await mkdtemp(join(tmpdir(), 'vornix-phones-'));
   const write = (settings = {}) => run('expo', ['prebuild', folder, '--no-install'], settings);
   try {
@@ -27,7 +27,7 @@ export async function writePhoneProjects(): Promise<Outcome> {
     if (!plain.ok) return plain;
     // A release that nobody set up would show the sandbox to readers.
     const asRelease = [folder, folder, 'android', 'false', 'production'];
-    const release = await run('node', [settingsWriter, ...asRelease]);
+    const release = await run('node', [appConfigScript, ...asRelease]);
     if (release.ok || !release.output.includes('APP_ENV')) {
       return { ...release, ok: false, output: `It has to ask for APP_ENV. ${release.output}` };
     }
@@ -36,15 +36,15 @@ export async function writePhoneProjects(): Promise<Outcome> {
       const linked = await run('expo-modules-autolinking', ['resolve', '--platform', platform]);
       if (!linked.output.includes('TracesModule')) return { ...linked, ok: false };
     }
-    const ofReaders = await write(forReaders);
-    return ofReaders.ok ? { ...ofReaders, ...(await checkQuestions(folder)) } : ofReaders;
+    const ofReaders = await write(releaseSettings);
+    return ofReaders.ok ? { ...ofReaders, ...(await checkPermissionTexts(folder)) } : ofReaders;
   } finally {
     await rm(folder, { recursive: true });
   }
 }
 
 /** A library may bring a question of its own, which would come in English. */
-async function checkQuestions(folder: string): Promise<Pick<Outcome, 'ok' | 'output'>> {
+async function checkPermissionTexts(folder: string): Promise<Pick<Outcome, 'ok' | 'output'>> {
   const read = (file: string) => readFile(join(folder, 'ios/Vornix', file), 'utf8');
   const namesIn = (text: string): string[] => text.match(/NS\w+UsageDescription/g) ?? [];
   const asked = namesIn(await read('Info.plist'));

@@ -9,19 +9,19 @@ export type Failure = {
 };
 
 /** So many failures mean that the app is broken; nobody needs to wait for the rest. */
-export const MANY = 10;
+export const MAX_FAILURES = 10;
 
 /** What fails beside other work gets a second chance, and is named as unsteady when it takes it. */
-export async function secondChance(
+export async function retryFailures(
   passed: number,
   failures: readonly Failure[],
 ): Promise<Required<Result>> {
   const failed: string[] = [];
-  const unsteady: string[] = [];
+  const flaky: string[] = [];
   for (const { name, passesAlone } of failures) {
-    const isUnsteady = failures.length < MANY && (await passesAlone?.());
-    (isUnsteady ? unsteady : failed).push(name);
+    const isFlaky = failures.length < MAX_FAILURES && (await passesAlone?.());
+    (isFlaky ? flaky : failed).push(name);
   }
   const output = failures.map(({ report }) => report).join('\n');
-  return { passed: passed + unsteady.length, failed, unsteady, output };
+  return { passed: passed + flaky.length, failed, flaky, output };
 }

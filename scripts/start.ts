@@ -1,9 +1,9 @@
 import { networkInterfaces } from 'node:os';
-import { freePort } from '../sandbox/port.ts';
+import { getFreePort } from '../sandbox/port.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { buildWeb } from './build.ts';
 
-const port = await freePort();
+const port = await getFreePort();
 console.log('Building the app for the browser …');
 const { ok, output } = await buildWeb();
 if (!ok) {

@@ -2,7 +2,7 @@ import { readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, relative } from 'node:path';
 import { run } from './process.ts';
-import { type Failure, secondChance } from './retryFailures.ts';
+import { type Failure, retryFailures } from './retryFailures.ts';
 import type { Result } from './test.ts';
 
 type Report = {
@@ -17,12 +17,12 @@ type Report = {
 };
 
 /** Runs them all; one that fails gets a second chance, with the machine to itself. */
-export async function unitTests(): Promise<Result> {
-  const { passed, failures } = await play();
-  return secondChance(passed, failures);
+export async function runUnitTests(): Promise<Result> {
+  const { passed, failures } = await runJest();
+  return retryFailures(passed, failures);
 }
 
-async function play(...which: string[]): Promise<{ passed: number; failures: Failure[] }> {
+async function runJest(...which: string[]): Promise<{ passed: number; failures: Failure[] }> {
   const file = join(tmpdir(), `vornix-jest-${process.pid}.json`);
   // Without it all of them need more memory than many laptops have.
   const modestly = '--workerIdleMemoryLimit=500MB';
@@ -31,7 +31,7 @@ async function play(...which: string[]): Promise<{ passed: number; failures: Fai
   try {
     const { numPassedTests, testResults }: Report = JSON.parse(readFileSync(file, 'utf8'));
     const suites = testResults.filter(({ status }) => status === 'failed');
-    return { passed: numPassedTests, failures: suites.flatMap(failuresOf) };
+    return { passed: numPassedTests, failures: suites.flatMap(getFailures) };
   } catch {
     return { passed: 0, failures: ok ? [] : [{ name: 'jest', report: output }] };
   } finally {
@@ -39,7 +39,7 @@ async function play(...which: string[]): Promise<{ passed: number; failures: Fai
   }
 }
 
-function failuresOf({ name: path, message, assertionResults }: Report['testResults'][number]) {
+function getFailures({ name: path, message, assertionResults }: Report['testResults'][number]) {
   const file = relative('', path);
   const tests = assertionResults.filter(({ status }) => status === 'failed');
   // A suite that does not even load has no failed test of its own.
@@ -50,7 +50,7 @@ function failuresOf({ name: path, message, assertionResults }: Report['testResul
     report: at ? '' : `${file}\n${message}`,
     passesAlone: async () => {
       const pattern = `^${RegExp.escape(fullName)}$`;
-      const again = await play('--runTestsByPath', file, '--testNamePattern', pattern);
+      const again = await runJest('--runTestsByPath', file, '--testNamePattern', pattern);
       return again.passed > 0 && again.failures.length === 0;
     },
   }));

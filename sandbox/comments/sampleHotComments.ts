@@ -1,10 +1,10 @@
-import type { Remark } from './sampleComments.ts';
+import type { SampleComment } from './sampleComments.ts';
 
 /**
  * What readers say best, by article, the ranking from its top down. It stands above everything else in the
  * thread of the article. The seal of the best ones leaves room for names of four letters.
  */
-export const hotRemarks: ReadonlyMap<number, readonly Remark[]> = new Map([
+export const sampleHotComments: ReadonlyMap<number, readonly SampleComment[]> = new Map([
   [
     25001,
     [

@@ -1,5 +1,5 @@
 import { ORIGINAL } from '../images/sceneImage.ts';
-import { type Blogger, followed } from './bloggers.ts';
+import { allBloggers, type Blogger } from './bloggers.ts';
 import { type Post, posts } from './posts.ts';
 
 const HOUR = 3_600_000;
@@ -8,7 +8,7 @@ const face = ({ id, face }: Blogger) =>
   face ? `{sandbox}/media/${face}/blogger-${id}.webp?v=w120r1` : '';
 
 /** The blocks of a post: each a picture, a text, or both. */
-function blocksOf({ id, scene, body }: Post) {
+function createBlocks({ id, scene, body }: Post) {
   const blocks: { blockType: string; images?: object; htmlTokens?: string }[] = [];
   for (const [at, line] of (body ?? []).entries()) {
     const last = blocks.at(-1);
@@ -29,7 +29,7 @@ function blocksOf({ id, scene, body }: Post) {
 }
 
 /** What bloggers publish, and who follows whom, as the service of the guest column tells it. */
-export function openGuestColumn(startedAt: Date) {
+export function createGuestColumn(startedAt: Date) {
   const published = posts.map(({ id, title, by, column, tags, scene }, at) => ({
     id,
     title,
@@ -53,12 +53,12 @@ export function openGuestColumn(startedAt: Date) {
     /** The post of a web page. */
     at: (url: string) => published.find(({ id }) => url.endsWith(`/post-${id}.html`)),
     /** With its text, where it has one. */
-    whole(articleId: string | undefined) {
+    getPostDetail(articleId: string | undefined) {
       const post = posts.find(({ id }) => String(id) === articleId);
       if (!post) return [];
       const { body, blockComment, blockReaction } = post;
       const listed = published.find(({ id }) => id === post.id);
-      return [{ ...listed, blockComment, blockReaction, blocks: body && blocksOf(post) }];
+      return [{ ...listed, blockComment, blockReaction, blocks: body && createBlocks(post) }];
     },
   };
 }
@@ -68,11 +68,11 @@ const person = (blogger: Blogger) => ({
   userName: blogger.name,
   userImg: face(blogger),
   userIntroduce: blogger.introduction,
-  messageNum: blogger.news,
+  messageNum: blogger.newPostCount,
 });
 
 /** Member 7 follows many and has no fans yet; all others follow a few, and some of these follow them. */
-export const peopleOf = (member: string) => ({
-  follows: (member === '7' ? followed : followed.slice(2, 5)).map(person),
-  fans: (member === '7' ? [] : followed.slice(4, 9)).map(person),
+export const getFollowLists = (member: string) => ({
+  follows: (member === '7' ? allBloggers : allBloggers.slice(2, 5)).map(person),
+  fans: (member === '7' ? [] : allBloggers.slice(4, 9)).map(person),
 });

@@ -1,8 +1,8 @@
 import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
-import type { Mood } from './palettes.ts';
+import type { Palette } from './palettes.ts';
 import { building, crowd, leafTree, person, ridge, sky, water } from './parts.ts';
 
-export function skyline(canvas: Canvas, mood: Mood) {
+export function skyline(canvas: Canvas, mood: Palette) {
   const river = canvas.chance(0.5);
   const foot = river ? 610 : HEIGHT;
   const shine = sky(canvas, mood, foot);
@@ -56,7 +56,7 @@ export function skyline(canvas: Canvas, mood: Mood) {
   }
 }
 
-export function stadium(canvas: Canvas, mood: Mood) {
+export function stadium(canvas: Canvas, mood: Palette) {
   canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(mood.sky[0], mood.sky[1]));
   for (const x of [170, 1030]) {
     canvas.circle(x, 96, 190, canvas.glow(`${mood.light}cc`, `${mood.light}00`));
@@ -124,14 +124,14 @@ export function stadium(canvas: Canvas, mood: Mood) {
   canvas.circle(ball, 726, 6, mood.near);
 }
 
-export function festival(canvas: Canvas, mood: Mood) {
-  const evening = canvas.pick<Mood['sky']>(
+export function festival(canvas: Canvas, mood: Palette) {
+  const evening = canvas.pick<Palette['sky']>(
     ['#1b1740', '#54306b', '#c2566b'],
     ['#0f1b3f', '#1f4068', '#5b7fa6'],
     ['#21103a', '#3d2c6e', '#7a5fb0'],
     ['#0d2b33', '#1e5257', '#d08a5b'],
   );
-  const dark: Mood = { ...mood, sky: evening, near: '#1a1433', night: true };
+  const dark: Palette = { ...mood, sky: evening, near: '#1a1433', night: true };
   sky(canvas, dark, 560);
   for (let burst = 0; burst < 4; burst++) {
     const [x, y, size] = [
@@ -175,7 +175,7 @@ export function festival(canvas: Canvas, mood: Mood) {
   crowd(canvas, 760, 170, dark.near, '#2b2350', '#3a2a5c');
 }
 
-export function railway(canvas: Canvas, mood: Mood) {
+export function railway(canvas: Canvas, mood: Palette) {
   sky(canvas, mood, 480);
   ridge(canvas, 400, 60, mood.far);
   ridge(canvas, 500, 44, mood.middle);
@@ -206,7 +206,7 @@ export function railway(canvas: Canvas, mood: Mood) {
   for (let x = 120; x < WIDTH; x += 340) canvas.path(`M${x} 560V370h70v8h-60v182z`, mood.near);
 }
 
-export function school(canvas: Canvas, mood: Mood) {
+export function school(canvas: Canvas, mood: Palette) {
   sky(canvas, mood, 480);
   ridge(canvas, 500, 30, mood.far);
   const colour = canvas.pick(mood.warm, mood.cool, '#b5654a');
@@ -259,7 +259,7 @@ export function school(canvas: Canvas, mood: Mood) {
     );
 }
 
-export function hospital(canvas: Canvas, mood: Mood) {
+export function hospital(canvas: Canvas, mood: Palette) {
   sky(canvas, mood, 520);
   for (let x = -30; x < WIDTH; x += 150)
     building(canvas, x, 640, 130, canvas.between(150, 330), mood.far);
@@ -311,7 +311,7 @@ export function hospital(canvas: Canvas, mood: Mood) {
   leafTree(canvas, 1140, 660, canvas.between(190, 250), '#6aa877');
 }
 
-export function court(canvas: Canvas, mood: Mood) {
+export function court(canvas: Canvas, mood: Palette) {
   sky(canvas, mood, 600);
   const stone = canvas.fade('#ffffff', mood.wall);
   canvas.path('M150 300L600 130L1050 300Z', stone);

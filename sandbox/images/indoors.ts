@@ -1,8 +1,8 @@
 import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
-import type { Mood } from './palettes.ts';
+import type { Palette } from './palettes.ts';
 import { crowd, person, room, window } from './parts.ts';
 
-export function market(canvas: Canvas, mood: Mood) {
+export function market(canvas: Canvas, mood: Palette) {
   canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(mood.sky[0], mood.sky[2]));
   for (let x = -20; x < WIDTH; x += 170)
     canvas.rect(x, canvas.between(60, 180), 160, 520, canvas.pick(mood.far, mood.middle), 4, {
@@ -46,7 +46,7 @@ export function market(canvas: Canvas, mood: Mood) {
   }
 }
 
-export function laboratory(canvas: Canvas, mood: Mood) {
+export function laboratory(canvas: Canvas, mood: Palette) {
   room(canvas, mood);
   window(canvas, mood, canvas.pick(90, 820), 90, 290, 220);
   const board = canvas.between(480, 560);
@@ -89,7 +89,7 @@ export function laboratory(canvas: Canvas, mood: Mood) {
   canvas.circle(x + 50, 430, 20, mood.cool);
 }
 
-export function newsroom(canvas: Canvas, mood: Mood) {
+export function newsroom(canvas: Canvas, mood: Palette) {
   canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(mood.near, mood.middle));
   const screen = (x: number, y: number, width: number, height: number) => {
     canvas.rect(x - 8, y - 8, width + 16, height + 16, '#0c1020', 10);
@@ -161,7 +161,7 @@ export function newsroom(canvas: Canvas, mood: Mood) {
   }
 }
 
-export function chart(canvas: Canvas, mood: Mood) {
+export function chart(canvas: Canvas, mood: Palette) {
   const dark = canvas.chance(0.5);
   const ink = dark ? '#ffffff' : mood.near;
   canvas.rect(0, 0, WIDTH, HEIGHT, dark ? canvas.fade(mood.near, mood.middle) : mood.wall);
@@ -206,7 +206,7 @@ export function chart(canvas: Canvas, mood: Mood) {
   }
 }
 
-export function kitchen(canvas: Canvas, mood: Mood) {
+export function kitchen(canvas: Canvas, mood: Palette) {
   room(canvas, mood);
   for (let at = 0; at < 60; at++)
     canvas.rect((at % 15) * 82, 250 + Math.floor(at / 15) * 82, 78, 78, '#ffffff', 4, {
@@ -262,7 +262,7 @@ export function kitchen(canvas: Canvas, mood: Mood) {
   canvas.path('M1060 536l70 -120l14 8l-56 112z', '#c8d0da');
 }
 
-export function museum(canvas: Canvas, mood: Mood) {
+export function museum(canvas: Canvas, mood: Palette) {
   room(canvas, mood, 640);
   for (let frame = 0; frame < 3; frame++) {
     const [width, height] = [canvas.between(220, 310), canvas.between(200, 300)];

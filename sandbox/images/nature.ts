@@ -1,8 +1,8 @@
 import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
-import type { Mood } from './palettes.ts';
+import type { Palette } from './palettes.ts';
 import { peak, person, pine, ridge, sky, water } from './parts.ts';
 
-export function sea(canvas: Canvas, mood: Mood) {
+export function sea(canvas: Canvas, mood: Palette) {
   const horizon = canvas.between(390, 470);
   const shine = sky(canvas, mood, horizon);
   if (canvas.chance(0.6)) {
@@ -65,7 +65,7 @@ export function sea(canvas: Canvas, mood: Mood) {
   canvas.path(gulls, 'none', { stroke: mood.near, width: 4 });
 }
 
-export function mountain(canvas: Canvas, mood: Mood) {
+export function mountain(canvas: Canvas, mood: Palette) {
   const shine = sky(canvas, mood, 520);
   for (let at = 0; at < 4; at++)
     peak(canvas, -40 + at * 400 + canvas.between(-70, 70), 580, canvas.between(240, 390), mood.far);
@@ -85,7 +85,7 @@ export function mountain(canvas: Canvas, mood: Mood) {
   } else person(canvas, x, 712, 64, mood.warm);
 }
 
-export function satellite(canvas: Canvas, mood: Mood) {
+export function satellite(canvas: Canvas, mood: Palette) {
   canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade('#060a1f', '#101b44', '#274a86'));
   for (let star = 0; star < 90; star++)
     canvas.circle(
@@ -148,7 +148,7 @@ export function satellite(canvas: Canvas, mood: Mood) {
   canvas.circle(left, top + 148, 9, mood.warm);
 }
 
-export function farm(canvas: Canvas, mood: Mood) {
+export function farm(canvas: Canvas, mood: Palette) {
   sky(canvas, mood, 400);
   ridge(canvas, 400, 50, mood.far);
   ridge(canvas, 450, 26, mood.middle);
@@ -203,7 +203,7 @@ export function farm(canvas: Canvas, mood: Mood) {
   }
 }
 
-export function forest(canvas: Canvas, mood: Mood) {
+export function forest(canvas: Canvas, mood: Palette) {
   canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(mood.sky[2], mood.sky[1], mood.far));
   const x = canvas.between(350, 850);
   canvas.circle(x, 200, 420, canvas.glow(`${mood.light}ff`, `${mood.light}00`));

@@ -1,5 +1,5 @@
 /** The light of a picture: each scene paints with these, so that any of them fits any scene. */
-export type Mood = {
+export type Palette = {
   /** From the top of the sky down to the horizon. */
   sky: readonly [string, string, string];
   /** Sun, moon, lamps and what they light. */
@@ -16,7 +16,7 @@ export type Mood = {
   night?: boolean;
 };
 
-export const moods: [Mood, ...Mood[]] = [
+export const palettes: [Palette, ...Palette[]] = [
   {
     sky: ['#5b7fb4', '#f2b8a0', '#ffe3c2'],
     light: '#fff4d6',

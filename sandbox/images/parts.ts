@@ -1,8 +1,8 @@
 import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
-import type { Mood } from './palettes.ts';
+import type { Palette } from './palettes.ts';
 
 /** What several scenes share. */
-export function sky(canvas: Canvas, mood: Mood, horizon = HEIGHT) {
+export function sky(canvas: Canvas, mood: Palette, horizon = HEIGHT) {
   canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(...mood.sky));
   const x = canvas.between(250, 950);
   const y = canvas.between(0.25, 0.6) * horizon;
@@ -130,7 +130,7 @@ export function building(
   }
 }
 
-export function water(canvas: Canvas, top: number, mood: Mood, shine: number) {
+export function water(canvas: Canvas, top: number, mood: Palette, shine: number) {
   canvas.rect(0, top, WIDTH, HEIGHT - top, canvas.fade(mood.far, mood.middle, mood.near));
   for (let row = 0; row < 16; row++) {
     const depth = row / 16;
@@ -195,7 +195,7 @@ export function pine(canvas: Canvas, x: number, foot: number, size: number, fill
 }
 
 /** A room: wall, floor and the light that falls in. */
-export function room(canvas: Canvas, mood: Mood, floor = 610) {
+export function room(canvas: Canvas, mood: Palette, floor = 610) {
   canvas.rect(0, 0, WIDTH, floor, canvas.fade('#ffffff', mood.wall));
   canvas.rect(0, 0, WIDTH, floor, mood.sky[1], 0, { opacity: 0.28 });
   canvas.rect(0, floor, WIDTH, HEIGHT - floor, canvas.fade(mood.far, mood.middle));
@@ -204,7 +204,7 @@ export function room(canvas: Canvas, mood: Mood, floor = 610) {
 
 export function window(
   canvas: Canvas,
-  mood: Mood,
+  mood: Palette,
   x: number,
   y: number,
   width: number,

@@ -1,6 +1,6 @@
-import { type Word, written } from './wordOutlines.ts';
+import { renderWord, type Word } from './wordOutlines.ts';
 
-const signs: Readonly<Record<string, readonly [word: Word, shape: string]>> = {
+const icons: Readonly<Record<string, readonly [word: Word, shape: string]>> = {
   comment: [
     '留言',
     '<path d="M40 26h48a10 10 0 0 1 10 10v26a10 10 0 0 1-10 10H66L50 88V72H40a10 10 0 0 1-10-10V36a10 10 0 0 1 10-10z"/>',
@@ -9,10 +9,10 @@ const signs: Readonly<Record<string, readonly [word: Word, shape: string]>> = {
 };
 
 /** The band that begins a section below a programme: "comment-f64539". */
-export function heading(name: string): string | undefined {
+export function renderSectionHeading(name: string): string | undefined {
   const [, sign = '', colour] = /^([a-z]+)-([0-9a-f]{6})$/.exec(name) ?? [];
-  const found = signs[sign];
+  const found = icons[sign];
   if (!found) return;
   const [word, shape] = found;
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="1000" height="128"><rect width="1000" height="128" fill="#${colour}"/><g fill="#fff" transform="translate(0 7)">${shape}${written(word, 124, 29, 56)}</g></svg>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="1000" height="128"><rect width="1000" height="128" fill="#${colour}"/><g fill="#fff" transform="translate(0 7)">${shape}${renderWord(word, 124, 29, 56)}</g></svg>`;
 }

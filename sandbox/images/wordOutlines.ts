@@ -19,5 +19,5 @@ const outlines = {
 export type Word = keyof typeof outlines;
 
 /** The word with its upper left corner at x, y. */
-export const written = (word: Word, x: number, y: number, size: number) =>
+export const renderWord = (word: Word, x: number, y: number, size: number) =>
   `<path transform="translate(${x} ${y}) scale(${size / 200})" d="${outlines[word]}"/>`;

@@ -1,5 +1,5 @@
 import type { Scene } from '../story.ts';
-import { seaPictures } from './seaGalleries.ts';
+import { seaGalleries } from './seaGalleries.ts';
 
 /** A topic collection: it gathers the stories that share its scene. */
 export type Issue = {
@@ -43,7 +43,7 @@ export const issues: Issue[] = [
     type: '影像专题',
     teaser: ['守灯塔的、调度集装箱的、把迷路的海鹦送回海上的。海很大，他们各自守着其中一小块。'],
     scene: 'sea',
-    blocks: seaPictures,
+    blocks: seaGalleries,
   },
   {
     title: '课堂之外的一课',

@@ -15,14 +15,14 @@ export type PublishedIssue = Issue & {
 };
 
 /** Channels that gather stories from all sections. */
-const gathered: Record<string, (story: Published) => boolean> = {
+const mixedChannels: Record<string, (story: Published) => boolean> = {
   '18': ({ kind }) => kind === 'photos',
   '4': ({ kind }) => kind === 'video',
   '39': ({ section }) => ['观点', '旅游'].includes(section.name),
 };
 
 /** Everything that is published, newest first; times count back from the start of the sandbox. */
-export function openNewsroom(startedAt: Date) {
+export function createNewsroom(startedAt: Date) {
   const now = Math.floor(startedAt.getTime() / 1000);
   const longest = Math.max(...sections.map(({ stories }) => stories.length));
   const stories: Published[] = [];
@@ -53,11 +53,11 @@ export function openNewsroom(startedAt: Date) {
     issue: (id: string) => publishedIssues.find((issue) => String(issue.id) === id),
     /** Nothing for a channel that does not exist. */
     channel: (id: string) => {
-      const chosen = gathered[id] ?? (({ section }) => String(section.channel) === id);
+      const chosen = mixedChannels[id] ?? (({ section }) => String(section.channel) === id);
       const found = stories.filter(chosen);
       return found.length ? found : undefined;
     },
   };
 }
 
-export type Newsroom = ReturnType<typeof openNewsroom>;
+export type Newsroom = ReturnType<typeof createNewsroom>;

@@ -12,7 +12,7 @@ export const rewards: Readonly<Record<string, { header: string; amount: number }
 type Texts = { title: string; icon: string; footer: string };
 
 /** Why others are refused; a text that is left out is the app's own. */
-export const refusals: Readonly<Record<string, object>> = {
+export const rewardErrors: Readonly<Record<string, object>> = {
   USED: {
     errors: [6008],
     text: {

@@ -1,5 +1,5 @@
 import { CLIP_SECONDS } from '../images/video.ts';
-import { get, reply, type Service } from '../service.ts';
+import { get, respond, type Service } from '../service.ts';
 import type { Scene } from '../story.ts';
 
 /**
@@ -21,8 +21,8 @@ import type { Scene } from '../story.ts';
  * ad arrives at `heard/start`, `heard/skip` and the like.
  */
 export const ads: Service = () => [
-  get('gampad/live/ads', () => reply(200, wrapper, xml)),
-  get('vast/film', () => reply(200, preroll, xml)),
+  get('gampad/live/ads', () => respond(200, wrapper, xml)),
+  get('vast/film', () => respond(200, preroll, xml)),
   get('heard/:event', () => undefined),
   get('*', ({ path, query }) => {
     if (/_lrec_3$|(?<!_Default)_galleryad_/.test(path)) return undefined;
@@ -40,7 +40,9 @@ export const ads: Service = () => [
       : undefined;
     const campaign = campaigns[turn % campaigns.length];
     const film = path.includes('_liveevent_') ? '{sandbox}/media/video/ad.mp4' : undefined;
-    return campaign && { width, height, html: page(campaign, width, height, event, film), event };
+    return (
+      campaign && { width, height, html: createAdPage(campaign, width, height, event, film), event }
+    );
   }),
 ];
 
@@ -105,7 +107,7 @@ const campaigns: Campaign[] = [
   },
 ];
 
-function page(
+function createAdPage(
   { brand, line, action, scene, ground, ink }: Campaign,
   width: number,
   height: number,
@@ -134,9 +136,9 @@ span{flex:none;padding:6px 12px;border-radius:20px;background:${ink};color:#fff;
 
 const xml = { 'Content-Type': 'text/xml' };
 
-const heard = (event: string) => `<![CDATA[{sandbox}/api/ADS/heard/${event}]]>`;
+const getTrackingUrl = (event: string) => `<![CDATA[{sandbox}/api/ADS/heard/${event}]]>`;
 const tracking = ['start', 'firstQuartile', 'midpoint', 'thirdQuartile', 'complete', 'skip']
-  .map((event) => `<Tracking event="${event}">${heard(event)}</Tracking>`)
+  .map((event) => `<Tracking event="${event}">${getTrackingUrl(event)}</Tracking>`)
   .join('');
 
 const vast = (ad: string) => `<?xml version="1.0" encoding="UTF-8"?>
@@ -144,13 +146,13 @@ const vast = (ad: string) => `<?xml version="1.0" encoding="UTF-8"?>
 
 const wrapper = vast(`<Wrapper><AdSystem>Sandbox</AdSystem>
 <VASTAdTagURI><![CDATA[{sandbox}/api/ADS/vast/film?correlator=[timestamp]]]></VASTAdTagURI>
-<Impression>${heard('wrapper')}</Impression></Wrapper>`);
+<Impression>${getTrackingUrl('wrapper')}</Impression></Wrapper>`);
 
 const preroll = vast(`<InLine><AdSystem>Sandbox</AdSystem><AdTitle>慢船旅行</AdTitle>
-<Impression>${heard('impression')}</Impression>
+<Impression>${getTrackingUrl('impression')}</Impression>
 <Creatives><Creative><Linear skipoffset="00:00:05"><Duration>00:00:${CLIP_SECONDS}</Duration>
 <TrackingEvents>${tracking}</TrackingEvents>
 <VideoClicks><ClickThrough><![CDATA[{website}/pages/advertise]]></ClickThrough>
-<ClickTracking>${heard('click')}</ClickTracking></VideoClicks>
+<ClickTracking>${getTrackingUrl('click')}</ClickTracking></VideoClicks>
 <MediaFiles><MediaFile delivery="progressive" type="video/mp4" width="640" height="360"><![CDATA[{sandbox}/media/video/ad.mp4]]></MediaFile></MediaFiles>
 </Linear></Creative></Creatives></InLine>`);

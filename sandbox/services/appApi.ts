@@ -1,5 +1,5 @@
-import { type Form, isOfReader, type Member, openMembers } from '../members.ts';
-import { openBooks } from '../points/pointAccounts.ts';
+import { type Form, getMemberStore, isProfileField, type Member } from '../members.ts';
+import { getPointAccounts } from '../points/pointAccounts.ts';
 import { get, post, type Request, type Service } from '../service.ts';
 
 /**
@@ -28,14 +28,14 @@ import { get, post, type Request, type Service } from '../service.ts';
  * one behind a `meta` that says 200.
  */
 export const appApi: Service = (sandbox) => {
-  const members = openMembers(sandbox);
-  const books = openBooks(sandbox);
+  const members = getMemberStore(sandbox);
+  const pointAccounts = getPointAccounts(sandbox);
   /** Who asked for a code or a link, and why, by number or address. */
-  const asked = new Map<string, { action: string; asker?: Member }>();
+  const pendingVerifications = new Map<string, { action: string; asker?: Member }>();
   /** Each counts once. */
-  const takeAsked = (authId = '') => {
-    const question = asked.get(authId);
-    asked.delete(authId);
+  const takePendingVerification = (authId = '') => {
+    const question = pendingVerifications.get(authId);
+    pendingVerifications.delete(authId);
     return question;
   };
 
@@ -43,89 +43,93 @@ export const appApi: Service = (sandbox) => {
     post(path, ({ body }: Request) => answer((body ?? {}) as Form));
 
   /** A proved number or address signs its member in, or becomes a login of who asked. */
-  function prove(method: 'phone' | 'email', authId: string, asker: Member | undefined) {
-    const owner = members.by(method, authId);
+  function completeVerification(
+    method: 'phone' | 'email',
+    authId: string,
+    asker: Member | undefined,
+  ) {
+    const owner = members.findByLogin(method, authId);
     const member = asker ?? owner ?? members.create();
     if (owner !== member) members.bind(member, method, authId);
-    return done(members.tell(member));
+    return succeed(members.toResponse(member));
   }
 
   return [
     route('member/member_login.json', ({ method = '', auth_id = '', auth_secret }) => {
-      const member = members.by(method, auth_id);
+      const member = members.findByLogin(method, auth_id);
       if (method === 'email') {
         const isRight = member !== undefined && member.password === auth_secret;
-        return isRight ? done(members.tell(member)) : refuse(30001);
+        return isRight ? succeed(members.toResponse(member)) : fail(30001);
       }
-      if (member) return done(members.tell(member));
+      if (member) return succeed(members.toResponse(member));
       const created = members.create();
       members.bind(created, method, auth_id);
-      return done(members.tell(created));
+      return succeed(members.toResponse(created));
     }),
     route('member/member_reset_password.json', ({ token = '', password }) => {
-      const member = takeAsked(token) && members.by('email', token);
-      if (!member || !password) return refuse(30003);
+      const member = takePendingVerification(token) && members.findByLogin('email', token);
+      if (!member || !password) return fail(30003);
       member.password = password;
-      return done(members.tell(member));
+      return succeed(members.toResponse(member));
     }),
     route('member/member_bind_social_login.json', ({ method = '', auth_id = '', user_token }) => {
-      const member = members.of(user_token);
-      if (!member) return refuse(30001);
-      if (members.by(method, auth_id)) return refuse(63004);
+      const member = members.findByToken(user_token);
+      if (!member) return fail(30001);
+      if (members.findByLogin(method, auth_id)) return fail(63004);
       members.bind(member, method, auth_id);
-      return done(members.tell(member));
+      return succeed(members.toResponse(member));
     }),
     route('member/member_unbind_login.json', ({ method, user_token }) => {
-      const member = members.of(user_token);
-      if (!member) return refuse(30001);
+      const member = members.findByToken(user_token);
+      if (!member) return fail(30001);
       member.logins = member.logins.filter((login) => login.method !== method);
-      return done(members.tell(member));
+      return succeed(members.toResponse(member));
     }),
     route('member/member_request_otp', (form) => {
       const { method = '', auth_id = '', action = '', user_token, is_check_used } = form;
-      const asker = members.of(user_token);
-      const owner = members.by(method, auth_id);
+      const asker = members.findByToken(user_token);
+      const owner = members.findByLogin(method, auth_id);
       const isOfAnother = owner !== undefined && owner !== asker && action !== 'authenticate';
-      if (auth_id.endsWith('91110004')) return refuse(30004);
-      if (method === 'phone' && isOfAnother && is_check_used === '1') return refuse(40013);
+      if (auth_id.endsWith('91110004')) return fail(30004);
+      if (method === 'phone' && isOfAnother && is_check_used === '1') return fail(40013);
       if (method === 'email') {
-        if (!/^\S+@\S+\.\w+$/.test(auth_id)) return refuse(30005);
-        if (action === 'forget_password' ? !owner : isOfAnother) return refuse(52001);
+        if (!/^\S+@\S+\.\w+$/.test(auth_id)) return fail(30005);
+        if (action === 'forget_password' ? !owner : isOfAnother) return fail(52001);
       }
-      asked.set(auth_id, { action, asker });
-      return done();
+      pendingVerifications.set(auth_id, { action, asker });
+      return succeed();
     }),
     route('member/member_verify_otp', ({ auth_id = '', token }) => {
-      const question = token === '123456' ? takeAsked(auth_id) : undefined;
-      if (!question) return refuse(30003);
+      const question = token === '123456' ? takePendingVerification(auth_id) : undefined;
+      if (!question) return fail(30003);
       const code = { '12': 30012, '52': 52001 }[/\+8529111.*(..)$/.exec(auth_id)?.[1] ?? ''];
-      if (code) return refuse(code);
+      if (code) return fail(code);
       const { action, asker } = question;
-      const owner = members.by('phone', auth_id);
-      if (action !== 'merge' || !owner) return prove('phone', auth_id, asker);
-      if (owner.merging) return refuse(owner.merging);
+      const owner = members.findByLogin('phone', auth_id);
+      if (action !== 'merge' || !owner) return completeVerification('phone', auth_id, asker);
+      if (owner.mergeError) return fail(owner.mergeError);
       const member = asker ?? members.create();
       // Asked for again, the two are one already.
       if (member !== owner) {
-        books.merge(member.id, owner.id);
+        pointAccounts.merge(member.id, owner.id);
         members.merge(member, owner);
       }
-      return done({ ...members.tell(member), action });
+      return succeed({ ...members.toResponse(member), action });
     }),
     route('member/member_verify_email.json', ({ emailtoken = '' }) => {
-      const question = takeAsked(emailtoken);
-      return question ? prove('email', emailtoken, question.asker) : refuse(30003);
+      const question = takePendingVerification(emailtoken);
+      return question ? completeVerification('email', emailtoken, question.asker) : fail(30003);
     }),
     route('member/member_update_profile', ({ user_token, ...form }) => {
-      const member = members.of(user_token);
-      if (!member) return refuse(30001);
-      const bad = badNames.find(({ word }) => form.first_name?.includes(word));
+      const member = members.findByToken(user_token);
+      if (!member) return fail(30001);
+      const bad = rejectedNames.find(({ word }) => form.first_name?.includes(word));
       if (bad) return { meta: { code: bad.code }, response: { error_codes: [bad.reason] } };
       for (const [name, value] of Object.entries(form)) {
-        if (isOfReader(name) && value !== undefined) member[name] = value;
+        if (isProfileField(name) && value !== undefined) member[name] = value;
       }
       member.isNew = false;
-      return { meta: { code: 200 }, response: members.tell(member) };
+      return { meta: { code: 200 }, response: members.toResponse(member) };
     }),
   ];
 };
@@ -133,10 +137,10 @@ export const appApi: Service = (sandbox) => {
 /** Members that the publisher has signed out everywhere; there are none here. */
 export const accounts: Service = () => [get('accounts/status', () => ({ forceLogout: false }))];
 
-const done = (profile?: object) => ({ meta: { code: 200 }, response: { profile } });
-const refuse = (code: number) => ({ meta: { code: 400, error_codes: [code] } });
+const succeed = (profile?: object) => ({ meta: { code: 200 }, response: { profile } });
+const fail = (code: number) => ({ meta: { code: 400, error_codes: [code] } });
 
-const badNames = [
+const rejectedNames = [
   { word: '管理员', code: 400, reason: 12003 },
   { word: '代开发票', code: 200, reason: 62004 },
 ];

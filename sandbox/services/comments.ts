@@ -1,17 +1,21 @@
-import { hotRemarks } from '../comments/sampleHotComments.ts';
-import type { Remark } from '../comments/sampleComments.ts';
-import { filmTalk, smallTalk, threads } from '../comments/sampleComments.ts';
-import { postRemarks } from '../guestColumn/postComments.ts';
-import { openReaders } from '../members.ts';
-import { openNewsroom } from '../news/newsroom.ts';
-import { post, refuse, type Service, shared } from '../service.ts';
-import { readJwt } from './auth.ts';
+import type { SampleComment } from '../comments/sampleComments.ts';
+import {
+  articleComments,
+  createGenericComments,
+  programmeComments,
+} from '../comments/sampleComments.ts';
+import { sampleHotComments } from '../comments/sampleHotComments.ts';
+import { postComments } from '../guestColumn/postComments.ts';
+import { getProfileStore } from '../members.ts';
+import { createNewsroom } from '../news/newsroom.ts';
+import { oncePerSandbox, post, respondWithError, type Service } from '../service.ts';
+import { decodeJwt } from './auth.ts';
 
 export type Comment = {
   id: number;
   parent?: Comment;
   userId: string;
-  writer: { readonly firstName: string; readonly avatarurlsl: string };
+  author: { readonly firstName: string; readonly avatarurlsl: string };
   text: string;
   writtenAt: number;
   /** Of readers outside of the sandbox. */
@@ -40,10 +44,10 @@ const fail = (applicationCode: string) => ({ applicationCode });
  * Members are known by the token of their profile; one that has run out is refused. Threads are kept under
  * the address of what they are about.
  */
-export const openComments = shared((sandbox) => {
+export const getCommentStore = oncePerSandbox((sandbox) => {
   const { startedAt } = sandbox;
-  const newsroom = openNewsroom(startedAt);
-  const readerOf = openReaders(sandbox);
+  const newsroom = createNewsroom(startedAt);
+  const readerOf = getProfileStore(sandbox);
   const now = Math.floor(startedAt.getTime() / 1000);
   const all = new Map<string, Comment>();
   const opened = new Map<string, Comment[]>();
@@ -61,8 +65,8 @@ export const openComments = shared((sandbox) => {
     return added;
   };
 
-  const remember = (
-    remarks: readonly Remark[],
+  const addSampleComments = (
+    remarks: readonly SampleComment[],
     writtenAt: (at: number) => number,
     parent?: Comment,
   ): Comment[] =>
@@ -72,7 +76,7 @@ export const openComments = shared((sandbox) => {
       const comment = add({
         parent,
         userId: `zabro_${number}`,
-        writer: {
+        author: {
           firstName: username,
           avatarurlsl: scene ? `{sandbox}/media/${scene}/${number}.webp?v=w96r1` : '',
         },
@@ -81,7 +85,7 @@ export const openComments = shared((sandbox) => {
         likes,
       });
       const step = (now - comment.writtenAt) / (replies.length + 1);
-      comment.replies = remember(
+      comment.replies = addSampleComments(
         replies.toReversed(),
         (before) => now - step * (before + 1),
         comment,
@@ -89,42 +93,49 @@ export const openComments = shared((sandbox) => {
       return comment;
     });
 
-  const belowArticle = (address: string) => {
+  const getArticleSamples = (address: string) => {
     const id = /\d+$/.exec(address)?.[0] ?? '';
     const story = newsroom.story(id);
-    const remarks = threads[id] ?? (story ? smallTalk(story.id, story.tags) : []);
-    return [...(hotRemarks.get(Number(id)) ?? []), ...remarks];
+    const remarks =
+      articleComments[id] ?? (story ? createGenericComments(story.id, story.tags) : []);
+    return [...(sampleHotComments.get(Number(id)) ?? []), ...remarks];
   };
 
-  const threadOf = (url: string) => {
+  const getThread = (url: string) => {
     // The host may change with the configuration.
     const address = url.replace(/^https?:\/\/[^/]+/, '');
     const thread = opened.get(address);
     if (thread) return thread;
-    const belowPost = postRemarks[address];
+    const belowPost = postComments[address];
     const remarks =
-      belowPost ?? (address.startsWith('/programme/') ? filmTalk : belowArticle(address));
-    const made = remember(remarks, (at) => now - 60 * (26 + 9 * (at + 1) ** 2));
+      belowPost ??
+      (address.startsWith('/programme/') ? programmeComments : getArticleSamples(address));
+    const made = addSampleComments(remarks, (at) => now - 60 * (26 + 9 * (at + 1) ** 2));
     opened.set(address, made);
     return made;
   };
 
-  const shown = (comment: Comment, reader: string): object => ({
+  const toResponseComment = (comment: Comment, reader: string): object => ({
     id: comment.id,
     commentParentId: comment.parent?.id ?? 0,
     commentUserId: comment.userId,
     fansPageId: null,
-    username: comment.writer.firstName,
-    userimg: comment.writer.avatarurlsl,
+    username: comment.author.firstName,
+    userimg: comment.author.avatarurlsl,
     support: comment.likes + comment.likedBy.size,
     supportUserFlg: comment.likedBy.has(reader),
     commentContent: comment.text,
     commentCreatedAt: comment.writtenAt,
-    children: comment.replies.map((reply) => shown(reply, reader)),
+    children: comment.replies.map((reply) => toResponseComment(reply, reader)),
   });
 
   /** Marks a comment for a member; what stands so already is refused with the code. */
-  const mark = (marks: Set<string> | undefined, member: string, wanted: boolean, code: string) => {
+  const setMark = (
+    marks: Set<string> | undefined,
+    member: string,
+    wanted: boolean,
+    code: string,
+  ) => {
     if (!marks) return fail('P0005');
     if (marks.has(member) === wanted) return fail(code);
     if (wanted) marks.add(member);
@@ -137,28 +148,28 @@ export const openComments = shared((sandbox) => {
     if (broken) return fail(broken[0]);
     const parent = all.get(parent_id);
     if (!parent && parent_id !== '0') return fail('P0005');
-    const thread = parent?.replies ?? threadOf(comment_url);
+    const thread = parent?.replies ?? getThread(comment_url);
     const comment = add({
       parent,
       userId: `zabro_${member}`,
-      writer: readerOf(member),
+      author: readerOf(member),
       text: content,
       writtenAt: Math.floor(Date.now() / 1000),
       likes: 0,
     });
     thread.unshift(comment);
-    return ok({ comment: shown(comment, member) });
+    return ok({ comment: toResponseComment(comment, member) });
   };
 
   const read = ({ key = '', loadMoreKey, sum }: Form, reader: string) => {
-    const thread = threadOf(key);
+    const thread = getThread(key);
     const start = thread.findIndex(({ id }) => String(id) === loadMoreKey) + 1;
     const page = thread.slice(start, start + Number(sum));
     const hasMore = start + page.length < thread.length;
     return ok({
       hasMore,
       loadMoreKey: hasMore ? String(page.at(-1)?.id) : null,
-      commentList: page.map((comment) => shown(comment, reader)),
+      commentList: page.map((comment) => toResponseComment(comment, reader)),
       count: String(thread.reduce((count, { replies }) => count + 1 + replies.length, 0)),
     });
   };
@@ -177,29 +188,29 @@ export const openComments = shared((sandbox) => {
   const forMembers: typeof forAll = {
     insert_comment_info: write,
     support_comment_info: ({ id = '' }, member) =>
-      mark(all.get(id)?.likedBy, member, true, 'P0012'),
+      setMark(all.get(id)?.likedBy, member, true, 'P0012'),
     unsupport_comment_info: ({ id = '' }, member) =>
-      mark(all.get(id)?.likedBy, member, false, 'P0013'),
+      setMark(all.get(id)?.likedBy, member, false, 'P0013'),
     report_comment_info: ({ comment_id = '' }, member) =>
-      mark(all.get(comment_id)?.reportedBy, member, true, 'P0021'),
+      setMark(all.get(comment_id)?.reportedBy, member, true, 'P0021'),
   };
 
   return {
-    threadOf,
+    getThread,
     answer(body: unknown) {
       const form = (body ?? {}) as Form;
       const operation = form.do ?? '';
       const token = form.user_id ?? form.report_from_uid;
-      const claims = token === undefined ? {} : readJwt(token);
+      const claims = token === undefined ? {} : decodeJwt(token);
       if (!claims || Number(claims.exp ?? Infinity) * 1000 < Date.now()) return fail('P0026');
       const member = String(claims.uId ?? '');
       const answer = forAll[operation] ?? forMembers[operation];
-      if (!answer) return refuse(400, `no operation ${operation}`);
+      if (!answer) return respondWithError(400, `no operation ${operation}`);
       return member || operation in forAll ? answer(form, member) : fail('P0010');
     },
   };
 });
 
 export const comments: Service = (sandbox) => [
-  post('', ({ body }) => openComments(sandbox).answer(body)),
+  post('', ({ body }) => getCommentStore(sandbox).answer(body)),
 ];

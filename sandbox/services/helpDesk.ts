@@ -1,4 +1,4 @@
-import { post, refuse, reply, type Service } from '../service.ts';
+import { post, respond, respondWithError, type Service } from '../service.ts';
 
 type HelpRequest = { request?: { comment?: { body?: string } } };
 
@@ -7,9 +7,10 @@ export const helpDesk: Service = () => {
   let last = 0;
   return [
     post('requests.json', ({ body }) => {
-      if (!(body as HelpRequest | null)?.request?.comment?.body) return refuse(422, 'no comment');
+      if (!(body as HelpRequest | null)?.request?.comment?.body)
+        return respondWithError(422, 'no comment');
       last += 1;
-      return reply(201, { request: { id: last, status: 'new' } });
+      return respond(201, { request: { id: last, status: 'new' } });
     }),
   ];
 };

@@ -1,17 +1,25 @@
-import { openGuestColumn } from '../guestColumn/guestColumn.ts';
-import { openReaders } from '../members.ts';
-import { summary } from '../news/articles.ts';
-import { openNewsroom } from '../news/newsroom.ts';
-import { get, post, type Request, refuse, reply, type Service, shared } from '../service.ts';
+import { createGuestColumn } from '../guestColumn/guestColumn.ts';
 import type { Upload } from '../httpBody.ts';
-import { readJwt, signJwt } from './auth.ts';
+import { getProfileStore } from '../members.ts';
+import { toArticleSummary } from '../news/articles.ts';
+import { createNewsroom } from '../news/newsroom.ts';
+import {
+  get,
+  oncePerSandbox,
+  post,
+  type Request,
+  respond,
+  respondWithError,
+  type Service,
+} from '../service.ts';
+import { decodeJwt, signJwt } from './auth.ts';
 
 type Bookmark = { articleId: string; articleUrl: string };
 
 const PAGE = 20;
 
 /** Most members begin with nothing; this one has kept articles and posts before. */
-const keptBefore: Record<string, Bookmark[]> = {
+const sampleBookmarks: Record<string, Bookmark[]> = {
   '8': [
     'post-703.html',
     'article/64001',
@@ -28,10 +36,10 @@ const keptBefore: Record<string, Bookmark[]> = {
 };
 
 /** How both services refuse a token: with status 200. */
-const refused = { code: 200, msg: 'fail' };
+const rejectedToken = { code: 200, msg: 'fail' };
 
 /** The bookmarks of each member. Both services know them. */
-const openShelves = shared(() => {
+const getBookmarkStore = oncePerSandbox(() => {
   const shelf = new Map<string, Bookmark[]>();
   return {
     /** Answers a member; a token that names nobody or has run out is refused. */
@@ -45,19 +53,20 @@ const openShelves = shared(() => {
         ) => unknown,
       ) =>
       (request: Request) => {
-        const claims = readJwt(request.headers.authorization?.replace(/^Bearer /, ''));
-        if (!claims?.uId || Number(claims.exp ?? Infinity) * 1000 < Date.now()) return refused;
+        const claims = decodeJwt(request.headers.authorization?.replace(/^Bearer /, ''));
+        if (!claims?.uId || Number(claims.exp ?? Infinity) * 1000 < Date.now())
+          return rejectedToken;
         const member = String(claims.uId);
-        const kept = shelf.get(member) ?? keptBefore[member] ?? [];
+        const kept = shelf.get(member) ?? sampleBookmarks[member] ?? [];
         return answer(kept, request, (all) => shelf.set(member, all), member);
       },
   };
 });
 
 export const vxk: Service = (sandbox) => {
-  const newsroom = openNewsroom(sandbox.startedAt);
-  const guestColumn = openGuestColumn(sandbox.startedAt);
-  const { forMember } = openShelves(sandbox);
+  const newsroom = createNewsroom(sandbox.startedAt);
+  const guestColumn = createGuestColumn(sandbox.startedAt);
+  const { forMember } = getBookmarkStore(sandbox);
   return [
     get(
       'collection_list_app_vxk',
@@ -67,7 +76,7 @@ export const vxk: Service = (sandbox) => {
           const post = guestColumn.at(articleUrl);
           if (post) return { vxktype: 2, data: post };
           const story = newsroom.story(articleId);
-          return story ? { vxktype: 1, data: summary(story) } : [];
+          return story ? { vxktype: 1, data: toArticleSummary(story) } : [];
         });
         const next = from + PAGE;
         return { result: { items, nextOffset: next < kept.length ? next : '' } };
@@ -93,8 +102,8 @@ export const vxk: Service = (sandbox) => {
 
 /** Members are known by what the app last sent of them. */
 export const vxProfile: Service = (sandbox) => {
-  const { forMember } = openShelves(sandbox);
-  const readerOf = openReaders(sandbox);
+  const { forMember } = getBookmarkStore(sandbox);
+  const readerOf = getProfileStore(sandbox);
 
   /** As it is now: an answer may leave later. */
   const account = (uId: string, change: object) => ({
@@ -135,8 +144,8 @@ export const vxProfile: Service = (sandbox) => {
     ),
     get('avatars/:number', async ({ params }) => {
       const image = avatars[Number(params.number) - 1];
-      if (!image) return refuse(404, 'no such picture');
-      return reply(200, Buffer.from(await image.bytes()), { 'Content-Type': image.type });
+      if (!image) return respondWithError(404, 'no such picture');
+      return respond(200, Buffer.from(await image.bytes()), { 'Content-Type': image.type });
     }),
   ];
 };

@@ -1,5 +1,5 @@
 /** The publisher signs with it what web pages may ask of the app. */
-export const accessKey = '5a0d8f1c3b7e4296a8c1d2e3f4051627';
+export const webPageAccessKey = '5a0d8f1c3b7e4296a8c1d2e3f4051627';
 
 /**
  * The sample remote configuration. It switches on what the app's defaults hide, so that the whole app
@@ -7,7 +7,7 @@ export const accessKey = '5a0d8f1c3b7e4296a8c1d2e3f4051627';
  */
 const app = {
   webHost: 'www.vornix.localhost',
-  accessControl: { webviewEvents: accessKey, webviewEventsEnabled: [] },
+  accessControl: { webviewEvents: webPageAccessKey, webviewEventsEnabled: [] },
   account: { googleSignin: { scopes: ['email', 'profile'] } },
   accountMerge: {
     text: {
@@ -114,12 +114,12 @@ const [rectangle, tall] = [
 ];
 
 /** The entries of a group begin with 1. Positions count from 0: "13...9" is 13, 22, 31 and so on. */
-const slots = (positions: string[], sizes: number[][]) => ({
-  pos: numbered(positions),
-  sizes: numbered(positions.map(() => sizes)),
+const createAdSlots = (positions: string[], sizes: number[][]) => ({
+  pos: numberFromOne(positions),
+  sizes: numberFromOne(positions.map(() => sizes)),
 });
 
-const numbered = (entries: unknown[]) =>
+const numberFromOne = (entries: unknown[]) =>
   Object.fromEntries(entries.map((entry, at) => [at + 1, entry]));
 
 const ads = {
@@ -137,25 +137,27 @@ const ads = {
       [320, 50],
     ],
   },
-  LIST_DEFAULT: slots(['1', '3', '12...9'], rectangle),
-  LIST_RECOMMEND: slots(['4', '13...9'], tall),
-  LIST_HOT: slots(['2', '11...9'], rectangle),
-  LIST_CATEGORY_19: slots(['3', '10...7'], rectangle),
-  LIST_HOT_COMMENT: slots(['1', '3', '7...4'], [[300, 250]]),
-  ISSUE_DETAIL: slots(['1', '3...4'], rectangle),
-  LIVE_EVENT: { name: numbered(['_liveevent_1']), sizes: numbered([[[300, 250]]]) },
+  LIST_DEFAULT: createAdSlots(['1', '3', '12...9'], rectangle),
+  LIST_RECOMMEND: createAdSlots(['4', '13...9'], tall),
+  LIST_HOT: createAdSlots(['2', '11...9'], rectangle),
+  LIST_CATEGORY_19: createAdSlots(['3', '10...7'], rectangle),
+  LIST_HOT_COMMENT: createAdSlots(['1', '3', '7...4'], [[300, 250]]),
+  ISSUE_DETAIL: createAdSlots(['1', '3...4'], rectangle),
+  LIVE_EVENT: { name: numberFromOne(['_liveevent_1']), sizes: numberFromOne([[[300, 250]]]) },
 };
 
 /** Each leaf under the names that lead to it, joined by "_". */
-function flat(prefix: string, value: unknown): [string, string][] {
+function flattenConfig(prefix: string, value: unknown): [string, string][] {
   if (typeof value === 'object' && value !== null && !Array.isArray(value)) {
-    return Object.entries(value).flatMap(([name, inner]) => flat(`${prefix}_${name}`, inner));
+    return Object.entries(value).flatMap(([name, inner]) =>
+      flattenConfig(`${prefix}_${name}`, inner),
+    );
   }
   return [[prefix, typeof value === 'string' ? value : JSON.stringify(value)]];
 }
 
 export const sampleConfig: Record<string, string> = Object.fromEntries([
   ['bucketId', '00000'],
-  ...flat('appConfig', app),
-  ...flat('adConfig', ads),
+  ...flattenConfig('appConfig', app),
+  ...flattenConfig('adConfig', ads),
 ]);

@@ -1,7 +1,7 @@
 import { networkInterfaces } from 'node:os';
 import { signJwt } from '../services/auth.ts';
-import { accessKey } from '../services/remoteConfig.ts';
-import { page, vornix } from './page.ts';
+import { webPageAccessKey } from '../services/remoteConfig.ts';
+import { renderPage, vornix } from './page.ts';
 
 const addresses = Object.values(networkInterfaces()).flatMap((found = []) => found);
 /** The publisher's pages, for this machine and for phones in its network, and those of a stranger. */
@@ -10,7 +10,10 @@ const domains = ['localhost', ...addresses.map(({ address }) => `${address}.nip.
 );
 
 /** Anybody can sign one: what signs it stands in the remote configuration, which anybody may read. */
-const appKey = signJwt({ domains, scopes: { GET_JWT: ['comment', 'memberJwt'] } }, accessKey);
+const appKey = signJwt(
+  { domains, scopes: { GET_JWT: ['comment', 'memberJwt'] } },
+  webPageAccessKey,
+);
 
 /** What a page can ask of the app, each with something to send along. */
 const requests: Record<string, object> = {
@@ -36,7 +39,7 @@ const requests: Record<string, object> = {
 };
 
 /** For trying by hand what the app does for a page; each button shows what the page heard. */
-export const bridge = page(
+export const bridge = renderPage(
   vornix,
   '网页可以向应用要什么',
   `<style>

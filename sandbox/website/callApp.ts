@@ -5,7 +5,7 @@
  *
  * Opened anywhere else they never hear an answer. Once loaded, the page gives its title to the app's header.
  */
-export const askApp = `<script>
+export const callAppScript = `<script>
 const askApp = (type, payload = {}) => new Promise((resolve) => {
   if (!window.ReactNativeWebView) return;
   const requestId = type + '-' + performance.now();

@@ -1,5 +1,5 @@
 import { signJwt } from '../services/auth.ts';
-import { html, page, vornix } from './page.ts';
+import { escapeHtml, renderPage, vornix } from './page.ts';
 
 const members: Record<string, number> = {
   'haifeng@vornix.localhost': 7,
@@ -74,7 +74,7 @@ document.querySelector('form')?.addEventListener('submit', (event) => {
 const address = `<div><label for="address">邮箱</label>
 <input id="address" type="email" autocomplete="username" value="${Object.keys(members)[0]}"></div>`;
 
-const signIn = page(
+const signIn = renderPage(
   vornix,
   '登录',
   `${style}<h1>登录 Vornix</h1>
@@ -86,7 +86,8 @@ const signIn = page(
 <details><summary>试一试：这个页面能告诉应用的一切</summary>
 ${Object.entries(events)
   .map(
-    ([type, text]) => `<button data-tell="${type}">${type}${text && `<br>${html(text)}`}</button>`,
+    ([type, text]) =>
+      `<button data-tell="${type}">${type}${text && `<br>${escapeHtml(text)}`}</button>`,
   )
   .join('')}
 <button data-tell="cookies">SSO_LOGIN_SUCCESS<br>令牌只在 Cookie 里</button>
@@ -94,7 +95,7 @@ ${Object.entries(events)
 </details>${script}`,
 );
 
-const password = page(
+const password = renderPage(
   vornix,
   '重设密码',
   `${style}<h1>重设密码</h1><p>填写注册时用的邮箱，我们会发一封信给您，信里的链接一小时内有效。</p>
@@ -102,4 +103,5 @@ const password = page(
 );
 
 /** The page on which readers sign in, and everything that it can tell the app. */
-export const signInSite = (path: string): string => (path === '/password' ? password : signIn);
+export const renderSignInPage = (path: string): string =>
+  path === '/password' ? password : signIn;

@@ -1,7 +1,7 @@
-import { page, vornix } from './page.ts';
+import { renderPage, vornix } from './page.ts';
 
 const document = (title: string, ...sections: [string, string][]) =>
-  page(
+  renderPage(
     vornix,
     title,
     `<article><h1>${title}</h1><p class="by">二〇二六年十二月一日起生效</p>

@@ -1,4 +1,4 @@
-import { page, vornix } from './page.ts';
+import { renderPage, vornix } from './page.ts';
 
 const days = [
   [
@@ -19,7 +19,7 @@ const days = [
 ] as const;
 
 /** One document that changes its address and title by itself, as many of today's pages do. */
-export const tides = page(
+export const tides = renderPage(
   vornix,
   '本周观潮指南',
   `<style>

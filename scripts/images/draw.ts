@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
 /** A drawing with its size in points. SVG markup, so that it stays sharp at every density. */
-export type Picture = { width: number; height: number; markup: string };
+export type Drawing = { width: number; height: number; markup: string };
 
 export type Script = 'hans' | 'hant';
 
@@ -21,7 +21,7 @@ export const colours = {
   violet: '#8A63E8',
 } as const;
 
-export const picture = (width: number, height: number, ...parts: string[]): Picture => ({
+export const createDrawing = (width: number, height: number, ...parts: string[]): Drawing => ({
   width,
   height,
   markup: parts.join(''),
@@ -100,14 +100,14 @@ export function icon(
   size: number,
   colour: string,
   { inner = size, ...style }: GlyphStyle & { inner?: number } = {},
-): Picture {
+): Drawing {
   const edge = (size - inner) / 2;
-  return picture(size, size, glyph(name, [edge, edge, inner], colour, style));
+  return createDrawing(size, size, glyph(name, [edge, edge, inner], colour, style));
 }
 
 /** A white glyph on a coloured disc. */
-export const badge = (name: string, size: number, colour: string): Picture =>
-  picture(
+export const badge = (name: string, size: number, colour: string): Drawing =>
+  createDrawing(
     size,
     size,
     disc(size / 2, size / 2, size / 2, colour),

@@ -2,13 +2,13 @@ import {
   badge,
   box,
   colours,
+  createDrawing,
+  type Drawing,
   disc,
   glyph,
   group,
   icon,
   line,
-  type Picture,
-  picture,
   text,
 } from './draw.ts';
 
@@ -20,22 +20,22 @@ const brown = '#4A2E00';
 const fill = { weight: 'fill' } as const;
 const bold = { weight: 'bold' } as const;
 
-const faded = ({ width, height, markup }: Picture): Picture =>
-  picture(width, height, `<g opacity="0.35">${markup}</g>`);
+const faded = ({ width, height, markup }: Drawing): Drawing =>
+  createDrawing(width, height, `<g opacity="0.35">${markup}</g>`);
 
-const turned = ({ width, height, markup }: Picture): Picture =>
-  picture(width, height, group(`rotate(180 ${width / 2} ${height / 2})`, markup));
+const turned = ({ width, height, markup }: Drawing): Drawing =>
+  createDrawing(width, height, group(`rotate(180 ${width / 2} ${height / 2})`, markup));
 
-const letterButton = (letter: string, colour: string): Picture =>
-  picture(
+const letterButton = (letter: string, colour: string): Drawing =>
+  createDrawing(
     24,
     24,
     disc(12, 12, 11, colour),
     text(letter, [12, 17.2, 15], { colour: white, bold: true }),
   );
 
-const capital = (height: number): Picture =>
-  picture(
+const capital = (height: number): Drawing =>
+  createDrawing(
     24,
     24,
     group(
@@ -45,18 +45,20 @@ const capital = (height: number): Picture =>
   );
 
 /** The package draws it a little too high beside other icons. */
-const shareArrow = (size: number, colour: string): Picture =>
-  picture(size, size, glyph('share-fat', [0, 0.045 * size, size], colour));
+const shareArrow = (size: number, colour: string): Drawing =>
+  createDrawing(size, size, glyph('share-fat', [0, 0.045 * size, size], colour));
 
 /** An arrow that peeps over the edge of a card, `side` -1 at the left and 1 at the right. */
-const edgeArrow = (side: -1 | 1, ground: string, arrow: string): Picture => {
-  const left = picture(
+const edgeArrow = (side: -1 | 1, ground: string, arrow: string): Drawing => {
+  const left = createDrawing(
     25,
     90,
     box([-12, 15, 34, 60], ground, 11),
     glyph('caret-left', [1, 36, 18], arrow, bold),
   );
-  return side === -1 ? left : picture(25, 90, group('translate(25 0) scale(-1 1)', left.markup));
+  return side === -1
+    ? left
+    : createDrawing(25, 90, group('translate(25 0) scale(-1 1)', left.markup));
 };
 
 /** Icons that the app tints are drawn in any colour; the others in one that suits their ground. */
@@ -106,7 +108,7 @@ export const icons = {
   vx_icoSponsor: icon('megaphone-simple', 24, accent, fill),
   icoSponsor: icon('megaphone-simple', 24, accent, fill),
   ico_cart: icon('shopping-cart-simple', 24, accent, fill),
-  icoGalleryIndicator: picture(18, 12, glyph('images', [1.5, -1.5, 15], white, fill)),
+  icoGalleryIndicator: createDrawing(18, 12, glyph('images', [1.5, -1.5, 15], white, fill)),
   vx_icoGalleryIndicator: icon('image', 8, white, { ...fill, inner: 9 }),
   icoVideoIndicator: icon('play', 12, white, fill),
   button_play: icon('play', 48, white, { ...fill, inner: 30 }),
@@ -116,7 +118,7 @@ export const icons = {
   vx_button_play_small: icon('play', 15, brown, { ...fill, inner: 11 }),
   vx_issue_small: icon('stack', 15, brown, { ...fill, inner: 13 }),
   vx_photostory_small: icon('images', 15, brown, { ...fill, inner: 13 }),
-  indiFeature: picture(
+  indiFeature: createDrawing(
     28,
     16,
     box([0, 0, 28, 16], accent, 3),
@@ -150,13 +152,13 @@ export const icons = {
   icoPullDownInvert: icon('caret-down', 16, white),
   pullDown: icon('caret-down', 24, white),
   icoPullUpInvert: icon('caret-up', 24, white),
-  galleryPrevious: picture(
+  galleryPrevious: createDrawing(
     40,
     80,
     box([-12, 16, 48, 48], '#000000', 12, 'opacity="0.45"'),
     glyph('caret-left', [5, 28, 24], white),
   ),
-  galleryNext: picture(
+  galleryNext: createDrawing(
     40,
     80,
     box([4, 16, 48, 48], '#000000', 12, 'opacity="0.45"'),
@@ -225,8 +227,8 @@ export const icons = {
   icoNotificationUgcAlbum: badge('images-square', 28, violet),
   icoOverlayVideoBig: badge('play', 20, '#00000099'),
   icoOverlayVideoSmall: badge('play', 16, '#00000099'),
-  icoRedDotLarge: picture(12, 12, disc(6, 6, 6, red)),
-  icoRedDotTransparent: picture(12, 12),
+  icoRedDotLarge: createDrawing(12, 12, disc(6, 6, 6, red)),
+  icoRedDotTransparent: createDrawing(12, 12),
 
   // No screen shows these; they keep their place in the table.
   bink: icon('eye', 24, grey),
@@ -256,4 +258,4 @@ export const icons = {
   icoWallet: icon('wallet', 24, grey),
   shopIcn: icon('storefront', 24, grey),
   vip: icon('crown', 24, accent, fill),
-} satisfies Record<string, Picture>;
+} satisfies Record<string, Drawing>;

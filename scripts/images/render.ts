@@ -5,13 +5,13 @@
 import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import sharp, { type Sharp } from 'sharp';
-import { appPictures, brand } from './brand.ts';
-import type { Picture } from './draw.ts';
+import { appDrawings, brand } from './brand.ts';
+import type { Drawing } from './draw.ts';
 import { icons } from './icons.ts';
-import { pictures } from './illustrations.ts';
+import { illustrations } from './illustrations.ts';
 import { promotions } from './promotions.ts';
 import { tutorials } from './tutorials.ts';
-import { widgetPictures } from './widgets.ts';
+import { widgetDrawings } from './widgets.ts';
 
 const root = join(import.meta.dirname, '../..');
 const folders = { app: join(root, 'App/Images'), widgets: join(root, 'kovaline/src/images') };
@@ -25,7 +25,7 @@ const encode: Record<string, (image: Sharp) => Sharp> = {
 const written = new Map<string, number>();
 
 async function render(
-  table: Record<string, Picture>,
+  table: Record<string, Drawing>,
   densities: readonly number[],
   folder = folders.app,
 ) {
@@ -45,9 +45,10 @@ async function render(
   }
 }
 
-for (const table of [brand, icons, pictures, tutorials, promotions]) await render(table, [1, 2, 3]);
-await render(appPictures, [1], join(folders.app, 'app'));
-await render(widgetPictures, [1, 2, 3], folders.widgets);
+for (const table of [brand, icons, illustrations, tutorials, promotions])
+  await render(table, [1, 2, 3]);
+await render(appDrawings, [1], join(folders.app, 'app'));
+await render(widgetDrawings, [1, 2, 3], folders.widgets);
 
 for (const folder of Object.values(folders)) {
   for (const entry of await readdir(folder, { recursive: true, withFileTypes: true })) {

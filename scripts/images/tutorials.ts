@@ -1,5 +1,14 @@
 import { mark } from './brand.ts';
-import { box, colours, glyph, group, type Picture, picture, type Script, text } from './draw.ts';
+import {
+  box,
+  colours,
+  createDrawing,
+  type Drawing,
+  glyph,
+  group,
+  type Script,
+  text,
+} from './draw.ts';
 
 const { accent, green, grey, ink, paper, white } = colours;
 
@@ -43,7 +52,7 @@ const rowHeight = 44;
 function settings(
   { label, sign, end = 'arrow' }: Row,
   { width = 330, height = 154, look = light, script = 'hans' as Script, corner = 12 } = {},
-): Picture {
+): Drawing {
   const top = (height - rowHeight) / 2;
   const middle = height / 2;
   const right = width - 30;
@@ -55,7 +64,7 @@ function settings(
     switch: switchedOn(right, middle),
     tick: glyph('check', [right - 20, middle - 11, 22], accent, { weight: 'bold' }),
   };
-  return picture(
+  return createDrawing(
     width,
     height,
     box([0, 0, width, height], look.ground, corner),
@@ -80,7 +89,7 @@ function settings(
 }
 
 /** The phone's home screen with its settings app. */
-const homeScreen = picture(
+const homeScreen = createDrawing(
   330,
   154,
   box([0, 0, 330, 154], light.ground, 12),
@@ -91,7 +100,7 @@ const homeScreen = picture(
   text('设定', [126, 111, 15], { bold: true }),
 );
 
-const tracking = (script: Script, look: Look): Picture =>
+const tracking = (script: Script, look: Look): Drawing =>
   settings(
     {
       label: script === 'hans' ? '允许App请求跟踪' : '允許App要求追蹤',
@@ -118,4 +127,4 @@ export const tutorials = {
   idfaTutorial_dark: tracking('hans', dark),
   idfaTutorial_hant: tracking('hant', light),
   idfaTutorial_hant_dark: tracking('hant', dark),
-} satisfies Record<string, Picture>;
+} satisfies Record<string, Drawing>;
