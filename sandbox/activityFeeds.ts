@@ -1,18 +1,18 @@
 export type Activity = Record<string, unknown>;
 
-/** What belongs together, as the service tells it. */
+/** Activities that are shown as one notification, in the format of the feed API. */
 export type ActivityGroup = {
   id: string;
   activities: Activity[];
   actor_count: number;
-  /** Without a zone; it means UTC. */
+  /** In UTC, without a time zone. */
   updated_at: string;
   is_read: boolean;
   is_seen: boolean;
 };
 
 export type FeedId = { feed: string; accountId: string };
-/** Reaches those who listen to the feed. */
+/** Sends the activity to all clients that are subscribed to the feed. */
 export type PublishActivity = (to: FeedId, activity: Activity) => void;
 
 export const formatTimestamp = (date: Date) => date.toISOString().replace('Z', '000');
@@ -20,7 +20,10 @@ const getFeedKey = ({ feed, accountId }: FeedId) => `${feed}:${accountId}`;
 
 export type ActivityFeeds = ReturnType<typeof createActivityFeeds>;
 
-/** What was sent into feeds while the sandbox runs, who follows whom, and which groups were marked. */
+/**
+ * The activities added since the sandbox was started or reset, the followers of each feed, and the read and
+ * seen marks.
+ */
 export function createActivityFeeds(publish: PublishActivity) {
   const groups = new Map<string, ActivityGroup[]>();
   const followers = new Map<string, Map<string, FeedId>>();
@@ -48,7 +51,9 @@ export function createActivityFeeds(publish: PublishActivity) {
 
   return {
     add,
-    /** The newest first, with what was there before; `marked` says what holds for all of them now. */
+    /**
+     * Returns the added groups, newest first, followed by the sample groups `before`, with their current marks.
+     */
     getGroups(feed: FeedId, before: ActivityGroup[]): ActivityGroup[] {
       const has = (addMarks: string, { id }: ActivityGroup) =>
         marks.has([getFeedKey(feed), addMarks, id].join(' '));

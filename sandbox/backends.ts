@@ -27,29 +27,29 @@ export type Fault = {
   body?: unknown;
   /** Applies only to requests whose query or body contains this text. */
   containing?: string;
-  /** It meets only the answer: what was asked for is done. */
+  /** If true, the service processes the request, and only the response fails. */
   isDone?: boolean;
   times?: number;
-  /** 3: it meets every third of the requests that it is for. */
+  /** 3 applies the fault to every third matching request. */
   every?: number;
-  /** How many it was for. */
+  /** Number of matching requests so far. */
   matchCount?: number;
 };
 type Content = { service: string; path: string; body: unknown };
-/** What a phone's web view would do by itself for the next page, and for all pages after it. */
+/** What a native WebView adds to its pages. The headers apply only to the next page. */
 type FramedPage = {
   url: string;
   headers?: Record<string, string>;
   userAgent: string;
   script: string;
 };
-/** An activity for a member's feed, or for "broadcast" and all who follow it. */
+/** An activity for a member's feed. With the feed "broadcast" it reaches all followers. */
 type SentActivity = FeedId & { activity: Activity };
 type ConfigValues = Record<'appConfig' | 'adConfig', Record<string, unknown> | undefined> & {
   bucketId?: string;
 };
 
-/** What changes while the sandbox runs, and is gone after a reset. */
+/** The state that a reset clears. */
 const createState = (startedAt: Date, tell: PublishActivity) => ({
   sandbox: { startedAt, config: {}, feeds: createActivityFeeds(tell) } satisfies Sandbox as Sandbox,
   routes: new Map<string, Route[]>(),
@@ -59,17 +59,17 @@ const createState = (startedAt: Date, tell: PublishActivity) => ({
   release: Promise.withResolvers<void>(),
   contents: [] as Content[],
   framed: undefined as FramedPage | undefined,
-  /** What web hosts have stored with the reader, by host and name. */
+  /** The cookies of web pages, by host and name. */
   cookies: {} as unknown,
 });
 
-/** What those who count readers make of what they are sent. */
+/** Analytics bodies in a readable form, as the request list shows them. */
 const requestBodyParsers: Partial<Record<string, (body: unknown) => unknown>> = {
   PIWIK: parseHits,
   FIREBASE: getAcceptedEvents,
 };
 
-/** Plays all services, and lets tests and people steer them. */
+/** Mocks all backend services. Tests and developers control them with `steer`. */
 export function createBackends(tell: PublishActivity = () => {}) {
   const startedAt = new Date();
   let state = createState(startedAt, tell);
@@ -95,7 +95,7 @@ export function createBackends(tell: PublishActivity = () => {}) {
         (!one.containing || JSON.stringify([query, shown]).includes(one.containing)) &&
         shouldApplyFault(one),
     );
-    // Those for some requests take their turns; of those for all, the newest holds.
+    // Faults with a limited count come first, then the newest one.
     const fault = faults.find(({ times }) => times) ?? faults.at(-1);
     if (fault?.times && --fault.times === 0) state.faults.splice(state.faults.indexOf(fault), 1);
     const done = fault?.isDone ? await serve(service, request) : undefined;
@@ -131,7 +131,7 @@ export function createBackends(tell: PublishActivity = () => {}) {
     return respondWithError(404, `${service} has no ${method} ${path}`);
   }
 
-  /** A frame of the app asks for a page. The answer is the script that belongs into it. */
+  /** Logs a page that the app's iframe requests, and returns the script to insert into the page. */
   function handleFrameRequest(url: URL, headers: Record<string, string>): string {
     const { framed } = state;
     const asked = new URL(url.pathname + url.search, `http://${headers.host}`);
@@ -152,28 +152,28 @@ export function createBackends(tell: PublishActivity = () => {}) {
       body: null,
       at: Date.now(),
     });
-    // Headers belong to one request.
+    // The headers apply to one request only.
     if (framed) state.framed = { ...framed, headers: undefined };
     return framed?.script ?? '';
   }
 
-  /** The addresses below `/_sandbox/`. */
+  /** Handles the control requests below `/_sandbox/`. */
   function steer(method: string, call: string, body: unknown): SandboxResponse {
     if (method === 'GET' && call === 'requests') return respond(200, state.requests);
     if (method === 'GET' && call === 'cookies') return respond(200, state.cookies);
-    if (method !== 'POST') return respondWithError(404, `nothing to ${method} at ${call}`);
+    if (method !== 'POST') return respondWithError(404, `no ${method} request ${call}`);
     if (call === 'reset') state = createState(startedAt, tell);
     else if (call === 'release') release();
     else if (typeof body !== 'object' || body === null)
-      return respondWithError(400, 'a JSON object is needed');
-    // Whoever steers is trusted to keep to the forms above.
+      return respondWithError(400, 'the body has to be a JSON object');
+    // The types of these bodies are not checked.
     else if (call === 'faults') state.faults.push({ ...(body as Fault) });
     else if (call === 'content') state.contents.push(body as Content);
     else if (call === 'page') state.framed = body as FramedPage;
     else if (call === 'cookies') state.cookies = body;
     else if (call === 'activity') addActivity(body as SentActivity);
     else if (call === 'config') updateConfig(state.sandbox.config, body as ConfigValues);
-    else return respondWithError(404, `no call ${call}`);
+    else return respondWithError(404, `no POST request ${call}`);
     return respond(200, {});
   }
 
@@ -186,7 +186,7 @@ export function createBackends(tell: PublishActivity = () => {}) {
 
   const addActivity = ({ activity, ...to }: SentActivity) => state.sandbox.feeds.add(to, activity);
 
-  /** For what reaches a service by another way than `ask`. */
+  /** Adds a request to the list that did not pass through `handleRequest`. */
   const logRequest = (service: string, method: string, path: string) =>
     state.requests.push({
       service,
@@ -201,7 +201,7 @@ export function createBackends(tell: PublishActivity = () => {}) {
   return { handleRequest, steer, handleFrameRequest, logRequest };
 }
 
-/** Keys may come with or without their "appConfig_" or "adConfig_"; null takes one away. */
+/** Keys may omit the prefix "appConfig_" or "adConfig_". The value null removes a key. */
 function updateConfig(config: Sandbox['config'], { appConfig, adConfig, bucketId }: ConfigValues) {
   if (bucketId !== undefined) config.bucketId = bucketId;
   for (const [group, values] of Object.entries({ appConfig, adConfig })) {

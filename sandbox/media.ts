@@ -7,7 +7,7 @@ import { monsoonWarning } from './images/weatherWarning.ts';
 import { getLiveStreamFile } from './liveStream.ts';
 import { respond, type SandboxResponse } from './service.ts';
 
-/** Pictures that are no photographs, by their folder. */
+/** Renderers of images with icons, by URL folder. */
 const iconImages: Readonly<Record<string, (name: string) => string | undefined>> = {
   heading: renderSectionHeading,
   offer: renderOffer,
@@ -17,9 +17,11 @@ const iconImages: Readonly<Record<string, (name: string) => string | undefined>>
 const cacheForever = { 'Cache-Control': 'public, max-age=31536000, immutable' };
 
 /**
- * `/media/<scene>/<seed>.webp?v=w640r16_9` is a picture in one of the versions that the app asks for,
- * `/media/video/<video id>.mp4` plays for any id but those that begin with "broken", and so does the live
- * stream `/media/live/<video id>.m3u8`. Firefox plays no streams, and gets the film in its place.
+ * Serves generated images and the sample video:
+ *
+ * - `/media/<scene>/<seed>.webp?v=w640r16_9`: an image, in the size and aspect ratio that the app requests
+ * - `/media/video/<video id>.mp4`: the video. IDs that start with "broken" return 404.
+ * - `/media/live/<video id>.m3u8`: the video as a live stream. Firefox can't play HLS and gets the MP4 file.
  */
 export async function getMediaFile(
   path: string,
@@ -29,11 +31,11 @@ export async function getMediaFile(
   if (path === 'weather/warnings/monsoons.png') return respondWithImage(monsoonWarning);
   const [, folder = '', file = ''] = /^([a-z]+)\/([^/]+\.(?:webp|mp4|m3u8|m4s))$/.exec(path) ?? [];
   const name = file.replace(/\.\w+$/, '');
-  if (name.startsWith('broken')) return respond(404, 'no such film');
+  if (name.startsWith('broken')) return respond(404, 'no such video');
   if (folder === 'live' && !browser.includes('Firefox/')) return getLiveStreamFile(file);
   if (folder === 'live' || folder === 'video') return respondWithRange(await loadClip(), range);
   const drawing = isScene(folder) ? renderScene(folder, name, version) : iconImages[folder]?.(name);
-  if (!drawing) return respond(404, 'no such picture');
+  if (!drawing) return respond(404, 'no such image');
   return respondWithImage(drawing);
 }
 
@@ -42,10 +44,7 @@ const respondWithImage = async (drawing: string) =>
 
 const renderedImages = new Map<string, Promise<Buffer>>();
 
-/**
- * Phones show photographs, not drawings that they would have to paint themselves. Packed any tighter, they take
- * twice as long to make.
- */
+/** Native image views don't render SVG. A higher `effort` would make encoding twice as slow. */
 function renderWebP(drawing: string): Promise<Buffer> {
   const rendering =
     renderedImages.get(drawing) ?? sharp(Buffer.from(drawing)).webp({ effort: 0 }).toBuffer();
@@ -53,7 +52,7 @@ function renderWebP(drawing: string): Promise<Buffer> {
   return rendering;
 }
 
-/** Players on phones ask for a film in parts and refuse one that comes whole. */
+/** Native players request a video in byte ranges and reject a response with the whole file. */
 function respondWithRange(film: Buffer, range = ''): SandboxResponse {
   const headers = { ...cacheForever, 'Content-Type': 'video/mp4', 'Accept-Ranges': 'bytes' };
   const [, first = '', last = ''] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? [];

@@ -1,7 +1,10 @@
 import { oncePerSandbox } from './service.ts';
 import { decodeJwt, signJwt } from './services/auth.ts';
 
-/** The readers of the single sign-on. Each is one object, so that who holds it sees what he changes of himself. */
+/**
+ * The profiles of the single sign-on, by user ID. All callers share the same object, so profile changes are
+ * visible everywhere.
+ */
 export const getProfileStore = oncePerSandbox(() => {
   const readers = new Map<string, ReturnType<typeof createProfile>>();
   return (uId: string) => {
@@ -22,7 +25,7 @@ export type Form = Readonly<Record<string, string | undefined>>;
 
 type Login = { method: string; auth_id: string };
 
-/** What members say of themselves, by the service's names. */
+/** Profile fields that members can edit, by their API names. */
 const profileFields = ['first_name', 'gender', 'dob', 'district', 'district_extra'] as const;
 type ProfileField = (typeof profileFields)[number];
 export const isProfileField = (name: string): name is ProfileField =>
@@ -32,9 +35,9 @@ export type Member = Partial<Record<ProfileField, string>> & {
   id: number;
   logins: Login[];
   password?: string;
-  /** Signed up and not named yet. */
+  /** The member has signed up but has not set a name yet. */
   isNew: boolean;
-  /** Why nobody can merge with this one. */
+  /** The error code for an attempt to merge another account with this one. */
   mergeError?: number;
 };
 
@@ -63,17 +66,17 @@ const createSampleMembers = (): Member[] => [
     mergeError,
     logins: [createPhoneLogin(`00${mergeError - 30000}`)],
   })),
-  // They take points at their tills, and never sign in.
+  // Shops that receive points. They never sign in.
   { id: 4001, first_name: '街角书店', isNew: false, logins: [] },
   { id: 4002, first_name: '空空茶馆', isNew: false, logins: [] },
 ];
 
 const DAY = 24 * 3600;
 
-/** How all services but the member's own know a member. */
+/** The account ID, which identifies a member in all services except the member API. */
 export const getAccountId = (memberId: number) => String(memberId + 70_000);
 
-/** The members of one sandbox, and what the service says of them. Other services ask who somebody is. */
+/** The members of the member API. Other services use it to identify members. */
 export const getMemberStore = oncePerSandbox(() => {
   let all = createSampleMembers();
   let lastId = 6000;
@@ -82,7 +85,7 @@ export const getMemberStore = oncePerSandbox(() => {
 
   return {
     findByLogin,
-    /** Tokens that were exchanged still name their member. */
+    /** Also accepts tokens of other services, as they contain the member ID. */
     findByToken: (token: string | undefined) =>
       all.find(({ id }) => id === decodeJwt(token)?.memberId),
     getName: (memberId: number) => all.find(({ id }) => id === memberId)?.first_name ?? '一位会员',
@@ -93,11 +96,11 @@ export const getMemberStore = oncePerSandbox(() => {
       return member;
     },
     bind(member: Member, method: string, auth_id: string) {
-      // One of each kind.
+      // A member has at most one login per method.
       const others = member.logins.filter((login) => login.method !== method);
       member.logins = [...others, { method, auth_id }];
     },
-    /** The first stays, with the phone of the other. */
+    /** Keeps `member` and gives it the phone number of `other`, which is deleted. */
     merge(member: Member, other: Member) {
       all = all.filter((one) => one !== other);
       const phones = other.logins.filter(({ method }) => method === 'phone');
@@ -141,7 +144,7 @@ function toResponse(member: Member) {
   };
 }
 
-/** "+85291110001": Hong Kong's code has three digits, the other one that is tried here two. */
+/** Splits "+85291110001" into country code and number. Supports "+86" and three-digit codes such as "+852". */
 function splitPhoneNumber(number: string) {
   const [, country_code, national_number] = /^\+(86|\d{3})(\d+)$/.exec(number) ?? [];
   return { country_code, national_number };

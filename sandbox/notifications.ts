@@ -5,16 +5,16 @@ import { loadTraditionalConverter } from './traditionalChinese.ts';
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 
-/** What belongs together, and how long ago the last of it was. */
+/** A sample group. `age` is the time since its last activity, in milliseconds. */
 type Sample = { age: number; activities: Activity[]; isRead?: boolean; actors?: number };
 
 const picture = (scene: string, name: string) => `{sandbox}/media/${scene}/${name}.webp?v=w320r4_3`;
 
-/** Activities of readers who have done the same. */
+/** One activity per user, for groups such as "three users liked …". */
 const byActors = (names: string[], activity: Activity): Activity[] =>
   names.map((actorName) => ({ actorName, ...activity }));
 
-/** In the order of the action codes. */
+/** Notifications of the older format, sorted by action code. */
 const legacySamples: Sample[] = [
   {
     age: 30_000,
@@ -38,7 +38,7 @@ const legacySamples: Sample[] = [
   },
   {
     age: 2 * HOUR,
-    // Without a link: the article itself opens.
+    // Without a deep link: the notification opens the article.
     activities: byActors(['旁听席'], {
       actionCode: 3,
       title: '停运十二年的慢车今早回来了',
@@ -82,7 +82,7 @@ const legacySamples: Sample[] = [
       deepLink: 'zabro://tab?name=我的',
     }),
   },
-  // No app knows this one.
+  // The app does not support this action code.
   { age: 2 * DAY, activities: byActors(['校对员老秦'], { actionCode: 8, title: '错别字' }) },
 ];
 
@@ -100,7 +100,7 @@ const album = (count: number) => ({
   url: 'zabro://article?id=64001',
 });
 
-/** In the order of the styles, the general one last. */
+/** Notifications of the newer format, sorted by style, the general style last. */
 const styledSamples: Sample[] = [
   {
     age: 3 * HOUR,
@@ -185,7 +185,7 @@ const samples: Record<string, (startedAt: Date) => Sample[]> = {
   newsfeed: createNewsSamples,
 };
 
-/** What is in a feed from the start, the newest first. */
+/** The initial groups of a feed, newest first. */
 export async function createSampleGroups(feed: string, startedAt: Date): Promise<ActivityGroup[]> {
   const convert = await loadTraditionalConverter();
   const inBoth = (text: unknown) => {

@@ -4,7 +4,7 @@ import faye from 'faye';
 import type { FeedId, PublishActivity } from './activityFeeds.ts';
 import { isFeedToken } from './services/stream.ts';
 
-/** Who comes and who leaves, by the address of the feed: "promptfeed/75001". */
+/** Called when a client subscribes or unsubscribes. `feed` looks like "promptfeed/75001". */
 type OnSubscriptionChange = (method: 'LISTEN' | 'LEAVE', feed: string) => void;
 
 const getChannel = ({ feed, accountId }: FeedId) => `/site-1-feed-${feed}${accountId}`;
@@ -13,7 +13,7 @@ const parseChannel = (channel: string): FeedId | undefined => {
   return feed && accountId ? { feed, accountId } : undefined;
 };
 
-/** Apps hear here of new activities in their members' feeds. */
+/** Sends new activities to subscribed apps in real time. */
 export function createRealtimeFeeds() {
   const adapter = new faye.NodeAdapter({ mount: '/api/STREAM/faye', timeout: 45 });
   const sockets = new Set<Socket>();
@@ -44,13 +44,14 @@ export function createRealtimeFeeds() {
         });
       }
     },
-    /** Takes its own requests from the server, and leaves it the others. */
+    /** Handles the requests of the feed clients. The server keeps handling all others. */
     attach(server: Server) {
       adapter.attach(server);
       server.on('upgrade', (_, socket: Socket) => sockets.add(socket));
     },
     close() {
-      // What publishes here listens too, and keeps the process going; it can only leave once it has come.
+      // The publishing client is a subscriber too and would keep the process running. It can only disconnect
+      // after it has connected.
       const client = adapter.getClient();
       client.connect(() => client.disconnect());
       adapter.close();

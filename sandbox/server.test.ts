@@ -16,7 +16,7 @@ const webRoot = mkdtempSync(join(tmpdir(), 'sandbox-'));
 let sandbox: ChildProcess;
 let url: string;
 
-// A process of its own: what runs here has the globals of a phone, not those of Node.
+// In its own process, as Jest provides the globals of React Native instead of those of Node.
 beforeAll(async () => {
   const env = { ...process.env, PORT: '0', WEB_ROOT: webRoot };
   sandbox = spawn(process.execPath, ['sandbox/main.ts'], {
@@ -60,7 +60,7 @@ async function allOf(feed: string): Promise<Entry[]> {
   return entries;
 }
 
-test('each story is found once by paging through its channel, and opens', async () => {
+test('each story appears once in its channel and can be opened', async () => {
   for (const { channel, stories } of sections) {
     const entries = await allOf(`feed/zone/${channel}`);
     expect(entries.map(({ data }) => data.title).sort()).toEqual(
@@ -73,7 +73,7 @@ test('each story is found once by paging through its channel, and opens', async 
   }
 });
 
-test('each category of the menu has entries', async () => {
+test('each category in the menu has entries', async () => {
   for (const { actionType, actionLink } of menu) {
     if (actionType !== 'CATEGORY') continue;
     const feed = actionLink === '35' ? 'feed/issue' : `feed/zone/${actionLink}`;
@@ -81,7 +81,7 @@ test('each category of the menu has entries', async () => {
   }
 });
 
-test('each programme has episodes that lead to seven others, with comments of their own', async () => {
+test('each episode recommends seven others and has its own comments', async () => {
   for (const { code, sectionCommentHeader } of await read('api/OTT_API/categories')) {
     const { response, sectionHot } = await read(`api/OTT_API/categories/${code}`);
     const [{ article_id }] = response ?? sectionHot;
@@ -99,7 +99,7 @@ test('each programme has episodes that lead to seven others, with comments of th
   }
 });
 
-test('answers come in the script of the reader, and terms are found in both', async () => {
+test('responses use the requested Chinese script, and search accepts both', async () => {
   const title = async (asked?: Asked) => (await read(`${newsfeed}/articles/1001`, asked)).title;
   expect(await title()).toMatch(/^停运十二年/);
   expect(await title(inTaiwan)).toMatch(/^停運十二年/);
@@ -115,7 +115,7 @@ test('answers come in the script of the reader, and terms are found in both', as
   expect(await adLabel('zh-Hant-TW')).toBe('廣告');
 });
 
-test('a fault meets only what it names, as often as it says', async () => {
+test('a fault affects only matching requests, as often as specified', async () => {
   await steer('faults', { service: 'VX_NEWSFEED_API', path: 'feed/', status: 503, times: 2 });
   const statusOf = async (path: string) => (await ask(path)).status;
   expect(await statusOf(`${newsfeed}/menus/1`)).toBe(200);
@@ -136,7 +136,7 @@ test('a fault meets only what it names, as often as it says', async () => {
   expect(await statusOf(`${newsfeed}/feed/home`)).toBe(503);
 });
 
-test('a held response is sent when the test releases it, and later ones at once', async () => {
+test('a held response is sent when the test releases it, later ones immediately', async () => {
   await steer('faults', { path: 'menus', isHeld: true });
   const order: string[] = [];
   const menuRequest = read(`${newsfeed}/menus/1`).then(() => order.push('held'));
@@ -147,7 +147,7 @@ test('a held response is sent when the test releases it, and later ones at once'
   expect(order).toEqual(['other', 'held']);
 });
 
-test('content stands in for a path until the reset, which also empties the request list', async () => {
+test('custom content replaces a response until the reset, which also clears the request list', async () => {
   await steer('content', { service: 'VX_NEWSFEED_API', path: 'tags/hot/', body: { items: [] } });
   expect(await read(`${newsfeed}/tags/hot/?platform=ios`, inTaiwan)).toEqual({ items: [] });
   expect(await read('_sandbox/requests')).toEqual([
@@ -165,7 +165,7 @@ test('content stands in for a path until the reset, which also empties the reque
   expect((await read(`${newsfeed}/tags/hot/`)).items).not.toEqual([]);
 });
 
-test('the configuration is new only when it has changed', async () => {
+test('the remote config is sent again only after a change', async () => {
   const fetchConfig = async (etag = '') => {
     const answer = await send(remoteConfig, { appInstanceId: 'one' }, { 'If-None-Match': etag });
     return { etag: answer.headers.etag ?? '', ...JSON.parse(answer.text) };
@@ -193,7 +193,7 @@ test('the configuration is new only when it has changed', async () => {
   expect((await fetchConfig(first.etag)).state).toBe('NO_CHANGE');
 });
 
-test('forms arrive as their fields', async () => {
+test('forms are parsed into fields', async () => {
   const boundary = 'x7';
   const body = `--${boundary}\r\nContent-Disposition: form-data; name="name"\r\n\r\n阿明\r\n--${boundary}--\r\n`;
   const headers = { 'Content-Type': `multipart/form-data; boundary=${boundary}` };
@@ -201,7 +201,7 @@ test('forms arrive as their fields', async () => {
   expect(await read('_sandbox/requests')).toMatchObject([{ body: { name: '阿明' } }]);
 });
 
-test('service tokens need a readable user JWT', async () => {
+test('service tokens require a valid user JWT', async () => {
   const path = 'api/AUTH_API/auth/generateTokens';
   expect((await send(path, { userJwt: null })).status).toBe(401);
   const userJwt = `e30.${Buffer.from('{"sub":"7"}').toString('base64url')}.s`;
@@ -210,7 +210,7 @@ test('service tokens need a readable user JWT', async () => {
   expect(JSON.parse(claims)).toMatchObject({ sub: '7', exp: expect.any(Number) });
 });
 
-test('who changes his name and picture has the new ones beside what he has written before', async () => {
+test('a new name and avatar also appear on earlier comments', async () => {
   const user_id = `h.${btoa('{"uId":7}')}.s`;
   const comment_url = '/article/1001';
   const written = {
@@ -241,27 +241,27 @@ test.each([
   ['?v=w320r16_9', 320, 180],
   ['?v=w320r4_3', 320, 240],
   ['?v=w320r1', 320, 320],
-])('a picture asked for with "%s" is %i by %i', async (version, width, height) => {
+])('an image requested with "%s" has the size %i × %i', async (version, width, height) => {
   const { body: picture } = await ask(`media/sea/1.webp${version}`);
-  // Where the format keeps them, in 14 bits each.
+  // WebP stores width and height at these offsets, in 14 bits each.
   const sides = [26, 28].map((at) => picture.readUInt16LE(at) & 0x3fff);
   expect(sides).toEqual([width, height]);
 });
 
-test('a film comes in parts, as phones ask for it', async () => {
+test('a video is served in byte ranges', async () => {
   const answer = await ask('media/video/any.mp4', { headers: { Range: 'bytes=4-7' } });
   expect(answer.status).toBe(206);
   expect(answer.text).toBe('ftyp');
 });
 
-test('a live event is a stream, and a film to Firefox, which plays no streams', async () => {
+test('a live event is an HLS stream, or an MP4 file for Firefox', async () => {
   const event = 'media/live/any.m3u8';
   expect((await ask(event)).text).toMatch(/^#EXTM3U/);
   const film = await ask(event, { headers: { 'User-Agent': 'Gecko/20100101 Firefox/140.0' } });
   expect(film.headers['content-type']).toBe('video/mp4');
 });
 
-test('a phone gets pages and links under the name by which it finds the sandbox', async () => {
+test('pages and links use the host name with which a phone reaches the sandbox', async () => {
   const headers = { Host: 'www.vornix.10.0.0.7.nip.io:4700' };
   expect((await ask('', { headers })).text).toContain('http://www.vornix.10.0.0.7.nip.io:4700/');
   const body = JSON.stringify({ appInstanceId: 'one' });
@@ -275,7 +275,7 @@ test('a phone gets pages and links under the name by which it finds the sandbox'
   );
 });
 
-test('the web build: its page for addresses inside the app, nothing from outside its folder', async () => {
+test('the web build serves its page for all routes, and no files outside its folder', async () => {
   writeFileSync(join(webRoot, 'index.html'), '<title>app</title>');
   writeFileSync(join(webRoot, 'index-0123456789abcdef0123.js'), 'go()');
   const page = await ask('issue/9001');

@@ -7,7 +7,10 @@ import { respondWithError, type SandboxResponse } from './service.ts';
 import { createWebBuildServer } from './webBuild.ts';
 import { createWebsite } from './website/index.ts';
 
-/** Plays every backend, serves the web build and shows the publisher's pages under "*.localhost". */
+/**
+ * Starts the sandbox: mocked backends below `/api/`, the web build, and the publisher's website on
+ * "*.localhost".
+ */
 export async function startSandbox({ port, webRoot }: { port: number; webRoot: string }) {
   const realtimeFeeds = createRealtimeFeeds();
   const { handleRequest, steer, handleFrameRequest, logRequest } = createBackends(
@@ -62,7 +65,8 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
       return;
     }
     const url = URL.parse(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`);
-    // Another device finds this one by a name with its number in it, such as "192.168.1.5.nip.io".
+    // Other devices reach the sandbox by a host name that contains its IP address, such as
+    // "192.168.1.5.nip.io".
     const [localhost = 'localhost'] = /(\d+\.){4}[a-z.]+$/.exec(url?.hostname ?? '') ?? [];
     if (url) url.hostname = url.hostname.replace(localhost, 'localhost');
     const result = url
@@ -70,7 +74,7 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
           console.error(error);
           return respondWithError(500, String(error));
         })
-      : respondWithError(400, 'unreadable address');
+      : respondWithError(400, 'invalid URL');
     const [headers, body] = encodeBody(result.body, url?.host ?? '', localhost);
     response.writeHead(result.status, { ...headers, ...result.headers });
     response.end(body);
@@ -95,7 +99,10 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
   };
 }
 
-/** Browsers tell "localhost" alone what a page is for. Elsewhere a frame's page lies below the address of the app. */
+/**
+ * True if an iframe requests the page. Browsers send `sec-fetch-dest` only to secure origins and localhost.
+ * Elsewhere, compare the host with that of the referring app.
+ */
 const isFrameRequest = ({ host, referer = '', 'sec-fetch-dest': place }: Record<string, string>) =>
   place ? place === 'iframe' : host?.endsWith(`.${URL.parse(referer)?.host}`);
 

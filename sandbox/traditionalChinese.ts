@@ -2,7 +2,7 @@ type Convert = (text: string) => string;
 
 let loaded: Promise<Convert> | undefined;
 
-/** Gives what turns the simplified script into that of Taiwan. Its tables load when first needed. */
+/** Loads the converter from simplified to Taiwan's traditional Chinese on first use. */
 export const loadTraditionalConverter = () => {
   loaded ??= load();
   return loaded;

@@ -24,7 +24,7 @@ const types: Record<string, string> = {
 };
 
 const encoders = {
-  // Good enough for a start that takes no noticeable time.
+  // Fast enough that the app starts without a noticeable delay.
   br: (data: Buffer) =>
     promisify(brotliCompress)(data, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } }),
   gzip: (data: Buffer) => promisify(gzip)(data),
@@ -32,7 +32,7 @@ const encoders = {
 
 const isHashed = /[.-][0-9a-f]{16,}(@\dx)?\./;
 
-/** Serves the built app. Addresses inside the app have no file of their own: they get its one page. */
+/** Serves the web build. Paths without a file extension are routes of the app and return `index.html`. */
 export function createWebBuildServer(folder: string) {
   const root = resolve(folder);
   const compressedFiles = new Map<string, Promise<Buffer>>();

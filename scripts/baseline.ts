@@ -2,16 +2,15 @@ import type { Page } from 'playwright-core';
 
 const CARDS = 300;
 
-/** What the yardstick is, for whoever reads a table. */
+/** Describes the baseline in the output. */
 export const BASELINE = `${CARDS} plain cards`;
 
 /**
- * Draws a fixed number of cards into an empty page, again and again, and gives the time of each: what this
- * machine's browser needs for ordinary work. Nothing of the app has a part in it.
+ * Renders a fixed number of cards in an empty page several times and returns the times. It shows how fast this
+ * machine's browser is, independently of the app.
  */
 export const measureBaseline = (page: Page) => page.evaluate(renderCards, CARDS);
 
-/** Runs in the page. */
 async function renderCards(count: number) {
   const style = document.createElement('style');
   style.textContent = `
@@ -40,7 +39,7 @@ async function renderCards(count: number) {
       );
       document.body.append(createElement('article', text, createElement('i')));
     }
-    // Whoever asks for a height waits until all is laid out.
+    // Reading `offsetHeight` forces the browser to finish the layout.
     if (document.body.offsetHeight) times.push(performance.now() - begun);
   }
   return times;

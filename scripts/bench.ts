@@ -8,18 +8,18 @@ import { buildWeb } from './build.ts';
 import { launch } from './chromium.ts';
 import { measureGrowth } from './growth.ts';
 
-/** So many times slower than this machine: about a phone in the hands of most readers. */
+/** CPU throttling, to simulate an average phone. */
 const SLOWDOWN = 4;
 const RUNS = 5;
-/** In milliseconds: so long the reader rests before he goes on. */
+/** Pause between two user actions, in milliseconds. */
 const USER_PAUSE = 1500;
-/** In milliseconds: so long the app waits whether the finger means another screen. */
+/** The debounce time of navigation in the app, in milliseconds. See `useNavigation`. */
 const NAVIGATION_DELAY = 200;
-/** Of the article that the reader sees, not of those beside it. */
+/** The title of the visible article, not of the adjacent pages. */
 const TITLE = '[data-testid*="articleDetail-title"]:not([aria-hidden=true] *)';
 
 type Measures = Record<string, number>;
-/** In milliseconds: what the yardstick took, in the midst of all that is measured. */
+/** Baseline times in milliseconds, measured between all other measurements. */
 const baselineTimes: number[] = [];
 
 const { ok, output } = await buildWeb();
@@ -32,9 +32,9 @@ const browser = await launch(
   ...camera.browser,
 );
 
-console.log('\nWhat grows with a reader; the ratio should be near 1');
+console.log('\nCosts that may grow with use; the ratio should be near 1');
 console.table(await measureGrowth(open, steer));
-// `npm run bench growth` ends here, and the browser with it.
+// `npm run bench growth` ends here. The browser exits together with this process.
 if (process.argv[2] === 'growth') process.exit();
 
 const app = await medians(measureApp);
@@ -52,25 +52,25 @@ const baseline = medianOf(baselineTimes);
 await browser.close();
 await sandbox.close();
 
-/** At most so much in itself; or so many times what the plain page beside it needs, or the yardstick. */
+/** Upper limits: absolute, or as a multiple of the plain page's value or of the baseline. */
 type Targets = Record<string, { most: number; of?: 'plain' | 'baseline' }>;
 
-console.log(`\nThe yardstick: ${BASELINE} take this machine ${round(baseline)} ms`);
+console.log(`\nBaseline: this machine renders ${BASELINE} in ${round(baseline)} ms`);
 console.log(
-  `\nThe app, from an empty start, processor slowed ${SLOWDOWN} times, medians of ${RUNS}`,
+  `\nThe app with empty storage, CPU slowed down ${SLOWDOWN} times, medians of ${RUNS} runs`,
 );
 console.table(app);
-console.log('\nBelow an article with 200 comments');
+console.log('\nAn article with 200 comments');
 compare(
   comments,
   {},
   {
-    'tap on like to new number (ms)': { most: 0.5, of: 'baseline' },
-    'key to letter (ms)': { most: 0.5, of: 'baseline' },
+    'tap on like to new count (ms)': { most: 0.5, of: 'baseline' },
+    'key press to enabled button (ms)': { most: 0.5, of: 'baseline' },
   },
 );
 
-console.log('\nThe news list alone, 500 entries, beside the same cards without a framework');
+console.log('\nOnly the news list, 500 entries, compared with the same cards without a framework');
 compare(list, plain, {
   'first cards (ms)': { most: 1.5, of: 'plain' },
   'longest frame (ms)': { most: 3, of: 'plain' },
@@ -78,47 +78,43 @@ compare(list, plain, {
   'blank area (%)': { most: 1 },
   'mounted rows': { most: 40 },
 });
-console.log('\nAn article without ads, beside a plain page that moves as far');
+console.log('\nAn article without ads, compared with a plain page that scrolls as far');
 compare(article, plainScrolling, {
-  'title and picture of a listed one (ms)': { most: 2, of: 'baseline' },
-  'its text, with the request (ms)': { most: 8, of: 'baseline' },
-  'text of a loaded one (ms)': { most: 2, of: 'baseline' },
-  'text of a loaded post (ms)': { most: 2, of: 'baseline' },
-  'longest frame while pages move (ms)': { most: 34 },
-  'layout shifts down to its end (%)': { most: 2 },
+  'title and image of a listed article (ms)': { most: 2, of: 'baseline' },
+  'text of a listed article, with the request (ms)': { most: 8, of: 'baseline' },
+  'text of a cached article (ms)': { most: 2, of: 'baseline' },
+  'text of a cached post (ms)': { most: 2, of: 'baseline' },
+  'longest frame while changing pages (ms)': { most: 34 },
+  'layout shifts while scrolling to the end (%)': { most: 2 },
 });
 console.log(
-  `\nThe first visit to the third tab, beyond the ${NAVIGATION_DELAY} ms that every move waits`,
+  `\nThe first visit to the Me tab, without the ${NAVIGATION_DELAY} ms debounce time of navigation`,
 );
-compare(me, {}, { 'press to rows (ms)': { most: 2, of: 'baseline' } });
-console.log('\nA film without an ad, beside a plain <video> with the same file');
-compare(video, plainVideo, { 'tap to first moving picture (ms)': { most: 1.5, of: 'plain' } });
+compare(me, {}, { 'tab press to first rows (ms)': { most: 2, of: 'baseline' } });
+console.log('\nA video without an ad, compared with a plain <video> with the same file');
+compare(video, plainVideo, { 'tap to first video frame (ms)': { most: 1.5, of: 'plain' } });
 
-console.log('\nThe pictures of a loaded article, under one finger and two');
+console.log('\nThe images of a loaded article, with swipes, drags and pinches');
 compare(
   imageViewer,
   {},
   {
-    'tapped picture (ms)': { most: 2, of: 'baseline' },
+    'tap to image in the viewer (ms)': { most: 2, of: 'baseline' },
     'frames over 35 ms (%)': { most: 5 },
   },
 );
 
-console.log('\nA code of 100 letters before the camera');
-compare(
-  scan,
-  {},
-  { "the camera's first picture to the code read (ms)": { most: 3, of: 'baseline' } },
-);
+console.log('\nA QR code with 100 characters in front of the camera');
+compare(scan, {}, { 'first camera frame to decoded code (ms)': { most: 3, of: 'baseline' } });
 
-function compare(ours: Measures, theirs: Measures, targets: Targets) {
+function compare(app: Measures, plainPage: Measures, targets: Targets) {
   const rows = Object.entries(targets).map(([name, { most, of }]) => {
-    const measured = ours[name] ?? Number.NaN;
-    const plain = theirs[name];
+    const measured = app[name] ?? Number.NaN;
+    const plain = plainPage[name];
     const limit = of ? most * ({ plain, baseline }[of] ?? 0) : most;
     const rule = of ? `${most} × ${of}` : most;
-    const row = { ours: measured, plain, 'at most': rule, limit: round(limit) };
-    return [name, { ...row, holds: measured <= limit }];
+    const row = { app: measured, plain, target: rule, limit: round(limit) };
+    return [name, { ...row, passed: measured <= limit }];
   });
   console.table(Object.fromEntries(rows));
 }
@@ -151,7 +147,7 @@ function steer(call: string, body: object) {
   return fetch(`${sandbox.url}/_sandbox/${call}`, { method: 'POST', body: JSON.stringify(body) });
 }
 
-/** As slow as a phone. */
+/** Opens a page with a throttled CPU. */
 async function newPage(): Promise<Page> {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
@@ -198,17 +194,17 @@ async function measureApp(): Promise<Measures> {
     'first cards (ms)': first,
     'long tasks while scrolling (ms)': scrolled['long tasks (ms)'] ?? 0,
     'blank area (%)': scrolled['blank area (%)'] ?? 0,
-    'sign of loading in its place (%)': scrolled['sign of loading in its place (%)'] ?? 0,
-    'longest frame while rankings are swiped (ms), at most 34': await measureRankingSwipes(),
-    'longest frame while offers turn (ms), at most 34': await measureOfferCarousel(),
-    'code loaded at start (kB)': size / 1000,
+    'loading indicators (%)': scrolled['loading indicators (%)'] ?? 0,
+    'longest frame while swiping rankings (ms), at most 34': await measureRankingSwipes(),
+    'longest frame while promotions change (ms), at most 34': await measureOfferCarousel(),
+    'JavaScript loaded at start (kB)': size / 1000,
   };
 }
 
 async function measureArticle(): Promise<Measures> {
   await steer('faults', { service: 'ADS', status: 204 });
   const page = await open('/');
-  // Else the films on its way ask whether they may start by themselves.
+  // Otherwise the videos in the article open the autoplay question.
   await page.evaluate(
     () => void window.app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false }),
   );
@@ -220,7 +216,7 @@ async function measureArticle(): Promise<Measures> {
     await page.waitForTimeout(USER_PAUSE);
     return page.evaluate(openArticle, TITLE);
   };
-  // The first time it gives back the room that it had kept for an ad.
+  // On the first visit, the space reserved for an ad collapses.
   await page.evaluate(sumLayoutShifts, TITLE);
   const loaded = await reopen();
   await page.waitForTimeout(USER_PAUSE);
@@ -229,11 +225,11 @@ async function measureArticle(): Promise<Measures> {
   const shifts = await page.evaluate(sumLayoutShifts, TITLE);
   await page.context().close();
   return {
-    'title and picture of a listed one (ms)': listed.head,
-    'its text, with the request (ms)': listed.text,
-    'text of a loaded one (ms)': loaded.text,
-    'longest frame while pages move (ms)': longest,
-    'layout shifts down to its end (%)': 100 * shifts,
+    'title and image of a listed article (ms)': listed.head,
+    'text of a listed article, with the request (ms)': listed.text,
+    'text of a cached article (ms)': loaded.text,
+    'longest frame while changing pages (ms)': longest,
+    'layout shifts while scrolling to the end (%)': 100 * shifts,
   };
 }
 
@@ -246,10 +242,10 @@ async function measurePost(): Promise<Measures> {
   await page.waitForTimeout(USER_PAUSE);
   const time = await page.evaluate(openPost);
   await page.context().close();
-  return { 'text of a loaded post (ms)': time };
+  return { 'text of a cached post (ms)': time };
 }
 
-/** Two fingers enlarge a picture, one drags it, a double tap makes it fit, and pages turn. */
+/** Zooms in with two fingers, drags the image, resets the zoom with a double tap and swipes to the next image. */
 async function measureImageViewer(): Promise<Measures> {
   const page = await open('/');
   await page.evaluate(openArticle, TITLE);
@@ -274,14 +270,14 @@ async function measureImageViewer(): Promise<Measures> {
     (taken) => taken.filter((one) => one > 35).length / taken.length,
   );
   await page.context().close();
-  return { 'tapped picture (ms)': opened, 'frames over 35 ms (%)': 100 * slow };
+  return { 'tap to image in the viewer (ms)': opened, 'frames over 35 ms (%)': 100 * slow };
 }
 
 async function measurePlainScrolling(): Promise<Measures> {
   const page = await open('/?gallery=plain');
   const longest = await page.evaluate(scrollPages, '.plain');
   await page.context().close();
-  return { 'longest frame while pages move (ms)': longest };
+  return { 'longest frame while changing pages (ms)': longest };
 }
 
 async function measureVideo(): Promise<Measures> {
@@ -301,7 +297,7 @@ async function measureVideo(): Promise<Measures> {
   const page = await open('/');
   await page.waitForTimeout(USER_PAUSE);
   const time = await measureTimeToVideo(page, page.getByText('00:15').first());
-  // The measures that follow read the usual news.
+  // Restore the sample news for the next measurements.
   await steer('reset', {});
   return time;
 }
@@ -344,7 +340,7 @@ async function measureTimeToVideo(page: Page, still: Locator): Promise<Measures>
   await page.waitForFunction(({ after }) => after !== undefined, film);
   const after = await film.evaluate((seen) => seen.after ?? 0);
   await page.context().close();
-  return { 'tap to first moving picture (ms)': after };
+  return { 'tap to first video frame (ms)': after };
 }
 
 async function measureScan(): Promise<Measures> {
@@ -353,7 +349,7 @@ async function measureScan(): Promise<Measures> {
   await page.waitForTimeout(USER_PAUSE);
   const taken = await page.evaluate(scanCode);
   await page.context().close();
-  return { "the camera's first picture to the code read (ms)": taken };
+  return { 'first camera frame to decoded code (ms)': taken };
 }
 
 async function measureComments(): Promise<Measures> {
@@ -380,11 +376,11 @@ async function measureComments(): Promise<Measures> {
   );
   await page.getByTestId('articleDetail-actionBar-comment-button').click();
   await page.getByRole('textbox').waitFor();
-  // Only with a text can it be sent.
+  // The button is enabled as soon as the field has text.
   const sendable = '[aria-label="发布"]:not([aria-disabled=true])';
   const key = await measureTimeTo(page, 'keydown', sendable, () => page.keyboard.press('a'));
   await page.context().close();
-  return { 'tap on like to new number (ms)': like, 'key to letter (ms)': key };
+  return { 'tap on like to new count (ms)': like, 'key press to enabled button (ms)': key };
 }
 
 async function measureMeTab(): Promise<Measures> {
@@ -394,10 +390,10 @@ async function measureMeTab(): Promise<Measures> {
     page.getByTestId('bottomBar-profile-false-btn').click(),
   );
   await page.context().close();
-  return { 'press to rows (ms)': time - NAVIGATION_DELAY };
+  return { 'tab press to first rows (ms)': time - NAVIGATION_DELAY };
 }
 
-/** From what the reader does to the frame that shows what comes of it. */
+/** Measures the time from a user action to the first frame with the expected element. */
 async function measureTimeTo(
   page: Page,
   event: string,
@@ -425,7 +421,7 @@ async function measureTimeTo(
   return time.evaluate((taken) => taken.time ?? 0);
 }
 
-/** Five swipes of a finger over the rankings; gives the longest frame. */
+/** Swipes the ranking cards five times and returns the longest frame time. */
 async function measureRankingSwipes(): Promise<number> {
   const page = await openHomeAt('[aria-label="查看更多"]');
   const frames = await page.evaluateHandle(recordFrameTimes);
@@ -438,7 +434,7 @@ async function measureRankingSwipes(): Promise<number> {
   return longest;
 }
 
-/** The offers turn twice by themselves; gives the longest frame. */
+/** Waits for two automatic steps of the promotion carousel and returns the longest frame time. */
 async function measureOfferCarousel(): Promise<number> {
   const page = await openHomeAt('[aria-label^="投票"]');
   const frames = await page.evaluateHandle(recordFrameTimes);
@@ -448,7 +444,7 @@ async function measureOfferCarousel(): Promise<number> {
   return longest;
 }
 
-/** The front page, with this in its lower half. */
+/** Opens the home page and scrolls until the element is in the lower half of the screen. */
 async function openHomeAt(selector: string): Promise<Page> {
   const page = await open('/');
   const isThere = (wanted: string) =>
@@ -461,12 +457,12 @@ async function openHomeAt(selector: string): Promise<Page> {
     await page.mouse.wheel(0, 150);
     await page.evaluate(() => new Promise(requestAnimationFrame));
   }
-  // Until the rows around it are drawn.
+  // Wait until the rows around the element are rendered.
   await page.waitForTimeout(1000);
   return page;
 }
 
-/** Runs in the page: notes when the first three cards have been painted. */
+/** Runs in the page: records when the first three cards have been painted. */
 function recordFirstCards() {
   const look = () => {
     const titles = document.querySelectorAll('[data-testid^="articleList-articleTitle"]');
@@ -476,7 +472,7 @@ function recordFirstCards() {
   requestAnimationFrame(look);
 }
 
-/** Runs in the page: 5000 pixels a second, as a thumb in a hurry does. */
+/** Runs in the page: scrolls 20 screens at 5000 pixels per second, like a fast fling. */
 async function scrollTwentyScreens(): Promise<Measures> {
   const cardSelector = '[data-testid^="articleList-articleTitle"]';
   const [first, second] = document.querySelectorAll(cardSelector);
@@ -512,9 +508,9 @@ async function scrollTwentyScreens(): Promise<Measures> {
       const hit = document.elementFromPoint(innerWidth / 2, y);
       points++;
       const row = [...(rowsParent?.children ?? [])].find((one) => one.contains(hit));
-      // The reader is faster than the list.
+      // The user has scrolled beyond the loaded entries.
       if (row?.querySelector('[role=progressbar]')) waiting++;
-      // Rows that are not drawn yet are one empty element, or none.
+      // Rows that are not rendered yet are missing or one empty element.
       else if (!row?.textContent && !row?.querySelector('img, iframe')) blank++;
     }
   }
@@ -525,12 +521,12 @@ async function scrollTwentyScreens(): Promise<Measures> {
     'long tasks (ms)': longTasks,
     'heap (MB)': memory.usedJSHeapSize / 1_000_000,
     'blank area (%)': (100 * blank) / points,
-    'sign of loading in its place (%)': (100 * waiting) / points,
+    'loading indicators (%)': (100 * waiting) / points,
     'mounted rows': rows,
   };
 }
 
-/** Runs in the page: how long after the move a post shows its text. */
+/** Runs in the page: returns the time from navigation to the text of a post. */
 async function openPost() {
   const start = performance.now();
   window.app.dispatch({
@@ -544,13 +540,13 @@ async function openPost() {
   return performance.now() - start;
 }
 
-/** Runs in the page: how long after the move an article of the front page shows its head, and its text. */
+/** Runs in the page: returns the times from navigation to the title and image, and to the text of an article. */
 async function openArticle(titleSelector: string) {
   const start = performance.now();
   window.app.dispatch({
     type: 'Navigation/NAVIGATE',
     routeName: 'ArticleDetail',
-    // The second one shows every kind of block.
+    // The second article contains every block type.
     params: { listParams: { listType: 'recommend', categoryId: 'homepage' }, itemIndex: 1 },
   });
   const times = { head: 0, text: 0 };
@@ -565,7 +561,7 @@ async function openArticle(titleSelector: string) {
   return times;
 }
 
-/** Runs in the page: how long after the move the tapped picture stands in the viewer. */
+/** Runs in the page: returns the time from navigation to the tapped image in the viewer. */
 async function openImageViewer() {
   const start = performance.now();
   window.app.dispatch({
@@ -580,7 +576,7 @@ async function openImageViewer() {
   return performance.now() - start;
 }
 
-/** Runs in the page: how long each frame takes from now on. */
+/** Runs in the page: starts recording the frame times. */
 function recordFrameTimes() {
   const taken: number[] = [];
   let last = performance.now();
@@ -593,7 +589,7 @@ function recordFrameTimes() {
   return taken;
 }
 
-/** Runs in the page: the sum of what moves by itself while the reader goes down the article. */
+/** Runs in the page: scrolls to the end of the article and returns the sum of the layout shifts. */
 async function sumLayoutShifts(titleSelector: string) {
   let sum = 0;
   new PerformanceObserver((entries) => {
@@ -610,7 +606,7 @@ async function sumLayoutShifts(titleSelector: string) {
   return sum;
 }
 
-/** Runs in the page: how long the scanner needs once the camera shows something. */
+/** Runs in the page: returns the time from the first camera frame to the decoded QR code. */
 async function scanCode() {
   const picture = new Promise<number>((see) => {
     const options = { capture: true, once: true };
@@ -623,13 +619,13 @@ async function scanCode() {
   return performance.now() - first;
 }
 
-/** Runs in the page: the longest frame of five moves by a page, each after a look at the one before. */
+/** Runs in the page: scrolls five pages, with a pause after each, and returns the longest frame time. */
 async function scrollPages(within: string) {
   let scroller = document.querySelector(within);
   const isPager = (one: Element) => one.scrollWidth > one.clientWidth;
   const isPlain = within === '.plain';
   while (scroller && !isPlain && !isPager(scroller)) scroller = scroller.parentElement;
-  if (!scroller) throw new Error('nothing to move');
+  if (!scroller) throw new Error('no scrollable element found');
   const { clientWidth, clientHeight } = scroller;
   let longest = 0;
   for (let turn = 0; turn < 5; turn++) {

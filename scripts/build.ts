@@ -15,14 +15,14 @@ import { type Outcome, run } from './process.ts';
 const exportApp = (...args: string[]) => run('expo', ['export', ...args]);
 
 /**
- * Chromium compiles the whole file while it loads, beside what runs. Else each function waits for its first
- * call, and the first article, picture or tab waits for hundreds of them.
+ * Makes Chromium compile all functions while the file loads, in the background. Otherwise it compiles each
+ * function at its first call, which delays the first article, image or tab.
  */
 const COMPILE_ALL_FUNCTIONS = '//# allFunctionsCalledOnLoad\n';
 
 const BUILD_FOLDER_PREFIX = 'dist/building-';
 
-/** The app for the browser, in `dist/web`, as it would be published. What stands there is served until then. */
+/** Builds the production web app in `dist/web`. The previous build is served until the new one is complete. */
 export async function buildWeb(): Promise<Outcome> {
   mkdirSync('dist', { recursive: true });
   removeOldBuildFolders();
@@ -43,7 +43,7 @@ export async function buildWeb(): Promise<Outcome> {
   }
 }
 
-/** Two builds may end together: the later one finds the place taken again. */
+/** If two builds finish at the same time, the folder may exist again: retry. */
 function replaceFolder(fresh: string, place: string, former: string) {
   for (let turn = 0; existsSync(fresh); turn++) {
     try {
@@ -55,7 +55,7 @@ function replaceFolder(fresh: string, place: string, former: string) {
   }
 }
 
-/** A build that is ended by Ctrl-C leaves its folder. No build takes a day. */
+/** An interrupted build leaves its folder behind. Delete folders older than a day. */
 function removeOldBuildFolders() {
   for (const site of globSync(`${BUILD_FOLDER_PREFIX}*`)) {
     const { mtimeMs = Date.now() } = statSync(site, { throwIfNoEntry: false }) ?? {};
@@ -66,12 +66,12 @@ function removeOldBuildFolders() {
 const systems: Partial<Record<NodeJS.Platform, string>> = { darwin: 'osx', win32: 'win64' };
 const compiler = `node_modules/hermes-compiler/hermesc/${systems[process.platform] ?? 'linux64'}-bin/hermesc`;
 
-/** The code of both phones, read by their own compiler, which need not make it small or fast here. */
+/** Bundles the code of both phone apps and compiles it with Hermes, without optimizations. */
 export async function checkPhoneBundles(): Promise<Outcome> {
   const folder = 'dist/phones';
   const quick = ['--no-minify', '--no-bytecode'];
   const built = await exportApp('-p', 'android', '-p', 'ios', ...quick, '--output-dir', folder);
-  // The compiler for Linux runs on one kind of processor alone.
+  // The Linux compiler only exists for x64.
   if (!built.ok || (process.platform === 'linux' && process.arch !== 'x64')) return built;
   const { android, ios } = JSON.parse(readFileSync(`${folder}/metadata.json`, 'utf8')).fileMetadata;
   const read = await Promise.all(

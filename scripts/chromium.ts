@@ -5,7 +5,7 @@ import { chromium as playwright } from 'playwright-core';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
-/** How systems install the browser together with letters for Chinese texts. */
+/** Commands that install Chromium and a Chinese font. */
 const packageManagers: Record<string, string> = {
   'apt-get':
     'apt-get update -qq && apt-get install -y -qq chromium chromium-headless-shell fonts-noto-cjk',
@@ -13,7 +13,7 @@ const packageManagers: Record<string, string> = {
   dnf: 'dnf install -y chromium google-noto-sans-cjk-fonts',
 };
 
-/** The Chromium on the PATH; else one that is installed now. */
+/** Returns the path of Chromium. Installs it if necessary. */
 export async function getChromium(): Promise<string> {
   const found = findOnPath(...names);
   if (found) return found;
@@ -29,19 +29,22 @@ export async function getChromium(): Promise<string> {
   return playwright.executablePath();
 }
 
-/** Journeys cost a browser without a window a quarter less work; those that readers have draw sooner. */
+/**
+ * Returns the headless shell if it is installed: it uses a quarter less CPU time for end-to-end tests. Full
+ * Chromium renders sooner.
+ */
 export async function getChromiumForTests(): Promise<string> {
   const whole = await getChromium();
   return findOnPath('chromium-headless-shell') ?? whole;
 }
 
-/** The browser for journeys and measurements. */
+/** Starts the browser for end-to-end tests and benchmarks. */
 export const launch = async (...args: string[]) =>
   playwright.launch({
     executablePath: process.env.CHROMIUM ?? (await getChromium()),
-    // In a process of its own, a sandboxed frame gets touches where they were not made.
+    // With site isolation, touches in a sandboxed iframe arrive at the wrong position.
     args: ['--disable-site-isolation-trials', ...args],
-    // Readers with a mouse have them.
+    // Show scrollbars, as desktop browsers do.
     ignoreDefaultArgs: ['--hide-scrollbars'],
   });
 

@@ -6,10 +6,10 @@ import { stripVTControlCharacters } from 'node:util';
 import { type Failure, MAX_FAILURES, retryFailures } from './retryFailures.ts';
 import type { Result } from './test.ts';
 
-/** Plays the journeys; one that fails gets a second chance, with the machine to itself. */
+/** Runs the end-to-end tests and retries failed ones alone. */
 export async function runEndToEndTests(): Promise<Result> {
   const files = await Array.fromAsync(glob('e2e/*.journey.ts'));
-  // The longest first: the others fill the time until it ends.
+  // Start with the largest files, so that the shorter ones fill the remaining time.
   files.sort((one, other) => statSync(other).size - statSync(one).size);
   const { passed, failures } = await runFiles({ files, concurrency: 5 });
   return retryFailures(passed, failures);
@@ -26,7 +26,7 @@ async function runFiles(what: NonNullable<Parameters<typeof run>[0]>) {
   const failures: Failure[] = [];
   const errors = new Map<string, string>();
   const stop = new AbortController();
-  // A browser that would not close keeps no file from ending.
+  // `forceExit` ends a test file even if its browser does not close.
   const events = run({ ...what, signal: stop.signal, forceExit: true });
   events.on('test:pass', () => passed++);
   events.on('test:stderr', ({ file, message }) =>
@@ -34,7 +34,7 @@ async function runFiles(what: NonNullable<Parameters<typeof run>[0]>) {
   );
   events.on('test:fail', ({ name: title, file: path = '', line, details: { error } }) => {
     const file = relative('', path);
-    // A file that does not even load fails without a cause, and has told why.
+    // If a file fails to load, the error has no cause. The reason is in `stderr`.
     const reason = error.cause instanceof Error ? error.cause.stack : errors.get(path);
     const report = `✖ ${title}\n  ${file}:${line}\n${reason ?? error.message}\n`;
     failures.push({

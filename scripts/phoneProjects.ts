@@ -4,7 +4,7 @@ import { join, resolve } from 'node:path';
 import { defaultBuildConfig } from '../App/Backend/defaultBuildConfig.ts';
 import { type Outcome, run } from './process.ts';
 
-/** By this script Gradle and Xcode write the settings into the app. */
+/** Gradle and Xcode run this script to write the settings into the app. */
 const appConfigScript = resolve('node_modules/expo-constants/scripts/getAppConfig.js');
 
 const releaseSettings = {
@@ -13,25 +13,29 @@ const releaseSettings = {
   GOOGLE_IOS_CLIENT_ID: 'a.apps.googleusercontent.com',
 };
 
-/** Writes the projects for both phones, without settings and for readers, and throws them away. */
+/** Creates the native projects in a temporary folder, once without settings and once with release settings. */
 export async function checkPhoneProjects(): Promise<Outcome> {
   const folder = await mkdtemp(join(tmpdir(), 'vornix-phones-'));
   const write = (settings = {}) => run('expo', ['prebuild', folder, '--no-install'], settings);
   try {
-    // The command writes beside what it finds, and to one of its files.
+    // `expo prebuild` creates folders next to `package.json` and changes that file.
     for (const name of await readdir('.')) {
       if (name === 'package.json') await copyFile(name, join(folder, name));
       else if (!['android', 'ios'].includes(name)) await symlink(resolve(name), join(folder, name));
     }
     const plain = await write();
     if (!plain.ok) return plain;
-    // A release that nobody set up would show the sandbox to readers.
+    // A release without settings would use the sandbox, so the build has to fail.
     const asRelease = [folder, folder, 'android', 'false', 'production'];
     const release = await run('node', [appConfigScript, ...asRelease]);
     if (release.ok || !release.output.includes('APP_ENV')) {
-      return { ...release, ok: false, output: `It has to ask for APP_ENV. ${release.output}` };
+      return {
+        ...release,
+        ok: false,
+        output: `A release without APP_ENV has to fail with an error that names it. ${release.output}`,
+      };
     }
-    // Else the app would find out at the first sign-out.
+    // Without this native module, the app would fail at the first logout.
     for (const platform of ['android', 'apple']) {
       const linked = await run('expo-modules-autolinking', ['resolve', '--platform', platform]);
       if (!linked.output.includes('TracesModule')) return { ...linked, ok: false };
@@ -43,7 +47,7 @@ export async function checkPhoneProjects(): Promise<Outcome> {
   }
 }
 
-/** A library may bring a question of its own, which would come in English. */
+/** Libraries may add permission requests. Without a translation, iOS would show them in English. */
 async function checkPermissionTexts(folder: string): Promise<Pick<Outcome, 'ok' | 'output'>> {
   const read = (file: string) => readFile(join(folder, 'ios/Vornix', file), 'utf8');
   const namesIn = (text: string): string[] => text.match(/NS\w+UsageDescription/g) ?? [];

@@ -1,17 +1,17 @@
 import type { Result } from './test.ts';
 
 export type Failure = {
-  /** For the end of the run. */
+  /** Shown in the summary. */
   name: string;
   report: string;
-  /** Whether it passes with the machine to itself. Without it nothing can be tried again. */
+  /** Reruns the test without other tests running. Missing if the failure can't be retried. */
   passesAlone?: () => Promise<boolean>;
 };
 
-/** So many failures mean that the app is broken; nobody needs to wait for the rest. */
+/** With this many failures the app is probably broken, so stop early and retry nothing. */
 export const MAX_FAILURES = 10;
 
-/** What fails beside other work gets a second chance, and is named as unsteady when it takes it. */
+/** Retries failed tests one by one. Tests that pass then are reported as flaky. */
 export async function retryFailures(
   passed: number,
   failures: readonly Failure[],

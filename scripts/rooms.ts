@@ -2,7 +2,10 @@ import { existsSync, readFileSync } from 'node:fs';
 import { glob } from 'node:fs/promises';
 import { dirname, join } from 'node:path/posix';
 
-/** The rooms of `App/` from low to high, each with what others may use of it: all files or its `index.ts`. */
+/**
+ * The modules of `App/`, from low to high. Other modules may import all files of a module, or only its
+ * `index.ts`.
+ */
 const modules: Record<string, 'files' | 'index'> = {
   Images: 'files',
   Platform: 'files',
@@ -40,13 +43,16 @@ const modules: Record<string, 'files' | 'index'> = {
   Gallery: 'files',
 };
 
-/** For the screens of other rooms alone: a start in the browser goes without what `views.ts` hands out. */
+/**
+ * Other modules may import these files. `views.ts` exports what only their screens need, so that the web app
+ * can start without it.
+ */
 const publicFiles = ['index', 'views'];
 
-/** They put the features together, and look inside. */
+/** These modules may import internal files of all others. */
 const unrestrictedModules = ['Shell', 'Gallery'];
 
-/** The widgets stand beside the rooms, and use only what knows nothing of the app. */
+/** The widgets are a separate package. They may only import code that does not depend on the app. */
 const WIDGETS = 'kovaline';
 const allowedForWidgets =
   /^App\/(Platform|Components|Store\/(?!hooks$)|Backend\/(buildConfig|http|parsers|parseErrors)$)/;
@@ -54,19 +60,25 @@ const allowedForWidgets =
 const order = Object.keys(modules);
 const imports = /(?:from|import|import\(|require\()\s*'(@\/|\.|kovaline)([^']*)'/g;
 
-/** Nothing without a `feature.ts` that takes them in: slices, workers, kinds of rows, lists and carousels. */
+/**
+ * Exports that have no effect until a `feature.ts` registers them: slices, sagas, row types, lists and
+ * carousels.
+ */
 const registeredExports =
   /export const (\w+)(?: = defineSlice\(|(?<=Sagas)\b|: (?:RowKind|ListKind|Carousel)\b)/g;
 const importStatements = /^import [^;]*/gm;
 
-const usedModules = new Map([WIDGETS, ...order].map((room) => [room, new Set<string>()]));
+const usedModules = new Map([WIDGETS, ...order].map((module) => [module, new Set<string>()]));
 const violations: string[] = [];
-/** All that needs a `feature.ts`, with the file that declares it. */
+/** The names of these exports, with their files. */
 const registeredDeclarations = new Map<string, string>();
-/** A route can have the name of a slice: only what is imported counts, and lint tells what is not used then. */
+/**
+ * The imports of all `feature.ts` files. The rest of these files may contain a route with the same name as a
+ * slice.
+ */
 let featureImports = '';
 for await (const file of glob(['App/*/**/*.{ts,tsx}', `${WIDGETS}/src/**/*.{ts,tsx}`])) {
-  // Tests and galleries may bring together what they like.
+  // Tests and galleries may import everything.
   if (/\.(test|gallery)\./.test(file)) continue;
   const text = readFileSync(file, 'utf8');
   const from = getModule(file);
@@ -80,35 +92,35 @@ for await (const file of glob(['App/*/**/*.{ts,tsx}', `${WIDGETS}/src/**/*.{ts,t
     const to = getModule(target);
     if (to === from) continue;
     usedModules.get(from)?.add(to);
-    const fault = getViolation(from, to, target);
+    const violation = getViolation(from, to, target);
     const line = text.slice(0, index).split('\n').length;
-    if (fault) violations.push(`${file}:${line}  ${from} → ${to} ${fault}`);
+    if (violation) violations.push(`${file}:${line}  ${from} → ${to} ${violation}`);
   }
 }
 
 const features = readFileSync('App/Shell/features.ts', 'utf8');
-for (const room of order) {
-  const file = `App/${room}/feature.ts`;
-  if (room !== 'Shell' && existsSync(file) && !features.includes(`'@/${room}/feature'`))
-    violations.push(`${file}  is not in App/Shell/features.ts`);
+for (const module of order) {
+  const file = `App/${module}/feature.ts`;
+  if (module !== 'Shell' && existsSync(file) && !features.includes(`'@/${module}/feature'`))
+    violations.push(`${file}  is missing from App/Shell/features.ts`);
 }
 
 for (const [name, file] of registeredDeclarations) {
   if (!new RegExp(`\\b${name}\\b`).test(featureImports)) {
-    violations.push(`${file}  ${name} is in no feature.ts`);
+    violations.push(`${file}  ${name} is not registered in any feature.ts`);
   }
 }
 
 const byOrder = (one: string, other: string) => order.indexOf(other) - order.indexOf(one);
-for (const [room, below] of [...usedModules].reverse()) {
-  console.log(room.padEnd(14), [...below].sort(byOrder).join(' '));
+for (const [module, importedModules] of [...usedModules].reverse()) {
+  console.log(module.padEnd(14), [...importedModules].sort(byOrder).join(' '));
 }
 if (violations.length) console.error(`\n${violations.join('\n')}`);
 process.exitCode = violations.length ? 1 : 0;
 
 function getModule(file: string) {
-  const [folder = '', room = ''] = file.split('/');
-  return folder === 'App' ? room : folder;
+  const [folder = '', module = ''] = file.split('/');
+  return folder === 'App' ? module : folder;
 }
 
 function resolveImport(file: string, start = '', rest = '') {
@@ -118,13 +130,14 @@ function resolveImport(file: string, start = '', rest = '') {
 
 function getViolation(from: string, to: string, target: string): string | undefined {
   if (from === WIDGETS)
-    return allowedForWidgets.test(target) ? undefined : 'is not for the widgets';
-  if (to === WIDGETS) return target === WIDGETS ? undefined : 'goes past its index.ts';
+    return allowedForWidgets.test(target) ? undefined : 'must not be imported by the widgets';
+  if (to === WIDGETS)
+    return target === WIDGETS ? undefined : 'must be imported through its index.ts';
   const [lower, higher] = [order.indexOf(to), order.indexOf(from)];
-  if (lower < 0 || higher < 0) return 'is not in the table of scripts/rooms.ts';
-  if (lower > higher) return 'points up: what it needs of a higher room comes by a slot';
+  if (lower < 0 || higher < 0) return 'is missing from the table in scripts/rooms.ts';
+  if (lower > higher) return 'imports a higher module: use a slot (App/Store/slot.ts)';
   const [, , ...inside] = target.split('/');
   const isInternalFile = !publicFiles.includes(inside.join('/') || 'index');
   const hasPublicIndex = modules[to] === 'index' && !unrestrictedModules.includes(from);
-  return hasPublicIndex && isInternalFile ? 'goes past its index.ts' : undefined;
+  return hasPublicIndex && isInternalFile ? 'must be imported through its index.ts' : undefined;
 }

@@ -1,17 +1,17 @@
 import { buildWeb, checkPhoneBundles } from './build.ts';
 import { getChromiumForTests } from './chromium.ts';
-import { 'end-to-end tests': runEndToEndTests } from './endToEndTests.ts';
+import { runEndToEndTests } from './endToEndTests.ts';
 import { checkPhoneProjects } from './phoneProjects.ts';
 import { type Outcome, run } from './process.ts';
 import { runUnitTests } from './unitTests.ts';
 
 export type Result = {
   passed: number;
-  /** Names, for the end of the run. */
+  /** Names of failed tests, for the summary. */
   failed: readonly string[];
-  /** Names of what failed and passed when it was tried again. */
+  /** Names of tests that failed first and passed when retried. */
   flaky?: readonly string[];
-  /** What is wrong. */
+  /** Error messages. */
   output: string;
 };
 
@@ -20,7 +20,7 @@ const runCheck = async (outcome: Promise<Outcome>): Promise<Result> => {
   return ok ? { passed: 1, failed: [], output: '' } : { passed: 0, failed: [command], output };
 };
 
-/** Steps of one row run side by side; a row waits for the one before. */
+/** The steps of a group run in parallel. Each group starts after the previous one. */
 const rows: Record<string, () => Promise<Result>>[] = [
   {
     types: () => runCheck(run('tsc')),
@@ -55,7 +55,7 @@ for (const row of rows) {
     }),
   );
 }
-// Last, where a reader of the log looks first.
+// Print the summary last, so that it is easy to find in the log.
 for (const name of unsteady) console.log(`flaky: ${name}`);
 for (const name of failed) console.log(`FAILED  ${name}`);
 console.log(`${passed} passed, ${failed.length} failed`);

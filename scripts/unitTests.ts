@@ -8,7 +8,7 @@ import type { Result } from './test.ts';
 type Report = {
   numPassedTests: number;
   testResults: {
-    /** The file, from the root of the machine. */
+    /** The absolute path of the file. */
     name: string;
     status: string;
     message: string;
@@ -16,7 +16,7 @@ type Report = {
   }[];
 };
 
-/** Runs them all; one that fails gets a second chance, with the machine to itself. */
+/** Runs all unit tests and retries failed ones alone. */
 export async function runUnitTests(): Promise<Result> {
   const { passed, failures } = await runJest();
   return retryFailures(passed, failures);
@@ -24,7 +24,7 @@ export async function runUnitTests(): Promise<Result> {
 
 async function runJest(...which: string[]): Promise<{ passed: number; failures: Failure[] }> {
   const file = join(tmpdir(), `vornix-jest-${process.pid}.json`);
-  // Without it all of them need more memory than many laptops have.
+  // Restarts workers that use too much memory. Otherwise the tests exceed the memory of many laptops.
   const modestly = '--workerIdleMemoryLimit=500MB';
   const flags = ['--ci', '--json', `--outputFile=${file}`, '--silent', modestly];
   const { ok, output } = await run('jest', [...flags, ...which]);
@@ -42,11 +42,11 @@ async function runJest(...which: string[]): Promise<{ passed: number; failures: 
 function getFailures({ name: path, message, assertionResults }: Report['testResults'][number]) {
   const file = relative('', path);
   const tests = assertionResults.filter(({ status }) => status === 'failed');
-  // A suite that does not even load has no failed test of its own.
+  // If a file fails to load, it has no failed tests.
   if (!tests.length) return [{ name: file, report: `${file}\n${message}` }];
   return tests.map(({ fullName }, at) => ({
     name: fullName,
-    // Jest tells of all failures of a file at once.
+    // Jest reports all failures of a file in one message.
     report: at ? '' : `${file}\n${message}`,
     passesAlone: async () => {
       const pattern = `^${RegExp.escape(fullName)}$`;

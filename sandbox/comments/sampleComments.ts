@@ -1,4 +1,4 @@
-/** What a reader wrote, how many liked it, and what others replied, the first reply first. */
+/** A sample comment. Replies are sorted oldest first. */
 export type SampleComment = readonly [
   username: string,
   text: string,
@@ -6,12 +6,12 @@ export type SampleComment = readonly [
   replies?: readonly SampleComment[],
 ];
 
-/** Emergencies are no matter for opinions. */
+/** Comments are disabled for emergencies. */
 export const articlesWithoutComments = ['206001'];
 
-/** Below the articles, by their ids. The newest stands first. */
+/** Comments by article ID, newest first. */
 export const articleComments: Readonly<Record<string, readonly SampleComment[]>> = {
-  /** The station that opens again: a long thread. */
+  /** A long thread. */
   '1001': [
     [
       '青杠坪赶场人',
@@ -85,11 +85,11 @@ export const articleComments: Readonly<Record<string, readonly SampleComment[]>>
     ['推婴儿车的爸爸', '全程没有一级台阶，婴儿车和轮椅都过得去。', 61],
     ['海边的灯', '晚上的路灯调暗了，终于又能看见星星。', 42],
   ],
-  /** Nobody has written anything yet. */
+  /** No comments yet. */
   '7001': [],
 };
 
-/** Below the other articles stands what readers say everywhere, each time about something else. */
+/** Generic comments for all other articles. `tag` is a tag of the article. */
 const genericComments: readonly ((tag: string) => SampleComment)[] = [
   (tag) => ['路过的读者', `以前从没想过${tag}背后有这么多事，转给家里人看了。`, 12],
   (tag) => ['早餐配新闻', `关于${tag}，希望能有后续报道。`, 7],
@@ -110,7 +110,7 @@ export const createGenericComments = (id: number, tags: readonly string[]): Samp
     .slice(0, id % 5)
     .map((remark, at) => remark(tags[at % tags.length] ?? '这件事'));
 
-/** Below the episodes of a programme. */
+/** Comments on all episodes. */
 export const programmeComments: readonly SampleComment[] = [
   [
     '沙发上的观众',

@@ -5,11 +5,11 @@ export type Blogger = {
   name: string;
   introduction: string;
   face: Scene | null;
-  /** What he has posted lately; the service does not tell it of everybody. */
+  /** Number of recent posts. Missing for some bloggers. */
   newPostCount?: number;
 };
 
-/** Those whose posts can be read. */
+/** Bloggers with posts. */
 export const bloggers = {
   an: {
     id: 31,

@@ -7,14 +7,14 @@ const HOUR = 3_600_000;
 const face = ({ id, face }: Blogger) =>
   face ? `{sandbox}/media/${face}/blogger-${id}.webp?v=w120r1` : '';
 
-/** The blocks of a post: each a picture, a text, or both. */
+/** Splits a post into blocks with an image, a text, or both. */
 function createBlocks({ id, scene, body }: Post) {
   const blocks: { blockType: string; images?: object; htmlTokens?: string }[] = [];
   for (const [at, line] of (body ?? []).entries()) {
     const last = blocks.at(-1);
     if (line.startsWith('! ')) {
       const images = {
-        // Pictures are numbered over all that the publisher has.
+        // Image IDs are unique across all content.
         mediaId: 7_000_000 + (id % 1000) * 100 + at,
         originalWidth: ORIGINAL.width,
         originalHeight: ORIGINAL.height,
@@ -28,7 +28,7 @@ function createBlocks({ id, scene, body }: Post) {
   return blocks;
 }
 
-/** What bloggers publish, and who follows whom, as the service of the guest column tells it. */
+/** The posts in the format of the guest column's API. */
 export function createGuestColumn(startedAt: Date) {
   const published = posts.map(({ id, title, by, column, tags, scene }, at) => ({
     id,
@@ -50,9 +50,9 @@ export function createGuestColumn(startedAt: Date) {
   }));
   return {
     published,
-    /** The post of a web page. */
+    /** Finds a post by the URL of its web page. */
     at: (url: string) => published.find(({ id }) => url.endsWith(`/post-${id}.html`)),
-    /** With its text, where it has one. */
+    /** Returns the post with its text, in an array that is empty if the post does not exist. */
     getPostDetail(articleId: string | undefined) {
       const post = posts.find(({ id }) => String(id) === articleId);
       if (!post) return [];
@@ -71,7 +71,7 @@ const person = (blogger: Blogger) => ({
   messageNum: blogger.newPostCount,
 });
 
-/** Member 7 follows many and has no fans yet; all others follow a few, and some of these follow them. */
+/** Member 7 follows many bloggers and has no fans. Other members follow a few bloggers and have a few fans. */
 export const getFollowLists = (member: string) => ({
   follows: (member === '7' ? allBloggers : allBloggers.slice(2, 5)).map(person),
   fans: (member === '7' ? [] : allBloggers.slice(4, 9)).map(person),

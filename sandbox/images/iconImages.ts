@@ -4,7 +4,10 @@ import { renderWord, type Word } from './wordOutlines.ts';
 
 type Words = Partial<Record<string, Word>>;
 
-/** A sign of the icon package on a ground of its colour, "puzzle-piece-2f7d6b", above its word if it has one. */
+/**
+ * Renders an icon on a coloured background, with a label if there is one. The name has the icon and the colour:
+ * "puzzle-piece-2f7d6b".
+ */
 const createIconRenderer =
   (width: number, height: number, corner: number, words: Words) => (name: string) => {
     const [, sign = '', colour] = /^([a-z-]+)-([0-9a-f]{6})$/.exec(name) ?? [];
@@ -34,5 +37,5 @@ export const renderOffer = createIconRenderer(500, 376, 0, {
   mountains: '山中故事',
   camera: '照片投稿',
 });
-/** The app writes their names below. */
+/** Without labels, as the app shows the service's name below the icon. */
 export const renderServiceIcon = createIconRenderer(160, 160, 44, {});

@@ -1,17 +1,17 @@
-/** The light of a picture: each scene paints with these, so that any of them fits any scene. */
+/** The colours of a scene. Every palette works with every scene. */
 export type Palette = {
-  /** From the top of the sky down to the horizon. */
+  /** From top to horizon. */
   sky: readonly [string, string, string];
-  /** Sun, moon, lamps and what they light. */
+  /** Light sources and highlights. */
   light: string;
-  /** Layers from the horizon to the front. */
+  /** Layers from the horizon to the foreground. */
   far: string;
   middle: string;
   near: string;
-  /** One warm and one cool colour for what should be noticed. */
+  /** Accent colours. */
   warm: string;
   cool: string;
-  /** Walls and other bright ground indoors. */
+  /** Walls and other bright surfaces indoors. */
   wall: string;
   night?: boolean;
 };

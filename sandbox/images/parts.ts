@@ -1,7 +1,6 @@
 import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
 import type { Palette } from './palettes.ts';
 
-/** What several scenes share. */
 export function sky(canvas: Canvas, mood: Palette, horizon = HEIGHT) {
   canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(...mood.sky));
   const x = canvas.between(250, 950);
@@ -28,7 +27,7 @@ export function sky(canvas: Canvas, mood: Palette, horizon = HEIGHT) {
 
 function drawCloud(canvas: Canvas, x: number, wantedY: number) {
   const size = canvas.between(0.6, 1.5);
-  // Whole also where the picture is cut to 16:9.
+  // Keep the whole cloud visible in images cropped to 16:9.
   const y = Math.max(wantedY, 76 + 74 * size);
   const opacity = canvas.between(0.35, 0.75);
   const puffs = [
@@ -45,7 +44,7 @@ function drawCloud(canvas: Canvas, x: number, wantedY: number) {
   canvas.path(tops.join(''), '#ffffff', { opacity });
 }
 
-/** A line of hills: the rougher, the more it is a mountain range. */
+/** A ridge of hills or mountains. */
 export function ridge(
   canvas: Canvas,
   top: number,
@@ -69,7 +68,7 @@ export function ridge(
   canvas.path(`${outline}V${HEIGHT}Z`, fill);
 }
 
-/** Sharp mountains with snow on top. */
+/** A mountain with a snow-covered summit. */
 export function peak(canvas: Canvas, x: number, foot: number, size: number, fill: string) {
   const lean = canvas.between(-0.15, 0.15) * size;
   const top = foot - size;
@@ -148,7 +147,7 @@ export function water(canvas: Canvas, top: number, mood: Palette, shine: number)
   }
 }
 
-/** Somebody seen from afar; `size` is the height. */
+/** A distant person. `size` is the height. */
 export function person(canvas: Canvas, x: number, foot: number, size: number, fill: string) {
   const unit = size / 10;
   canvas.circle(x, foot - unit * 9, unit, fill);
@@ -194,7 +193,7 @@ export function pine(canvas: Canvas, x: number, foot: number, size: number, fill
   canvas.path(tier(1, 0.14, 0.6) + tier(0.78, 0.2, 0.32) + tier(0.54, 0.26, 0.04), fill);
 }
 
-/** A room: wall, floor and the light that falls in. */
+/** The background of indoor scenes: wall, floor and incoming light. */
 export function room(canvas: Canvas, mood: Palette, floor = 610) {
   canvas.rect(0, 0, WIDTH, floor, canvas.fade('#ffffff', mood.wall));
   canvas.rect(0, 0, WIDTH, floor, mood.sky[1], 0, { opacity: 0.28 });

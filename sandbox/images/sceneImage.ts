@@ -3,12 +3,12 @@ import { Canvas } from './canvas.ts';
 import { palettes } from './palettes.ts';
 import { scenes } from './scenes.ts';
 
-/** The size of a picture as it was "taken". */
+/** The original size of most images. */
 export const ORIGINAL = { width: 1920, height: 1280 };
 
 /**
- * The drawing of a scene; `version` names width and ratio as the image addresses of the app do:
- * "w640", "w320r16_9", "w800r1". A seed that ends with a size, "pier-600x2400", gives a picture of it.
+ * Renders a scene as SVG. `version` is the image version in the app's URLs, with width and aspect ratio: "w640",
+ * "w320r16_9", "w800r1". A seed may end with the original size: "pier-600x2400".
  */
 export function renderScene(scene: Scene, seed: string, version = ''): string {
   const [, ownWidth = ORIGINAL.width, ownHeight = ORIGINAL.height] =

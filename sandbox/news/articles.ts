@@ -3,7 +3,7 @@ import { ORIGINAL } from '../images/sceneImage.ts';
 import { CLIP_SECONDS } from '../images/video.ts';
 import type { Newsroom, Published, PublishedIssue } from './newsroom.ts';
 
-/** What the newsfeed tells of an article in lists. */
+/** The data of an article in lists. */
 export function toArticleSummary(story: Published) {
   const { id, title, kind, section, publishedAt } = story;
   const mainImage = toImage(story);
@@ -27,7 +27,7 @@ export function toArticleSummary(story: Published) {
   };
 }
 
-/** Those of the text, or of the ready blocks. */
+/** Counts the images of the text, or of predefined blocks. */
 const countImages = ({ body, detail }: Published) =>
   body.filter((line) => line.startsWith('! ')).length ||
   JSON.stringify(detail?.blocks ?? []).split('"cdnUrl"').length - 1;
@@ -35,7 +35,7 @@ const countImages = ({ body, detail }: Published) =>
 function getDisplayMode({ id, kind }: Published) {
   if (kind === 'video') return 'big_image';
   if (kind === 'photos') return id % 2 ? 'three_images' : 'big_image';
-  // Thirteen scatters the forms over sections and days.
+  // 13 spreads the display modes evenly over sections and days.
   const form = id % 13;
   return [0, 5, 8].includes(form) ? 'big_image' : form === 2 ? 'three_images' : 'small_image';
 }
@@ -55,7 +55,7 @@ export const toVideo = (
   },
 });
 
-/** The main picture of a story, or another one of it. */
+/** The main image of a story, or another one by number. */
 const toImage = ({ id, scene }: Published, number = 0, caption = '') => ({
   mediaId: id * 100 + number,
   originalWidth: ORIGINAL.width,
@@ -64,7 +64,7 @@ const toImage = ({ id, scene }: Published, number = 0, caption = '') => ({
   cdnUrl: `{sandbox}/media/${scene}/${id}${number ? `-${number}` : ''}.webp`,
 });
 
-/** An entry of a feed: an article, or every other video on its own. */
+/** An entry of a news list: an article, or every second video as a standalone video. */
 export const toFeedEntry = (story: Published) =>
   story.kind === 'video' && story.id % 2
     ? { type: 3, data: { articleId: story.id, title: story.title, ...toVideo(story) } }
@@ -120,7 +120,7 @@ const createRelatedBlock = (story: Published, newsroom: Newsroom) => ({
 
 type Token = { type: string; content: string; link?: string };
 
-/** The paragraphs of a story as the blocks of an article; neighbours of one kind share a block. */
+/** Converts paragraphs to article blocks. Adjacent paragraphs and adjacent images share a block. */
 function createTextBlocks(story: Published): object[] {
   const blocks: object[] = [];
   let paragraphs: Token[][] = [];
@@ -158,7 +158,7 @@ function createTextBlocks(story: Published): object[] {
   return blocks;
 }
 
-/** The first mention of a tag leads to the search for it. */
+/** Links the first tag in the paragraph to its search results. */
 function linkFirstTag(line: string, unlinked: Set<string>): Token[] {
   const tag = [...unlinked].find((one) => line.includes(one));
   if (!tag) return [{ type: 'text', content: line }];
@@ -197,13 +197,13 @@ const toIssueImage = (id: number, scene: string, number: number, caption = '') =
   cdnUrl: `{sandbox}/media/${scene}/${id}-${number}.webp`,
 });
 
-/** The block of an issue that pages on. */
+/** The ID of an issue's block that loads more articles page by page. */
 export const MORE_BLOCK = 'more';
 
 const toIssueArticles = (stories: Published[]) =>
   stories.map((story) => ({ id: story.id, data: toArticleSummary(story) }));
 
-/** What stands below the featured articles of an issue. */
+/** The articles below the featured ones. */
 export const getMoreStories = ({ stories }: PublishedIssue) => stories.slice(2);
 
 export function toIssue(issue: PublishedIssue) {
@@ -223,7 +223,7 @@ export function toIssue(issue: PublishedIssue) {
       {
         blockType: 'related',
         title: '继续阅读',
-        // Without it, all its articles come with the issue.
+        // Without an ID, the issue contains all articles of the block.
         blockId: id % 2 ? MORE_BLOCK : null,
         articles: toIssueArticles(getMoreStories(issue)),
       },

@@ -1,13 +1,13 @@
 import type { Scene } from '../story.ts';
 import { seaGalleries } from './seaGalleries.ts';
 
-/** A topic collection: it gathers the stories that share its scene. */
+/** A topic collection. It contains the stories with the same `scene`. */
 export type Issue = {
   title: string;
   type: string;
   teaser: string[];
   scene: Scene;
-  /** Stand below the usual ones. */
+  /** Additional blocks at the end. */
   blocks?: object[];
 };
 

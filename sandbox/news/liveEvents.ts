@@ -6,12 +6,12 @@ type LiveEvent = {
   category: string;
   description: string;
   scene: Scene;
-  /** Minutes from now; a negative start has begun. */
+  /** In minutes from now. Negative if the event has started. */
   starts: number;
   ends: number;
 };
 
-/** One that runs, one to come and one that is over. */
+/** One current, one future and one past event. */
 export const liveEvents: LiveEvent[] = [
   {
     code: 'harbour',

@@ -3,12 +3,12 @@ import { toArticle } from './articles.ts';
 import type { Newsroom, Published } from './newsroom.ts';
 
 type Programme = {
-  /** The app lays out a programme whose code begins with "plumets" as a news programme. */
+  /** The app shows codes that start with "plumets" as news programmes. */
   code: string;
   title: string;
   color: string;
   host: string;
-  /** The sections whose stories it films. */
+  /** The news sections that the programme covers. */
   sections: string[];
 };
 
@@ -43,7 +43,7 @@ const getVideoId = ({ id }: Published) => `episode-${id}`;
 const getThumbnailUrl = ({ scene, id }: Published) =>
   `{sandbox}/media/${scene}/film-${id}.webp?v=w640r16_9`;
 
-/** As the lists of a programme and the page of another episode name it. */
+/** An episode in lists. */
 export const toListedEpisode = ({ title: category, host }: Programme, story: Published) => ({
   articleId: story.id,
   article_id: story.id,

@@ -32,7 +32,7 @@ const createImages = (count: number, sizes: object = sized) =>
     cdnUrl: `{sandbox}/media/sea/day-${count}-${at}.webp`,
   }));
 
-/** One issue that shows every kind of block, for whoever works on the issue page. */
+/** The blocks of an issue with every block type, to develop and test the issue screen. */
 export const seaGalleries: object[] = [
   {
     blockType: 'code',

@@ -2,7 +2,6 @@ import type { Transaction } from './pointAccounts.ts';
 
 const DAY = 24 * 3_600_000;
 
-/** What members get and spend points for. */
 const sampleTransactions: readonly [title: string, points: number][] = [
   ['连续签到七天', 70],
   ['兑换：街角书店十元券', -100],
@@ -17,10 +16,10 @@ const sampleTransactions: readonly [title: string, points: number][] = [
   ['兑换：修钟铺傅三换表带', -260],
 ];
 
-/** How many there are in this month and in those before it; pages of 20 end in the midst of a month. */
+/** Number of transactions per month, from the current month back. Pages of 20 end in the middle of a month. */
 const transactionsPerMonth = [2, 3, 3, 3, 12, 3, 3, 3, 3, 10, 2, 2, 2, 1];
 
-/** More than a year of points, the newest first. */
+/** Creates more than a year of transactions, newest first. */
 export function createLongHistory(now: Date): Transaction[] {
   const ages = transactionsPerMonth.flatMap((count, monthsAgo) =>
     Array.from({ length: count }, (_, at) => getTransactionTime(now, monthsAgo, at, count)),
@@ -31,10 +30,10 @@ export function createLongHistory(now: Date): Transaction[] {
   });
 }
 
-/** Those of a month lie evenly in it, the first in the list latest. */
+/** Spreads the transactions of a month evenly, latest first. */
 function getTransactionTime(now: Date, monthsAgo: number, at: number, count: number): Date {
   if (monthsAgo === 0) return new Date(now.getTime() - (at + 1) * 60_000);
-  // Months are those of the publisher, where the next one begins eight hours sooner.
+  // Months are in the publisher's time zone, UTC+8.
   const there = new Date(now.getTime() + 8 * 3_600_000);
   const end = Date.UTC(there.getUTCFullYear(), there.getUTCMonth() - monthsAgo + 1, 1, 4);
   return new Date(end - (1 + (at * 26) / count) * DAY);

@@ -2,13 +2,13 @@ import { randomUUID } from 'node:crypto';
 import { oncePerSandbox } from '../service.ts';
 import { createLongHistory } from './history.ts';
 
-/** One line of an account; points that were given away are below 0. */
+/** An entry of the point history. Negative points were spent. */
 export type Transaction = { title: string; points: number; time: Date };
 export type RecordedTransaction = Transaction & { id: string };
 
 type Code = { memberId: number; until: number };
 
-/** How long a member's code counts, in seconds; slow readers get a few more. */
+/** A member's QR code is valid for this time, plus a grace period. */
 const VALID_SECONDS = 60;
 const GRACE_SECONDS = 10;
 
@@ -17,7 +17,7 @@ const createSingleTransaction = (title: string, points: number) => (now: Date) =
 ];
 const newMember = createSingleTransaction('新会员礼', 200);
 
-/** What an account holds from the start, by its member. */
+/** The initial transactions, by member ID. */
 const initialTransactions: Readonly<Record<number, (now: Date) => Transaction[]>> = {
   5001: createLongHistory,
   5002: createSingleTransaction('二十年老读者的积分结转', 1_234_567),
@@ -27,17 +27,14 @@ const initialTransactions: Readonly<Record<number, (now: Date) => Transaction[]>
   4002: () => [],
 };
 
-/** Codes that hang at somebody's till. */
+/** QR codes to test payments with. */
 const sampleCodes: readonly [string, Code][] = [
   ['shop', { memberId: 4001, until: Infinity }],
   ['empty', { memberId: 4002, until: Infinity }],
   ['old', { memberId: 4001, until: 0 }],
 ];
 
-/**
- * The points of all members. What a balance says is the sum of its account; when two members become one, so do
- * their accounts.
- */
+/** The point accounts of all members. A balance is the sum of the transactions. */
 export const getPointAccounts = oncePerSandbox(({ startedAt }) => {
   const accounts = new Map<number, RecordedTransaction[]>();
   const codes = new Map(sampleCodes);
@@ -47,7 +44,7 @@ export const getPointAccounts = oncePerSandbox(({ startedAt }) => {
     return { ...entry, id: `P${lastId}` };
   };
 
-  /** The newest first. */
+  /** Newest first. */
   const getTransactions = (memberId: number): RecordedTransaction[] => {
     const held =
       accounts.get(memberId) ?? (initialTransactions[memberId] ?? newMember)(startedAt).map(record);
@@ -62,7 +59,7 @@ export const getPointAccounts = oncePerSandbox(({ startedAt }) => {
     addTransaction(memberId: number, title: string, points: number) {
       getTransactions(memberId).unshift(record({ title, points, time: new Date() }));
     },
-    /** The first has the points of both, and what others pay to a code of the second. */
+    /** Moves all transactions and QR codes of the other member to `memberId`. */
     merge(memberId: number, otherId: number) {
       const all = [...getTransactions(memberId), ...getTransactions(otherId)];
       accounts.set(
@@ -72,7 +69,7 @@ export const getPointAccounts = oncePerSandbox(({ startedAt }) => {
       accounts.delete(otherId);
       for (const code of codes.values()) if (code.memberId === otherId) code.memberId = memberId;
     },
-    /** A new code for a member; those before count until their own end. */
+    /** Creates a QR code for a member. Earlier codes stay valid until they expire. */
     issueCode(memberId: number) {
       const token = randomUUID();
       codes.set(token, { memberId, until: Date.now() + (VALID_SECONDS + GRACE_SECONDS) * 1000 });

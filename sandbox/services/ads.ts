@@ -3,22 +3,23 @@ import { get, respond, type Service } from '../service.ts';
 import type { Scene } from '../story.ts';
 
 /**
- * The ad server of the browser build. The path is the ad unit, the query names the sizes that fit and
- * whatever the placement tells of itself:
+ * The ad server of the web app. The path is the ad unit, the query has the accepted sizes and the targeting
+ * parameters of the slot:
  *
  *   GET /api/ADS/123/news_app_lrec_1?size=300x250|320x480&channelId=19
  *
- * 200 {width, height, html}: an ad of one of these sizes. `html` is a whole page for a frame of its own;
- *     a tap opens its link in a new window.
- * 200 {width, height, html, event: {name, info}}: here the tap is for the app: the ad posts this event to
- *     the page around its frame. `info` is JSON text with a `link`.
- * The app tells the page {playVideo}, true while the ad is in sight. Live events have an ad with a film.
- * 204: no ad. So it is for the third slot of lists and for gallery ads, whose "_Default" unit has one.
+ * 200 {width, height, html}: an ad in one of these sizes. `html` is a complete page for an iframe; a tap opens
+ *     the ad's link in a new window.
+ * 200 {width, height, html, event: {name, info}}: the app handles the tap. The ad posts this event to the page
+ *     that contains the iframe. `info` is JSON with a `link`.
+ * 204: no ad. Applies to the third slot of lists and to gallery ads, which fall back to their "_Default" unit.
+ *
+ * The app posts {playVideo} to the ad: true while the ad is visible. Ads of live events contain a video.
  *
  *   GET /api/ADS/gampad/live/ads
  *
- * The ad before a video, as VAST: the first answer names the one that has the film. What happens to the
- * ad arrives at `heard/start`, `heard/skip` and the like.
+ * The preroll ad as VAST: the first response is a wrapper that refers to the ad with the video. Tracking events
+ * are sent to `heard/start`, `heard/skip` and so on.
  */
 export const ads: Service = () => [
   get('gampad/live/ads', () => respond(200, wrapper, xml)),
@@ -55,7 +56,10 @@ type Campaign = {
   ink: string;
 };
 
-/** On Home, the third and the last are tall: there only what stands in the middle of a picture is whole. */
+/**
+ * On Home, the ads of the third and the last campaign are tall and crop the image: its subject must be in the
+ * middle.
+ */
 const campaigns: Campaign[] = [
   {
     brand: '半山茶铺',

@@ -3,36 +3,36 @@ import { getPointAccounts } from '../points/pointAccounts.ts';
 import { get, post, type Request, type Service } from '../service.ts';
 
 /**
- * The member service. To try it:
+ * The member API. Test accounts:
  *
- * | phone (852)         |                                                              |
- * | ------------------- | ------------------------------------------------------------ |
- * | 9111 0001           | 阿莲, who signs in with it; another member can merge with her |
- * | 9111 0015, 16, 17   | belong to others; the merge fails with 30015, 30016, 30017   |
- * | 9111 0004           | is no phone number (30004)                                   |
- * | 9111 0012, 9111 0052 | are refused after the code (30012, 52001)                   |
- * | any other           | is free: it is bound, or signs up a new member               |
+ * | phone (852)          | result                                                        |
+ * | -------------------- | ------------------------------------------------------------- |
+ * | 9111 0001            | 阿莲, who signs in with it; other members can merge with her  |
+ * | 9111 0015, 16, 17    | other members; merging fails with 30015, 30016, 30017         |
+ * | 9111 0004            | invalid phone number (30004)                                  |
+ * | 9111 0012, 9111 0052 | rejected after the code was entered (30012, 52001)            |
+ * | any other            | unused: is linked to the account, or signs up a new member    |
  *
- * The code is always 123456; any other is refused (30003).
+ * The verification code is always 123456. Others are rejected (30003).
  *
- * | e-mail              |                                                              |
- * | ------------------- | ------------------------------------------------------------ |
- * | alian@vornix.example | 阿莲, with the password "sandbox"                           |
- * | any other           | is free: its link signs up a new member                      |
+ * | email                | result                                                        |
+ * | -------------------- | ------------------------------------------------------------- |
+ * | alian@vornix.example | 阿莲, with the password "sandbox"                             |
+ * | any other            | unused: the emailed link signs up a new member                |
  *
- * The token in a link is the address that it was sent to: `verifyEmailRequest('alian@vornix.example')`. One that
- * was never asked for is refused.
+ * The token in an emailed link is the email address: `verifyEmailRequest('alian@vornix.example')`. It is rejected
+ * if no email was requested for this address.
  *
- * Facebook and Google know the reader by their token. "facebook-2" and "google-2" are 阿莲; any other signs up
- * a new member. Nicknames with "管理员" (12003) or "代开发票" (62004) are refused, the second
- * one behind a `meta` that says 200.
+ * Facebook and Google identify the user by token: "facebook-2" and "google-2" are 阿莲, others sign up a new
+ * member. Nicknames that contain "管理员" (12003) or "代开发票" (62004) are rejected, the latter with the status
+ * 200 in `meta`.
  */
 export const appApi: Service = (sandbox) => {
   const members = getMemberStore(sandbox);
   const pointAccounts = getPointAccounts(sandbox);
-  /** Who asked for a code or a link, and why, by number or address. */
+  /** Requested verifications, by phone number or email address. `asker` is the signed-in member. */
   const pendingVerifications = new Map<string, { action: string; asker?: Member }>();
-  /** Each counts once. */
+  /** Each verification can be used once. */
   const takePendingVerification = (authId = '') => {
     const question = pendingVerifications.get(authId);
     pendingVerifications.delete(authId);
@@ -42,7 +42,10 @@ export const appApi: Service = (sandbox) => {
   const route = (path: string, answer: (form: Form) => object) =>
     post(path, ({ body }: Request) => answer((body ?? {}) as Form));
 
-  /** A proved number or address signs its member in, or becomes a login of who asked. */
+  /**
+   * Links the verified phone number or email address to the signed-in member. Otherwise signs in its member or
+   * signs up a new one.
+   */
   function completeVerification(
     method: 'phone' | 'email',
     authId: string,
@@ -109,7 +112,7 @@ export const appApi: Service = (sandbox) => {
       if (action !== 'merge' || !owner) return completeVerification('phone', auth_id, asker);
       if (owner.mergeError) return fail(owner.mergeError);
       const member = asker ?? members.create();
-      // Asked for again, the two are one already.
+      // If the request is repeated, the accounts are already merged.
       if (member !== owner) {
         pointAccounts.merge(member.id, owner.id);
         members.merge(member, owner);
@@ -134,7 +137,7 @@ export const appApi: Service = (sandbox) => {
   ];
 };
 
-/** Members that the publisher has signed out everywhere; there are none here. */
+/** The app asks here whether the publisher has signed out the member. Never true in the sandbox. */
 export const accounts: Service = () => [get('accounts/status', () => ({ forceLogout: false }))];
 
 const succeed = (profile?: object) => ({ meta: { code: 200 }, response: { profile } });

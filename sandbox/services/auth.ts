@@ -22,16 +22,16 @@ export function decodeJwt(jwt: unknown): Claims | undefined {
   }
 }
 
-/** Feeds of the notification centre; each has a token of its own. */
+/** Feeds of the notification center. Each has its own token. */
 const feeds = ['userfeed', 'newsfeed', 'promptfeed'];
 
 export const auth: Service = () => [
   post('auth/generateTokens', ({ body }) => {
     const given = typeof body === 'object' && body !== null && 'userJwt' in body && body.userJwt;
     const member = decodeJwt(given);
-    if (!member) return respondWithError(401, 'userJwt is missing or cannot be read');
+    if (!member) return respondWithError(401, 'userJwt is missing or invalid');
     if (Number(member.exp ?? Infinity) * 1000 < Date.now())
-      return respondWithError(401, 'userJwt is over');
+      return respondWithError(401, 'userJwt has expired');
     const exp = Math.floor(Date.now() / 1000) + WEEK;
     const token = (service: string) => signJwt({ ...member, service, exp });
     const entry = (service: string) => [service, { token: token(service) }];

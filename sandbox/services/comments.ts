@@ -18,7 +18,7 @@ export type Comment = {
   author: { readonly firstName: string; readonly avatarurlsl: string };
   text: string;
   writtenAt: number;
-  /** Of readers outside of the sandbox. */
+  /** Number of likes from sample users. */
   likes: number;
   likedBy: Set<string>;
   reportedBy: Set<string>;
@@ -27,7 +27,7 @@ export type Comment = {
 
 type Form = Readonly<Record<string, string | undefined>>;
 
-/** What a comment must not hold, what is looked at first, and how long it may be. */
+/** Error codes of invalid comments. The first match applies. */
 const rules: readonly [code: string, (text: string) => boolean][] = [
   ['P0028', (text) => text.length > 1000],
   ['P0018', (text) => text.includes('代开发票')],
@@ -41,8 +41,8 @@ const ok = (rest: object = {}) => ({ applicationCode: 'P0000', ...rest });
 const fail = (applicationCode: string) => ({ applicationCode });
 
 /**
- * Members are known by the token of their profile; one that has run out is refused. Threads are kept under
- * the address of what they are about.
+ * All comments, in threads by the path of the page that they belong to. Members are identified by the comment
+ * token of their profile. Expired tokens are rejected.
  */
 export const getCommentStore = oncePerSandbox((sandbox) => {
   const { startedAt } = sandbox;
@@ -102,7 +102,7 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
   };
 
   const getThread = (url: string) => {
-    // The host may change with the configuration.
+    // Ignore the host, as the remote config can change it.
     const address = url.replace(/^https?:\/\/[^/]+/, '');
     const thread = opened.get(address);
     if (thread) return thread;
@@ -129,7 +129,7 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
     children: comment.replies.map((reply) => toResponseComment(reply, reader)),
   });
 
-  /** Marks a comment for a member; what stands so already is refused with the code. */
+  /** Adds or removes a member's like or report. If nothing would change, it fails with `code`. */
   const setMark = (
     marks: Set<string> | undefined,
     member: string,

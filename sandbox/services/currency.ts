@@ -7,36 +7,37 @@ import { get, post, type Request, respond, type Service } from '../service.ts';
 import { decodeJwt } from './auth.ts';
 
 /**
- * The points service. Members sign in by phone, as `appApi.ts` says:
+ * The points API. Sign in by phone, see `appApi.ts`:
  *
- * | phone (852)  | points                                                                     |
- * | ------------ | -------------------------------------------------------------------------- |
- * | 9111 0001    | 阿莲: more than a year of transactions; 300 points expire soon              |
- * | 9111 0015    | 老周: 1,234,567 points                                                      |
- * | 9111 0016    | 小满: 60 points; is offered no paying or collecting, and gets no code (6001) |
- * | 9111 0017    | 方姐: no point and no transaction                                           |
- * | any other    | 200 points                                                                 |
+ * | phone (852)  | points                                                                         |
+ * | ------------ | ------------------------------------------------------------------------------ |
+ * | 9111 0001    | 阿莲: more than a year of transactions; 300 points expire soon                 |
+ * | 9111 0015    | 老周: 1,234,567 points                                                         |
+ * | 9111 0016    | 小满: 60 points; can neither pay nor collect, and gets no QR code (6001)       |
+ * | 9111 0017    | 方姐: no points and no transactions                                            |
+ * | any other    | 200 points                                                                     |
  *
- * Who signed up by e-mail has no phone, and may do nothing with points (6003).
+ * Members without a phone number can't use points (6003).
  *
- * | scanned to pay or collect | outcome                                                        |
- * | ------------------------- | -------------------------------------------------------------- |
- * | a member's own code       | points move, and he is told; it counts for 70 seconds (6007)   |
- * | shop                      | always succeeds                                                |
- * | empty                     | has no points: collecting is refused (6004)                    |
- * | old                       | ran out (6007)                                                 |
- * | any other                 | is no code (6006)                                              |
+ * | scanned code          | result of paying or collecting                                        |
+ * | --------------------- | --------------------------------------------------------------------- |
+ * | a member's QR code    | transfers the points and notifies the member; valid 70 seconds (6007) |
+ * | shop                  | always succeeds                                                       |
+ * | empty                 | has no points: collecting is rejected (6004)                          |
+ * | old                   | expired (6007)                                                        |
+ * | any other             | invalid (6006)                                                        |
  *
- * Who pays more than he has is refused (6005), and so is a token that is missing (2000) or has run out (2001).
- * What lacks an amount or the `currencyTypeId` 1 is refused without a code.
- * Each request is booked, a repeated one once more.
+ * Payments above the balance are rejected (6005), and so are missing (2000) and expired tokens (2001).
  *
- * | scanned to redeem | outcome                                                                |
- * | ----------------- | ---------------------------------------------------------------------- |
- * | AB/12 x           | 120 points                                                             |
- * | USED              | was redeemed before: refused with texts (6008)                         |
- * | LIMIT             | too many today: refused with texts and another code (6010)             |
- * | any other         | refused without a word                                                 |
+ * Requests without an amount or the `currencyTypeId` 1 are rejected without an error code. A repeated request
+ * transfers the points again.
+ *
+ * | redemption code | result                                                       |
+ * | --------------- | ------------------------------------------------------------ |
+ * | AB/12 x         | 120 points                                                   |
+ * | USED            | already redeemed: rejected with texts (6008)                 |
+ * | LIMIT           | daily limit reached: rejected with texts (6010)              |
+ * | any other       | rejected without an error code                               |
  */
 export const currency: Service = (sandbox) => {
   const members = getMemberStore(sandbox);
@@ -53,7 +54,7 @@ export const currency: Service = (sandbox) => {
   const withPhone = (answer: (member: Member, request: Request) => unknown) =>
     forMember((member, request) => (hasPhone(member) ? answer(member, request) : fail(6003)));
 
-  /** The scanned member gives when the other collects, and gets when he pays. */
+  /** Collecting takes points from the scanned member, paying gives points to them. */
   const createTransferHandler = (verb: 'pay' | 'collect') =>
     withPhone((member, { body }) => {
       const { toAccountToken, fromAccountToken, amount, currencyTypeId } = toForm(body);
@@ -124,7 +125,7 @@ export const currency: Service = (sandbox) => {
     post(
       'points/rewards/redeem',
       withPhone((member, { body }) => {
-        // The app writes a slash as a hyphen, and encodes the rest.
+        // The app replaces slashes by hyphens and URL-encodes the rest.
         const code = decodeURIComponent(String(toForm(body).code));
         const reward = rewards[code];
         if (!reward) return respond(400, rewardErrors[code] ?? {});
@@ -137,7 +138,7 @@ export const currency: Service = (sandbox) => {
 
 const MONTH = 30 * 24 * 3_600_000;
 const NOT_WHITELISTED_ID = 5003;
-/** Of all currencies the members have this one. */
+/** The only currency in the sandbox. */
 const POINTS = 1;
 
 const fail = (code: number, status = 400) => respond(status, { errors: [code] });
@@ -153,11 +154,11 @@ const toResponseTransaction = ({ id, title, points, time }: RecordedTransaction)
   created_at: formatPublisherTime(time),
 });
 
-/** "2026-03-01T08:30:00+08:00": the publisher's time. */
+/** In the publisher's time zone: "2026-03-01T08:30:00+08:00". */
 const formatPublisherTime = (date: Date) =>
   new Date(date.getTime() + 8 * 3_600_000).toISOString().replace(/\.\d+Z$/, '+08:00');
 
-/** Phones show no GIF. */
+/** A PNG: native image views don't render SVG. */
 const createQrCodeDataUri = async (text: string) => {
   const picture = sharp(Buffer.from(encodeQR(text, 'svg', { border: 2 })), { density: 1000 });
   return `data:image/png;base64,${(await picture.png().toBuffer()).toString('base64')}`;

@@ -25,8 +25,8 @@ function isAcceptedEvent(event: unknown): boolean {
 }
 
 /**
- * What Analytics keeps of the events that it is sent. It answers "taken" to all, and throws away those that break its
- * rules without a word.
+ * Returns only the events that Google Analytics accepts. The real server responds with success to all events
+ * and silently drops invalid ones.
  */
 export function getAcceptedEvents(body: unknown): unknown {
   const events = getField(body, 'events');
@@ -38,7 +38,7 @@ export function getAcceptedEvents(body: unknown): unknown {
   };
 }
 
-/** Installations and Remote Config as their public REST interfaces have them, and a place for events. */
+/** The public REST APIs of Firebase Installations and Remote Config, and an endpoint for Analytics events. */
 export const firebase: Service = ({ config }) => [
   post('v1/projects/:project/installations', ({ params, body }) => {
     if (!getField(body, 'appId'))
@@ -61,7 +61,7 @@ export const firebase: Service = ({ config }) => [
       if (!getField(body, 'appInstanceId')) {
         return respondWithFirebaseError('INVALID_ARGUMENT', 'appInstanceId is missing');
       }
-      // As a project does that sets its texts for each language.
+      // As in a Firebase project with separate texts for each language.
       const inScript =
         getField(body, 'languageCode') === 'zh-Hant-TW'
           ? await loadTraditionalConverter()

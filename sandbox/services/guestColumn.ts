@@ -5,7 +5,7 @@ import { vxk as bookmarkRoutes } from './member.ts';
 
 const PAGE = 20;
 
-/** A member's list of people, page by page. */
+/** A page of the users that a member follows, or of the member's fans. */
 const createPeopleHandler =
   (which: keyof ReturnType<typeof getFollowLists>) =>
   ({ headers, query }: Request) => {
@@ -23,7 +23,7 @@ const createPeopleHandler =
     };
   };
 
-/** The platform of the bloggers, which keeps the members' bookmarks too. */
+/** The guest column's API. It also stores the members' bookmarks. */
 export const vxk: Service = (sandbox) => {
   const guestColumn = createGuestColumn(sandbox.startedAt);
   return [
@@ -37,7 +37,7 @@ export const vxk: Service = (sandbox) => {
     get('getpostinfo', ({ query }) => ({
       result: { list: guestColumn.getPostDetail(query.articleId) },
     })),
-    // A friend's code. Those that end in 8000 to 8005 are refused for that reason.
+    // Redeems a referral code. Codes that end in 8000 to 8005 are rejected with that error code.
     post('', ({ body }) => {
       const code = String(new Map(Object.entries(body ?? {})).get('code'));
       const [refusal] = /800[0-5]$/.exec(code) ?? [];

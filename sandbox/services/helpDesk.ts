@@ -2,7 +2,7 @@ import { post, respond, respondWithError, type Service } from '../service.ts';
 
 type HelpRequest = { request?: { comment?: { body?: string } } };
 
-/** Takes what readers write. A request without a message is refused. */
+/** Accepts feedback. Rejects requests without a message. */
 export const helpDesk: Service = () => {
   let last = 0;
   return [

@@ -4,11 +4,11 @@ import { createNewsroom, type Published } from '../news/newsroom.ts';
 import { get, post, type Sandbox, type Service } from '../service.ts';
 import { type Comment, getCommentStore } from './comments.ts';
 
-/** How many articles the recommendations take from the top of the ranking, and how many a page has. */
+/** The number of ranked articles that are shown among the recommendations, and the number per page. */
 const PROMOTED_ARTICLES = 5;
 const PAGE = 8;
 
-/** From so many likes on a comment carries the publisher's seal. */
+/** Comments with at least this many likes show the publisher's seal. */
 const SEAL_LIKES = 600;
 
 const toHotComment = ({ id, title }: Published, comment: Comment) => ({
@@ -25,7 +25,7 @@ const toHotComment = ({ id, title }: Published, comment: Comment) => ({
   url: `{website}/article/${id}`,
 });
 
-/** The articles whose readers say the best things, each with these comments. */
+/** The articles with hot comments, in ranking order. */
 function getRanking(sandbox: Sandbox) {
   const newsroom = createNewsroom(sandbox.startedAt);
   return [...sampleHotComments].flatMap(([id, remarks]) => {
@@ -39,7 +39,7 @@ function getRanking(sandbox: Sandbox) {
   });
 }
 
-/** What stands between the recommendations. */
+/** The hot comments that are shown among the recommendations. */
 export const getPromotedComments = (sandbox: Sandbox) =>
   getRanking(sandbox)
     .slice(0, PROMOTED_ARTICLES)
@@ -48,7 +48,7 @@ export const getPromotedComments = (sandbox: Sandbox) =>
       data: { ...toArticleSummary(story), issueId: 0, comment: comments },
     }));
 
-/** The ranking begins with the article that it is asked for. */
+/** The hot comment ranking. If `articleId` is set, that article comes first. */
 export const hotCommentList: Service = (sandbox) => [
   get('news_list_comment', ({ query: { articleId, loadMoreKey } }) => {
     const isAskedFor = ({ story }: { story: Published }) => String(story.id) === articleId;
@@ -66,7 +66,7 @@ export const hotCommentList: Service = (sandbox) => [
   }),
 ];
 
-/** Replies end up in the thread of their article. */
+/** Adds replies to the article's comment thread. */
 export const hotCommentReplies: Service = (sandbox) => [
   post('api', ({ body }) => getCommentStore(sandbox).answer(body)),
 ];

@@ -18,7 +18,7 @@ type Bookmark = { articleId: string; articleUrl: string };
 
 const PAGE = 20;
 
-/** Most members begin with nothing; this one has kept articles and posts before. */
+/** Initial bookmarks, by user ID. Other members have none. */
 const sampleBookmarks: Record<string, Bookmark[]> = {
   '8': [
     'post-703.html',
@@ -35,14 +35,14 @@ const sampleBookmarks: Record<string, Bookmark[]> = {
   })),
 };
 
-/** How both services refuse a token: with status 200. */
+/** Both APIs reject an invalid token with the status 200. */
 const rejectedToken = { code: 200, msg: 'fail' };
 
-/** The bookmarks of each member. Both services know them. */
+/** The bookmarks by member. Both APIs use them. */
 const getBookmarkStore = oncePerSandbox(() => {
   const shelf = new Map<string, Bookmark[]>();
   return {
-    /** Answers a member; a token that names nobody or has run out is refused. */
+    /** Passes the member and their bookmarks to the handler. Rejects invalid and expired tokens. */
     forMember:
       (
         answer: (
@@ -100,16 +100,16 @@ export const vxk: Service = (sandbox) => {
   ];
 };
 
-/** Members are known by what the app last sent of them. */
+/** The profile API. It returns the values that the app saved last. */
 export const vxProfile: Service = (sandbox) => {
   const { forMember } = getBookmarkStore(sandbox);
   const readerOf = getProfileStore(sandbox);
 
-  /** As it is now: an answer may leave later. */
+  /** A copy, as the profile may change before the response is sent. */
   const account = (uId: string, change: object) => ({
     ...Object.assign(readerOf(uId), change),
   });
-  /** What members have chosen. */
+  /** Uploaded avatars. */
   const avatars: Upload[] = [];
   const textsOf = (body: unknown) =>
     Object.entries(body ?? {}).filter(([, value]) => typeof value === 'string');
@@ -144,7 +144,7 @@ export const vxProfile: Service = (sandbox) => {
     ),
     get('avatars/:number', async ({ params }) => {
       const image = avatars[Number(params.number) - 1];
-      if (!image) return respondWithError(404, 'no such picture');
+      if (!image) return respondWithError(404, 'no such image');
       return respond(200, Buffer.from(await image.bytes()), { 'Content-Type': image.type });
     }),
   ];

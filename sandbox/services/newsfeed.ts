@@ -17,7 +17,7 @@ import { get, type Request, respondWithError, type Service } from '../service.ts
 import { loadTraditionalConverter } from '../traditionalChinese.ts';
 import { getPromotedComments } from './hotComments.ts';
 
-/** The next entries, and where the ones after them begin: null at the end. */
+/** A page of entries. `nextOffset` is null on the last page. */
 function createPage<Entry, Shown>(
   entries: readonly Entry[],
   { query }: Request<never>,
@@ -78,7 +78,7 @@ export const newsfeed: Service = (sandbox) => {
     })),
     get('video/live/:code', ({ params }) => {
       const event = liveEvents.find(({ code }) => code === params.code);
-      // This one call tells of its failures in an answer with status 200.
+      // This endpoint reports errors with the status 200.
       return event ? toLiveEvent(event) : { errors: [{ message: 'no such event' }] };
     }),
 
@@ -113,7 +113,7 @@ export const newsfeed: Service = (sandbox) => {
     get('tags/hot', () => ({ items: getHotTags(stories) })),
     get('search', async (request) => {
       const found = await searchStories(stories, request.query.query ?? '', request.query.sort);
-      // The first page of a search is asked for with the offset 1.
+      // The offset of a search starts at 1.
       return createPage(
         found,
         request,
@@ -123,12 +123,12 @@ export const newsfeed: Service = (sandbox) => {
       );
     }),
 
-    // Empty, since an introduction lies over the first screen until the reader closes it.
+    // Empty, as an introduction would cover the first screen until the user closes it.
     get('pages/key/zabro:intro:banner', () => ({ data: { 'zabro:intro:banner': { items: [] } } })),
   ];
 };
 
-/** Tags that tell the form of a story make poor search terms. */
+/** Tags that describe the form of a story. They make poor search suggestions. */
 const storyFormTags = ['视频', '影像', '组图', '人物', '实用', '随笔'];
 
 function getHotTags(stories: Published[]) {
@@ -142,7 +142,7 @@ function getHotTags(stories: Published[]) {
     .map(([tagName]) => ({ tagName }));
 }
 
-/** Terms may be typed in either script; of several words all have to be there. */
+/** Finds stories that contain all words of the query, in simplified or traditional Chinese. */
 async function searchStories(stories: Published[], typed: string, sort = 'relevance') {
   const convert = await loadTraditionalConverter();
   const words = convert(typed).toLowerCase().split(/\s+/).filter(Boolean);

@@ -11,7 +11,7 @@ import { get, respondWithError, type Service } from '../service.ts';
 
 const PAGE = 5;
 
-/** The publisher's programmes and their episodes. */
+/** The publisher's video programmes, their episodes, and live events. */
 export const ott: Service = ({ startedAt }) => {
   const newsroom = createNewsroom(startedAt);
   return [
@@ -24,7 +24,7 @@ export const ott: Service = ({ startedAt }) => {
         toListedEpisode(programme, story),
       );
       const videos = all.slice((page - 1) * PAGE, page * PAGE);
-      // News programmes come in numbered pages, the others in sections.
+      // News programmes have numbered pages, other programmes have sections.
       return code.startsWith('plumets')
         ? {
             response: videos,

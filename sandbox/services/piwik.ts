@@ -1,13 +1,13 @@
 import { get, post, type Request, respond, respondWithError, type Service } from '../service.ts';
 
-/** Hits that came together, as people can read them. */
+/** Parses the hits of a bulk request, so that the request list is readable. */
 export const parseHits = (body: unknown): unknown => {
   const requests = getBulkRequests(body);
   if (!requests) return body;
   return { requests: requests.map((one) => Object.fromEntries(new URLSearchParams(String(one)))) };
 };
 
-/** One hit is a query; several come as {"requests": ["?idsite=1&rec=1&…", …]}. */
+/** A single hit is sent as query parameters, several as {"requests": ["?idsite=1&rec=1&…", …]}. */
 function collectHits({ query, body }: Request<never>) {
   const requests = getBulkRequests(body);
   if (!requests) {

@@ -1,9 +1,9 @@
-/** The publisher signs with it what web pages may ask of the app. */
+/** The key that signs the JWT with a web page's permissions. */
 export const webPageAccessKey = '5a0d8f1c3b7e4296a8c1d2e3f4051627';
 
 /**
- * The sample remote configuration. It switches on what the app's defaults hide, so that the whole app
- * can be seen, and holds every key that the app reads. Lists travel as JSON text.
+ * The sample remote config. It has every key that the app reads, and enables the features that are off by
+ * default. Arrays are sent as JSON.
  */
 const app = {
   webHost: 'www.vornix.localhost',
@@ -34,7 +34,7 @@ const app = {
   domainEscapeFromWebview: ['mailto:', 'tel:'],
   domainExternalHandle: ['store.vornix.localhost'],
   domainInternalHandle: ['vornix.localhost'],
-  // Version 0 is older than any app: no prompt.
+  // Version 0 is older than any app, so no update prompt is shown.
   forceUpdate: {
     version: 0,
     message: '请更新到最新版本，\\n旧版本已停止服务。',
@@ -82,7 +82,7 @@ const app = {
   reportCommentUpdateTs: 1546300801,
   serviceTokensValidForMs: 86400000,
   share: { sponsorMessage: '本文由合作伙伴支持刊出' },
-  // A full-screen ad at every start would stand in everybody's way.
+  // Off, as a full-screen ad at every app start would slow down development.
   splashAdControl: {
     enableAdInColdStart: false,
     enableInSwitchChannel: false,
@@ -113,7 +113,7 @@ const [rectangle, tall] = [
   ],
 ];
 
-/** The entries of a group begin with 1. Positions count from 0: "13...9" is 13, 22, 31 and so on. */
+/** Ad slots are numbered from 1, list positions from 0. "13...9" means 13, 22, 31 and so on. */
 const createAdSlots = (positions: string[], sizes: number[][]) => ({
   pos: numberFromOne(positions),
   sizes: numberFromOne(positions.map(() => sizes)),
@@ -146,7 +146,7 @@ const ads = {
   LIVE_EVENT: { name: numberFromOne(['_liveevent_1']), sizes: numberFromOne([[[300, 250]]]) },
 };
 
-/** Each leaf under the names that lead to it, joined by "_". */
+/** Flattens nested objects: keys are joined by "_". */
 function flattenConfig(prefix: string, value: unknown): [string, string][] {
   if (typeof value === 'object' && value !== null && !Array.isArray(value)) {
     return Object.entries(value).flatMap(([name, inner]) =>

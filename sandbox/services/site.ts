@@ -82,7 +82,7 @@ const cards = {
   })),
 };
 
-/** What the publisher's site offers to apps: entrances by the label of a page, cards by the key of a service. */
+/** The site API: promotions and services by page label, and cards by service key. */
 export const site: Service = () => [
   get('v2/pages/key/:label', ({ params: { label } }) =>
     label === 'zabro:main:promotion_entrance'

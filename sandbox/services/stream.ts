@@ -6,14 +6,14 @@ import { decodeJwt } from './auth.ts';
 
 const PATH = 'v1.0/feed/:feed/:accountId';
 
-/** Whether the token is that member's for that feed. */
+/** Checks that the token belongs to this member and this feed. */
 export function isFeedToken({ feed, accountId }: FeedId, token: string | undefined): boolean {
   const { service, memberId } = decodeJwt(token) ?? {};
   const wanted = feed === 'transactionNoti' ? 'currency' : feed;
   return service === wanted && getAccountId(Number(memberId)) === accountId;
 }
 
-/** The activity feeds of members. */
+/** The activity feeds of the notification center. */
 export const stream: Service = ({ feeds, startedAt }) => {
   const answer =
     (run: (request: Request<'feed' | 'accountId'>) => unknown) =>

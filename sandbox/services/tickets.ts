@@ -2,7 +2,7 @@ import { createEvents } from '../events.ts';
 import { get, respond, type Service } from '../service.ts';
 import { decodeJwt } from './auth.ts';
 
-/** The ticket orders of a member. Each has the same. */
+/** A member's ticket orders. All members have the same. */
 export const tickets: Service = ({ startedAt }) => {
   const events = createEvents(startedAt);
   return [

@@ -1,6 +1,6 @@
 import { renderPage, vornix } from './page.ts';
 
-/** Who makes the news that the app shows. */
+/** The publisher's "About us" page. */
 export const about = renderPage(
   vornix,
   '关于我们',

@@ -1,9 +1,9 @@
 /**
- * For pages that ask things of the app:
+ * A script for web pages that call the app:
  *
- *   const { payload } = await askApp('SCAN_QR_CODE');
+ *   const { payload } = await callApp('SCAN_QR_CODE');
  *
- * Opened anywhere else they never hear an answer. Once loaded, the page gives its title to the app's header.
+ * Outside the app the promise never resolves. On load, the page sets the title in the app's header.
  */
 export const callAppScript = `<script>
 const askApp = (type, payload = {}) => new Promise((resolve) => {

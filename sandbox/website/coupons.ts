@@ -4,9 +4,9 @@ import { escapeHtml, renderPage } from './page.ts';
 import { renderQrCode } from './qrCode.ts';
 
 type Coupon = {
-  /** Names the offer in addresses. */
+  /** Identifies the offer in URLs. */
   sku: string;
-  /** The member's own coupon of it, and why it can no longer be used. */
+  /** The ID of the member's coupon, and the reason if the coupon is no longer valid. */
   id?: string;
   invalidReason?: '已使用' | '已过期';
   shop: string;
@@ -105,7 +105,7 @@ const renderCoupon = (one: Coupon, rest: string) =>
     `<article>${picture(one, 'w1280r16_9')}<p class="by">${escapeHtml(one.shop)}</p><h1>${escapeHtml(one.title)}</h1>${rest}<h2>使用条款</h2><p>${escapeHtml(one.terms)}</p></article>`,
   );
 
-/** The pages of the coupon site. */
+/** Renders a page of the coupon site. */
 export function renderCouponPage(path: string, query: URLSearchParams): string {
   if (path === '/mycoupon') return renderOwnCoupons(query.get('usedCoupon'));
   const [, kind, name] = path.split('/');

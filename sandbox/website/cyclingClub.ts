@@ -29,5 +29,5 @@ const rules = renderPage(
   <p>大桥只在清晨五点到七点开放非机动车道。风力超过六级时活动自动取消，不再另行通知。</p></article>`,
 );
 
-/** A site that has nothing to do with the publisher. */
+/** A third-party website. */
 export const renderCyclingClubPage = (path: string): string => (path === '/rules' ? rules : start);

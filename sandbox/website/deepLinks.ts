@@ -9,7 +9,7 @@ const links = {
   首页频道: 'zabro://menu?name=首页',
 };
 
-/** Links into the app: a phone follows them, a browser opens the app's build for browsers by them. */
+/** Deep links. Phones open the app, desktop browsers open the web build. */
 export const deepLinks = renderPage(
   vornix,
   '打开应用的链接',

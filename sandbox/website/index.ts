@@ -12,7 +12,10 @@ import { createTicketPages } from './tickets.ts';
 import { tides } from './tides.ts';
 import { wallet } from './wallet.ts';
 
-/** The publisher's web pages and those of a stranger, in the script of the reader's browser. */
+/**
+ * The publisher's website and a third-party site. The browser's language selects simplified or traditional
+ * Chinese.
+ */
 export function createWebsite() {
   const news = createNewsPages();
   const tickets = createTicketPages();
@@ -32,7 +35,7 @@ export function createWebsite() {
     'sso.vornix.localhost': renderSignInPage,
   };
 
-  /** The script goes into the page before its own. */
+  /** Inserts `script` before the page's own scripts. */
   return async (
     { hostname, pathname, searchParams }: URL,
     script: string,

@@ -3,7 +3,7 @@ import { createNewsroom, type Published } from '../news/newsroom.ts';
 import type { Scene } from '../story.ts';
 import { escapeHtml, renderPage, vornix } from './page.ts';
 
-/** An article, an issue or a post by its number, the headlines of the day for any other path. */
+/** Renders an article, issue or post by its ID. Other paths show the latest headlines. */
 export function createNewsPages() {
   const newsroom = createNewsroom(new Date());
   return (path: string): string => {

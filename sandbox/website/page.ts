@@ -2,7 +2,7 @@ const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;'
 export const escapeHtml = (text: string) =>
   text.replace(/[&<>"]/g, (sign) => escapes[sign] ?? sign);
 
-/** What a site gives to all its pages. */
+/** Name and accent colour of a website, shown on all its pages. */
 type Site = { name: string; colour: string };
 export const vornix: Site = { name: 'Vornix', colour: '#f5821f' };
 

@@ -13,7 +13,7 @@ const tokens = Object.fromEntries(
   ]),
 );
 
-/** What the page tells the app, with the text that it has the app show. */
+/** The events that the page can send to the app, with the message for the user. */
 const events: Record<string, string> = {
   SSO_LOGIN_SUCCESS: '',
   SSO_REGISTER_SUCCESS: '',
@@ -102,6 +102,6 @@ const password = renderPage(
 <form novalidate>${address}<button>发送邮件</button></form>${script}`,
 );
 
-/** The page on which readers sign in, and everything that it can tell the app. */
+/** The single sign-on page. It can also send each event manually. */
 export const renderSignInPage = (path: string): string =>
   path === '/password' ? password : signIn;

@@ -8,7 +8,7 @@ const document = (title: string, ...sections: [string, string][]) =>
 ${sections.map(([heading, text]) => `<h2>${heading}</h2><p>${text}</p>`).join('\n')}</article>`,
   );
 
-/** The documents that the app names wherever it asks for something, by their paths. */
+/** Terms and instructions that the app links to, by path. */
 export const terms: Readonly<Record<string, string>> = {
   '/Pages/TermsOfUse': document(
     '使用条款及细则',

@@ -4,7 +4,7 @@ import { renderQrCode } from './qrCode.ts';
 
 const date = new Intl.DateTimeFormat('zh-CN', { dateStyle: 'full', timeStyle: 'short' });
 
-/** The tickets for one event, each with its code. */
+/** Renders the tickets for an event, each with a QR code. */
 export function createTicketPages() {
   const events = createEvents(new Date());
   return (query: URLSearchParams): string => {

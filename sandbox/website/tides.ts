@@ -18,7 +18,7 @@ const days = [
   ['周五', '03:47', '16:01', '潮水在夕照里经过大桥，摄影爱好者通常从三点开始占位置。'],
 ] as const;
 
-/** One document that changes its address and title by itself, as many of today's pages do. */
+/** A single-page app that changes its URL with `pushState`, and its title. */
 export const tides = renderPage(
   vornix,
   '本周观潮指南',

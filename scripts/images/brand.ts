@@ -11,11 +11,11 @@ import {
   text,
 } from './draw.ts';
 
-/** The V with the sun rising between its arms, in a square of 100. */
+/** The logo mark, a V with the sun rising between its arms. Size: 100 × 100. */
 export const mark = (colour: string): string =>
   line('M17 24 50 81 83 24', colour, 16) + disc(50, 27, 10.5, colour);
 
-/** The name in letters of one stroke, 73 wide and 20 high. */
+/** The wordmark, with letters of uniform line width. Size: 73 × 20. */
 export const wordmark = (letters: string, initial: string = colours.accent): string =>
   line('M1.8 2.4 9.8 18.4 17.8 2.4', initial, 3.1) +
   disc(9.8, 3.6, 2.1, initial) +
@@ -27,7 +27,7 @@ export const wordmark = (letters: string, initial: string = colours.accent): str
   ) +
   disc(59.8, 2.8, 2.1, initial);
 
-/** The seal beside the name, as under a painting, says "news". */
+/** The seal next to the wordmark. It says "news". */
 const seal = (script: Script): string =>
   box([0, 0, 16, 28], colours.accent, 3.5) +
   [...(script === 'hans' ? '新闻' : '新聞')]
@@ -44,7 +44,7 @@ const logo = (script: Script, letters: string): Drawing =>
     group('translate(80.5 6)', seal(script)),
   );
 
-/** The mark in the middle of a square, `share` of its width. */
+/** The mark in the middle of a square, scaled to `share` of its width. */
 const centeredMark = (size: number, share: number, colour: string): string =>
   group(
     `translate(${(size * (1 - share)) / 2} ${(size * (1 - share)) / 2 - size * share * 0.03}) scale(${(size * share) / 100})`,
@@ -86,13 +86,13 @@ const appIcon = (size: number, share: number, corner = 0): Drawing =>
     centeredMark(size, share, colours.white),
   );
 
-/** What the systems show outside the app: one file each, without densities. */
+/** Images that the OS shows outside the app. One file each, without densities. */
 export const appDrawings = {
   icon: appIcon(1024, 0.7),
-  // Android's launchers cut it to their shape: only the middle two thirds are sure to show.
+  // Android crops the icon to the launcher's shape. Only the middle two thirds are always visible.
   adaptive: appIcon(1024, 0.46),
   splash: createDrawing(400, 400, centeredMark(400, 0.8, colours.accent)),
   favicon: appIcon(48, 0.78, 11),
-  // Android paints a push's icon in one colour and takes nothing but its shape.
+  // Android shows notification icons in one colour and only uses their shape.
   push: createDrawing(96, 96, centeredMark(96, 1, colours.white)),
 } satisfies Record<string, Drawing>;

@@ -14,7 +14,7 @@ import {
 
 const { accent, blue, green, grey, ink, red, violet, white } = colours;
 
-/** On the yellow boxes in the corner of a picture. */
+/** For icons on the yellow labels in the corner of an image. */
 const brown = '#4A2E00';
 
 const fill = { weight: 'fill' } as const;
@@ -44,11 +44,11 @@ const capital = (height: number): Drawing =>
     ),
   );
 
-/** The package draws it a little too high beside other icons. */
+/** Moved down a little: in the icon package it is higher than other icons. */
 const shareArrow = (size: number, colour: string): Drawing =>
   createDrawing(size, size, glyph('share-fat', [0, 0.045 * size, size], colour));
 
-/** An arrow that peeps over the edge of a card, `side` -1 at the left and 1 at the right. */
+/** An arrow at the edge of a card. `side` is -1 for left, 1 for right. */
 const edgeArrow = (side: -1 | 1, ground: string, arrow: string): Drawing => {
   const left = createDrawing(
     25,
@@ -61,7 +61,7 @@ const edgeArrow = (side: -1 | 1, ground: string, arrow: string): Drawing => {
     : createDrawing(25, 90, group('translate(25 0) scale(-1 1)', left.markup));
 };
 
-/** Icons that the app tints are drawn in any colour; the others in one that suits their ground. */
+/** The app tints some of the icons, so their colour here does not matter. */
 export const icons = {
   // Tab bar
   icoHome: icon('house', 25, grey),
@@ -145,7 +145,7 @@ export const icons = {
   icoFontSizeL: capital(17),
   icoReloadStroke: icon('arrow-clockwise', 20, grey),
 
-  // Photo stories and issues, on dark ground
+  // Photo stories and issues, on a dark background
   icoCloseInvert: icon('x', 28, white),
   icoPhotoViewBarInvert: icon('image-square', 28, white),
   icoGridViewBarInvert: icon('squares-four', 28, white),
@@ -177,7 +177,7 @@ export const icons = {
   crossCommentPopupWhite: icon('x', 24, white),
   icoTrash: icon('trash', 24, grey),
 
-  // Boxes to tick
+  // Checkboxes
   radioOn: icon('check-circle', 24, accent, fill),
   radioOff: icon('circle', 24, grey),
   btn_checkBox_on: icon('check-square', 20, accent, fill),
@@ -230,7 +230,7 @@ export const icons = {
   icoRedDotLarge: createDrawing(12, 12, disc(6, 6, 6, red)),
   icoRedDotTransparent: createDrawing(12, 12),
 
-  // No screen shows these; they keep their place in the table.
+  // Listed in `App/Themes/Images.ts`, but not shown on any screen
   bink: icon('eye', 24, grey),
   btnPlayOval: icon('play-circle', 48, white),
   copy: icon('copy', 24, grey),

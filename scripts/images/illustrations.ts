@@ -20,7 +20,7 @@ const pale = '#A9B8F0';
 
 const duotone = { weight: 'duotone' } as const;
 
-/** Half transparent, so that it takes on the light or the dark ground behind it. */
+/** Semitransparent, so that it suits light and dark backgrounds. */
 export function placeholder(width: number, height: number): Drawing {
   const size = Math.min(width, height) * 0.46;
   const place = `translate(${(width - size) / 2} ${(height - size) / 2}) scale(${size / 100})`;
@@ -32,7 +32,7 @@ export function placeholder(width: number, height: number): Drawing {
   );
 }
 
-/** A strip that the app stretches to the width of the screen. */
+/** A gradient that the app stretches to the width of the screen. */
 const shade = (height: number, colour: string, ...opacities: number[]): Drawing =>
   createDrawing(
     4,
@@ -59,13 +59,13 @@ function avatar(size: number, ground: string, person: string, ...more: string[])
 const plainAvatar = (size: number, ...more: string[]): Drawing =>
   avatar(size, '#DDE1E8', '#A7AFBC', ...more);
 
-/** A small white glyph on a coloured disc with a white rim, laid over a larger drawing. */
+/** A small white icon on a coloured circle with a white border, placed on a larger image. */
 const pin = (name: string, x: number, y: number, radius: number, colour: string): string =>
   disc(x, y, radius, white) +
   disc(x, y, radius * 0.82, colour) +
   glyph(name, [x - radius * 0.55, y - radius * 0.55, radius * 1.1], white, { weight: 'bold' });
 
-/** The picture at the top of a dialog; `sign` tells how the matter stands. */
+/** The image at the top of a dialog. `sign` shows success or failure. */
 function scene(name: string, sign?: 'good' | 'bad'): Drawing {
   const signs = { good: pin('check', 118, 118, 20, green), bad: pin('x', 118, 118, 20, red) };
   return createDrawing(
@@ -81,11 +81,11 @@ function scene(name: string, sign?: 'good' | 'bad'): Drawing {
   );
 }
 
-/** An empty list: shown above a line of grey text. */
+/** The image of an empty list, shown above a grey text. */
 const empty = (name: string, size: number, colour: string = grey): Drawing =>
   icon(name, size, colour, duotone);
 
-/** A quiet scene in the pale blue of the text below it, half clear to suit any ground. */
+/** An image in the pale blue of the text below it. Semitransparent, so that it suits any background. */
 const paleScene = (width: number, height: number, name: string, ...more: string[]): Drawing => {
   const middle = width / 2;
   const radius = (height - 20) / 2;
@@ -150,7 +150,7 @@ const mergePrompt = createDrawing(
   pin('link', 78, 40.5, 17, accent),
 );
 
-/** The title over the readers' comments, between two short lines. */
+/** The title above the comments, between two short lines. */
 const commentTitle = (script: Script, letters: string): Drawing =>
   createDrawing(
     215,
@@ -180,7 +180,7 @@ const replyButton = (script: Script): Drawing =>
     }),
   );
 
-/** A stamp on the best comments. */
+/** A stamp for the best comments. */
 const stamp = (script: Script): Drawing =>
   createDrawing(
     72,
@@ -211,7 +211,7 @@ const scanFrame = createDrawing(
   box([16, 129, 228, 2], 'url(#ray)', 1),
 );
 
-/** iPhones stretch its middle to the width of the slider: only its ends may have marks. */
+/** iOS stretches the middle to the width of the slider, so only the ends may have marks. */
 const sliderTrack = createDrawing(256, 12, line('M1 6H255M1 2v8M255 2v8', '#C1C1C6', 1.5));
 
 const tagLine = createDrawing(
@@ -229,7 +229,7 @@ const cover = createDrawing(
 );
 
 export const illustrations = {
-  // While a picture loads
+  // Placeholders for images
   thumbnailPlaceholder_l: placeholder(320, 180),
   thumbnailPlaceholder_s_4_3: placeholder(120, 90),
   thumbnailPlaceholder_s: placeholder(120, 68),
@@ -303,7 +303,7 @@ export const illustrations = {
   gradienIssuePic: shade(100, '#000000', 0, 0.3, 1),
   PhotoStorybtmGradientX: shade(49, '#03070F', 0, 0.7, 1),
 
-  // No screen shows these; they keep their place in the table.
+  // Listed in `App/Themes/Images.ts`, but not shown on any screen
   coverPhoto: cover,
   icoCommentBlank: empty('chat-circle', 64),
   pageEmpty: empty('tray', 80),

@@ -25,7 +25,7 @@ const signature = (
 
 const left = { anchor: 'start' } as const;
 
-/** A story as it looks in a list: a picture and two lines. */
+/** A story in a list: an image and two lines of text. */
 const story = (x: number, y: number, width: number, thumb: string, words: string): string =>
   box([x, y, 26, 20], thumb, 3) +
   box([x + 32, y + 3, width - 32, 5], words, 2.5) +
@@ -111,7 +111,7 @@ const morning = createDrawing(
   signature(117, 446, 1.18, white, white),
 );
 
-/** What fits the reader, floating around a phone. */
+/** Topics that match the user's interests, around a phone. */
 function personal(script: Script): Drawing {
   const likes = [
     ['soccer-ball', 84, 62, 22, green],
@@ -148,8 +148,8 @@ function personal(script: Script): Drawing {
 }
 
 /**
- * In-house ads for what the app can do. Their words are written alike in both scripts, so that one
- * picture serves all readers.
+ * In-house ads for features of the app. Their text is the same in simplified and traditional Chinese, so that one
+ * image is enough.
  */
 export const promotions = {
   'inhouse_ad_300x100.jpg': strip(

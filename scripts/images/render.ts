@@ -1,6 +1,6 @@
 /**
- * Renders every picture of the tables, a file for each density, into `App/Images/` or the folder of the
- * widgets, and removes the files there that no table names. Chinese text needs the fonts of the system package fonts-noto-cjk.
+ * Renders all images into `App/Images/` or the widgets' folder, one file per density, and deletes files there that
+ * are not in the tables. Chinese text requires the system package fonts-noto-cjk.
  */
 import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
@@ -35,7 +35,7 @@ async function render(
     for (const density of densities) {
       const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width * density}" height="${height * density}" viewBox="0 0 ${width} ${height}">${markup}</svg>`;
       const image = await encode[type]?.(sharp(Buffer.from(svg))).toBuffer();
-      if (!image) throw new Error(`${key}: no picture of this type can be written`);
+      if (!image) throw new Error(`${key}: unsupported image type`);
 
       const path = join(folder, `${name}${density > 1 ? `@${density}x` : ''}.${type}`);
       const old = await readFile(path).catch(() => undefined);
@@ -55,7 +55,7 @@ for (const folder of Object.values(folders)) {
     const path = join(entry.parentPath, entry.name);
     if (entry.isFile() && !written.has(path)) {
       await rm(path);
-      console.log(`Removed ${path}, which no table names`);
+      console.log(`Removed ${path}, which is not in the tables`);
     }
   }
 }

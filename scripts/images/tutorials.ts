@@ -41,14 +41,14 @@ const switchedOn = (right: number, middle: number): string =>
 
 type Row = {
   label: string;
-  /** The app's own icon when absent. */
+  /** Defaults to the app's icon. */
   sign?: readonly [glyph: string, colour: string];
   end?: 'arrow' | 'switch' | 'tick';
 };
 
 const rowHeight = 44;
 
-/** A page of the phone's settings: the row to tap stands among others that are only hinted at. */
+/** A page of the phone's settings. The row to tap is highlighted, the others are only outlined. */
 function settings(
   { label, sign, end = 'arrow' }: Row,
   { width = 330, height = 154, look = light, script = 'hans' as Script, corner = 12 } = {},
@@ -88,7 +88,7 @@ function settings(
   );
 }
 
-/** The phone's home screen with its settings app. */
+/** The phone's home screen with the settings app highlighted. */
 const homeScreen = createDrawing(
   330,
   154,
@@ -111,7 +111,7 @@ const tracking = (script: Script, look: Look): Drawing =>
   );
 
 export const tutorials = {
-  // How to let the app use the camera or the photos
+  // How to allow the use of the camera or the photos
   bitmapSettings: homeScreen,
   imageUploadedFromIos720: settings({ label: '私隐', sign: ['hand-palm', colours.blue] }),
   imageUploadedFromIos720Copy: settings({ label: '相机', sign: ['camera', grey] }),
@@ -122,7 +122,7 @@ export const tutorials = {
   rectangle: settings({ label: '权限', sign: ['shield-check', green] }),
   rectangle2: settings({ label: '相机', sign: ['camera', grey], end: 'switch' }),
 
-  // How to let apps ask for tracking
+  // How to allow apps to request tracking
   idfaTutorial: tracking('hans', light),
   idfaTutorial_dark: tracking('hans', dark),
   idfaTutorial_hant: tracking('hant', light),

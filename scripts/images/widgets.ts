@@ -1,7 +1,7 @@
 import type { Drawing } from './draw.ts';
 import { placeholder } from './illustrations.ts';
 
-/** What the widgets show until their pictures are there. */
+/** Placeholders that the widgets show while their images load. */
 export const widgetDrawings = {
   logo_thumbDefault: placeholder(88, 88),
   thumb_serviceEntrance: placeholder(40, 40),
