@@ -55,15 +55,15 @@ export function createActivityFeeds(publish: PublishActivity) {
      * Returns the added groups, newest first, followed by the sample groups `before`, with their current marks.
      */
     getGroups(feed: FeedId, before: ActivityGroup[]): ActivityGroup[] {
-      const has = (addMarks: string, { id }: ActivityGroup) =>
-        marks.has([getFeedKey(feed), addMarks, id].join(' '));
+      const has = (mark: string, { id }: ActivityGroup) =>
+        marks.has([getFeedKey(feed), mark, id].join(' '));
       return [...(groups.get(getFeedKey(feed)) ?? []), ...before].map((group) => ({
         ...group,
         is_read: group.is_read || has('read', group),
         is_seen: group.is_seen || has('seen', group),
       }));
     },
-    mark(feed: FeedId, mark: 'read' | 'seen', ids = '') {
+    addMarks(feed: FeedId, mark: 'read' | 'seen', ids = '') {
       for (const id of ids.split(',')) marks.add([getFeedKey(feed), mark, id].join(' '));
     },
     follow(follower: FeedId, target: string) {

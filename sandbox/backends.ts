@@ -50,15 +50,19 @@ type ConfigValues = Record<'appConfig' | 'adConfig', Record<string, unknown> | u
 };
 
 /** The state that a reset clears. */
-const createState = (startedAt: Date, tell: PublishActivity) => ({
-  sandbox: { startedAt, config: {}, feeds: createActivityFeeds(tell) } satisfies Sandbox as Sandbox,
+const createState = (startedAt: Date, publish: PublishActivity) => ({
+  sandbox: {
+    startedAt,
+    config: {},
+    feeds: createActivityFeeds(publish),
+  } satisfies Sandbox as Sandbox,
   routes: new Map<string, Route[]>(),
   requests: [] as object[],
   faults: [] as Fault[],
   /** Resolves when the held responses may be sent. */
   release: Promise.withResolvers<void>(),
   contents: [] as Content[],
-  framed: undefined as FramedPage | undefined,
+  framedPage: undefined as FramedPage | undefined,
   /** The cookies of web pages, by host and name. */
   cookies: {} as unknown,
 });
@@ -70,9 +74,9 @@ const requestBodyParsers: Partial<Record<string, (body: unknown) => unknown>> = 
 };
 
 /** Mocks all backend services. Tests and developers control them with `steer`. */
-export function createBackends(tell: PublishActivity = () => {}) {
+export function createBackends(publish: PublishActivity = () => {}) {
   const startedAt = new Date();
-  let state = createState(startedAt, tell);
+  let state = createState(startedAt, publish);
 
   const getRoutes = (service: string) => {
     const routes = state.routes.get(service) ?? services[service]?.(state.sandbox);
@@ -85,25 +89,33 @@ export function createBackends(tell: PublishActivity = () => {}) {
     request: Omit<Request, 'params'>,
   ): Promise<SandboxResponse> {
     const { method, path, query, headers, body } = request;
-    const shown = requestBodyParsers[service]?.(body) ?? body;
-    state.requests.push({ service, method, path, query, headers, body: shown, at: Date.now() });
+    const loggedBody = requestBodyParsers[service]?.(body) ?? body;
+    state.requests.push({
+      service,
+      method,
+      path,
+      query,
+      headers,
+      body: loggedBody,
+      at: Date.now(),
+    });
 
     const faults = state.faults.filter(
       (one) =>
         (one.service ?? service) === service &&
         path.startsWith(trimSlashes(one.path)) &&
-        (!one.containing || JSON.stringify([query, shown]).includes(one.containing)) &&
+        (!one.containing || JSON.stringify([query, loggedBody]).includes(one.containing)) &&
         shouldApplyFault(one),
     );
     // Faults with a limited count come first, then the newest one.
     const fault = faults.find(({ times }) => times) ?? faults.at(-1);
     if (fault?.times && --fault.times === 0) state.faults.splice(state.faults.indexOf(fault), 1);
-    const done = fault?.isDone ? await serve(service, request) : undefined;
+    const processed = fault?.isDone ? await serve(service, request) : undefined;
     if (fault?.isHeld) await state.release.promise;
     if (fault?.status || fault?.body !== undefined) {
       return respond(fault.status ?? 200, fault.body);
     }
-    return done ?? serve(service, request);
+    return processed ?? serve(service, request);
   }
 
   async function serve(
@@ -121,11 +133,11 @@ export function createBackends(tell: PublishActivity = () => {}) {
     for (const route of routes) {
       const params = matchRoute(route, method, path);
       if (!params) continue;
-      const answer = await route.handle({ ...request, params });
-      if (answer === undefined) return respond(204);
+      const response = await route.handle({ ...request, params });
+      if (response === undefined) return respond(204);
       return convertToRequestedScript(
         headers.language ?? query.language,
-        answer instanceof SandboxResponse ? answer : respond(200, answer),
+        response instanceof SandboxResponse ? response : respond(200, response),
       );
     }
     return respondWithError(404, `${service} has no ${method} ${path}`);
@@ -133,12 +145,12 @@ export function createBackends(tell: PublishActivity = () => {}) {
 
   /** Logs a page that the app's iframe requests, and returns the script to insert into the page. */
   function handleFrameRequest(url: URL, headers: Record<string, string>): string {
-    const { framed } = state;
-    const asked = new URL(url.pathname + url.search, `http://${headers.host}`);
-    const sent = {
+    const { framedPage } = state;
+    const requested = new URL(url.pathname + url.search, `http://${headers.host}`);
+    const sentHeaders = {
       ...headers,
-      'user-agent': `${headers['user-agent']} ${framed?.userAgent.trim()}`,
-      ...(framed?.url === asked.href && framed.headers),
+      'user-agent': `${headers['user-agent']} ${framedPage?.userAgent.trim()}`,
+      ...(framedPage?.url === requested.href && framedPage.headers),
     };
     const query = Object.fromEntries(url.searchParams);
     state.requests.push({
@@ -147,14 +159,14 @@ export function createBackends(tell: PublishActivity = () => {}) {
       path: url.pathname.slice(1),
       query,
       headers: Object.fromEntries(
-        Object.entries(sent).map(([name, value]) => [name.toLowerCase(), value]),
+        Object.entries(sentHeaders).map(([name, value]) => [name.toLowerCase(), value]),
       ),
       body: null,
       at: Date.now(),
     });
     // The headers apply to one request only.
-    if (framed) state.framed = { ...framed, headers: undefined };
-    return framed?.script ?? '';
+    if (framedPage) state.framedPage = { ...framedPage, headers: undefined };
+    return framedPage?.script ?? '';
   }
 
   /** Handles the control requests below `/_sandbox/`. */
@@ -162,14 +174,14 @@ export function createBackends(tell: PublishActivity = () => {}) {
     if (method === 'GET' && call === 'requests') return respond(200, state.requests);
     if (method === 'GET' && call === 'cookies') return respond(200, state.cookies);
     if (method !== 'POST') return respondWithError(404, `no ${method} request ${call}`);
-    if (call === 'reset') state = createState(startedAt, tell);
+    if (call === 'reset') state = createState(startedAt, publish);
     else if (call === 'release') release();
     else if (typeof body !== 'object' || body === null)
       return respondWithError(400, 'the body has to be a JSON object');
     // The types of these bodies are not checked.
     else if (call === 'faults') state.faults.push({ ...(body as Fault) });
     else if (call === 'content') state.contents.push(body as Content);
-    else if (call === 'page') state.framed = body as FramedPage;
+    else if (call === 'page') state.framedPage = body as FramedPage;
     else if (call === 'cookies') state.cookies = body;
     else if (call === 'activity') addActivity(body as SentActivity);
     else if (call === 'config') updateConfig(state.sandbox.config, body as ConfigValues);
@@ -222,11 +234,11 @@ const trimSlashes = (path = '') => path.replace(/^\/|\/$/g, '');
 
 async function convertToRequestedScript(
   language: string | undefined,
-  answer: SandboxResponse,
+  response: SandboxResponse,
 ): Promise<SandboxResponse> {
-  if (language !== 'zh-Hant-TW' || answer.body === undefined) return answer;
+  if (language !== 'zh-Hant-TW' || response.body === undefined) return response;
   const convert = await loadTraditionalConverter();
-  const isText = typeof answer.body === 'string';
-  const body = convert(isText ? String(answer.body) : JSON.stringify(answer.body));
-  return respond(answer.status, isText ? body : JSON.parse(body), answer.headers);
+  const isText = typeof response.body === 'string';
+  const body = convert(isText ? String(response.body) : JSON.stringify(response.body));
+  return respond(response.status, isText ? body : JSON.parse(body), response.headers);
 }

@@ -6,11 +6,11 @@ import { decodeJwt, signJwt } from './services/auth.ts';
  * visible everywhere.
  */
 export const getProfileStore = oncePerSandbox(() => {
-  const readers = new Map<string, ReturnType<typeof createProfile>>();
+  const profiles = new Map<string, ReturnType<typeof createProfile>>();
   return (uId: string) => {
-    const reader = readers.get(uId) ?? createProfile(uId);
-    readers.set(uId, reader);
-    return reader;
+    const profile = profiles.get(uId) ?? createProfile(uId);
+    profiles.set(uId, profile);
+    return profile;
   };
 });
 

@@ -33,14 +33,14 @@ export function createRealtimeFeeds() {
 
   return {
     publish,
-    onSubscriptionChange(note: OnSubscriptionChange) {
+    onSubscriptionChange(callback: OnSubscriptionChange) {
       for (const [event, method] of [
         ['subscribe', 'LISTEN'],
         ['unsubscribe', 'LEAVE'],
       ] as const) {
         adapter.on(event, (_, channel) => {
           const feed = parseChannel(channel);
-          if (feed) note(method, `${feed.feed}/${feed.accountId}`);
+          if (feed) callback(method, `${feed.feed}/${feed.accountId}`);
         });
       }
     },

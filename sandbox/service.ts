@@ -22,13 +22,13 @@ export type Sandbox = {
 
 /** Creates a value once per sandbox, on first use, so that several services can share it. */
 export function oncePerSandbox<Value>(
-  open: (sandbox: Sandbox) => Value,
+  create: (sandbox: Sandbox) => Value,
 ): (sandbox: Sandbox) => Value {
-  const opened = new WeakMap<Sandbox, Value>();
+  const values = new WeakMap<Sandbox, Value>();
   return (sandbox) => {
-    const thing = opened.get(sandbox) ?? open(sandbox);
-    opened.set(sandbox, thing);
-    return thing;
+    const value = values.get(sandbox) ?? create(sandbox);
+    values.set(sandbox, value);
+    return value;
   };
 }
 
@@ -93,8 +93,8 @@ export function matchRoute(
   if (route.method !== method) return;
   const wanted = splitPath(route.path);
   const given = splitPath(path);
-  const open = wanted.at(-1) === '*';
-  if (open ? given.length < wanted.length - 1 : given.length !== wanted.length) return;
+  const hasWildcard = wanted.at(-1) === '*';
+  if (hasWildcard ? given.length < wanted.length - 1 : given.length !== wanted.length) return;
   const params: Request['params'] = {};
   for (const [at, segment] of wanted.entries()) {
     const value = given[at] ?? '';

@@ -29,7 +29,7 @@ async function renderCards(count: number) {
   for (let turn = 0; turn < 5; turn++) {
     document.body.replaceChildren();
     await new Promise(requestAnimationFrame);
-    const begun = performance.now();
+    const start = performance.now();
     for (let at = 0; at < count; at++) {
       const title = `${turn}.${at} The ferry to the lighthouse leaves earlier from Monday on`;
       const text = createElement(
@@ -40,7 +40,7 @@ async function renderCards(count: number) {
       document.body.append(createElement('article', text, createElement('i')));
     }
     // Reading `offsetHeight` forces the browser to finish the layout.
-    if (document.body.offsetHeight) times.push(performance.now() - begun);
+    if (document.body.offsetHeight) times.push(performance.now() - start);
   }
   return times;
 }

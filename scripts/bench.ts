@@ -53,7 +53,7 @@ await browser.close();
 await sandbox.close();
 
 /** Upper limits: absolute, or as a multiple of the plain page's value or of the baseline. */
-type Targets = Record<string, { most: number; of?: 'plain' | 'baseline' }>;
+type Targets = Record<string, { max: number; relativeTo?: 'plain' | 'baseline' }>;
 
 console.log(`\nBaseline: this machine renders ${BASELINE} in ${round(baseline)} ms`);
 console.log(
@@ -65,55 +65,59 @@ compare(
   comments,
   {},
   {
-    'tap on like to new count (ms)': { most: 0.5, of: 'baseline' },
-    'key press to enabled button (ms)': { most: 0.5, of: 'baseline' },
+    'tap on like to new count (ms)': { max: 0.5, relativeTo: 'baseline' },
+    'key press to enabled button (ms)': { max: 0.5, relativeTo: 'baseline' },
   },
 );
 
 console.log('\nOnly the news list, 500 entries, compared with the same cards without a framework');
 compare(list, plain, {
-  'first cards (ms)': { most: 1.5, of: 'plain' },
-  'longest frame (ms)': { most: 3, of: 'plain' },
-  'heap (MB)': { most: 2, of: 'plain' },
-  'blank area (%)': { most: 1 },
-  'mounted rows': { most: 40 },
+  'first cards (ms)': { max: 1.5, relativeTo: 'plain' },
+  'longest frame (ms)': { max: 3, relativeTo: 'plain' },
+  'heap (MB)': { max: 2, relativeTo: 'plain' },
+  'blank area (%)': { max: 1 },
+  'mounted rows': { max: 40 },
 });
 console.log('\nAn article without ads, compared with a plain page that scrolls as far');
 compare(article, plainScrolling, {
-  'title and image of a listed article (ms)': { most: 2, of: 'baseline' },
-  'text of a listed article, with the request (ms)': { most: 8, of: 'baseline' },
-  'text of a cached article (ms)': { most: 2, of: 'baseline' },
-  'text of a cached post (ms)': { most: 2, of: 'baseline' },
-  'longest frame while changing pages (ms)': { most: 34 },
-  'layout shifts while scrolling to the end (%)': { most: 2 },
+  'title and image of a listed article (ms)': { max: 2, relativeTo: 'baseline' },
+  'text of a listed article, with the request (ms)': { max: 8, relativeTo: 'baseline' },
+  'text of a cached article (ms)': { max: 2, relativeTo: 'baseline' },
+  'text of a cached post (ms)': { max: 2, relativeTo: 'baseline' },
+  'longest frame while changing pages (ms)': { max: 34 },
+  'layout shifts while scrolling to the end (%)': { max: 2 },
 });
 console.log(
   `\nThe first visit to the Me tab, without the ${NAVIGATION_DELAY} ms debounce time of navigation`,
 );
-compare(me, {}, { 'tab press to first rows (ms)': { most: 2, of: 'baseline' } });
+compare(me, {}, { 'tab press to first rows (ms)': { max: 2, relativeTo: 'baseline' } });
 console.log('\nA video without an ad, compared with a plain <video> with the same file');
-compare(video, plainVideo, { 'tap to first video frame (ms)': { most: 1.5, of: 'plain' } });
+compare(video, plainVideo, { 'tap to first video frame (ms)': { max: 1.5, relativeTo: 'plain' } });
 
 console.log('\nThe images of a loaded article, with swipes, drags and pinches');
 compare(
   imageViewer,
   {},
   {
-    'tap to image in the viewer (ms)': { most: 2, of: 'baseline' },
-    'frames over 35 ms (%)': { most: 5 },
+    'tap to image in the viewer (ms)': { max: 2, relativeTo: 'baseline' },
+    'frames over 35 ms (%)': { max: 5 },
   },
 );
 
 console.log('\nA QR code with 100 characters in front of the camera');
-compare(scan, {}, { 'first camera frame to decoded code (ms)': { most: 3, of: 'baseline' } });
+compare(
+  scan,
+  {},
+  { 'first camera frame to decoded code (ms)': { max: 3, relativeTo: 'baseline' } },
+);
 
 function compare(app: Measures, plainPage: Measures, targets: Targets) {
-  const rows = Object.entries(targets).map(([name, { most, of }]) => {
+  const rows = Object.entries(targets).map(([name, { max, relativeTo }]) => {
     const measured = app[name] ?? Number.NaN;
     const plain = plainPage[name];
-    const limit = of ? most * ({ plain, baseline }[of] ?? 0) : most;
-    const rule = of ? `${most} × ${of}` : most;
-    const row = { app: measured, plain, target: rule, limit: round(limit) };
+    const limit = relativeTo ? max * ({ plain, baseline }[relativeTo] ?? 0) : max;
+    const target = relativeTo ? `${max} × ${relativeTo}` : max;
+    const row = { app: measured, plain, target, limit: round(limit) };
     return [name, { ...row, passed: measured <= limit }];
   });
   console.table(Object.fromEntries(rows));
@@ -196,7 +200,7 @@ async function measureApp(): Promise<Measures> {
     'blank area (%)': scrolled['blank area (%)'] ?? 0,
     'loading indicators (%)': scrolled['loading indicators (%)'] ?? 0,
     'longest frame while swiping rankings (ms), at most 34': await measureRankingSwipes(),
-    'longest frame while promotions change (ms), at most 34': await measureOfferCarousel(),
+    'longest frame while promotions change (ms), at most 34': await measurePromotionCarousel(),
     'JavaScript loaded at start (kB)': size / 1000,
   };
 }
@@ -267,7 +271,7 @@ async function measureImageViewer(): Promise<Measures> {
     await page.waitForTimeout(USER_PAUSE / 3);
   }
   const slow = await frames.evaluate(
-    (taken) => taken.filter((one) => one > 35).length / taken.length,
+    (times) => times.filter((one) => one > 35).length / times.length,
   );
   await page.context().close();
   return { 'tap to image in the viewer (ms)': opened, 'frames over 35 ms (%)': 100 * slow };
@@ -305,40 +309,40 @@ async function measureVideo(): Promise<Measures> {
 async function measurePlainVideo(): Promise<Measures> {
   const page = await open('/?gallery=plain');
   await page.evaluate(() => {
-    const still = document.createElement('button');
-    still.textContent = '00:15';
-    still.onclick = () => {
-      const film = document.createElement('video');
-      Object.assign(film, { src: '/media/video/tide.mp4', controls: true, autoplay: true });
-      document.body.replaceChildren(film);
+    const thumbnail = document.createElement('button');
+    thumbnail.textContent = '00:15';
+    thumbnail.onclick = () => {
+      const video = document.createElement('video');
+      Object.assign(video, { src: '/media/video/tide.mp4', controls: true, autoplay: true });
+      document.body.replaceChildren(video);
     };
-    document.body.replaceChildren(still);
+    document.body.replaceChildren(thumbnail);
   });
   return measureTimeToVideo(page, page.getByText('00:15'));
 }
 
-async function measureTimeToVideo(page: Page, still: Locator): Promise<Measures> {
-  const film = await page.evaluateHandle(() => {
-    const seen: { after?: number } = {};
-    const follow = () => {
-      const begun = performance.now();
-      const look = () => {
+async function measureTimeToVideo(page: Page, thumbnail: Locator): Promise<Measures> {
+  const handle = await page.evaluateHandle(() => {
+    const result: { after?: number } = {};
+    const startTimer = () => {
+      const start = performance.now();
+      const check = () => {
         const video = document.querySelector('video');
-        if (!video) return requestAnimationFrame(look);
-        const see: VideoFrameRequestCallback = (now, { mediaTime }) => {
-          if (mediaTime > 0) seen.after = now - begun;
-          else video.requestVideoFrameCallback(see);
+        if (!video) return requestAnimationFrame(check);
+        const onFrame: VideoFrameRequestCallback = (now, { mediaTime }) => {
+          if (mediaTime > 0) result.after = now - start;
+          else video.requestVideoFrameCallback(onFrame);
         };
-        return video.requestVideoFrameCallback(see);
+        return video.requestVideoFrameCallback(onFrame);
       };
-      look();
+      check();
     };
-    document.addEventListener('click', follow, { capture: true, once: true });
-    return seen;
+    document.addEventListener('click', startTimer, { capture: true, once: true });
+    return result;
   });
-  await still.click();
-  await page.waitForFunction(({ after }) => after !== undefined, film);
-  const after = await film.evaluate((seen) => seen.after ?? 0);
+  await thumbnail.click();
+  await page.waitForFunction(({ after }) => after !== undefined, handle);
+  const after = await handle.evaluate((result) => result.after ?? 0);
   await page.context().close();
   return { 'tap to first video frame (ms)': after };
 }
@@ -347,9 +351,9 @@ async function measureScan(): Promise<Measures> {
   camera.show('vornix'.padEnd(100, '0123456789'));
   const page = await open('/');
   await page.waitForTimeout(USER_PAUSE);
-  const taken = await page.evaluate(scanCode);
+  const time = await page.evaluate(scanCode);
   await page.context().close();
-  return { 'first camera frame to decoded code (ms)': taken };
+  return { 'first camera frame to decoded code (ms)': time };
 }
 
 async function measureComments(): Promise<Measures> {
@@ -377,8 +381,8 @@ async function measureComments(): Promise<Measures> {
   await page.getByTestId('articleDetail-actionBar-comment-button').click();
   await page.getByRole('textbox').waitFor();
   // The button is enabled as soon as the field has text.
-  const sendable = '[aria-label="发布"]:not([aria-disabled=true])';
-  const key = await measureTimeTo(page, 'keydown', sendable, () => page.keyboard.press('a'));
+  const enabledButton = '[aria-label="发布"]:not([aria-disabled=true])';
+  const key = await measureTimeTo(page, 'keydown', enabledButton, () => page.keyboard.press('a'));
   await page.context().close();
   return { 'tap on like to new count (ms)': like, 'key press to enabled button (ms)': key };
 }
@@ -402,23 +406,23 @@ async function measureTimeTo(
 ) {
   const time = await page.evaluateHandle(
     ([name, shown]) => {
-      const taken: { time?: number } = {};
-      const follow = () => {
-        const begun = performance.now();
-        const look = () => {
-          if (document.querySelector(shown)) taken.time = performance.now() - begun;
-          else requestAnimationFrame(look);
+      const result: { time?: number } = {};
+      const startTimer = () => {
+        const start = performance.now();
+        const check = () => {
+          if (document.querySelector(shown)) result.time = performance.now() - start;
+          else requestAnimationFrame(check);
         };
-        requestAnimationFrame(look);
+        requestAnimationFrame(check);
       };
-      document.addEventListener(name, follow, { capture: true, once: true });
-      return taken;
+      document.addEventListener(name, startTimer, { capture: true, once: true });
+      return result;
     },
     [event, selector] as const,
   );
   await act();
-  await page.waitForFunction((taken) => taken.time !== undefined, time);
-  return time.evaluate((taken) => taken.time ?? 0);
+  await page.waitForFunction((result) => result.time !== undefined, time);
+  return time.evaluate((result) => result.time ?? 0);
 }
 
 /** Swipes the ranking cards five times and returns the longest frame time. */
@@ -429,17 +433,17 @@ async function measureRankingSwipes(): Promise<number> {
   for (let swipe = 0; swipe < 5; swipe++) {
     await finger.send('Input.synthesizeScrollGesture', { x: 300, y: 400, xDistance: -250 });
   }
-  const longest = await frames.evaluate((taken) => Math.max(...taken));
+  const longest = await frames.evaluate((times) => Math.max(...times));
   await page.context().close();
   return longest;
 }
 
 /** Waits for two automatic steps of the promotion carousel and returns the longest frame time. */
-async function measureOfferCarousel(): Promise<number> {
+async function measurePromotionCarousel(): Promise<number> {
   const page = await openHomeAt('[aria-label^="投票"]');
   const frames = await page.evaluateHandle(recordFrameTimes);
   await page.waitForTimeout(9000);
-  const longest = await frames.evaluate((taken) => Math.max(...taken));
+  const longest = await frames.evaluate((times) => Math.max(...times));
   await page.context().close();
   return longest;
 }
@@ -447,13 +451,13 @@ async function measureOfferCarousel(): Promise<number> {
 /** Opens the home page and scrolls until the element is in the lower half of the screen. */
 async function openHomeAt(selector: string): Promise<Page> {
   const page = await open('/');
-  const isThere = (wanted: string) =>
+  const isInLowerHalf = (wanted: string) =>
     [...document.querySelectorAll(wanted)].some((one) => {
       const { top, bottom } = one.getBoundingClientRect();
       return top > 450 && bottom < innerHeight;
     });
   await page.mouse.move(200, 400);
-  while (!(await page.evaluate(isThere, selector))) {
+  while (!(await page.evaluate(isInLowerHalf, selector))) {
     await page.mouse.wheel(0, 150);
     await page.evaluate(() => new Promise(requestAnimationFrame));
   }
@@ -464,12 +468,12 @@ async function openHomeAt(selector: string): Promise<Page> {
 
 /** Runs in the page: records when the first three cards have been painted. */
 function recordFirstCards() {
-  const look = () => {
+  const check = () => {
     const titles = document.querySelectorAll('[data-testid^="articleList-articleTitle"]');
-    if (titles.length < 3) requestAnimationFrame(look);
+    if (titles.length < 3) requestAnimationFrame(check);
     else requestAnimationFrame(() => Reflect.set(window, 'firstCards', performance.now()));
   };
-  requestAnimationFrame(look);
+  requestAnimationFrame(check);
 }
 
 /** Runs in the page: scrolls 20 screens at 5000 pixels per second, like a fast fling. */
@@ -578,15 +582,15 @@ async function openImageViewer() {
 
 /** Runs in the page: starts recording the frame times. */
 function recordFrameTimes() {
-  const taken: number[] = [];
+  const times: number[] = [];
   let last = performance.now();
   const watch = (now: number) => {
-    taken.push(now - last);
+    times.push(now - last);
     last = now;
     requestAnimationFrame(watch);
   };
   requestAnimationFrame(watch);
-  return taken;
+  return times;
 }
 
 /** Runs in the page: scrolls to the end of the article and returns the sum of the layout shifts. */
@@ -608,9 +612,9 @@ async function sumLayoutShifts(titleSelector: string) {
 
 /** Runs in the page: returns the time from the first camera frame to the decoded QR code. */
 async function scanCode() {
-  const picture = new Promise<number>((see) => {
+  const picture = new Promise<number>((onFrame) => {
     const options = { capture: true, once: true };
-    document.addEventListener('loadeddata', () => see(performance.now()), options);
+    document.addEventListener('loadeddata', () => onFrame(performance.now()), options);
   });
   const { dispatch, getState } = window.app;
   dispatch({ type: 'Navigation/NAVIGATE', routeName: 'QRCodeScanner' } as never);

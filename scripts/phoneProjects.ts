@@ -23,11 +23,11 @@ export async function checkPhoneProjects(): Promise<Outcome> {
       if (name === 'package.json') await copyFile(name, join(folder, name));
       else if (!['android', 'ios'].includes(name)) await symlink(resolve(name), join(folder, name));
     }
-    const plain = await write();
-    if (!plain.ok) return plain;
+    const withoutSettings = await write();
+    if (!withoutSettings.ok) return withoutSettings;
     // A release without settings would use the sandbox, so the build has to fail.
-    const asRelease = [folder, folder, 'android', 'false', 'production'];
-    const release = await run('node', [appConfigScript, ...asRelease]);
+    const releaseArguments = [folder, folder, 'android', 'false', 'production'];
+    const release = await run('node', [appConfigScript, ...releaseArguments]);
     if (release.ok || !release.output.includes('APP_ENV')) {
       return {
         ...release,
@@ -40,8 +40,10 @@ export async function checkPhoneProjects(): Promise<Outcome> {
       const linked = await run('expo-modules-autolinking', ['resolve', '--platform', platform]);
       if (!linked.output.includes('TracesModule')) return { ...linked, ok: false };
     }
-    const ofReaders = await write(releaseSettings);
-    return ofReaders.ok ? { ...ofReaders, ...(await checkPermissionTexts(folder)) } : ofReaders;
+    const withSettings = await write(releaseSettings);
+    return withSettings.ok
+      ? { ...withSettings, ...(await checkPermissionTexts(folder)) }
+      : withSettings;
   } finally {
     await rm(folder, { recursive: true });
   }
@@ -51,10 +53,10 @@ export async function checkPhoneProjects(): Promise<Outcome> {
 async function checkPermissionTexts(folder: string): Promise<Pick<Outcome, 'ok' | 'output'>> {
   const read = (file: string) => readFile(join(folder, 'ios/Vornix', file), 'utf8');
   const namesIn = (text: string): string[] => text.match(/NS\w+UsageDescription/g) ?? [];
-  const asked = namesIn(await read('Info.plist'));
+  const requested = namesIn(await read('Info.plist'));
   for (const script of ['zh-Hans', 'zh-Hant']) {
-    const known = namesIn(await read(`Supporting/${script}.lproj/InfoPlist.strings`));
-    const missing = asked.filter((name) => !known.includes(name));
+    const translated = namesIn(await read(`Supporting/${script}.lproj/InfoPlist.strings`));
+    const missing = requested.filter((name) => !translated.includes(name));
     if (missing.length) {
       return { ok: false, output: `phones/questions.ts lacks ${missing.join(', ')}` };
     }

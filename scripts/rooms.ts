@@ -64,14 +64,14 @@ const imports = /(?:from|import|import\(|require\()\s*'(@\/|\.|kovaline)([^']*)'
  * Exports that have no effect until a `feature.ts` registers them: slices, sagas, row types, lists and
  * carousels.
  */
-const registeredExports =
+const featureExportPattern =
   /export const (\w+)(?: = defineSlice\(|(?<=Sagas)\b|: (?:RowKind|ListKind|Carousel)\b)/g;
 const importStatements = /^import [^;]*/gm;
 
 const usedModules = new Map([WIDGETS, ...order].map((module) => [module, new Set<string>()]));
 const violations: string[] = [];
 /** The names of these exports, with their files. */
-const registeredDeclarations = new Map<string, string>();
+const featureExports = new Map<string, string>();
 /**
  * The imports of all `feature.ts` files. The rest of these files may contain a route with the same name as a
  * slice.
@@ -84,8 +84,7 @@ for await (const file of glob(['App/*/**/*.{ts,tsx}', `${WIDGETS}/src/**/*.{ts,t
   const from = getModule(file);
   if (file.endsWith('/feature.ts')) featureImports += text.match(importStatements)?.join() ?? '';
   else if (from !== WIDGETS) {
-    for (const [, name = ''] of text.matchAll(registeredExports))
-      registeredDeclarations.set(name, file);
+    for (const [, name = ''] of text.matchAll(featureExportPattern)) featureExports.set(name, file);
   }
   for (const { 1: start, 2: rest = '', index } of text.matchAll(imports)) {
     const target = resolveImport(file, start, rest);
@@ -105,7 +104,7 @@ for (const module of order) {
     violations.push(`${file}  is missing from App/Shell/features.ts`);
 }
 
-for (const [name, file] of registeredDeclarations) {
+for (const [name, file] of featureExports) {
   if (!new RegExp(`\\b${name}\\b`).test(featureImports)) {
     violations.push(`${file}  ${name} is not registered in any feature.ts`);
   }

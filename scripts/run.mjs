@@ -13,11 +13,11 @@ const read = (file) => JSON.parse(readFileSync(file, 'utf8'));
 
 if (!isInstalled()) {
   console.log('Installing packages …');
-  const whole = ['--include=dev', '--include=optional'];
+  const allPackages = ['--include=dev', '--include=optional'];
   // The same settings as in `.npmrc`, which environment variables would override.
-  const asMeant = ['--no-legacy-peer-deps', '--no-engine-strict'];
-  const quietly = ['--loglevel=error', '--no-audit', '--no-fund'];
-  const { status } = spawnSync('npm', ['ci', ...whole, ...asMeant, ...quietly], {
+  const npmSettings = ['--no-legacy-peer-deps', '--no-engine-strict'];
+  const quietFlags = ['--loglevel=error', '--no-audit', '--no-fund'];
+  const { status } = spawnSync('npm', ['ci', ...allPackages, ...npmSettings, ...quietFlags], {
     cwd: root,
     stdio: 'inherit',
     shell: process.platform === 'win32',
@@ -25,7 +25,7 @@ if (!isInstalled()) {
   if (status !== 0) process.exit(status ?? 1);
   if (!hasOwnNode()) {
     // npm reports success even if the download of an optional package failed.
-    console.error('The project's own Node could not be installed. Try again.');
+    console.error('Installing the Node version of this project failed. Try again.');
     process.exit(1);
   }
 }
@@ -34,9 +34,11 @@ if (!isInstalled()) {
 function hasOwnNode() {
   if (existsSync(program)) return true;
   const { optionalDependencies } = read(join(root, 'package.json'));
-  const own = Object.keys(optionalDependencies).find((name) => existsSync(join(modules, name)));
-  if (own) symlinkSync(join('..', own, 'bin/node'), program);
-  return own !== undefined;
+  const nodePackage = Object.keys(optionalDependencies).find((name) =>
+    existsSync(join(modules, name)),
+  );
+  if (nodePackage) symlinkSync(join('..', nodePackage, 'bin/node'), program);
+  return nodePackage !== undefined;
 }
 
 /**
@@ -46,16 +48,16 @@ function hasOwnNode() {
 function isInstalled() {
   const list = join(modules, '.package-lock.json');
   if (!existsSync(list) || !hasOwnNode()) return false;
-  const { '': _, ...wanted } = read(join(root, 'package-lock.json')).packages;
-  const held = read(list).packages;
-  return Object.entries(wanted).every(([path, { version, optional }]) =>
-    held[path] ? held[path].version === version : optional,
+  const { '': _, ...required } = read(join(root, 'package-lock.json')).packages;
+  const installed = read(list).packages;
+  return Object.entries(required).every(([path, { version, optional }]) =>
+    installed[path] ? installed[path].version === version : optional,
   );
 }
 
 const [command, ...rest] = process.argv.slice(2);
 // Node warns about modules in packages without a `type`.
-const quiet = '--disable-warning=MODULE_TYPELESS_PACKAGE_JSON';
+const disabledWarning = '--disable-warning=MODULE_TYPELESS_PACKAGE_JSON';
 const child = spawn(program, [join(root, 'scripts', `${command}.ts`), ...rest], {
   cwd: root,
   stdio: 'inherit',
@@ -64,7 +66,7 @@ const child = spawn(program, [join(root, 'scripts', `${command}.ts`), ...rest], 
     PATH: `${bin}:${process.env.PATH}`,
     // Each tool sets `NODE_ENV` itself.
     NODE_ENV: undefined,
-    NODE_OPTIONS: `${process.env.NODE_OPTIONS ?? ''} ${quiet}`,
+    NODE_OPTIONS: `${process.env.NODE_OPTIONS ?? ''} ${disabledWarning}`,
     EXPO_NO_TELEMETRY: '1',
     // The settings in `.env` are for phone builds. Here, nothing may send requests to the publisher's servers.
     EXPO_NO_DOTENV: '1',

@@ -51,7 +51,7 @@ export function createGuestColumn(startedAt: Date) {
   return {
     published,
     /** Finds a post by the URL of its web page. */
-    at: (url: string) => published.find(({ id }) => url.endsWith(`/post-${id}.html`)),
+    findByUrl: (url: string) => published.find(({ id }) => url.endsWith(`/post-${id}.html`)),
     /** Returns the post with its text, in an array that is empty if the post does not exist. */
     getPostDetail(articleId: string | undefined) {
       const post = posts.find(({ id }) => String(id) === articleId);

@@ -5,7 +5,7 @@ import * as indoors from './indoors.ts';
 import * as nature from './nature.ts';
 import type { Palette } from './palettes.ts';
 
-export const scenes: Record<Scene, (canvas: Canvas, mood: Palette) => void> = {
+export const scenes: Record<Scene, (canvas: Canvas, palette: Palette) => void> = {
   ...city,
   ...indoors,
   ...nature,

@@ -2,11 +2,11 @@ import { randomUUID } from 'node:crypto';
 import { oncePerSandbox } from '../service.ts';
 import { createLongHistory } from './history.ts';
 
-/** An entry of the point history. Negative points were spent. */
+/** A change of the point balance. Negative points were spent. */
 export type Transaction = { title: string; points: number; time: Date };
 export type RecordedTransaction = Transaction & { id: string };
 
-type Code = { memberId: number; until: number };
+type Code = { memberId: number; expiresAt: number };
 
 /** A member's QR code is valid for this time, plus a grace period. */
 const VALID_SECONDS = 60;
@@ -15,7 +15,7 @@ const GRACE_SECONDS = 10;
 const createSingleTransaction = (title: string, points: number) => (now: Date) => [
   { title, points, time: now },
 ];
-const newMember = createSingleTransaction('新会员礼', 200);
+const createWelcomeTransaction = createSingleTransaction('新会员礼', 200);
 
 /** The initial transactions, by member ID. */
 const initialTransactions: Readonly<Record<number, (now: Date) => Transaction[]>> = {
@@ -29,9 +29,9 @@ const initialTransactions: Readonly<Record<number, (now: Date) => Transaction[]>
 
 /** QR codes to test payments with. */
 const sampleCodes: readonly [string, Code][] = [
-  ['shop', { memberId: 4001, until: Infinity }],
-  ['empty', { memberId: 4002, until: Infinity }],
-  ['old', { memberId: 4001, until: 0 }],
+  ['shop', { memberId: 4001, expiresAt: Infinity }],
+  ['empty', { memberId: 4002, expiresAt: Infinity }],
+  ['old', { memberId: 4001, expiresAt: 0 }],
 ];
 
 /** The point accounts of all members. A balance is the sum of the transactions. */
@@ -39,17 +39,18 @@ export const getPointAccounts = oncePerSandbox(({ startedAt }) => {
   const accounts = new Map<number, RecordedTransaction[]>();
   const codes = new Map(sampleCodes);
   let lastId = 0;
-  const record = (entry: Transaction): RecordedTransaction => {
+  const record = (transaction: Transaction): RecordedTransaction => {
     lastId += 1;
-    return { ...entry, id: `P${lastId}` };
+    return { ...transaction, id: `P${lastId}` };
   };
 
   /** Newest first. */
   const getTransactions = (memberId: number): RecordedTransaction[] => {
-    const held =
-      accounts.get(memberId) ?? (initialTransactions[memberId] ?? newMember)(startedAt).map(record);
-    accounts.set(memberId, held);
-    return held;
+    const transactions =
+      accounts.get(memberId) ??
+      (initialTransactions[memberId] ?? createWelcomeTransaction)(startedAt).map(record);
+    accounts.set(memberId, transactions);
+    return transactions;
   };
 
   return {
@@ -72,7 +73,10 @@ export const getPointAccounts = oncePerSandbox(({ startedAt }) => {
     /** Creates a QR code for a member. Earlier codes stay valid until they expire. */
     issueCode(memberId: number) {
       const token = randomUUID();
-      codes.set(token, { memberId, until: Date.now() + (VALID_SECONDS + GRACE_SECONDS) * 1000 });
+      codes.set(token, {
+        memberId,
+        expiresAt: Date.now() + (VALID_SECONDS + GRACE_SECONDS) * 1000,
+      });
       return { token, secToExpire: VALID_SECONDS };
     },
     findCode: (token: string) => codes.get(token),

@@ -30,17 +30,17 @@ import { get, post, type Request, type Service } from '../service.ts';
 export const appApi: Service = (sandbox) => {
   const members = getMemberStore(sandbox);
   const pointAccounts = getPointAccounts(sandbox);
-  /** Requested verifications, by phone number or email address. `asker` is the signed-in member. */
-  const pendingVerifications = new Map<string, { action: string; asker?: Member }>();
+  /** Requested verifications, by phone number or email address. `requester` is the signed-in member. */
+  const pendingVerifications = new Map<string, { action: string; requester?: Member }>();
   /** Each verification can be used once. */
   const takePendingVerification = (authId = '') => {
-    const question = pendingVerifications.get(authId);
+    const verification = pendingVerifications.get(authId);
     pendingVerifications.delete(authId);
-    return question;
+    return verification;
   };
 
-  const route = (path: string, answer: (form: Form) => object) =>
-    post(path, ({ body }: Request) => answer((body ?? {}) as Form));
+  const route = (path: string, handle: (form: Form) => object) =>
+    post(path, ({ body }: Request) => handle((body ?? {}) as Form));
 
   /**
    * Links the verified phone number or email address to the signed-in member. Otherwise signs in its member or
@@ -49,10 +49,10 @@ export const appApi: Service = (sandbox) => {
   function completeVerification(
     method: 'phone' | 'email',
     authId: string,
-    asker: Member | undefined,
+    requester: Member | undefined,
   ) {
     const owner = members.findByLogin(method, authId);
-    const member = asker ?? owner ?? members.create();
+    const member = requester ?? owner ?? members.create();
     if (owner !== member) members.bind(member, method, authId);
     return succeed(members.toResponse(member));
   }
@@ -90,28 +90,29 @@ export const appApi: Service = (sandbox) => {
     }),
     route('member/member_request_otp', (form) => {
       const { method = '', auth_id = '', action = '', user_token, is_check_used } = form;
-      const asker = members.findByToken(user_token);
+      const requester = members.findByToken(user_token);
       const owner = members.findByLogin(method, auth_id);
-      const isOfAnother = owner !== undefined && owner !== asker && action !== 'authenticate';
+      const belongsToOther =
+        owner !== undefined && owner !== requester && action !== 'authenticate';
       if (auth_id.endsWith('91110004')) return fail(30004);
-      if (method === 'phone' && isOfAnother && is_check_used === '1') return fail(40013);
+      if (method === 'phone' && belongsToOther && is_check_used === '1') return fail(40013);
       if (method === 'email') {
         if (!/^\S+@\S+\.\w+$/.test(auth_id)) return fail(30005);
-        if (action === 'forget_password' ? !owner : isOfAnother) return fail(52001);
+        if (action === 'forget_password' ? !owner : belongsToOther) return fail(52001);
       }
-      pendingVerifications.set(auth_id, { action, asker });
+      pendingVerifications.set(auth_id, { action, requester });
       return succeed();
     }),
     route('member/member_verify_otp', ({ auth_id = '', token }) => {
-      const question = token === '123456' ? takePendingVerification(auth_id) : undefined;
-      if (!question) return fail(30003);
+      const verification = token === '123456' ? takePendingVerification(auth_id) : undefined;
+      if (!verification) return fail(30003);
       const code = { '12': 30012, '52': 52001 }[/\+8529111.*(..)$/.exec(auth_id)?.[1] ?? ''];
       if (code) return fail(code);
-      const { action, asker } = question;
+      const { action, requester } = verification;
       const owner = members.findByLogin('phone', auth_id);
-      if (action !== 'merge' || !owner) return completeVerification('phone', auth_id, asker);
+      if (action !== 'merge' || !owner) return completeVerification('phone', auth_id, requester);
       if (owner.mergeError) return fail(owner.mergeError);
-      const member = asker ?? members.create();
+      const member = requester ?? members.create();
       // If the request is repeated, the accounts are already merged.
       if (member !== owner) {
         pointAccounts.merge(member.id, owner.id);
@@ -120,14 +121,20 @@ export const appApi: Service = (sandbox) => {
       return succeed({ ...members.toResponse(member), action });
     }),
     route('member/member_verify_email.json', ({ emailtoken = '' }) => {
-      const question = takePendingVerification(emailtoken);
-      return question ? completeVerification('email', emailtoken, question.asker) : fail(30003);
+      const verification = takePendingVerification(emailtoken);
+      return verification
+        ? completeVerification('email', emailtoken, verification.requester)
+        : fail(30003);
     }),
     route('member/member_update_profile', ({ user_token, ...form }) => {
       const member = members.findByToken(user_token);
       if (!member) return fail(30001);
-      const bad = rejectedNames.find(({ word }) => form.first_name?.includes(word));
-      if (bad) return { meta: { code: bad.code }, response: { error_codes: [bad.reason] } };
+      const rejectedName = rejectedNames.find(({ word }) => form.first_name?.includes(word));
+      if (rejectedName)
+        return {
+          meta: { code: rejectedName.code },
+          response: { error_codes: [rejectedName.reason] },
+        };
       for (const [name, value] of Object.entries(form)) {
         if (isProfileField(name) && value !== undefined) member[name] = value;
       }

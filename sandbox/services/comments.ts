@@ -47,10 +47,10 @@ const fail = (applicationCode: string) => ({ applicationCode });
 export const getCommentStore = oncePerSandbox((sandbox) => {
   const { startedAt } = sandbox;
   const newsroom = createNewsroom(startedAt);
-  const readerOf = getProfileStore(sandbox);
+  const getProfile = getProfileStore(sandbox);
   const now = Math.floor(startedAt.getTime() / 1000);
   const all = new Map<string, Comment>();
-  const opened = new Map<string, Comment[]>();
+  const threads = new Map<string, Comment[]>();
 
   const add = (comment: Omit<Comment, 'id' | 'likedBy' | 'reportedBy' | 'replies'>) => {
     const id = 70_001 + all.size;
@@ -66,11 +66,11 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
   };
 
   const addSampleComments = (
-    remarks: readonly SampleComment[],
+    samples: readonly SampleComment[],
     writtenAt: (at: number) => number,
     parent?: Comment,
   ): Comment[] =>
-    remarks.map(([username, text, likes = 0, replies = []], at) => {
+    samples.map(([username, text, likes = 0, replies = []], at) => {
       const number = 1000 + [...username].reduce((sum, letter) => sum + letter.charCodeAt(0), 0);
       const scene = ['forest', '', 'sea', ''][username.length % 4];
       const comment = add({
@@ -93,29 +93,28 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
       return comment;
     });
 
-  const getArticleSamples = (address: string) => {
-    const id = /\d+$/.exec(address)?.[0] ?? '';
+  const getArticleSamples = (path: string) => {
+    const id = /\d+$/.exec(path)?.[0] ?? '';
     const story = newsroom.story(id);
-    const remarks =
+    const samples =
       articleComments[id] ?? (story ? createGenericComments(story.id, story.tags) : []);
-    return [...(sampleHotComments.get(Number(id)) ?? []), ...remarks];
+    return [...(sampleHotComments.get(Number(id)) ?? []), ...samples];
   };
 
   const getThread = (url: string) => {
     // Ignore the host, as the remote config can change it.
-    const address = url.replace(/^https?:\/\/[^/]+/, '');
-    const thread = opened.get(address);
+    const path = url.replace(/^https?:\/\/[^/]+/, '');
+    const thread = threads.get(path);
     if (thread) return thread;
-    const belowPost = postComments[address];
-    const remarks =
-      belowPost ??
-      (address.startsWith('/programme/') ? programmeComments : getArticleSamples(address));
-    const made = addSampleComments(remarks, (at) => now - 60 * (26 + 9 * (at + 1) ** 2));
-    opened.set(address, made);
-    return made;
+    const postSamples = postComments[path];
+    const samples =
+      postSamples ?? (path.startsWith('/programme/') ? programmeComments : getArticleSamples(path));
+    const sampleThread = addSampleComments(samples, (at) => now - 60 * (26 + 9 * (at + 1) ** 2));
+    threads.set(path, sampleThread);
+    return sampleThread;
   };
 
-  const toResponseComment = (comment: Comment, reader: string): object => ({
+  const toResponseComment = (comment: Comment, userId: string): object => ({
     id: comment.id,
     commentParentId: comment.parent?.id ?? 0,
     commentUserId: comment.userId,
@@ -123,36 +122,36 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
     username: comment.author.firstName,
     userimg: comment.author.avatarurlsl,
     support: comment.likes + comment.likedBy.size,
-    supportUserFlg: comment.likedBy.has(reader),
+    supportUserFlg: comment.likedBy.has(userId),
     commentContent: comment.text,
     commentCreatedAt: comment.writtenAt,
-    children: comment.replies.map((reply) => toResponseComment(reply, reader)),
+    children: comment.replies.map((reply) => toResponseComment(reply, userId)),
   });
 
   /** Adds or removes a member's like or report. If nothing would change, it fails with `code`. */
   const setMark = (
     marks: Set<string> | undefined,
     member: string,
-    wanted: boolean,
+    shouldBeMarked: boolean,
     code: string,
   ) => {
     if (!marks) return fail('P0005');
-    if (marks.has(member) === wanted) return fail(code);
-    if (wanted) marks.add(member);
+    if (marks.has(member) === shouldBeMarked) return fail(code);
+    if (shouldBeMarked) marks.add(member);
     else marks.delete(member);
     return ok();
   };
 
-  const write = ({ content = '', parent_id = '', comment_url = '' }: Form, member: string) => {
-    const broken = rules.find(([, breaks]) => breaks(content));
-    if (broken) return fail(broken[0]);
+  const addComment = ({ content = '', parent_id = '', comment_url = '' }: Form, member: string) => {
+    const violatedRule = rules.find(([, isViolated]) => isViolated(content));
+    if (violatedRule) return fail(violatedRule[0]);
     const parent = all.get(parent_id);
     if (!parent && parent_id !== '0') return fail('P0005');
     const thread = parent?.replies ?? getThread(comment_url);
     const comment = add({
       parent,
       userId: `zabro_${member}`,
-      author: readerOf(member),
+      author: getProfile(member),
       text: content,
       writtenAt: Math.floor(Date.now() / 1000),
       likes: 0,
@@ -161,7 +160,7 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
     return ok({ comment: toResponseComment(comment, member) });
   };
 
-  const read = ({ key = '', loadMoreKey, sum }: Form, reader: string) => {
+  const getPage = ({ key = '', loadMoreKey, sum }: Form, userId: string) => {
     const thread = getThread(key);
     const start = thread.findIndex(({ id }) => String(id) === loadMoreKey) + 1;
     const page = thread.slice(start, start + Number(sum));
@@ -169,13 +168,13 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
     return ok({
       hasMore,
       loadMoreKey: hasMore ? String(page.at(-1)?.id) : null,
-      commentList: page.map((comment) => toResponseComment(comment, reader)),
+      commentList: page.map((comment) => toResponseComment(comment, userId)),
       count: String(thread.reduce((count, { replies }) => count + 1 + replies.length, 0)),
     });
   };
 
-  const forAll: Record<string, (form: Form, reader: string) => object> = {
-    get_article_comment_info: read,
+  const publicOperations: Record<string, (form: Form, userId: string) => object> = {
+    get_article_comment_info: getPage,
     get_report_category: () =>
       ok({
         reportCategoryList: reasons.map((reportTypeTitle, at) => ({
@@ -185,8 +184,8 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
         })),
       }),
   };
-  const forMembers: typeof forAll = {
-    insert_comment_info: write,
+  const memberOperations: typeof publicOperations = {
+    insert_comment_info: addComment,
     support_comment_info: ({ id = '' }, member) =>
       setMark(all.get(id)?.likedBy, member, true, 'P0012'),
     unsupport_comment_info: ({ id = '' }, member) =>
@@ -197,20 +196,20 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
 
   return {
     getThread,
-    answer(body: unknown) {
+    handleOperation(body: unknown) {
       const form = (body ?? {}) as Form;
       const operation = form.do ?? '';
       const token = form.user_id ?? form.report_from_uid;
       const claims = token === undefined ? {} : decodeJwt(token);
       if (!claims || Number(claims.exp ?? Infinity) * 1000 < Date.now()) return fail('P0026');
       const member = String(claims.uId ?? '');
-      const answer = forAll[operation] ?? forMembers[operation];
-      if (!answer) return respondWithError(400, `no operation ${operation}`);
-      return member || operation in forAll ? answer(form, member) : fail('P0010');
+      const runOperation = publicOperations[operation] ?? memberOperations[operation];
+      if (!runOperation) return respondWithError(400, `no operation ${operation}`);
+      return member || operation in publicOperations ? runOperation(form, member) : fail('P0010');
     },
   };
 });
 
 export const comments: Service = (sandbox) => [
-  post('', ({ body }) => getCommentStore(sandbox).answer(body)),
+  post('', ({ body }) => getCommentStore(sandbox).handleOperation(body)),
 ];

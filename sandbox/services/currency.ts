@@ -44,15 +44,15 @@ export const currency: Service = (sandbox) => {
   const pointAccounts = getPointAccounts(sandbox);
 
   const forMember =
-    (answer: (member: Member, request: Request) => unknown) => (request: Request) => {
+    (handle: (member: Member, request: Request) => unknown) => (request: Request) => {
       const token = request.headers.authorization?.replace(/^Bearer /, '');
       const member = members.findByToken(token);
       if (!member) return fail(2000, 401);
-      const isOver = Number(decodeJwt(token)?.exp) * 1000 < Date.now();
-      return isOver ? fail(2001, 401) : answer(member, request);
+      const isExpired = Number(decodeJwt(token)?.exp) * 1000 < Date.now();
+      return isExpired ? fail(2001, 401) : handle(member, request);
     };
-  const withPhone = (answer: (member: Member, request: Request) => unknown) =>
-    forMember((member, request) => (hasPhone(member) ? answer(member, request) : fail(6003)));
+  const withPhone = (handle: (member: Member, request: Request) => unknown) =>
+    forMember((member, request) => (hasPhone(member) ? handle(member, request) : fail(6003)));
 
   /** Collecting takes points from the scanned member, paying gives points to them. */
   const createTransferHandler = (verb: 'pay' | 'collect') =>
@@ -63,7 +63,7 @@ export const currency: Service = (sandbox) => {
         String(verb === 'pay' ? toAccountToken : fromAccountToken),
       );
       if (!code || code.memberId === member.id) return fail(6006);
-      if (code.until < Date.now()) return fail(6007);
+      if (code.expiresAt < Date.now()) return fail(6007);
       if (typeof amount !== 'number' || !Number.isSafeInteger(amount) || amount <= 0)
         return respond(422, {});
       const [from, to] = verb === 'pay' ? [member.id, code.memberId] : [code.memberId, member.id];

@@ -28,11 +28,11 @@ const toHotComment = ({ id, title }: Published, comment: Comment) => ({
 /** The articles with hot comments, in ranking order. */
 function getRanking(sandbox: Sandbox) {
   const newsroom = createNewsroom(sandbox.startedAt);
-  return [...sampleHotComments].flatMap(([id, remarks]) => {
+  return [...sampleHotComments].flatMap(([id, samples]) => {
     const story = newsroom.story(String(id));
     if (!story) return [];
     const thread = getCommentStore(sandbox).getThread(`/article/${id}`);
-    const hot = remarks.flatMap(
+    const hot = samples.flatMap(
       ([, text]) => thread.find((comment) => comment.text === text) ?? [],
     );
     return [{ story, comments: hot.map((comment) => toHotComment(story, comment)) }];
@@ -51,9 +51,9 @@ export const getPromotedComments = (sandbox: Sandbox) =>
 /** The hot comment ranking. If `articleId` is set, that article comes first. */
 export const hotCommentList: Service = (sandbox) => [
   get('news_list_comment', ({ query: { articleId, loadMoreKey } }) => {
-    const isAskedFor = ({ story }: { story: Published }) => String(story.id) === articleId;
+    const isRequested = ({ story }: { story: Published }) => String(story.id) === articleId;
     const all = getRanking(sandbox);
-    const ranked = [...all.filter(isAskedFor), ...all.filter((one) => !isAskedFor(one))];
+    const ranked = [...all.filter(isRequested), ...all.filter((one) => !isRequested(one))];
     const start = Number(loadMoreKey ?? 0);
     const next = start + PAGE;
     return {
@@ -68,5 +68,5 @@ export const hotCommentList: Service = (sandbox) => [
 
 /** Adds replies to the article's comment thread. */
 export const hotCommentReplies: Service = (sandbox) => [
-  post('api', ({ body }) => getCommentStore(sandbox).answer(body)),
+  post('api', ({ body }) => getCommentStore(sandbox).handleOperation(body)),
 ];

@@ -40,15 +40,15 @@ const rejectedToken = { code: 200, msg: 'fail' };
 
 /** The bookmarks by member. Both APIs use them. */
 const getBookmarkStore = oncePerSandbox(() => {
-  const shelf = new Map<string, Bookmark[]>();
+  const bookmarksByMember = new Map<string, Bookmark[]>();
   return {
     /** Passes the member and their bookmarks to the handler. Rejects invalid and expired tokens. */
     forMember:
       (
-        answer: (
-          kept: Bookmark[],
+        handle: (
+          bookmarks: Bookmark[],
           request: Request,
-          keep: (all: Bookmark[]) => void,
+          save: (all: Bookmark[]) => void,
           member: string,
         ) => unknown,
       ) =>
@@ -57,8 +57,8 @@ const getBookmarkStore = oncePerSandbox(() => {
         if (!claims?.uId || Number(claims.exp ?? Infinity) * 1000 < Date.now())
           return rejectedToken;
         const member = String(claims.uId);
-        const kept = shelf.get(member) ?? sampleBookmarks[member] ?? [];
-        return answer(kept, request, (all) => shelf.set(member, all), member);
+        const bookmarks = bookmarksByMember.get(member) ?? sampleBookmarks[member] ?? [];
+        return handle(bookmarks, request, (all) => bookmarksByMember.set(member, all), member);
       },
   };
 });
@@ -70,30 +70,35 @@ export const vxk: Service = (sandbox) => {
   return [
     get(
       'collection_list_app_vxk',
-      forMember((kept, { query }) => {
+      forMember((bookmarks, { query }) => {
         const from = Number(query.page ?? 0);
-        const items = kept.slice(from, from + PAGE).flatMap(({ articleId, articleUrl }) => {
-          const post = guestColumn.at(articleUrl);
+        const items = bookmarks.slice(from, from + PAGE).flatMap(({ articleId, articleUrl }) => {
+          const post = guestColumn.findByUrl(articleUrl);
           if (post) return { vxktype: 2, data: post };
           const story = newsroom.story(articleId);
           return story ? { vxktype: 1, data: toArticleSummary(story) } : [];
         });
         const next = from + PAGE;
-        return { result: { items, nextOffset: next < kept.length ? next : '' } };
+        return { result: { items, nextOffset: next < bookmarks.length ? next : '' } };
       }),
     ),
     get(
       'collection',
-      forMember((kept, { query: { articleId = '', articleUrl = '' } }, keep) => {
-        keep([{ articleId, articleUrl }, ...kept.filter((one) => one.articleId !== articleId)]);
+      forMember((bookmarks, { query: { articleId = '', articleUrl = '' } }, save) => {
+        save([
+          { articleId, articleUrl },
+          ...bookmarks.filter((one) => one.articleId !== articleId),
+        ]);
         return { code: 200, msg: 'success' };
       }),
     ),
     get(
       'del_collect',
-      forMember((kept, { query }, keep) => {
-        const gone: Bookmark[] = JSON.parse(query.del_info_collection ?? '[]');
-        keep(kept.filter((one) => !gone.some(({ articleId }) => articleId === one.articleId)));
+      forMember((bookmarks, { query }, save) => {
+        const removed: Bookmark[] = JSON.parse(query.del_info_collection ?? '[]');
+        save(
+          bookmarks.filter((one) => !removed.some(({ articleId }) => articleId === one.articleId)),
+        );
         return { code: 200, msg: 'success' };
       }),
     ),
@@ -103,39 +108,42 @@ export const vxk: Service = (sandbox) => {
 /** The profile API. It returns the values that the app saved last. */
 export const vxProfile: Service = (sandbox) => {
   const { forMember } = getBookmarkStore(sandbox);
-  const readerOf = getProfileStore(sandbox);
+  const getProfile = getProfileStore(sandbox);
 
   /** A copy, as the profile may change before the response is sent. */
   const account = (uId: string, change: object) => ({
-    ...Object.assign(readerOf(uId), change),
+    ...Object.assign(getProfile(uId), change),
   });
   /** Uploaded avatars. */
   const avatars: Upload[] = [];
-  const textsOf = (body: unknown) =>
+  const getTextFields = (body: unknown) =>
     Object.entries(body ?? {}).filter(([, value]) => typeof value === 'string');
 
   return [
     get(
       'vornix/profile',
-      forMember((kept, _request, _keep, uId) => ({
+      forMember((bookmarks, _request, _save, uId) => ({
         result: {
           account: {
-            ...readerOf(uId),
+            ...getProfile(uId),
             tokens: { comment: signJwt({ uId, service: 'comment' }) },
-            bookmarks: kept.map(({ articleId, articleUrl }) => ({ id: articleId, articleUrl })),
+            bookmarks: bookmarks.map(({ articleId, articleUrl }) => ({
+              id: articleId,
+              articleUrl,
+            })),
           },
         },
       })),
     ),
     post(
       'vornix/updateprofile',
-      forMember((_kept, { body }, _keep, uId) => ({
-        result: { account: account(uId, Object.fromEntries(textsOf(body))) },
+      forMember((_bookmarks, { body }, _save, uId) => ({
+        result: { account: account(uId, Object.fromEntries(getTextFields(body))) },
       })),
     ),
     post(
       'vornix/uploadavatar',
-      forMember((_kept, { body }, _keep, uId) => {
+      forMember((_bookmarks, { body }, _save, uId) => {
         const { image } = (body ?? {}) as { image?: Upload };
         if (!image?.type.startsWith('image/')) return { result: {} };
         const avatarurlsl = `{sandbox}/api/VX_PROFILE_API/avatars/${avatars.push(image)}`;

@@ -44,9 +44,9 @@ export const newsfeed: Service = (sandbox) => {
   const { stories, issues } = newsroom;
 
   const home = stories.flatMap((story, at) => {
-    const passing = at % 9 === 6 ? issues[Math.floor(at / 9)] : undefined;
+    const issue = at % 9 === 6 ? issues[Math.floor(at / 9)] : undefined;
     const entry = toFeedEntry(story);
-    return passing ? [{ type: 2, data: toIssueSummary(passing) }, entry] : [entry];
+    return issue ? [{ type: 2, data: toIssueSummary(issue) }, entry] : [entry];
   });
   const popular = stories.toSorted((one, other) => ((one.id * 7) % 101) - ((other.id * 7) % 101));
   const videos = stories.filter(({ kind }) => kind === 'video');

@@ -26,8 +26,8 @@ export const stream: Service = ({ feeds, startedAt }) => {
       PATH,
       answer(async ({ params, query }) => {
         const { mark_read, mark_seen, offset = 0, limit = 25 } = query;
-        if (mark_read) feeds.mark(params, 'read', mark_read);
-        if (mark_seen) feeds.mark(params, 'seen', mark_seen);
+        if (mark_read) feeds.addMarks(params, 'read', mark_read);
+        if (mark_seen) feeds.addMarks(params, 'seen', mark_seen);
         const groups = feeds.getGroups(params, await createSampleGroups(params.feed, startedAt));
         return {
           results: groups.slice(Number(offset), Number(offset) + Number(limit)),

@@ -6,7 +6,7 @@
  * Outside the app the promise never resolves. On load, the page sets the title in the app's header.
  */
 export const callAppScript = `<script>
-const askApp = (type, payload = {}) => new Promise((resolve) => {
+const callApp = (type, payload = {}) => new Promise((resolve) => {
   if (!window.ReactNativeWebView) return;
   const requestId = type + '-' + performance.now();
   addEventListener('message', function hear({ data }) {
@@ -17,5 +17,5 @@ const askApp = (type, payload = {}) => new Promise((resolve) => {
   });
   window.ReactNativeWebView.postMessage(JSON.stringify({ type, requestId, payload }));
 });
-addEventListener('load', () => askApp('SET_NAVIGATION_OPTIONS', { headerTitle: document.title }));
+addEventListener('load', () => callApp('SET_NAVIGATION_OPTIONS', { headerTitle: document.title }));
 </script>`;

@@ -24,10 +24,10 @@ export const wallet = renderPage(
   <ul>${records.map(([shop, time, amount]) => `<li><div>${shop}<span>${time}</span></div><b>${amount}</b></li>`).join('')}</ul>
   ${callAppScript}<script>
   document.querySelector('#scan').onclick = async () => {
-    const { payload } = await askApp('SCAN_QR_CODE');
+    const { payload } = await callApp('SCAN_QR_CODE');
     if (payload) document.querySelector('output').value = '已读取收款码：' + payload.qrCodeValue;
   };
   document.querySelector('#coupons').onclick = () =>
-    askApp('NAVIGATE_TO_APP_VIA_DEEPLINK', { link: 'zabro://coupon/home/coupons/available' });
+    callApp('NAVIGATE_TO_APP_VIA_DEEPLINK', { link: 'zabro://coupon/home/coupons/available' });
   </script>`,
 );
