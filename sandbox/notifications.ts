@@ -8,7 +8,8 @@ const DAY = 24 * HOUR;
 /** A sample group. `age` is the time since its last activity, in milliseconds. */
 type Sample = { age: number; activities: Activity[]; isRead?: boolean; actors?: number };
 
-const picture = (scene: string, name: string) => `{sandbox}/media/${scene}/${name}.webp?v=w320r4_3`;
+const getImageUrl = (scene: string, name: string) =>
+  `{sandbox}/media/${scene}/${name}.webp?v=w320r4_3`;
 
 /** One activity per user, for groups such as "three users liked …". */
 const byActors = (names: string[], activity: Activity): Activity[] =>
@@ -22,7 +23,7 @@ const legacySamples: Sample[] = [
       actionCode: 1,
       parentContent: '礁石台那四百级台阶，膝盖不好的人能绕开吗？',
       objectUrl: '{website}/article/64001',
-      objectImgUrl: picture('sea', 'walk-2'),
+      objectImgUrl: getImageUrl('sea', 'walk-2'),
       deepLink: 'zabro://article?id=64001',
     }),
   },
@@ -32,7 +33,7 @@ const legacySamples: Sample[] = [
       actionCode: 2,
       parentContent: '灯塔晚上几点亮？',
       objectUrl: '{website}/article/64001',
-      objectImgUrl: picture('sea', 'walk-6'),
+      objectImgUrl: getImageUrl('sea', 'walk-6'),
       deepLink: 'zabro://article?id=64001',
     }),
   },
@@ -43,7 +44,7 @@ const legacySamples: Sample[] = [
       actionCode: 3,
       title: '停运十二年的慢车今早回来了',
       objectUrl: '{website}/article/1001',
-      objectImgUrl: picture('railway', '1001'),
+      objectImgUrl: getImageUrl('railway', '1001'),
     }),
   },
   {
@@ -60,7 +61,7 @@ const legacySamples: Sample[] = [
     activities: byActors(['灶台边的安婆婆'], {
       actionCode: 5,
       title: '冬至前的最后一坛酸菜',
-      objectImgUrl: picture('kitchen', 'pickles'),
+      objectImgUrl: getImageUrl('kitchen', 'pickles'),
       deepLink: 'zabro://tab?name=主页',
     }),
   },
@@ -94,7 +95,7 @@ const album = (count: number) => ({
   contents: '{ActorName}在相册“潮间带”里放了新照片',
   data: { ActorName: '候鸟记录本' },
   images: Array.from({ length: count }, (_, at) => ({
-    url: picture(at % 3 ? 'sea' : 'skyline', `walk-${at}`),
+    url: getImageUrl(at % 3 ? 'sea' : 'skyline', `walk-${at}`),
     isVideo: at === 1,
   })),
   url: 'zabro://article?id=64001',
@@ -124,7 +125,7 @@ const styledSamples: Sample[] = [
         icon: 'reply',
         contents: '{ActorName}回复了你在海岸步道下的评论',
         data: { ActorName },
-        images: [{ url: picture('forest', 'moss'), isVideo: true }],
+        images: [{ url: getImageUrl('forest', 'moss'), isVideo: true }],
         url: 'zabro://article?id=64001',
       }),
     ),
@@ -137,7 +138,7 @@ const styledSamples: Sample[] = [
         icon: 'event',
         contents: '你关注的直播今晚开始',
         data: { refName: '港口今夜：末班渡轮离港之后，灯塔第一次对公众开放到午夜' },
-        images: [{ url: picture('skyline', 'harbour'), isVideo: true }],
+        images: [{ url: getImageUrl('skyline', 'harbour'), isVideo: true }],
         url: 'zabro://liveevent?code=harbour',
       }),
     ],
@@ -174,7 +175,7 @@ const createNewsSamples = (startedAt: Date): Sample[] =>
           icon: 'general',
           contents: '{section}：{title}',
           data: { section: section.name, title },
-          images: [{ url: picture(scene, String(id)), isVideo: false }],
+          images: [{ url: getImageUrl(scene, String(id)), isVideo: false }],
           url: `zabro://article?id=${id}`,
         }),
       ],
@@ -188,22 +189,22 @@ const samples: Record<string, (startedAt: Date) => Sample[]> = {
 /** The initial groups of a feed, newest first. */
 export async function createSampleGroups(feed: string, startedAt: Date): Promise<ActivityGroup[]> {
   const convert = await loadTraditionalConverter();
-  const inBoth = (text: unknown) => {
+  const inBothScripts = (text: unknown) => {
     const changed = JSON.parse(convert(JSON.stringify(text)));
     return { 'zh-Hans': text, 'zh-Hant-TW': changed, zh_hk: changed };
   };
-  const localized = (activity: Activity) =>
+  const localize = (activity: Activity) =>
     Object.fromEntries(
       Object.entries(activity).map(([name, value]) =>
         activity.version && ['titles', 'contents', 'data'].includes(name) && value !== 'no map'
-          ? [name, inBoth(value)]
+          ? [name, inBothScripts(value)]
           : [name, value],
       ),
     );
   return (samples[feed]?.(startedAt) ?? [])
     .map(({ age, activities, isRead = false, actors = 1 }, at) => ({
       id: `${feed}-${at + 1}`,
-      activities: activities.map(localized),
+      activities: activities.map(localize),
       actor_count: actors,
       updated_at: formatTimestamp(new Date(startedAt.getTime() - age)),
       is_read: isRead,

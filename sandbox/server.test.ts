@@ -52,7 +52,7 @@ const inTraditionalChinese = { headers: { language: 'zh-Hant-TW' } };
 const newsfeed = 'api/VX_NEWSFEED_API';
 const remoteConfig = 'api/FIREBASE/v1/projects/p/namespaces/firebase:fetch';
 
-async function allOf(feed: string): Promise<Entry[]> {
+async function fetchAllEntries(feed: string): Promise<Entry[]> {
   const entries: Entry[] = [];
   let offset: number | null = null;
   do {
@@ -66,7 +66,7 @@ async function allOf(feed: string): Promise<Entry[]> {
 
 test('each story appears once in its channel and can be opened', async () => {
   for (const { channel, stories } of sections) {
-    const entries = await allOf(`feed/zone/${channel}`);
+    const entries = await fetchAllEntries(`feed/zone/${channel}`);
     expect(entries.map(({ data }) => data.title).sort()).toEqual(
       stories.map(({ title }) => title).sort(),
     );
@@ -81,7 +81,7 @@ test('each category in the menu has entries', async () => {
   for (const { actionType, actionLink } of menu) {
     if (actionType !== 'CATEGORY') continue;
     const feed = actionLink === '35' ? 'feed/issue' : `feed/zone/${actionLink}`;
-    expect((await allOf(feed)).length).toBeGreaterThan(2);
+    expect((await fetchAllEntries(feed)).length).toBeGreaterThan(2);
   }
 });
 
@@ -114,33 +114,33 @@ test('responses use the requested Chinese script, and search accepts both', asyn
     );
     expect(items.map(({ id }: { id: number }) => id)).toContain(1001);
   }
-  const adLabel = async (languageCode: string) => {
+  const fetchAdLabel = async (languageCode: string) => {
     const response = await postJson(remoteConfig, { appInstanceId: 'one', languageCode });
     return JSON.parse(response.text).entries.appConfig_advertisementText;
   };
-  expect(await adLabel('zh-Hans')).toBe('广告');
-  expect(await adLabel('zh-Hant-TW')).toBe('廣告');
+  expect(await fetchAdLabel('zh-Hans')).toBe('广告');
+  expect(await fetchAdLabel('zh-Hant-TW')).toBe('廣告');
 });
 
 test('a fault affects only matching requests, as often as specified', async () => {
   await steer('faults', { service: 'VX_NEWSFEED_API', path: 'feed/', status: 503, times: 2 });
-  const statusOf = async (path: string) => (await fetchPath(path)).status;
-  expect(await statusOf(`${newsfeed}/menus/1`)).toBe(200);
-  expect(await statusOf('api/NEWSFEED_API/feed/home')).toBe(200);
-  expect(await statusOf(`${newsfeed}/feed/home`)).toBe(503);
-  expect(await statusOf(`${newsfeed}/feed/hot`)).toBe(503);
-  expect(await statusOf(`${newsfeed}/feed/home`)).toBe(200);
+  const getStatus = async (path: string) => (await fetchPath(path)).status;
+  expect(await getStatus(`${newsfeed}/menus/1`)).toBe(200);
+  expect(await getStatus('api/NEWSFEED_API/feed/home')).toBe(200);
+  expect(await getStatus(`${newsfeed}/feed/home`)).toBe(503);
+  expect(await getStatus(`${newsfeed}/feed/hot`)).toBe(503);
+  expect(await getStatus(`${newsfeed}/feed/home`)).toBe(200);
 
   await steer('faults', { containing: '台风', status: 403 });
-  expect(await statusOf(`${newsfeed}/search?query=${encodeURIComponent('潮水')}`)).toBe(200);
-  expect(await statusOf(`${newsfeed}/search?query=${encodeURIComponent('台风')}`)).toBe(403);
+  expect(await getStatus(`${newsfeed}/search?query=${encodeURIComponent('潮水')}`)).toBe(200);
+  expect(await getStatus(`${newsfeed}/search?query=${encodeURIComponent('台风')}`)).toBe(403);
 
   await steer('faults', { status: 503 });
   await steer('faults', { path: 'feed/hot', status: 404 });
   await steer('faults', { path: 'feed/hot', status: 401, times: 1 });
-  expect(await statusOf(`${newsfeed}/feed/hot`)).toBe(401);
-  expect(await statusOf(`${newsfeed}/feed/hot`)).toBe(404);
-  expect(await statusOf(`${newsfeed}/feed/home`)).toBe(503);
+  expect(await getStatus(`${newsfeed}/feed/hot`)).toBe(401);
+  expect(await getStatus(`${newsfeed}/feed/hot`)).toBe(404);
+  expect(await getStatus(`${newsfeed}/feed/home`)).toBe(503);
 });
 
 test('a held response is sent when the test releases it, later ones immediately', async () => {

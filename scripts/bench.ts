@@ -37,18 +37,21 @@ console.table(await measureGrowth(open, steer));
 // `npm run bench growth` ends here. The browser exits together with this process.
 if (process.argv[2] === 'growth') process.exit();
 
-const app = await medians(measureApp);
-const comments = await medians(measureComments);
-const me = await medians(measureMeTab);
-const list = await medians(() => measureList('/?gallery=list'));
-const plain = await medians(() => measureList('/?gallery=plain'));
-const article = { ...(await medians(measureArticle)), ...(await medians(measurePost)) };
-const plainScrolling = await medians(measurePlainScrolling);
-const video = await medians(measureVideo);
-const plainVideo = await medians(measurePlainVideo);
-const imageViewer = await medians(measureImageViewer);
-const scan = await medians(measureScan);
-const baseline = medianOf(baselineTimes);
+const app = await measureMedians(measureApp);
+const comments = await measureMedians(measureComments);
+const me = await measureMedians(measureMeTab);
+const list = await measureMedians(() => measureList('/?gallery=list'));
+const plain = await measureMedians(() => measureList('/?gallery=plain'));
+const article = {
+  ...(await measureMedians(measureArticle)),
+  ...(await measureMedians(measurePost)),
+};
+const plainScrolling = await measureMedians(measurePlainScrolling);
+const video = await measureMedians(measureVideo);
+const plainVideo = await measureMedians(measurePlainVideo);
+const imageViewer = await measureMedians(measureImageViewer);
+const scan = await measureMedians(measureScan);
+const baseline = getMedian(baselineTimes);
 await browser.close();
 await sandbox.close();
 
@@ -123,7 +126,7 @@ function compare(app: Measures, plainPage: Measures, targets: Targets) {
   console.table(Object.fromEntries(rows));
 }
 
-async function medians(measure: () => Promise<Measures>): Promise<Measures> {
+async function measureMedians(measure: () => Promise<Measures>): Promise<Measures> {
   const runs: Measures[] = [];
   for (let run = 0; run < RUNS; run++) {
     runs.push(await measure());
@@ -134,12 +137,12 @@ async function medians(measure: () => Promise<Measures>): Promise<Measures> {
   return Object.fromEntries(
     Object.keys(runs[0] ?? {}).map((name) => [
       name,
-      round(medianOf(runs.map((run) => run[name] ?? 0))),
+      round(getMedian(runs.map((run) => run[name] ?? 0))),
     ]),
   );
 }
 
-function medianOf(values: readonly number[]) {
+function getMedian(values: readonly number[]) {
   return values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 }
 

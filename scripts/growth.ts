@@ -92,7 +92,7 @@ const growthCases: readonly GrowthCase[] = [
     quantity: 'reactions added',
     sizes: [10, 3650],
     async measure(page, size) {
-      await page.evaluate(giveReactions, size);
+      await page.evaluate(addReactions, size);
       await page.waitForTimeout(STORE_DELAY);
       const written = await page.evaluateHandle(countStoredBytes);
       await page.evaluate(openArticle, 1);
@@ -166,7 +166,7 @@ function trackEvents(count: number) {
 }
 
 /** Runs in the page: adds a reaction to each of `count` articles. */
-function giveReactions(count: number) {
+function addReactions(count: number) {
   const offered = ['like', 'love', 'wow'];
   const reactions = Object.fromEntries(
     Array.from({ length: count }, (_, at) => [

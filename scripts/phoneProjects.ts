@@ -16,14 +16,15 @@ const releaseSettings = {
 /** Creates the native projects in a temporary folder, once without settings and once with release settings. */
 export async function checkPhoneProjects(): Promise<Outcome> {
   const folder = await mkdtemp(join(tmpdir(), 'vornix-phones-'));
-  const write = (settings = {}) => run('expo', ['prebuild', folder, '--no-install'], settings);
+  const createProjects = (settings = {}) =>
+    run('expo', ['prebuild', folder, '--no-install'], settings);
   try {
     // `expo prebuild` creates folders next to `package.json` and changes that file.
     for (const name of await readdir('.')) {
       if (name === 'package.json') await copyFile(name, join(folder, name));
       else if (!['android', 'ios'].includes(name)) await symlink(resolve(name), join(folder, name));
     }
-    const withoutSettings = await write();
+    const withoutSettings = await createProjects();
     if (!withoutSettings.ok) return withoutSettings;
     // A release without settings would use the sandbox, so the build has to fail.
     const releaseArguments = [folder, folder, 'android', 'false', 'production'];
@@ -40,7 +41,7 @@ export async function checkPhoneProjects(): Promise<Outcome> {
       const linked = await run('expo-modules-autolinking', ['resolve', '--platform', platform]);
       if (!linked.output.includes('TracesModule')) return { ...linked, ok: false };
     }
-    const withSettings = await write(releaseSettings);
+    const withSettings = await createProjects(releaseSettings);
     return withSettings.ok
       ? { ...withSettings, ...(await checkPermissionTexts(folder)) }
       : withSettings;
@@ -52,10 +53,12 @@ export async function checkPhoneProjects(): Promise<Outcome> {
 /** Libraries may add permission requests. Without a translation, iOS would show them in English. */
 async function checkPermissionTexts(folder: string): Promise<Pick<Outcome, 'ok' | 'output'>> {
   const read = (file: string) => readFile(join(folder, 'ios/Vornix', file), 'utf8');
-  const namesIn = (text: string): string[] => text.match(/NS\w+UsageDescription/g) ?? [];
-  const requested = namesIn(await read('Info.plist'));
+  const getPermissionNames = (text: string): string[] => text.match(/NS\w+UsageDescription/g) ?? [];
+  const requested = getPermissionNames(await read('Info.plist'));
   for (const script of ['zh-Hans', 'zh-Hant']) {
-    const translated = namesIn(await read(`Supporting/${script}.lproj/InfoPlist.strings`));
+    const translated = getPermissionNames(
+      await read(`Supporting/${script}.lproj/InfoPlist.strings`),
+    );
     const missing = requested.filter((name) => !translated.includes(name));
     if (missing.length) {
       return { ok: false, output: `phones/questions.ts lacks ${missing.join(', ')}` };

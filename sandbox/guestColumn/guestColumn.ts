@@ -4,7 +4,7 @@ import { type Post, posts } from './posts.ts';
 
 const HOUR = 3_600_000;
 
-const face = ({ id, face }: Blogger) =>
+const getAvatarUrl = ({ id, face }: Blogger) =>
   face ? `{sandbox}/media/${face}/blogger-${id}.webp?v=w120r1` : '';
 
 /** Splits a post into blocks with an image, a text, or both. */
@@ -35,7 +35,7 @@ export function createGuestColumn(startedAt: Date) {
     title,
     userId: by.id,
     userName: by.name,
-    userImg: face(by),
+    userImg: getAvatarUrl(by),
     userIntroduce: by.introduction,
     createTime: new Date(startedAt.getTime() - (5 + at * 31) * HOUR)
       .toISOString()
@@ -66,7 +66,7 @@ export function createGuestColumn(startedAt: Date) {
 const person = (blogger: Blogger) => ({
   id: blogger.id,
   userName: blogger.name,
-  userImg: face(blogger),
+  userImg: getAvatarUrl(blogger),
   userIntroduce: blogger.introduction,
   messageNum: blogger.newPostCount,
 });

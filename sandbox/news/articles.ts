@@ -99,13 +99,13 @@ export function toArticle(story: Published, newsroom: Newsroom) {
 const getArticleUrl = ({ id }: Published) => `{website}/article/${id}`;
 
 export const getRelatedArticles = (story: Published, { stories }: Newsroom) => {
-  const alike = (other: Published) =>
+  const getSimilarity = (other: Published) =>
     Number(other.section === story.section) * 2 +
     Number(other.scene === story.scene) +
     other.tags.filter((tag) => story.tags.includes(tag)).length * 3;
   return stories
     .filter((other) => other !== story)
-    .sort((one, other) => alike(other) - alike(one))
+    .sort((one, other) => getSimilarity(other) - getSimilarity(one))
     .slice(0, 6)
     .map((other, at) => ({ source: at < 3 ? 'pick' : 'data', data: toArticleSummary(other) }));
 };
@@ -158,7 +158,7 @@ function createTextBlocks(story: Published): object[] {
   return blocks;
 }
 
-/** Links the first tag in the paragraph to its search results. */
+/** Links the first mention of a tag to its search results. */
 function linkFirstTag(line: string, unlinked: Set<string>): Token[] {
   const tag = [...unlinked].find((one) => line.includes(one));
   if (!tag) return [{ type: 'text', content: line }];

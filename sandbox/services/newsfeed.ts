@@ -147,7 +147,7 @@ async function searchStories(stories: Published[], typed: string, sort = 'releva
   const convert = await loadTraditionalConverter();
   const words = convert(typed).toLowerCase().split(/\s+/).filter(Boolean);
   if (!words.length) return [];
-  const weight = ({ title, tags, section, summary, body }: Published) => {
+  const getRelevance = ({ title, tags, section, summary, body }: Published) => {
     const topics = [section.name, ...tags].join();
     return [title, topics, summary, [title, topics, summary, ...body].join()].findIndex((text) => {
       const shown = convert(text).toLowerCase();
@@ -155,7 +155,7 @@ async function searchStories(stories: Published[], typed: string, sort = 'releva
     });
   };
   const found = stories
-    .map((story) => ({ story, place: weight(story) }))
+    .map((story) => ({ story, place: getRelevance(story) }))
     .filter(({ place }) => place >= 0);
   if (sort === 'relevance') found.sort((one, other) => one.place - other.place);
   return found.map(({ story }) => story);

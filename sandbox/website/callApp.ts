@@ -9,10 +9,10 @@ export const callAppScript = `<script>
 const callApp = (type, payload = {}) => new Promise((resolve) => {
   if (!window.ReactNativeWebView) return;
   const requestId = type + '-' + performance.now();
-  addEventListener('message', function hear({ data }) {
+  addEventListener('message', function onMessage({ data }) {
     const reply = typeof data === 'string' ? JSON.parse(data) : {};
     if (reply.requestId !== requestId) return;
-    removeEventListener('message', hear);
+    removeEventListener('message', onMessage);
     resolve(reply);
   });
   window.ReactNativeWebView.postMessage(JSON.stringify({ type, requestId, payload }));

@@ -44,30 +44,30 @@ const script = `<script>
 const tokens = ${JSON.stringify(tokens)}, events = ${JSON.stringify(events)};
 document.documentElement.className = / darkMode\\/true/.test(navigator.userAgent) ? 'dark' : 'light';
 const callback = new URLSearchParams(location.search).get('callbackUrl');
-const tell = (type, more) =>
+const sendEvent = (type, more) =>
   window.postMessage(JSON.stringify({ type, message: events[type], ...more }));
 const member = () => tokens[document.querySelector('input')?.value.trim()] ?? Object.values(tokens)[0];
 const actions = {
   async cookies() {
     const cookies = { [new URL(callback).hostname]: member() };
     await fetch('/_sandbox/cookies', { method: 'POST', body: JSON.stringify(cookies) });
-    // As pages that speak to several apps do.
-    for (const _ of ['once', 'again']) tell('SSO_LOGIN_SUCCESS');
+    // Some pages send the event more than once.
+    for (const _ of ['once', 'again']) sendEvent('SSO_LOGIN_SUCCESS');
   },
-  nothing: () => tell('SSO_LOGIN_SUCCESS'),
+  nothing: () => sendEvent('SSO_LOGIN_SUCCESS'),
 };
 for (const button of document.querySelectorAll('button[data-tell]')) button.onclick = () => {
   const type = button.dataset.tell;
   if (actions[type]) actions[type]();
-  else tell(type, /^SSO_(LOGIN|REGISTER|FACEBOOK|TWITTER)_SUCCESS$/.test(type) && member());
+  else sendEvent(type, /^SSO_(LOGIN|REGISTER|FACEBOOK|TWITTER)_SUCCESS$/.test(type) && member());
 };
 document.querySelector('form')?.addEventListener('submit', (event) => {
   event.preventDefault();
   const [address, password] = event.target.elements;
   const known = tokens[address.value.trim()];
-  if (location.pathname !== '/') tell('SSO_SENDEMAIL_SUCCESS');
-  else if (known && password.value) tell('SSO_LOGIN_SUCCESS', known);
-  else tell('SSO_LOGIN_FAIL');
+  if (location.pathname !== '/') sendEvent('SSO_SENDEMAIL_SUCCESS');
+  else if (known && password.value) sendEvent('SSO_LOGIN_SUCCESS', known);
+  else sendEvent('SSO_LOGIN_FAIL');
 });
 </script>`;
 

@@ -20,10 +20,10 @@ const brown = '#4A2E00';
 const fill = { weight: 'fill' } as const;
 const bold = { weight: 'bold' } as const;
 
-const faded = ({ width, height, markup }: Drawing): Drawing =>
+const fade = ({ width, height, markup }: Drawing): Drawing =>
   createDrawing(width, height, `<g opacity="0.35">${markup}</g>`);
 
-const turned = ({ width, height, markup }: Drawing): Drawing =>
+const rotate180 = ({ width, height, markup }: Drawing): Drawing =>
   createDrawing(width, height, group(`rotate(180 ${width / 2} ${height / 2})`, markup));
 
 const letterButton = (letter: string, colour: string): Drawing =>
@@ -90,9 +90,9 @@ export const icons = {
 
   // Web pages
   icoBackIosDefault: icon('caret-left', 24, grey),
-  icoBackIosDim: faded(icon('caret-left', 24, grey)),
+  icoBackIosDim: fade(icon('caret-left', 24, grey)),
   icoForwardIosDefault: icon('caret-right', 24, grey),
-  icoForwardIosDim: faded(icon('caret-right', 24, grey)),
+  icoForwardIosDim: fade(icon('caret-right', 24, grey)),
   icoSafariDefault: icon('compass', 24, grey),
   icoSafariCopyLinkDefault: icon('link-simple', 24, grey),
   icoBrowserDefault: icon('globe-simple', 24, grey),
@@ -135,7 +135,7 @@ export const icons = {
 
   // Articles
   icoTime: icon('clock', 16, grey),
-  icoQuoteOpen: turned(icon('quotes', 24, accent, fill)),
+  icoQuoteOpen: rotate180(icon('quotes', 24, accent, fill)),
   icoQuoteClose: icon('quotes', 24, accent, fill),
   icoSwipeCueLeft: icon('hand-swipe-left', 24, grey),
   icoSwipeCueRight: icon('hand-swipe-right', 24, grey),
