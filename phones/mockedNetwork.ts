@@ -1,10 +1,10 @@
-import { openBackends } from '../sandbox/backends.ts';
-import { refuse } from '../sandbox/service.ts';
-import { openWebsite } from '../sandbox/website/index.ts';
-import { read, write } from '../sandbox/wire.ts';
+import { createBackends } from '../sandbox/backends.ts';
+import { encodeBody, parseBody } from '../sandbox/httpBody.ts';
+import { respondWithError } from '../sandbox/service.ts';
+import { createWebsite } from '../sandbox/website/index.ts';
 
-export const backends = openBackends();
-const website = openWebsite();
+export const backends = createBackends();
+const website = createWebsite();
 export const connection = { isOnline: true, isSlow: false };
 
 type Headers = [name: string, value: string][];
@@ -53,15 +53,15 @@ async function sendToSandbox(
     console.warn('ad servers ignore requests without the user agent of a browser');
   }
   const reply = service
-    ? await backends.ask(service, {
+    ? await backends.handleRequest(service, {
         method,
         path,
         query: Object.fromEntries(url.searchParams),
         headers: requestHeaders,
-        body: await read(body, requestHeaders['content-type']),
+        body: await parseBody(body, requestHeaders['content-type']),
       })
-    : refuse(404, `no mocked server for ${url}`);
-  const [responseHeaders, data] = write(reply.body, url.host);
+    : respondWithError(404, `no mocked server for ${url}`);
+  const [responseHeaders, data] = encodeBody(reply.body, url.host);
   const allHeaders = Object.entries({ ...responseHeaders, ...reply.headers });
   return {
     status: reply.status,

@@ -1,37 +1,40 @@
 export type Activity = Record<string, unknown>;
 
-/** What belongs together, as the service tells it. */
-export type Group = {
+/** Activities that are shown as one notification, in the format of the feed API. */
+export type ActivityGroup = {
   id: string;
   activities: Activity[];
   actor_count: number;
-  /** Without a zone; it means UTC. */
+  /** In UTC, without a time zone. */
   updated_at: string;
   is_read: boolean;
   is_seen: boolean;
 };
 
-export type Address = { feed: string; accountId: string };
-/** Reaches those who listen to the feed. */
-export type Tell = (to: Address, activity: Activity) => void;
+export type FeedId = { feed: string; accountId: string };
+/** Sends the activity to all clients that are subscribed to the feed. */
+export type PublishActivity = (to: FeedId, activity: Activity) => void;
 
-export const timeOf = (date: Date) => date.toISOString().replace('Z', '000');
-const nameOf = ({ feed, accountId }: Address) => `${feed}:${accountId}`;
+export const formatTimestamp = (date: Date) => date.toISOString().replace('Z', '000');
+const getFeedKey = ({ feed, accountId }: FeedId) => `${feed}:${accountId}`;
 
-export type ActivityFeeds = ReturnType<typeof openActivityFeeds>;
+export type ActivityFeeds = ReturnType<typeof createActivityFeeds>;
 
-/** What was sent into feeds while the sandbox runs, who follows whom, and which groups were marked. */
-export function openActivityFeeds(tell: Tell) {
-  const groups = new Map<string, Group[]>();
-  const followers = new Map<string, Map<string, Address>>();
+/**
+ * The activities added since the sandbox was started or reset, the followers of each feed, and the read and
+ * seen marks.
+ */
+export function createActivityFeeds(publish: PublishActivity) {
+  const groups = new Map<string, ActivityGroup[]>();
+  const followers = new Map<string, Map<string, FeedId>>();
   const marks = new Set<string>();
   let lastId = 0;
 
-  function add(to: Address, activity: Activity) {
+  function add(to: FeedId, activity: Activity) {
     lastId += 1;
-    const time = timeOf(new Date());
+    const time = formatTimestamp(new Date());
     const sent = { id: `sent-${lastId}`, time, ...activity };
-    const all = [to, ...(followers.get(nameOf(to))?.values() ?? [])];
+    const all = [to, ...(followers.get(getFeedKey(to))?.values() ?? [])];
     for (const one of all) {
       const group = {
         id: `group-${lastId}`,
@@ -41,28 +44,31 @@ export function openActivityFeeds(tell: Tell) {
         is_read: false,
         is_seen: false,
       };
-      groups.set(nameOf(one), [group, ...(groups.get(nameOf(one)) ?? [])]);
-      tell(one, sent);
+      groups.set(getFeedKey(one), [group, ...(groups.get(getFeedKey(one)) ?? [])]);
+      publish(one, sent);
     }
   }
 
   return {
     add,
-    /** The newest first, with what was there before; `marked` says what holds for all of them now. */
-    read(feed: Address, before: Group[]): Group[] {
-      const has = (mark: string, { id }: Group) => marks.has([nameOf(feed), mark, id].join(' '));
-      return [...(groups.get(nameOf(feed)) ?? []), ...before].map((group) => ({
+    /**
+     * Returns the added groups, newest first, followed by the sample groups `before`, with their current marks.
+     */
+    getGroups(feed: FeedId, before: ActivityGroup[]): ActivityGroup[] {
+      const has = (mark: string, { id }: ActivityGroup) =>
+        marks.has([getFeedKey(feed), mark, id].join(' '));
+      return [...(groups.get(getFeedKey(feed)) ?? []), ...before].map((group) => ({
         ...group,
         is_read: group.is_read || has('read', group),
         is_seen: group.is_seen || has('seen', group),
       }));
     },
-    mark(feed: Address, mark: 'read' | 'seen', ids = '') {
-      for (const id of ids.split(',')) marks.add([nameOf(feed), mark, id].join(' '));
+    addMarks(feed: FeedId, mark: 'read' | 'seen', ids = '') {
+      for (const id of ids.split(',')) marks.add([getFeedKey(feed), mark, id].join(' '));
     },
-    follow(follower: Address, target: string) {
-      const known = followers.get(target) ?? new Map<string, Address>();
-      followers.set(target, known.set(nameOf(follower), follower));
+    follow(follower: FeedId, target: string) {
+      const known = followers.get(target) ?? new Map<string, FeedId>();
+      followers.set(target, known.set(getFeedKey(follower), follower));
     },
   };
 }

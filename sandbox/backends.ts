@@ -1,9 +1,22 @@
-import { type Activity, type Address, openActivityFeeds, type Tell } from './activityFeeds.ts';
-import { traditional } from './script.ts';
-import { match, Reply, type Request, type Route, refuse, reply, type Sandbox } from './service.ts';
-import { keptEvents } from './services/firebase.ts';
+import {
+  type Activity,
+  createActivityFeeds,
+  type FeedId,
+  type PublishActivity,
+} from './activityFeeds.ts';
+import {
+  matchRoute,
+  type Request,
+  type Route,
+  respond,
+  respondWithError,
+  type Sandbox,
+  SandboxResponse,
+} from './service.ts';
+import { getAcceptedEvents } from './services/firebase.ts';
 import { services } from './services/index.ts';
-import { readHits } from './services/piwik.ts';
+import { parseHits } from './services/piwik.ts';
+import { loadTraditionalConverter } from './traditionalChinese.ts';
 
 export type Fault = {
   service?: string;
@@ -14,107 +27,130 @@ export type Fault = {
   body?: unknown;
   /** Applies only to requests whose query or body contains this text. */
   containing?: string;
-  /** It meets only the answer: what was asked for is done. */
+  /** If true, the service processes the request, and only the response fails. */
   isDone?: boolean;
   times?: number;
-  /** 3: it meets every third of the requests that it is for. */
+  /** 3 applies the fault to every third matching request. */
   every?: number;
-  /** How many it was for. */
-  asked?: number;
+  /** Number of matching requests so far. */
+  matchCount?: number;
 };
 type Content = { service: string; path: string; body: unknown };
-/** What a phone's web view would do by itself for the next page, and for all pages after it. */
-type Framed = { url: string; headers?: Record<string, string>; userAgent: string; script: string };
-/** An activity for a member's feed, or for "broadcast" and all who follow it. */
-type Sent = Address & { activity: Activity };
-type Config = Record<'appConfig' | 'adConfig', Record<string, unknown> | undefined> & {
+/** What a native WebView adds to its pages. The headers apply only to the next page. */
+type FramedPage = {
+  url: string;
+  headers?: Record<string, string>;
+  userAgent: string;
+  script: string;
+};
+/** An activity for a member's feed. With the feed "broadcast" it reaches all followers. */
+type SentActivity = FeedId & { activity: Activity };
+type ConfigValues = Record<'appConfig' | 'adConfig', Record<string, unknown> | undefined> & {
   bucketId?: string;
 };
 
-/** What changes while the sandbox runs, and is gone after a reset. */
-const fresh = (startedAt: Date, tell: Tell) => ({
-  sandbox: { startedAt, config: {}, feeds: openActivityFeeds(tell) } satisfies Sandbox as Sandbox,
+/** The state that a reset clears. */
+const createState = (startedAt: Date, publish: PublishActivity) => ({
+  sandbox: {
+    startedAt,
+    config: {},
+    feeds: createActivityFeeds(publish),
+  } satisfies Sandbox as Sandbox,
   routes: new Map<string, Route[]>(),
   requests: [] as object[],
   faults: [] as Fault[],
   /** Resolves when the held responses may be sent. */
   release: Promise.withResolvers<void>(),
   contents: [] as Content[],
-  framed: undefined as Framed | undefined,
-  /** What web hosts have stored with the reader, by host and name. */
+  framedPage: undefined as FramedPage | undefined,
+  /** The cookies of web pages, by host and name. */
   cookies: {} as unknown,
 });
 
-/** What those who count readers make of what they are sent. */
-const reports: Partial<Record<string, (body: unknown) => unknown>> = {
-  PIWIK: readHits,
-  FIREBASE: keptEvents,
+/** Analytics bodies in a readable form, as the request list shows them. */
+const requestBodyParsers: Partial<Record<string, (body: unknown) => unknown>> = {
+  PIWIK: parseHits,
+  FIREBASE: getAcceptedEvents,
 };
 
-/** Plays all services, and lets tests and people steer them. */
-export function openBackends(tell: Tell = () => {}) {
+/** Mocks all backend services. Tests and developers control them with `steer`. */
+export function createBackends(publish: PublishActivity = () => {}) {
   const startedAt = new Date();
-  let state = fresh(startedAt, tell);
+  let state = createState(startedAt, publish);
 
-  const routesOf = (service: string) => {
+  const getRoutes = (service: string) => {
     const routes = state.routes.get(service) ?? services[service]?.(state.sandbox);
     if (routes) state.routes.set(service, routes);
     return routes;
   };
 
-  async function ask(service: string, request: Omit<Request, 'params'>): Promise<Reply> {
+  async function handleRequest(
+    service: string,
+    request: Omit<Request, 'params'>,
+  ): Promise<SandboxResponse> {
     const { method, path, query, headers, body } = request;
-    const shown = reports[service]?.(body) ?? body;
-    state.requests.push({ service, method, path, query, headers, body: shown, at: Date.now() });
+    const loggedBody = requestBodyParsers[service]?.(body) ?? body;
+    state.requests.push({
+      service,
+      method,
+      path,
+      query,
+      headers,
+      body: loggedBody,
+      at: Date.now(),
+    });
 
     const faults = state.faults.filter(
       (one) =>
         (one.service ?? service) === service &&
-        path.startsWith(trim(one.path)) &&
-        (!one.containing || JSON.stringify([query, shown]).includes(one.containing)) &&
-        isDue(one),
+        path.startsWith(trimSlashes(one.path)) &&
+        (!one.containing || JSON.stringify([query, loggedBody]).includes(one.containing)) &&
+        shouldApplyFault(one),
     );
-    // Those for some requests take their turns; of those for all, the newest holds.
+    // Faults with a limited count come first, then the newest one.
     const fault = faults.find(({ times }) => times) ?? faults.at(-1);
     if (fault?.times && --fault.times === 0) state.faults.splice(state.faults.indexOf(fault), 1);
-    const done = fault?.isDone ? await serve(service, request) : undefined;
+    const processed = fault?.isDone ? await serve(service, request) : undefined;
     if (fault?.isHeld) await state.release.promise;
     if (fault?.status || fault?.body !== undefined) {
-      return reply(fault.status ?? 200, fault.body);
+      return respond(fault.status ?? 200, fault.body);
     }
-    return done ?? serve(service, request);
+    return processed ?? serve(service, request);
   }
 
-  async function serve(service: string, request: Omit<Request, 'params'>): Promise<Reply> {
+  async function serve(
+    service: string,
+    request: Omit<Request, 'params'>,
+  ): Promise<SandboxResponse> {
     const { method, path, query, headers } = request;
     const content = state.contents.findLast(
-      (one) => one.service === service && trim(one.path) === trim(path),
+      (one) => one.service === service && trimSlashes(one.path) === trimSlashes(path),
     );
-    if (content) return reply(200, content.body);
+    if (content) return respond(200, content.body);
 
-    const routes = routesOf(service);
-    if (!routes) return refuse(404, `no service ${service}`);
+    const routes = getRoutes(service);
+    if (!routes) return respondWithError(404, `no service ${service}`);
     for (const route of routes) {
-      const params = match(route, method, path);
+      const params = matchRoute(route, method, path);
       if (!params) continue;
-      const answer = await route.answer({ ...request, params });
-      if (answer === undefined) return reply(204);
-      return inScript(
+      const response = await route.handle({ ...request, params });
+      if (response === undefined) return respond(204);
+      return convertToRequestedScript(
         headers.language ?? query.language,
-        answer instanceof Reply ? answer : reply(200, answer),
+        response instanceof SandboxResponse ? response : respond(200, response),
       );
     }
-    return refuse(404, `${service} has no ${method} ${path}`);
+    return respondWithError(404, `${service} has no ${method} ${path}`);
   }
 
-  /** A frame of the app asks for a page. The answer is the script that belongs into it. */
-  function visit(url: URL, headers: Record<string, string>): string {
-    const { framed } = state;
-    const asked = new URL(url.pathname + url.search, `http://${headers.host}`);
-    const sent = {
+  /** Logs a page that the app's iframe requests, and returns the script to insert into the page. */
+  function handleFrameRequest(url: URL, headers: Record<string, string>): string {
+    const { framedPage } = state;
+    const requested = new URL(url.pathname + url.search, `http://${headers.host}`);
+    const sentHeaders = {
       ...headers,
-      'user-agent': `${headers['user-agent']} ${framed?.userAgent.trim()}`,
-      ...(framed?.url === asked.href && framed.headers),
+      'user-agent': `${headers['user-agent']} ${framedPage?.userAgent.trim()}`,
+      ...(framedPage?.url === requested.href && framedPage.headers),
     };
     const query = Object.fromEntries(url.searchParams);
     state.requests.push({
@@ -123,34 +159,34 @@ export function openBackends(tell: Tell = () => {}) {
       path: url.pathname.slice(1),
       query,
       headers: Object.fromEntries(
-        Object.entries(sent).map(([name, value]) => [name.toLowerCase(), value]),
+        Object.entries(sentHeaders).map(([name, value]) => [name.toLowerCase(), value]),
       ),
       body: null,
       at: Date.now(),
     });
-    // Headers belong to one request.
-    if (framed) state.framed = { ...framed, headers: undefined };
-    return framed?.script ?? '';
+    // The headers apply to one request only.
+    if (framedPage) state.framedPage = { ...framedPage, headers: undefined };
+    return framedPage?.script ?? '';
   }
 
-  /** The addresses below `/_sandbox/`. */
-  function steer(method: string, call: string, body: unknown): Reply {
-    if (method === 'GET' && call === 'requests') return reply(200, state.requests);
-    if (method === 'GET' && call === 'cookies') return reply(200, state.cookies);
-    if (method !== 'POST') return refuse(404, `nothing to ${method} at ${call}`);
-    if (call === 'reset') state = fresh(startedAt, tell);
+  /** Handles the control requests below `/_sandbox/`. */
+  function steer(method: string, call: string, body: unknown): SandboxResponse {
+    if (method === 'GET' && call === 'requests') return respond(200, state.requests);
+    if (method === 'GET' && call === 'cookies') return respond(200, state.cookies);
+    if (method !== 'POST') return respondWithError(404, `no ${method} request ${call}`);
+    if (call === 'reset') state = createState(startedAt, publish);
     else if (call === 'release') release();
     else if (typeof body !== 'object' || body === null)
-      return refuse(400, 'a JSON object is needed');
-    // Whoever steers is trusted to keep to the forms above.
+      return respondWithError(400, 'the body has to be a JSON object');
+    // The types of these bodies are not checked.
     else if (call === 'faults') state.faults.push({ ...(body as Fault) });
     else if (call === 'content') state.contents.push(body as Content);
-    else if (call === 'page') state.framed = body as Framed;
+    else if (call === 'page') state.framedPage = body as FramedPage;
     else if (call === 'cookies') state.cookies = body;
-    else if (call === 'activity') send(body as Sent);
-    else if (call === 'config') configure(state.sandbox.config, body as Config);
-    else return refuse(404, `no call ${call}`);
-    return reply(200, {});
+    else if (call === 'activity') addActivity(body as SentActivity);
+    else if (call === 'config') updateConfig(state.sandbox.config, body as ConfigValues);
+    else return respondWithError(404, `no POST request ${call}`);
+    return respond(200, {});
   }
 
   /** Sends all held responses. Later requests are no longer held. */
@@ -160,10 +196,10 @@ export function openBackends(tell: Tell = () => {}) {
     state.faults = state.faults.filter(({ isHeld }) => !isHeld);
   }
 
-  const send = ({ activity, ...to }: Sent) => state.sandbox.feeds.add(to, activity);
+  const addActivity = ({ activity, ...to }: SentActivity) => state.sandbox.feeds.add(to, activity);
 
-  /** For what reaches a service by another way than `ask`. */
-  const note = (service: string, method: string, path: string) =>
+  /** Adds a request to the list that did not pass through `handleRequest`. */
+  const logRequest = (service: string, method: string, path: string) =>
     state.requests.push({
       service,
       method,
@@ -174,11 +210,11 @@ export function openBackends(tell: Tell = () => {}) {
       at: Date.now(),
     });
 
-  return { ask, steer, visit, note };
+  return { handleRequest, steer, handleFrameRequest, logRequest };
 }
 
-/** Keys may come with or without their "appConfig_" or "adConfig_"; null takes one away. */
-function configure(config: Sandbox['config'], { appConfig, adConfig, bucketId }: Config) {
+/** Keys may omit the prefix "appConfig_" or "adConfig_". The value null removes a key. */
+function updateConfig(config: Sandbox['config'], { appConfig, adConfig, bucketId }: ConfigValues) {
   if (bucketId !== undefined) config.bucketId = bucketId;
   for (const [group, values] of Object.entries({ appConfig, adConfig })) {
     for (const [key, value] of Object.entries(values ?? {})) {
@@ -189,17 +225,20 @@ function configure(config: Sandbox['config'], { appConfig, adConfig, bucketId }:
   }
 }
 
-function isDue(fault: Fault): boolean {
-  fault.asked = (fault.asked ?? 0) + 1;
-  return fault.asked % (fault.every ?? 1) === 0;
+function shouldApplyFault(fault: Fault): boolean {
+  fault.matchCount = (fault.matchCount ?? 0) + 1;
+  return fault.matchCount % (fault.every ?? 1) === 0;
 }
 
-const trim = (path = '') => path.replace(/^\/|\/$/g, '');
+const trimSlashes = (path = '') => path.replace(/^\/|\/$/g, '');
 
-async function inScript(language: string | undefined, answer: Reply): Promise<Reply> {
-  if (language !== 'zh-Hant-TW' || answer.body === undefined) return answer;
-  const convert = await traditional();
-  const isText = typeof answer.body === 'string';
-  const body = convert(isText ? String(answer.body) : JSON.stringify(answer.body));
-  return reply(answer.status, isText ? body : JSON.parse(body), answer.headers);
+async function convertToRequestedScript(
+  language: string | undefined,
+  response: SandboxResponse,
+): Promise<SandboxResponse> {
+  if (language !== 'zh-Hant-TW' || response.body === undefined) return response;
+  const convert = await loadTraditionalConverter();
+  const isText = typeof response.body === 'string';
+  const body = convert(isText ? String(response.body) : JSON.stringify(response.body));
+  return respond(response.status, isText ? body : JSON.parse(body), response.headers);
 }

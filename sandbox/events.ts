@@ -1,6 +1,6 @@
 import type { Scene } from './story.ts';
 
-/** An event for which members hold tickets. */
+/** An event for which the member has tickets. */
 type TicketedEvent = {
   sessionId: string;
   name: string;
@@ -20,7 +20,7 @@ type Row = [
   ...seats: string[],
 ];
 
-/** Twelve to come and twenty of the past, by their distance from today. */
+/** Twelve future and twenty past events. `days` is relative to today. */
 const rows: Row[] = [
   [
     1,
@@ -91,8 +91,8 @@ const rows: Row[] = [
 
 const HOUR = 3600_000;
 
-/** In the order of the table. Each lasts two hours. */
-export const eventsAround = (today: Date): TicketedEvent[] =>
+/** The events in the order of the table, each two hours long. */
+export const createEvents = (today: Date): TicketedEvent[] =>
   rows.map(([days, hour, name, venue, scene, ...seats], at) => {
     const midnight = new Date(today.getFullYear(), today.getMonth(), today.getDate() + days);
     const start = new Date(midnight.getTime() + hour * HOUR);

@@ -1,4 +1,4 @@
-/** The server half; the library brings types for the client alone. */
+/** The server API of faye. The package only has types for the client. */
 declare module 'faye' {
   type Subscribing = {
     channel: string;

@@ -1,41 +1,47 @@
-import { clip } from './pictures/video.ts';
-import { type Reply, reply } from './service.ts';
+import { loadClip } from './images/video.ts';
+import { respond, type SandboxResponse } from './service.ts';
 
-/** In seconds. */
-const PIECE = 3;
-/** An hour. A list that moves on with time would be truer, but browsers fail at it after a pause. */
-const TURNS = 240;
+const SEGMENT_SECONDS = 3;
+/** One hour. In a playlist that grows like a real live stream, browsers fail after a pause. */
+const REPETITIONS = 240;
 
-/** The clip as a stream. Any `.m3u8` is its list, which names `init.mp4` and the pieces, `0.m4s` and on. */
-export async function liveStream(name: string): Promise<Reply> {
-  const [init, ...pieces] = cut(await clip());
+/**
+ * Serves the clip as an HLS stream: any `.m3u8` is the playlist, `init.mp4` and `0.m4s`, `1.m4s` … are its
+ * segments.
+ */
+export async function getLiveStreamFile(name: string): Promise<SandboxResponse> {
+  const [init, ...segments] = splitIntoSegments(await loadClip());
   if (name.endsWith('.m3u8')) {
-    return reply(200, playlist(pieces.length), { 'Content-Type': 'application/vnd.apple.mpegurl' });
+    return respond(200, createPlaylist(segments.length), {
+      'Content-Type': 'application/vnd.apple.mpegurl',
+    });
   }
-  const piece = name === 'init.mp4' ? init : pieces[Number.parseInt(name, 10)];
-  return piece ? reply(200, piece, { 'Content-Type': 'video/mp4' }) : reply(404, 'no such piece');
+  const segment = name === 'init.mp4' ? init : segments[Number.parseInt(name, 10)];
+  return segment
+    ? respond(200, segment, { 'Content-Type': 'video/mp4' })
+    : respond(404, 'no such segment');
 }
 
-function playlist(count: number): string {
+function createPlaylist(count: number): string {
   const turn = [
     '#EXT-X-DISCONTINUITY',
     '#EXT-X-MAP:URI="init.mp4"',
-    ...Array.from({ length: count }, (_, piece) => `#EXTINF:${PIECE},\n${piece}.m4s`),
+    ...Array.from({ length: count }, (_, segment) => `#EXTINF:${SEGMENT_SECONDS},\n${segment}.m4s`),
   ];
-  const turns = Array.from({ length: TURNS }, () => turn).flat();
-  const head = ['#EXTM3U', '#EXT-X-VERSION:7', `#EXT-X-TARGETDURATION:${PIECE}`];
+  const turns = Array.from({ length: REPETITIONS }, () => turn).flat();
+  const head = ['#EXTM3U', '#EXT-X-VERSION:7', `#EXT-X-TARGETDURATION:${SEGMENT_SECONDS}`];
   return [...head, ...turns, '#EXT-X-ENDLIST'].join('\n');
 }
 
-/** What the clip begins with, and its pieces; a table of these stands between. */
-function cut(film: Buffer): Buffer[] {
+/** Returns the initialization segment and the media segments of the fragmented MP4, without its index (`sidx`). */
+function splitIntoSegments(video: Buffer): Buffer[] {
   const parts: Buffer[] = [];
   let start = 0;
-  for (let at = 0; at < film.length; ) {
-    const end = at + film.readUInt32BE(at);
-    const type = film.toString('latin1', at + 4, at + 8);
-    if (type === 'sidx') parts.push(film.subarray(start, at));
-    if (type === 'mdat') parts.push(film.subarray(start, end));
+  for (let at = 0; at < video.length; ) {
+    const end = at + video.readUInt32BE(at);
+    const type = video.toString('latin1', at + 4, at + 8);
+    if (type === 'sidx') parts.push(video.subarray(start, at));
+    if (type === 'mdat') parts.push(video.subarray(start, end));
     if (type === 'sidx' || type === 'mdat') start = end;
     at = end;
   }

@@ -1,67 +1,66 @@
 import sharp from 'sharp';
-import { liveStream } from './liveStream.ts';
-import { heading } from './pictures/heading.ts';
-import { offer, serviceIcon } from './pictures/offers.ts';
-import { isScene, picture } from './pictures/picture.ts';
-import { clip } from './pictures/video.ts';
-import { monsoon } from './pictures/warning.ts';
-import { type Reply, reply } from './service.ts';
+import { renderOffer, renderServiceIcon } from './images/iconImages.ts';
+import { isScene, renderScene } from './images/sceneImage.ts';
+import { renderSectionHeading } from './images/sectionHeading.ts';
+import { loadClip } from './images/video.ts';
+import { monsoonWarning } from './images/weatherWarning.ts';
+import { getLiveStreamFile } from './liveStream.ts';
+import { respond, type SandboxResponse } from './service.ts';
 
-/** Pictures that are no photographs, by their folder. */
-const drawings: Readonly<Record<string, (name: string) => string | undefined>> = {
-  heading,
-  offer,
-  service: serviceIcon,
+/** Renderers of images with icons, by URL folder. */
+const iconImages: Readonly<Record<string, (name: string) => string | undefined>> = {
+  heading: renderSectionHeading,
+  offer: renderOffer,
+  service: renderServiceIcon,
 };
 
-const forever = { 'Cache-Control': 'public, max-age=31536000, immutable' };
+const cacheForever = { 'Cache-Control': 'public, max-age=31536000, immutable' };
 
 /**
- * `/media/<scene>/<seed>.webp?v=w640r16_9` is a picture in one of the versions that the app asks for,
- * `/media/video/<video id>.mp4` plays for any id but those that begin with "broken", and so does the live
- * stream `/media/live/<video id>.m3u8`. Firefox plays no streams, and gets the film in its place.
+ * Serves generated images and the sample video:
+ *
+ * - `/media/<scene>/<seed>.webp?v=w640r16_9`: an image, in the size and aspect ratio that the app requests
+ * - `/media/video/<video id>.mp4`: the video. IDs that start with "broken" return 404.
+ * - `/media/live/<video id>.m3u8`: the video as a live stream. Firefox can't play HLS and gets the MP4 file.
  */
-export async function media(
+export async function getMediaFile(
   path: string,
   version: string | undefined,
   { range, 'user-agent': browser = '' }: Readonly<Record<string, string>>,
-): Promise<Reply> {
-  if (path === 'weather/warnings/monsoons.png') return shown(monsoon);
+): Promise<SandboxResponse> {
+  if (path === 'weather/warnings/monsoons.png') return respondWithImage(monsoonWarning);
   const [, folder = '', file = ''] = /^([a-z]+)\/([^/]+\.(?:webp|mp4|m3u8|m4s))$/.exec(path) ?? [];
   const name = file.replace(/\.\w+$/, '');
-  if (name.startsWith('broken')) return reply(404, 'no such film');
-  if (folder === 'live' && !browser.includes('Firefox/')) return liveStream(file);
-  if (folder === 'live' || folder === 'video') return part(await clip(), range);
-  const drawing = isScene(folder) ? picture(folder, name, version) : drawings[folder]?.(name);
-  if (!drawing) return reply(404, 'no such picture');
-  return shown(drawing);
+  if (name.startsWith('broken')) return respond(404, 'no such video');
+  if (folder === 'live' && !browser.includes('Firefox/')) return getLiveStreamFile(file);
+  if (folder === 'live' || folder === 'video') return respondWithRange(await loadClip(), range);
+  const drawing = isScene(folder) ? renderScene(folder, name, version) : iconImages[folder]?.(name);
+  if (!drawing) return respond(404, 'no such image');
+  return respondWithImage(drawing);
 }
 
-const shown = async (drawing: string) =>
-  reply(200, await painted(drawing), { ...forever, 'Content-Type': 'image/webp' });
+const respondWithImage = async (drawing: string) =>
+  respond(200, await renderWebP(drawing), { ...cacheForever, 'Content-Type': 'image/webp' });
 
-const paintings = new Map<string, Promise<Buffer>>();
+const renderedImages = new Map<string, Promise<Buffer>>();
 
-/**
- * Phones show photographs, not drawings that they would have to paint themselves. Packed any tighter, they take
- * twice as long to make.
- */
-function painted(drawing: string): Promise<Buffer> {
-  const painting =
-    paintings.get(drawing) ?? sharp(Buffer.from(drawing)).webp({ effort: 0 }).toBuffer();
-  paintings.set(drawing, painting);
-  return painting;
+/** Native image views don't render SVG. A higher `effort` would make encoding twice as slow. */
+function renderWebP(drawing: string): Promise<Buffer> {
+  const rendering =
+    renderedImages.get(drawing) ?? sharp(Buffer.from(drawing)).webp({ effort: 0 }).toBuffer();
+  renderedImages.set(drawing, rendering);
+  return rendering;
 }
 
-/** Players on phones ask for a film in parts and refuse one that comes whole. */
-function part(film: Buffer, range = ''): Reply {
-  const headers = { ...forever, 'Content-Type': 'video/mp4', 'Accept-Ranges': 'bytes' };
+/** Native players request a video in byte ranges and reject a response with the whole file. */
+function respondWithRange(film: Buffer, range = ''): SandboxResponse {
+  const headers = { ...cacheForever, 'Content-Type': 'video/mp4', 'Accept-Ranges': 'bytes' };
   const [, first = '', last = ''] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? [];
-  if (!first && !last) return reply(200, film, headers);
+  if (!first && !last) return respond(200, film, headers);
   const start = first ? Number(first) : Math.max(0, film.length - Number(last));
   const end = first && last ? Math.min(Number(last), film.length - 1) : film.length - 1;
-  if (start > end) return reply(416, undefined, { 'Content-Range': `bytes */${film.length}` });
-  return reply(206, film.subarray(start, end + 1), {
+  if (start > end) return respond(416, undefined, { 'Content-Range': `bytes */${film.length}` });
+  return respond(206, film.subarray(start, end + 1), {
     ...headers,
     'Content-Range': `bytes ${start}-${end}/${film.length}`,
   });

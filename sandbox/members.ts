@@ -1,17 +1,20 @@
-import { shared } from './service.ts';
-import { readJwt, signJwt } from './services/auth.ts';
+import { oncePerSandbox } from './service.ts';
+import { decodeJwt, signJwt } from './services/auth.ts';
 
-/** The readers of the single sign-on. Each is one object, so that who holds it sees what he changes of himself. */
-export const openReaders = shared(() => {
-  const readers = new Map<string, ReturnType<typeof newReader>>();
+/**
+ * The profiles of the single sign-on, by user ID. All callers share the same object, so profile changes are
+ * visible everywhere.
+ */
+export const getProfileStore = oncePerSandbox(() => {
+  const profiles = new Map<string, ReturnType<typeof createProfile>>();
   return (uId: string) => {
-    const reader = readers.get(uId) ?? newReader(uId);
-    readers.set(uId, reader);
-    return reader;
+    const profile = profiles.get(uId) ?? createProfile(uId);
+    profiles.set(uId, profile);
+    return profile;
   };
 });
 
-const newReader = (uId: string) => ({
+const createProfile = (uId: string) => ({
   firstName: uId === '8' ? '林远' : '海风',
   gender: 0,
   dateOfBirth: '1990-04-17 00:00:00',
@@ -22,24 +25,25 @@ export type Form = Readonly<Record<string, string | undefined>>;
 
 type Login = { method: string; auth_id: string };
 
-/** What members say of themselves, by the service's names. */
-const ofReader = ['first_name', 'gender', 'dob', 'district', 'district_extra'] as const;
-type OfReader = (typeof ofReader)[number];
-export const isOfReader = (name: string): name is OfReader => ofReader.some((one) => one === name);
+/** Profile fields that members can edit, by their API names. */
+const profileFields = ['first_name', 'gender', 'dob', 'district', 'district_extra'] as const;
+type ProfileField = (typeof profileFields)[number];
+export const isProfileField = (name: string): name is ProfileField =>
+  profileFields.some((one) => one === name);
 
-export type Member = Partial<Record<OfReader, string>> & {
+export type Member = Partial<Record<ProfileField, string>> & {
   id: number;
   logins: Login[];
   password?: string;
-  /** Signed up and not named yet. */
+  /** The member has signed up but has not set a name yet. */
   isNew: boolean;
-  /** Why nobody can merge with this one. */
-  merging?: number;
+  /** The error code for an attempt to merge another account with this one. */
+  mergeError?: number;
 };
 
-const phone = (ending: string) => ({ method: 'phone', auth_id: `+8529111${ending}` });
+const createPhoneLogin = (ending: string) => ({ method: 'phone', auth_id: `+8529111${ending}` });
 
-const known = (): Member[] => [
+const createSampleMembers = (): Member[] => [
   {
     id: 5001,
     first_name: '阿莲',
@@ -49,41 +53,42 @@ const known = (): Member[] => [
     isNew: false,
     password: 'sandbox',
     logins: [
-      phone('0001'),
+      createPhoneLogin('0001'),
       { method: 'email', auth_id: 'alian@vornix.example' },
       { method: 'facebook', auth_id: 'facebook-2' },
       { method: 'google', auth_id: 'google-2' },
     ],
   },
-  ...[30015, 30016, 30017].map((merging, at) => ({
+  ...[30015, 30016, 30017].map((mergeError, at) => ({
     id: 5002 + at,
     first_name: ['老周', '小满', '方姐'][at],
     isNew: false,
-    merging,
-    logins: [phone(`00${merging - 30000}`)],
+    mergeError,
+    logins: [createPhoneLogin(`00${mergeError - 30000}`)],
   })),
-  // They take points at their tills, and never sign in.
+  // Shops that receive points. They never sign in.
   { id: 4001, first_name: '街角书店', isNew: false, logins: [] },
   { id: 4002, first_name: '空空茶馆', isNew: false, logins: [] },
 ];
 
 const DAY = 24 * 3600;
 
-/** How all services but the member's own know a member. */
-export const accountIdOf = (memberId: number) => String(memberId + 70_000);
+/** The account ID, which identifies a member in all services except the member API. */
+export const getAccountId = (memberId: number) => String(memberId + 70_000);
 
-/** The members of one sandbox, and what the service says of them. Other services ask who somebody is. */
-export const openMembers = shared(() => {
-  let all = known();
+/** The members of the member API. Other services use it to identify members. */
+export const getMemberStore = oncePerSandbox(() => {
+  let all = createSampleMembers();
   let lastId = 6000;
-  const by = (method: string, authId: string) =>
+  const findByLogin = (method: string, authId: string) =>
     all.find(({ logins }) => logins.some((one) => one.method === method && one.auth_id === authId));
 
   return {
-    by,
-    /** Tokens that were exchanged still name their member. */
-    of: (token: string | undefined) => all.find(({ id }) => id === readJwt(token)?.memberId),
-    nameOf: (memberId: number) => all.find(({ id }) => id === memberId)?.first_name ?? '一位会员',
+    findByLogin,
+    /** Also accepts tokens of other services, as they contain the member ID. */
+    findByToken: (token: string | undefined) =>
+      all.find(({ id }) => id === decodeJwt(token)?.memberId),
+    getName: (memberId: number) => all.find(({ id }) => id === memberId)?.first_name ?? '一位会员',
     create() {
       lastId += 1;
       const member: Member = { id: lastId, logins: [], isNew: true };
@@ -91,11 +96,11 @@ export const openMembers = shared(() => {
       return member;
     },
     bind(member: Member, method: string, auth_id: string) {
-      // One of each kind.
+      // A member has at most one login per method.
       const others = member.logins.filter((login) => login.method !== method);
       member.logins = [...others, { method, auth_id }];
     },
-    /** The first stays, with the phone of the other. */
+    /** Keeps `member` and gives it the phone number of `other`, which is deleted. */
     merge(member: Member, other: Member) {
       all = all.filter((one) => one !== other);
       const phones = other.logins.filter(({ method }) => method === 'phone');
@@ -103,18 +108,18 @@ export const openMembers = shared(() => {
       member.first_name ??= other.first_name;
       member.isNew = false;
     },
-    tell,
+    toResponse,
   };
 });
 
-function tell(member: Member) {
+function toResponse(member: Member) {
   const { id, logins, isNew, first_name = '' } = member;
   const exp = Math.floor(Date.now() / 1000) + DAY;
   const token = (service: string) => signJwt({ memberId: id, service, exp });
   return {
-    ...Object.fromEntries(ofReader.map((name) => [name, member[name]])),
+    ...Object.fromEntries(profileFields.map((name) => [name, member[name]])),
     user_id: id,
-    account_id: accountIdOf(id),
+    account_id: getAccountId(id),
     name: first_name,
     last_name: '',
     is_new_account: isNew,
@@ -123,7 +128,7 @@ function tell(member: Member) {
       method,
       auth_id,
       verified: true,
-      ...(method === 'phone' && splitNumber(auth_id)),
+      ...(method === 'phone' && splitPhoneNumber(auth_id)),
     })),
     referral: {
       code: `VX${id}`,
@@ -139,8 +144,8 @@ function tell(member: Member) {
   };
 }
 
-/** "+85291110001": Hong Kong's code has three digits, the other one that is tried here two. */
-function splitNumber(number: string) {
+/** Splits "+85291110001" into country code and number. Supports "+86" and three-digit codes such as "+852". */
+function splitPhoneNumber(number: string) {
   const [, country_code, national_number] = /^\+(86|\d{3})(\d+)$/.exec(number) ?? [];
   return { country_code, national_number };
 }

@@ -1,55 +1,56 @@
-import { type Activity, type Group, timeOf } from './activityFeeds.ts';
-import { openNewsroom } from './news/newsroom.ts';
-import { traditional } from './script.ts';
+import { type Activity, type ActivityGroup, formatTimestamp } from './activityFeeds.ts';
+import { createNewsroom } from './news/newsroom.ts';
+import { loadTraditionalConverter } from './traditionalChinese.ts';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 
-/** What belongs together, and how long ago the last of it was. */
+/** A sample group. `age` is the time since its last activity, in milliseconds. */
 type Sample = { age: number; activities: Activity[]; isRead?: boolean; actors?: number };
 
-const picture = (scene: string, name: string) => `{sandbox}/media/${scene}/${name}.webp?v=w320r4_3`;
+const getImageUrl = (scene: string, name: string) =>
+  `{sandbox}/media/${scene}/${name}.webp?v=w320r4_3`;
 
-/** Activities of readers who have done the same. */
-const by = (names: string[], activity: Activity): Activity[] =>
+/** One activity per user, for groups such as "three users liked …". */
+const byActors = (names: string[], activity: Activity): Activity[] =>
   names.map((actorName) => ({ actorName, ...activity }));
 
-/** In the order of the action codes. */
-const legacy: Sample[] = [
+/** Notifications of the older format, sorted by action code. */
+const legacySamples: Sample[] = [
   {
     age: 30_000,
-    activities: by(['邱见微'], {
+    activities: byActors(['邱见微'], {
       actionCode: 1,
       parentContent: '礁石台那四百级台阶，膝盖不好的人能绕开吗？',
       objectUrl: '{website}/article/64001',
-      objectImgUrl: picture('sea', 'walk-2'),
+      objectImgUrl: getImageUrl('sea', 'walk-2'),
       deepLink: 'zabro://article?id=64001',
     }),
   },
   {
     age: 12 * 60_000,
-    activities: by(['老钓客纪伯', '半亩茶', '渡船老纪'], {
+    activities: byActors(['老钓客纪伯', '半亩茶', '渡船老纪'], {
       actionCode: 2,
       parentContent: '灯塔晚上几点亮？',
       objectUrl: '{website}/article/64001',
-      objectImgUrl: picture('sea', 'walk-6'),
+      objectImgUrl: getImageUrl('sea', 'walk-6'),
       deepLink: 'zabro://article?id=64001',
     }),
   },
   {
     age: 2 * HOUR,
-    // Without a link: the article itself opens.
-    activities: by(['旁听席'], {
+    // Without a deep link: the notification opens the article.
+    activities: byActors(['旁听席'], {
       actionCode: 3,
       title: '停运十二年的慢车今早回来了',
       objectUrl: '{website}/article/1001',
-      objectImgUrl: picture('railway', '1001'),
+      objectImgUrl: getImageUrl('railway', '1001'),
     }),
   },
   {
     age: 5 * HOUR,
     isRead: true,
-    activities: by(['夜班护士长', '雪线以上'], {
+    activities: byActors(['夜班护士长', '雪线以上'], {
       actionCode: 4,
       parentContent: '站台上那位打鼓的老先生，我小时候就见过他。',
       deepLink: 'zabro://article?id=1001',
@@ -57,16 +58,16 @@ const legacy: Sample[] = [
   },
   {
     age: 9 * HOUR,
-    activities: by(['灶台边的安婆婆'], {
+    activities: byActors(['灶台边的安婆婆'], {
       actionCode: 5,
       title: '冬至前的最后一坛酸菜',
-      objectImgUrl: picture('kitchen', 'pickles'),
+      objectImgUrl: getImageUrl('kitchen', 'pickles'),
       deepLink: 'zabro://tab?name=主页',
     }),
   },
   {
     age: DAY + HOUR,
-    activities: by(['五线谱裁缝', '楼道广播站'], {
+    activities: byActors(['五线谱裁缝', '楼道广播站'], {
       actionCode: 6,
       title: '一架自己磨镜片的望远镜',
       clapCount: 36,
@@ -76,17 +77,17 @@ const legacy: Sample[] = [
   {
     age: 2 * DAY,
     isRead: true,
-    activities: by(['钟表铺傅三'], {
+    activities: byActors(['钟表铺傅三'], {
       actionCode: 7,
       title: '修快的，也修慢的',
       deepLink: 'zabro://tab?name=我的',
     }),
   },
-  // No app knows this one.
-  { age: 2 * DAY, activities: by(['校对员老秦'], { actionCode: 8, title: '错别字' }) },
+  // The app does not support this action code.
+  { age: 2 * DAY, activities: byActors(['校对员老秦'], { actionCode: 8, title: '错别字' }) },
 ];
 
-const modern = (activity: Activity): Activity => ({ version: '2.0', ...activity });
+const withVersion2 = (activity: Activity): Activity => ({ version: '2.0', ...activity });
 
 const album = (count: number) => ({
   style: 4,
@@ -94,18 +95,18 @@ const album = (count: number) => ({
   contents: '{ActorName}在相册“潮间带”里放了新照片',
   data: { ActorName: '候鸟记录本' },
   images: Array.from({ length: count }, (_, at) => ({
-    url: picture(at % 3 ? 'sea' : 'skyline', `walk-${at}`),
+    url: getImageUrl(at % 3 ? 'sea' : 'skyline', `walk-${at}`),
     isVideo: at === 1,
   })),
   url: 'zabro://article?id=64001',
 });
 
-/** In the order of the styles, the general one last. */
-const styled: Sample[] = [
+/** Notifications of the newer format, sorted by style, the general style last. */
+const styledSamples: Sample[] = [
   {
     age: 3 * HOUR,
     activities: [
-      modern({
+      withVersion2({
         style: 1,
         icon: 'walletCoupon',
         titles: '一张咖啡券等着你',
@@ -119,12 +120,12 @@ const styled: Sample[] = [
     age: 4 * HOUR,
     actors: 4,
     activities: ['半亩茶', '苔藓观察员', '铁道边的小满', '慢递邮局'].map((ActorName) =>
-      modern({
+      withVersion2({
         style: 2,
         icon: 'reply',
         contents: '{ActorName}回复了你在海岸步道下的评论',
         data: { ActorName },
-        images: [{ url: picture('forest', 'moss'), isVideo: true }],
+        images: [{ url: getImageUrl('forest', 'moss'), isVideo: true }],
         url: 'zabro://article?id=64001',
       }),
     ),
@@ -132,25 +133,25 @@ const styled: Sample[] = [
   {
     age: 26 * HOUR,
     activities: [
-      modern({
+      withVersion2({
         style: 3,
         icon: 'event',
         contents: '你关注的直播今晚开始',
         data: { refName: '港口今夜：末班渡轮离港之后，灯塔第一次对公众开放到午夜' },
-        images: [{ url: picture('skyline', 'harbour'), isVideo: true }],
+        images: [{ url: getImageUrl('skyline', 'harbour'), isVideo: true }],
         url: 'zabro://liveevent?code=harbour',
       }),
     ],
   },
   ...[5, 6, 7].map((count) => ({
     age: (2 + count) * DAY,
-    activities: [modern(album(count))],
+    activities: [withVersion2(album(count))],
   })),
   {
     age: 11 * DAY,
     isRead: true,
     activities: [
-      modern({
+      withVersion2({
         style: 0,
         icon: 'https://www.vornix.localhost/gone.png',
         titles: '会员条款有更新，请在下次使用积分之前读一读新的第三条和第七条',
@@ -160,52 +161,52 @@ const styled: Sample[] = [
   },
 ];
 
-const unreadable = { age: HOUR, activities: [modern({ style: 0, contents: 'no map' })] };
+const invalidSample = { age: HOUR, activities: [withVersion2({ style: 0, contents: 'no map' })] };
 
-const news = (startedAt: Date): Sample[] =>
-  openNewsroom(startedAt)
+const createNewsSamples = (startedAt: Date): Sample[] =>
+  createNewsroom(startedAt)
     .stories.slice(0, 60)
     .map(({ id, title, scene, section, publishedAt }, at) => ({
       age: startedAt.getTime() - publishedAt * 1000,
       isRead: at > 5,
       activities: [
-        modern({
+        withVersion2({
           style: 2,
           icon: 'general',
           contents: '{section}：{title}',
           data: { section: section.name, title },
-          images: [{ url: picture(scene, String(id)), isVideo: false }],
+          images: [{ url: getImageUrl(scene, String(id)), isVideo: false }],
           url: `zabro://article?id=${id}`,
         }),
       ],
     }));
 
 const samples: Record<string, (startedAt: Date) => Sample[]> = {
-  userfeed: () => [...legacy, ...styled, unreadable],
-  newsfeed: news,
+  userfeed: () => [...legacySamples, ...styledSamples, invalidSample],
+  newsfeed: createNewsSamples,
 };
 
-/** What is in a feed from the start, the newest first. */
-export async function sampleGroups(feed: string, startedAt: Date): Promise<Group[]> {
-  const convert = await traditional();
-  const inBoth = (text: unknown) => {
+/** The initial groups of a feed, newest first. */
+export async function createSampleGroups(feed: string, startedAt: Date): Promise<ActivityGroup[]> {
+  const convert = await loadTraditionalConverter();
+  const inBothScripts = (text: unknown) => {
     const changed = JSON.parse(convert(JSON.stringify(text)));
     return { 'zh-Hans': text, 'zh-Hant-TW': changed, zh_hk: changed };
   };
-  const localized = (activity: Activity) =>
+  const localize = (activity: Activity) =>
     Object.fromEntries(
       Object.entries(activity).map(([name, value]) =>
         activity.version && ['titles', 'contents', 'data'].includes(name) && value !== 'no map'
-          ? [name, inBoth(value)]
+          ? [name, inBothScripts(value)]
           : [name, value],
       ),
     );
   return (samples[feed]?.(startedAt) ?? [])
     .map(({ age, activities, isRead = false, actors = 1 }, at) => ({
       id: `${feed}-${at + 1}`,
-      activities: activities.map(localized),
+      activities: activities.map(localize),
       actor_count: actors,
-      updated_at: timeOf(new Date(startedAt.getTime() - age)),
+      updated_at: formatTimestamp(new Date(startedAt.getTime() - age)),
       is_read: isRead,
       is_seen: isRead,
     }))

@@ -1,14 +1,17 @@
 import { createServer } from 'node:net';
 
-/** The port that was asked for. Where another program has it, that is said before anything is built or begun. */
-export async function freePort(): Promise<number> {
+/**
+ * Returns the port from `PORT`, or 4700. Ends the process if the port is in use, before anything is built or
+ * started.
+ */
+export async function getFreePort(): Promise<number> {
   const port = Number(process.env.PORT ?? 4700);
   const probe = createServer();
   await new Promise<void>((resolve, reject) => {
     probe.once('error', (error: NodeJS.ErrnoException) => {
       if (error.code !== 'EADDRINUSE') return reject(error);
       console.error(
-        `Port ${port} is taken. Put another in front of the command, such as PORT=4800.`,
+        `Port ${port} is already in use. Set another port before the command, such as PORT=4800.`,
       );
       process.exit(1);
     });

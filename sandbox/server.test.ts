@@ -10,13 +10,13 @@ import { sections } from './news/sections.ts';
 
 type Entry = { data: { articleId: number; title: string } };
 type Page = { items: Entry[]; nextOffset: number | null };
-type Asked = { method?: string; body?: string; headers?: Record<string, string> };
+type RequestOptions = { method?: string; body?: string; headers?: Record<string, string> };
 
 const webRoot = mkdtempSync(join(tmpdir(), 'sandbox-'));
 let sandbox: ChildProcess;
 let url: string;
 
-// A process of its own: what runs here has the globals of a phone, not those of Node.
+// In its own process, as Jest provides the globals of React Native instead of those of Node.
 beforeAll(async () => {
   const env = { ...process.env, PORT: '0', WEB_ROOT: webRoot };
   sandbox = spawn(process.execPath, ['sandbox/main.ts'], {
@@ -32,125 +32,134 @@ afterAll(async () => {
 });
 afterEach(() => steer('reset'));
 
-async function ask(path: string, { method = 'GET', body: sent, headers }: Asked = {}) {
-  const asked = request(`${url}/${path}`, { method, headers, agent: false });
-  asked.end(sent);
-  const [answer]: IncomingMessage[] = await once(asked, 'response');
-  if (!answer) throw new Error('no answer');
-  const body = await buffer(answer);
-  return { status: answer.statusCode, headers: answer.headers, body, text: body.toString() };
+async function fetchPath(
+  path: string,
+  { method = 'GET', body: sent, headers }: RequestOptions = {},
+) {
+  const clientRequest = request(`${url}/${path}`, { method, headers, agent: false });
+  clientRequest.end(sent);
+  const [response]: IncomingMessage[] = await once(clientRequest, 'response');
+  if (!response) throw new Error('no response');
+  const body = await buffer(response);
+  return { status: response.statusCode, headers: response.headers, body, text: body.toString() };
 }
-const read = async (path: string, asked?: Asked) => JSON.parse((await ask(path, asked)).text);
-const send = (path: string, body: unknown, headers?: Asked['headers']) =>
-  ask(path, { method: 'POST', body: JSON.stringify(body), headers });
-const steer = (call: string, body: unknown = {}) => send(`_sandbox/${call}`, body);
-const inTaiwan = { headers: { language: 'zh-Hant-TW' } };
+const fetchJson = async (path: string, options?: RequestOptions) =>
+  JSON.parse((await fetchPath(path, options)).text);
+const postJson = (path: string, body: unknown, headers?: RequestOptions['headers']) =>
+  fetchPath(path, { method: 'POST', body: JSON.stringify(body), headers });
+const steer = (call: string, body: unknown = {}) => postJson(`_sandbox/${call}`, body);
+const inTraditionalChinese = { headers: { language: 'zh-Hant-TW' } };
 const newsfeed = 'api/VX_NEWSFEED_API';
 const remoteConfig = 'api/FIREBASE/v1/projects/p/namespaces/firebase:fetch';
 
-async function allOf(feed: string): Promise<Entry[]> {
+async function fetchAllEntries(feed: string): Promise<Entry[]> {
   const entries: Entry[] = [];
   let offset: number | null = null;
   do {
     const query: string = offset === null ? '' : `?offset=${offset}`;
-    const page: Page = await read(`${newsfeed}/${feed}${query}`);
+    const page: Page = await fetchJson(`${newsfeed}/${feed}${query}`);
     entries.push(...page.items);
     offset = page.nextOffset;
   } while (offset !== null);
   return entries;
 }
 
-test('each story is found once by paging through its channel, and opens', async () => {
+test('each story appears once in its channel and can be opened', async () => {
   for (const { channel, stories } of sections) {
-    const entries = await allOf(`feed/zone/${channel}`);
+    const entries = await fetchAllEntries(`feed/zone/${channel}`);
     expect(entries.map(({ data }) => data.title).sort()).toEqual(
       stories.map(({ title }) => title).sort(),
     );
     for (const { data } of entries) {
-      const article = await read(`${newsfeed}/articles/${data.articleId}`);
+      const article = await fetchJson(`${newsfeed}/articles/${data.articleId}`);
       expect(article).toMatchObject({ title: data.title, blocks: expect.any(Array) });
     }
   }
 });
 
-test('each category of the menu has entries', async () => {
+test('each category in the menu has entries', async () => {
   for (const { actionType, actionLink } of menu) {
     if (actionType !== 'CATEGORY') continue;
     const feed = actionLink === '35' ? 'feed/issue' : `feed/zone/${actionLink}`;
-    expect((await allOf(feed)).length).toBeGreaterThan(2);
+    expect((await fetchAllEntries(feed)).length).toBeGreaterThan(2);
   }
 });
 
-test('each programme has episodes that lead to seven others, with comments of their own', async () => {
-  for (const { code, sectionCommentHeader } of await read('api/OTT_API/categories')) {
-    const { response, sectionHot } = await read(`api/OTT_API/categories/${code}`);
+test('each episode recommends seven others and has its own comments', async () => {
+  for (const { code, sectionCommentHeader } of await fetchJson('api/OTT_API/categories')) {
+    const { response, sectionHot } = await fetchJson(`api/OTT_API/categories/${code}`);
     const [{ article_id }] = response ?? sectionHot;
-    const episode = await read(`api/OTT_API/articles/${article_id}`);
+    const episode = await fetchJson(`api/OTT_API/articles/${article_id}`);
     expect(episode.sectionRecommendation).toHaveLength(7);
     const body = JSON.stringify({
       do: 'get_article_comment_info',
       key: episode.comment.url,
       sum: 3,
     });
-    const thread = await read('api/COMMENT_API', { method: 'POST', body });
+    const thread = await fetchJson('api/COMMENT_API', { method: 'POST', body });
     expect(thread.commentList).toHaveLength(3);
-    const heading = await ask(new URL(sectionCommentHeader).pathname.slice(1));
+    const heading = await fetchPath(new URL(sectionCommentHeader).pathname.slice(1));
     expect(heading.headers['content-type']).toBe('image/webp');
   }
 });
 
-test('answers come in the script of the reader, and terms are found in both', async () => {
-  const title = async (asked?: Asked) => (await read(`${newsfeed}/articles/1001`, asked)).title;
+test('responses use the requested Chinese script, and search accepts both', async () => {
+  const title = async (options?: RequestOptions) =>
+    (await fetchJson(`${newsfeed}/articles/1001`, options)).title;
   expect(await title()).toMatch(/^停运十二年/);
-  expect(await title(inTaiwan)).toMatch(/^停運十二年/);
+  expect(await title(inTraditionalChinese)).toMatch(/^停運十二年/);
   for (const term of ['铁路', '鐵路']) {
-    const { items } = await read(`${newsfeed}/search?offset=1&query=${encodeURIComponent(term)}`);
+    const { items } = await fetchJson(
+      `${newsfeed}/search?offset=1&query=${encodeURIComponent(term)}`,
+    );
     expect(items.map(({ id }: { id: number }) => id)).toContain(1001);
   }
-  const adLabel = async (languageCode: string) => {
-    const answer = await send(remoteConfig, { appInstanceId: 'one', languageCode });
-    return JSON.parse(answer.text).entries.appConfig_advertisementText;
+  const fetchAdLabel = async (languageCode: string) => {
+    const response = await postJson(remoteConfig, { appInstanceId: 'one', languageCode });
+    return JSON.parse(response.text).entries.appConfig_advertisementText;
   };
-  expect(await adLabel('zh-Hans')).toBe('广告');
-  expect(await adLabel('zh-Hant-TW')).toBe('廣告');
+  expect(await fetchAdLabel('zh-Hans')).toBe('广告');
+  expect(await fetchAdLabel('zh-Hant-TW')).toBe('廣告');
 });
 
-test('a fault meets only what it names, as often as it says', async () => {
+test('a fault affects only matching requests, as often as specified', async () => {
   await steer('faults', { service: 'VX_NEWSFEED_API', path: 'feed/', status: 503, times: 2 });
-  const statusOf = async (path: string) => (await ask(path)).status;
-  expect(await statusOf(`${newsfeed}/menus/1`)).toBe(200);
-  expect(await statusOf('api/NEWSFEED_API/feed/home')).toBe(200);
-  expect(await statusOf(`${newsfeed}/feed/home`)).toBe(503);
-  expect(await statusOf(`${newsfeed}/feed/hot`)).toBe(503);
-  expect(await statusOf(`${newsfeed}/feed/home`)).toBe(200);
+  const getStatus = async (path: string) => (await fetchPath(path)).status;
+  expect(await getStatus(`${newsfeed}/menus/1`)).toBe(200);
+  expect(await getStatus('api/NEWSFEED_API/feed/home')).toBe(200);
+  expect(await getStatus(`${newsfeed}/feed/home`)).toBe(503);
+  expect(await getStatus(`${newsfeed}/feed/hot`)).toBe(503);
+  expect(await getStatus(`${newsfeed}/feed/home`)).toBe(200);
 
   await steer('faults', { containing: '台风', status: 403 });
-  expect(await statusOf(`${newsfeed}/search?query=${encodeURIComponent('潮水')}`)).toBe(200);
-  expect(await statusOf(`${newsfeed}/search?query=${encodeURIComponent('台风')}`)).toBe(403);
+  expect(await getStatus(`${newsfeed}/search?query=${encodeURIComponent('潮水')}`)).toBe(200);
+  expect(await getStatus(`${newsfeed}/search?query=${encodeURIComponent('台风')}`)).toBe(403);
 
   await steer('faults', { status: 503 });
   await steer('faults', { path: 'feed/hot', status: 404 });
   await steer('faults', { path: 'feed/hot', status: 401, times: 1 });
-  expect(await statusOf(`${newsfeed}/feed/hot`)).toBe(401);
-  expect(await statusOf(`${newsfeed}/feed/hot`)).toBe(404);
-  expect(await statusOf(`${newsfeed}/feed/home`)).toBe(503);
+  expect(await getStatus(`${newsfeed}/feed/hot`)).toBe(401);
+  expect(await getStatus(`${newsfeed}/feed/hot`)).toBe(404);
+  expect(await getStatus(`${newsfeed}/feed/home`)).toBe(503);
 });
 
-test('a held response is sent when the test releases it, and later ones at once', async () => {
+test('a held response is sent when the test releases it, later ones immediately', async () => {
   await steer('faults', { path: 'menus', isHeld: true });
   const order: string[] = [];
-  const menuRequest = read(`${newsfeed}/menus/1`).then(() => order.push('held'));
-  await read(`${newsfeed}/tags/hot/`).then(() => order.push('other'));
+  const menuRequest = fetchJson(`${newsfeed}/menus/1`).then(() => order.push('held'));
+  await fetchJson(`${newsfeed}/tags/hot/`).then(() => order.push('other'));
   await steer('release');
   await menuRequest;
-  await read(`${newsfeed}/menus/1`);
+  await fetchJson(`${newsfeed}/menus/1`);
   expect(order).toEqual(['other', 'held']);
 });
 
-test('content stands in for a path until the reset, which also empties the request list', async () => {
+test('custom content replaces a response until the reset, which also clears the request list', async () => {
   await steer('content', { service: 'VX_NEWSFEED_API', path: 'tags/hot/', body: { items: [] } });
-  expect(await read(`${newsfeed}/tags/hot/?platform=ios`, inTaiwan)).toEqual({ items: [] });
-  expect(await read('_sandbox/requests')).toEqual([
+  expect(await fetchJson(`${newsfeed}/tags/hot/?platform=ios`, inTraditionalChinese)).toEqual({
+    items: [],
+  });
+  expect(await fetchJson('_sandbox/requests')).toEqual([
     expect.objectContaining({
       service: 'VX_NEWSFEED_API',
       method: 'GET',
@@ -161,14 +170,18 @@ test('content stands in for a path until the reset, which also empties the reque
     }),
   ]);
   await steer('reset');
-  expect(await read('_sandbox/requests')).toEqual([]);
-  expect((await read(`${newsfeed}/tags/hot/`)).items).not.toEqual([]);
+  expect(await fetchJson('_sandbox/requests')).toEqual([]);
+  expect((await fetchJson(`${newsfeed}/tags/hot/`)).items).not.toEqual([]);
 });
 
-test('the configuration is new only when it has changed', async () => {
+test('the remote config is sent again only after a change', async () => {
   const fetchConfig = async (etag = '') => {
-    const answer = await send(remoteConfig, { appInstanceId: 'one' }, { 'If-None-Match': etag });
-    return { etag: answer.headers.etag ?? '', ...JSON.parse(answer.text) };
+    const response = await postJson(
+      remoteConfig,
+      { appInstanceId: 'one' },
+      { 'If-None-Match': etag },
+    );
+    return { etag: response.headers.etag ?? '', ...JSON.parse(response.text) };
   };
   const first = await fetchConfig();
   expect(first).toMatchObject({
@@ -193,46 +206,46 @@ test('the configuration is new only when it has changed', async () => {
   expect((await fetchConfig(first.etag)).state).toBe('NO_CHANGE');
 });
 
-test('forms arrive as their fields', async () => {
+test('forms are parsed into fields', async () => {
   const boundary = 'x7';
   const body = `--${boundary}\r\nContent-Disposition: form-data; name="name"\r\n\r\n阿明\r\n--${boundary}--\r\n`;
   const headers = { 'Content-Type': `multipart/form-data; boundary=${boundary}` };
-  await ask('api/TRACK/track', { method: 'POST', body, headers });
-  expect(await read('_sandbox/requests')).toMatchObject([{ body: { name: '阿明' } }]);
+  await fetchPath('api/TRACK/track', { method: 'POST', body, headers });
+  expect(await fetchJson('_sandbox/requests')).toMatchObject([{ body: { name: '阿明' } }]);
 });
 
-test('service tokens need a readable user JWT', async () => {
+test('service tokens require a valid user JWT', async () => {
   const path = 'api/AUTH_API/auth/generateTokens';
-  expect((await send(path, { userJwt: null })).status).toBe(401);
+  expect((await postJson(path, { userJwt: null })).status).toBe(401);
   const userJwt = `e30.${Buffer.from('{"sub":"7"}').toString('base64url')}.s`;
-  const { items } = JSON.parse((await send(path, { userJwt })).text);
+  const { items } = JSON.parse((await postJson(path, { userJwt })).text);
   const claims = Buffer.from(items.userJwt.token.split('.')[1], 'base64url').toString();
   expect(JSON.parse(claims)).toMatchObject({ sub: '7', exp: expect.any(Number) });
 });
 
-test('who changes his name and picture has the new ones beside what he has written before', async () => {
+test('a new name and avatar also appear on earlier comments', async () => {
   const user_id = `h.${btoa('{"uId":7}')}.s`;
   const comment_url = '/article/1001';
-  const written = {
+  const newComment = {
     do: 'insert_comment_info',
     user_id,
     comment_url,
     parent_id: '0',
     content: '好',
   };
-  await send('api/COMMENT_API', written);
+  await postJson('api/COMMENT_API', newComment);
   const headers = { Authorization: user_id };
-  await send('api/VX_PROFILE_API/vornix/updateprofile', { firstName: '阿潮' }, headers);
+  await postJson('api/VX_PROFILE_API/vornix/updateprofile', { firstName: '阿潮' }, headers);
   const file = 'name="image"; filename="a.png"\r\nContent-Type: image/png\r\n\r\na picture';
-  await ask('api/VX_PROFILE_API/vornix/uploadavatar', {
+  await fetchPath('api/VX_PROFILE_API/vornix/uploadavatar', {
     method: 'POST',
     body: `--x7\r\nContent-Disposition: form-data; ${file}\r\n--x7--\r\n`,
     headers: { ...headers, 'Content-Type': 'multipart/form-data; boundary=x7' },
   });
   const list = { do: 'get_article_comment_info', key: comment_url, sum: 1 };
-  const [comment] = JSON.parse((await send('api/COMMENT_API', list)).text).commentList;
+  const [comment] = JSON.parse((await postJson('api/COMMENT_API', list)).text).commentList;
   expect(comment).toMatchObject({ commentContent: '好', username: '阿潮' });
-  expect((await ask(comment.userimg.replace(`${url}/`, ''))).text).toBe('a picture');
+  expect((await fetchPath(comment.userimg.replace(`${url}/`, ''))).text).toBe('a picture');
 });
 
 test.each([
@@ -241,31 +254,35 @@ test.each([
   ['?v=w320r16_9', 320, 180],
   ['?v=w320r4_3', 320, 240],
   ['?v=w320r1', 320, 320],
-])('a picture asked for with "%s" is %i by %i', async (version, width, height) => {
-  const { body: picture } = await ask(`media/sea/1.webp${version}`);
-  // Where the format keeps them, in 14 bits each.
+])('an image requested with "%s" has the size %i × %i', async (version, width, height) => {
+  const { body: picture } = await fetchPath(`media/sea/1.webp${version}`);
+  // WebP stores width and height at these offsets, in 14 bits each.
   const sides = [26, 28].map((at) => picture.readUInt16LE(at) & 0x3fff);
   expect(sides).toEqual([width, height]);
 });
 
-test('a film comes in parts, as phones ask for it', async () => {
-  const answer = await ask('media/video/any.mp4', { headers: { Range: 'bytes=4-7' } });
-  expect(answer.status).toBe(206);
-  expect(answer.text).toBe('ftyp');
+test('a video is served in byte ranges', async () => {
+  const response = await fetchPath('media/video/any.mp4', { headers: { Range: 'bytes=4-7' } });
+  expect(response.status).toBe(206);
+  expect(response.text).toBe('ftyp');
 });
 
-test('a live event is a stream, and a film to Firefox, which plays no streams', async () => {
+test('a live event is an HLS stream, or an MP4 file for Firefox', async () => {
   const event = 'media/live/any.m3u8';
-  expect((await ask(event)).text).toMatch(/^#EXTM3U/);
-  const film = await ask(event, { headers: { 'User-Agent': 'Gecko/20100101 Firefox/140.0' } });
-  expect(film.headers['content-type']).toBe('video/mp4');
+  expect((await fetchPath(event)).text).toMatch(/^#EXTM3U/);
+  const video = await fetchPath(event, {
+    headers: { 'User-Agent': 'Gecko/20100101 Firefox/140.0' },
+  });
+  expect(video.headers['content-type']).toBe('video/mp4');
 });
 
-test('a phone gets pages and links under the name by which it finds the sandbox', async () => {
+test('pages and links use the host name with which a phone reaches the sandbox', async () => {
   const headers = { Host: 'www.vornix.10.0.0.7.nip.io:4700' };
-  expect((await ask('', { headers })).text).toContain('http://www.vornix.10.0.0.7.nip.io:4700/');
+  expect((await fetchPath('', { headers })).text).toContain(
+    'http://www.vornix.10.0.0.7.nip.io:4700/',
+  );
   const body = JSON.stringify({ appInstanceId: 'one' });
-  const config = await ask(remoteConfig, {
+  const config = await fetchPath(remoteConfig, {
     method: 'POST',
     body,
     headers: { Host: '10.0.0.7.nip.io' },
@@ -275,19 +292,19 @@ test('a phone gets pages and links under the name by which it finds the sandbox'
   );
 });
 
-test('the web build: its page for addresses inside the app, nothing from outside its folder', async () => {
+test('the web build serves its page for all routes, and no files outside its folder', async () => {
   writeFileSync(join(webRoot, 'index.html'), '<title>app</title>');
   writeFileSync(join(webRoot, 'index-0123456789abcdef0123.js'), 'go()');
-  const page = await ask('issue/9001');
+  const page = await fetchPath('issue/9001');
   expect(page.text).toBe('<title>app</title>');
   expect(page.headers['cache-control']).toBe('no-cache');
-  const script = await ask('index-0123456789abcdef0123.js');
+  const script = await fetchPath('index-0123456789abcdef0123.js');
   expect(script.text).toBe('go()');
   expect(script.headers['cache-control']).toContain('immutable');
   writeFileSync(join(webRoot, 'back.0123456789abcdef0123@2x.png'), '');
-  const picture = await ask('back.0123456789abcdef0123@2x.png');
+  const picture = await fetchPath('back.0123456789abcdef0123@2x.png');
   expect(picture.headers['cache-control']).toContain('immutable');
-  expect((await ask('missing.js')).status).toBe(404);
+  expect((await fetchPath('missing.js')).status).toBe(404);
   writeFileSync(`${webRoot}.txt`, 'secret');
-  expect((await ask(`..%2f${webRoot.split('/').at(-1)}.txt`)).status).toBe(404);
+  expect((await fetchPath(`..%2f${webRoot.split('/').at(-1)}.txt`)).status).toBe(404);
 });

@@ -1,21 +1,26 @@
 import { createServer, type IncomingMessage } from 'node:http';
-import { openBackends } from './backends.ts';
-import { openListening } from './listening.ts';
-import { media } from './media.ts';
-import { type Reply, refuse } from './service.ts';
-import { openWebBuild } from './webBuild.ts';
-import { openWebsite } from './website/index.ts';
-import { read, write } from './wire.ts';
+import { createBackends } from './backends.ts';
+import { encodeBody, parseBody } from './httpBody.ts';
+import { getMediaFile } from './media.ts';
+import { createRealtimeFeeds } from './realtimeFeeds.ts';
+import { respondWithError, type SandboxResponse } from './service.ts';
+import { createWebBuildServer } from './webBuild.ts';
+import { createWebsite } from './website/index.ts';
 
-/** Plays every backend, serves the web build and shows the publisher's pages under "*.localhost". */
+/**
+ * Starts the sandbox: mocked backends below `/api/`, the web build, and the publisher's website on
+ * "*.localhost".
+ */
 export async function startSandbox({ port, webRoot }: { port: number; webRoot: string }) {
-  const listening = openListening();
-  const { ask, steer, visit, note } = openBackends(listening.tell);
-  listening.note((method, feed) => note('STREAM', method, feed));
-  const webBuild = openWebBuild(webRoot);
-  const website = openWebsite();
+  const realtimeFeeds = createRealtimeFeeds();
+  const { handleRequest, steer, handleFrameRequest, logRequest } = createBackends(
+    realtimeFeeds.publish,
+  );
+  realtimeFeeds.onSubscriptionChange((method, feed) => logRequest('STREAM', method, feed));
+  const webBuild = createWebBuildServer(webRoot);
+  const website = createWebsite();
 
-  async function answer(request: IncomingMessage, url: URL): Promise<Reply> {
+  async function getResponse(request: IncomingMessage, url: URL): Promise<SandboxResponse> {
     const method = request.method === 'HEAD' ? 'GET' : (request.method ?? 'GET');
     const headers = Object.fromEntries(
       Object.entries(request.headers).map(([name, value]) => [name, String(value)]),
@@ -23,24 +28,28 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
     const path = url.pathname.slice(1);
     const [, area, rest = ''] = /^(api|_sandbox|media)\/(.*)$/.exec(path) ?? [];
     if (area === 'media') {
-      return media(decode(rest), url.searchParams.get('v') ?? undefined, headers);
+      return getMediaFile(
+        safeDecodeURIComponent(rest),
+        url.searchParams.get('v') ?? undefined,
+        headers,
+      );
     }
-    if (area === '_sandbox') return steer(method, rest, await bodyOf(request));
+    if (area === '_sandbox') return steer(method, rest, await readBody(request));
     if (area === 'api') {
       const [service = ''] = rest.split('/');
-      return ask(service, {
+      return handleRequest(service, {
         method,
         path: rest.slice(service.length + 1),
         query: Object.fromEntries(url.searchParams),
         headers,
-        body: await bodyOf(request),
+        body: await readBody(request),
       });
     }
     if (url.hostname.endsWith('.localhost')) {
-      const script = isFramed(headers) ? visit(url, headers) : '';
+      const script = isFrameRequest(headers) ? handleFrameRequest(url, headers) : '';
       return website(url, script, headers['accept-language']);
     }
-    return webBuild(decode(path), headers['accept-encoding']);
+    return webBuild(safeDecodeURIComponent(path), headers['accept-encoding']);
   }
 
   const server = createServer(async (request, response) => {
@@ -56,21 +65,22 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
       return;
     }
     const url = URL.parse(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`);
-    // Another device finds this one by a name with its number in it, such as "192.168.1.5.nip.io".
+    // Other devices reach the sandbox by a host name that contains its IP address, such as
+    // "192.168.1.5.nip.io".
     const [localhost = 'localhost'] = /(\d+\.){4}[a-z.]+$/.exec(url?.hostname ?? '') ?? [];
     if (url) url.hostname = url.hostname.replace(localhost, 'localhost');
     const result = url
-      ? await answer(request, url).catch((error: unknown) => {
+      ? await getResponse(request, url).catch((error: unknown) => {
           console.error(error);
-          return refuse(500, String(error));
+          return respondWithError(500, String(error));
         })
-      : refuse(400, 'unreadable address');
-    const [headers, body] = write(result.body, url?.host ?? '', localhost);
+      : respondWithError(400, 'invalid URL');
+    const [headers, body] = encodeBody(result.body, url?.host ?? '', localhost);
     response.writeHead(result.status, { ...headers, ...result.headers });
     response.end(body);
   });
 
-  listening.attach(server);
+  realtimeFeeds.attach(server);
 
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
@@ -82,21 +92,24 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
     url: `http://localhost:${at}`,
     close: () =>
       new Promise<void>((resolve) => {
-        listening.close();
+        realtimeFeeds.close();
         server.close(() => resolve());
         server.closeAllConnections();
       }),
   };
 }
 
-/** Browsers tell "localhost" alone what a page is for. Elsewhere a frame's page lies below the address of the app. */
-const isFramed = ({ host, referer = '', 'sec-fetch-dest': place }: Record<string, string>) =>
+/**
+ * True if an iframe requests the page. Browsers send `sec-fetch-dest` only to secure origins and localhost.
+ * Elsewhere, compare the host with that of the referring app.
+ */
+const isFrameRequest = ({ host, referer = '', 'sec-fetch-dest': place }: Record<string, string>) =>
   place ? place === 'iframe' : host?.endsWith(`.${URL.parse(referer)?.host}`);
 
-const bodyOf = async (request: IncomingMessage) =>
-  read(Buffer.concat(await Array.fromAsync(request)), request.headers['content-type']);
+const readBody = async (request: IncomingMessage) =>
+  parseBody(Buffer.concat(await Array.fromAsync(request)), request.headers['content-type']);
 
-const decode = (path: string) => {
+const safeDecodeURIComponent = (path: string) => {
   try {
     return decodeURIComponent(path);
   } catch {

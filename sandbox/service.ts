@@ -1,55 +1,56 @@
 import type { ActivityFeeds } from './activityFeeds.ts';
 
 /**
- * A backend is a table of routes, in a file of its own below `services/`:
+ * A backend service is a list of routes, in its own file in `services/`:
  *
  *   export const track: Service = () => [post('track', () => ({}))];
  *
- * An answer is what the app gets as JSON; `reply` gives a status or headers to it, and no value is an
- * empty answer (204). The function runs again at each reset, so what is posted lives in variables
- * inside it. In all texts "{sandbox}" stands for the address of the sandbox as the asker sees it and
- * "{website}" for that of the publisher's web site. Texts are written in the simplified script; who
- * asks with the header `language: zh-Hant-TW` gets them in the traditional one.
+ * The app receives the returned value as JSON. Use `respond` to set a status or headers; without a value the
+ * response is empty (204). The function runs again after each reset, so keep changeable data in local variables.
+ * In all texts, "{sandbox}" is replaced by the sandbox's URL and "{website}" by the URL of the publisher's website.
+ * Write texts in simplified Chinese: requests with the header `language: zh-Hant-TW` get traditional Chinese.
  */
 export type Service = (sandbox: Sandbox) => Route[];
 
-/** What the services have in common. */
+/** Data that all services share. */
 export type Sandbox = {
   startedAt: Date;
-  /** Remote configuration that was set through the steering addresses, by key; null removes a key. */
+  /** Remote config values set by tests, by key. The value null removes a key. */
   config: Record<string, string | null>;
   feeds: ActivityFeeds;
 };
 
-/** What several services know: opened once for each sandbox, by whichever of them asks first. */
-export function shared<Thing>(open: (sandbox: Sandbox) => Thing): (sandbox: Sandbox) => Thing {
-  const opened = new WeakMap<Sandbox, Thing>();
+/** Creates a value once per sandbox, on first use, so that several services can share it. */
+export function oncePerSandbox<Value>(
+  create: (sandbox: Sandbox) => Value,
+): (sandbox: Sandbox) => Value {
+  const values = new WeakMap<Sandbox, Value>();
   return (sandbox) => {
-    const thing = opened.get(sandbox) ?? open(sandbox);
-    opened.set(sandbox, thing);
-    return thing;
+    const value = values.get(sandbox) ?? create(sandbox);
+    values.set(sandbox, value);
+    return value;
   };
 }
 
 export type Request<Param extends string = string> = {
   method: string;
-  /** Below the service, without a slash in front. */
+  /** The path below the service, without a leading slash. */
   path: string;
   params: Record<Param, string>;
   query: Record<string, string>;
   headers: Record<string, string>;
-  /** JSON and forms as their value, anything else as text; null when there is none. */
+  /** Parsed JSON or form fields, otherwise the text. Null if the request has no body. */
   body: unknown;
 };
 
 export type Route = {
   method: string;
   path: string;
-  // Written as a method, so that a table may hold routes with different parameters.
-  answer(request: Request): unknown;
+  // A method, not a function property: otherwise routes with different parameters would not fit into one array.
+  handle(request: Request): unknown;
 };
 
-export class Reply {
+export class SandboxResponse {
   readonly status: number;
   readonly body: unknown;
   readonly headers: Record<string, string>;
@@ -60,10 +61,11 @@ export class Reply {
   }
 }
 
-export const reply = (status: number, body?: unknown, headers: Record<string, string> = {}) =>
-  new Reply(status, body, headers);
+export const respond = (status: number, body?: unknown, headers: Record<string, string> = {}) =>
+  new SandboxResponse(status, body, headers);
 
-export const refuse = (status: number, message: string) => reply(status, { errors: [{ message }] });
+export const respondWithError = (status: number, message: string) =>
+  respond(status, { errors: [{ message }] });
 
 type Params<Path extends string> = Path extends `${infer Head}/${infer Tail}`
   ? Params<Head> | Params<Tail>
@@ -75,20 +77,24 @@ const route =
   (method: string) =>
   <Path extends string>(
     path: Path,
-    answer: (request: Request<Params<Path>>) => unknown,
-  ): Route => ({ method, path, answer });
+    handle: (request: Request<Params<Path>>) => unknown,
+  ): Route => ({ method, path, handle });
 
-/** Segments that begin with ":" are parameters; a "*" at the end takes any rest. */
+/** Segments that start with ":" are parameters. A "*" at the end matches the rest of the path. */
 export const get = route('GET');
 export const post = route('POST');
 
-/** The parameters, when the route is for this request. */
-export function match(route: Route, method: string, path: string): Request['params'] | undefined {
+/** Returns the path parameters, or undefined if the route does not match. */
+export function matchRoute(
+  route: Route,
+  method: string,
+  path: string,
+): Request['params'] | undefined {
   if (route.method !== method) return;
-  const wanted = segments(route.path);
-  const given = segments(path);
-  const open = wanted.at(-1) === '*';
-  if (open ? given.length < wanted.length - 1 : given.length !== wanted.length) return;
+  const wanted = splitPath(route.path);
+  const given = splitPath(path);
+  const hasWildcard = wanted.at(-1) === '*';
+  if (hasWildcard ? given.length < wanted.length - 1 : given.length !== wanted.length) return;
   const params: Request['params'] = {};
   for (const [at, segment] of wanted.entries()) {
     const value = given[at] ?? '';
@@ -98,7 +104,7 @@ export function match(route: Route, method: string, path: string): Request['para
   return params;
 }
 
-const segments = (path: string) =>
+const splitPath = (path: string) =>
   path
     .split('/')
     .filter(Boolean)

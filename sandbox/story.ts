@@ -18,18 +18,18 @@ export type Scene =
   | 'court'
   | 'forest';
 
-/** Written in the simplified script; the sandbox derives the traditional one. */
+/** A sample news story in simplified Chinese. The sandbox converts it to traditional Chinese. */
 export type Story = {
   title: string;
   summary: string;
   /**
-   * Paragraphs; "## " begins a subheading, "> " a quotation, "! " a picture with this caption, and "@ " names a
-   * further video: its type and its id.
+   * Paragraphs. Prefixes: "## " subheading, "> " quote, "! " image with this caption, "@ " another video, as
+   * type and ID.
    */
   body: string[];
   author: string;
   tags: string[];
   scene: Scene;
-  /** What the card opens; an article when absent. */
+  /** The screen that opens. Defaults to an article. */
   kind?: 'video' | 'photos';
 };

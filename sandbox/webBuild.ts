@@ -2,7 +2,7 @@ import { readFile, stat } from 'node:fs/promises';
 import { extname, join, resolve, sep } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
-import { type Reply, reply } from './service.ts';
+import { respond, type SandboxResponse } from './service.ts';
 
 const types: Record<string, string> = {
   '.css': 'text/css; charset=utf-8',
@@ -24,7 +24,7 @@ const types: Record<string, string> = {
 };
 
 const encoders = {
-  // Good enough for a start that takes no noticeable time.
+  // Fast enough that the app starts without a noticeable delay.
   br: (data: Buffer) =>
     promisify(brotliCompress)(data, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } }),
   gzip: (data: Buffer) => promisify(gzip)(data),
@@ -32,18 +32,18 @@ const encoders = {
 
 const isHashed = /[.-][0-9a-f]{16,}(@\dx)?\./;
 
-/** Serves the built app. Addresses inside the app have no file of their own: they get its one page. */
-export function openWebBuild(folder: string) {
+/** Serves the web build. Paths without a file extension are routes of the app and return `index.html`. */
+export function createWebBuildServer(folder: string) {
   const root = resolve(folder);
-  const packed = new Map<string, Promise<Buffer>>();
+  const compressedFiles = new Map<string, Promise<Buffer>>();
 
-  return async (path: string, accepts = ''): Promise<Reply> => {
+  return async (path: string, accepts = ''): Promise<SandboxResponse> => {
     const wanted = resolve(join(root, path));
     const isInside = wanted === root || wanted.startsWith(root + sep);
     const file = extname(wanted) ? wanted : join(root, 'index.html');
     const found = isInside ? await stat(file).catch(() => undefined) : undefined;
     if (!found?.isFile()) {
-      return reply(404, extname(wanted) ? 'no such file' : `no web build in ${folder}`);
+      return respond(404, extname(wanted) ? 'no such file' : `no web build in ${folder}`);
     }
     const type = types[extname(file)] ?? 'application/octet-stream';
     const headers: Record<string, string> = {
@@ -52,12 +52,12 @@ export function openWebBuild(folder: string) {
     };
     const encoding = (['br', 'gzip'] as const).find((one) => accepts.includes(one));
     if (!encoding || !/text|json|svg|wasm|ttf/.test(type)) {
-      return reply(200, await readFile(file), headers);
+      return respond(200, await readFile(file), headers);
     }
     const key = `${encoding} ${found.mtimeMs} ${file}`;
-    const body = packed.get(key) ?? readFile(file).then(encoders[encoding]);
-    packed.set(key, body);
-    return reply(200, await body, {
+    const body = compressedFiles.get(key) ?? readFile(file).then(encoders[encoding]);
+    compressedFiles.set(key, body);
+    return respond(200, await body, {
       ...headers,
       'Content-Encoding': encoding,
       Vary: 'Accept-Encoding',

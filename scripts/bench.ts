@@ -3,24 +3,24 @@ import type { Locator, Page } from 'playwright-core';
 import { createFakeCamera } from '../e2e/camera.ts';
 import { moveFingers } from '../e2e/swipe.ts';
 import { startSandbox } from '../sandbox/server.ts';
+import { BASELINE, measureBaseline } from './baseline.ts';
 import { buildWeb } from './build.ts';
 import { launch } from './chromium.ts';
 import { measureGrowth } from './growth.ts';
-import { timeYardstick, YARDSTICK } from './yardstick.ts';
 
-/** So many times slower than this machine: about a phone in the hands of most readers. */
+/** CPU throttling, to simulate an average phone. */
 const SLOWDOWN = 4;
 const RUNS = 5;
-/** In milliseconds: so long the reader rests before he goes on. */
-const A_LOOK = 1500;
-/** In milliseconds: so long the app waits whether the finger means another screen. */
-const MOVE_PAUSE = 200;
-/** Of the article that the reader sees, not of those beside it. */
+/** Pause between two user actions, in milliseconds. */
+const USER_PAUSE = 1500;
+/** The debounce time of navigation in the app, in milliseconds. See `useNavigation`. */
+const NAVIGATION_DELAY = 200;
+/** The title of the visible article, not of the adjacent pages. */
 const TITLE = '[data-testid*="articleDetail-title"]:not([aria-hidden=true] *)';
 
 type Measures = Record<string, number>;
-/** In milliseconds: what the yardstick took, in the midst of all that is measured. */
-const yardsticks: number[] = [];
+/** Baseline times in milliseconds, measured between all other measurements. */
+const baselineTimes: number[] = [];
 
 const { ok, output } = await buildWeb();
 if (!ok) throw new Error(output);
@@ -32,114 +32,117 @@ const browser = await launch(
   ...camera.browser,
 );
 
-console.log('\nWhat grows with a reader; the ratio should be near 1');
+console.log('\nCosts that may grow with use; the ratio should be near 1');
 console.table(await measureGrowth(open, steer));
-// `npm run bench growth` ends here, and the browser with it.
+// `npm run bench growth` ends here. The browser exits together with this process.
 if (process.argv[2] === 'growth') process.exit();
 
-const app = await medians(measureApp);
-const comments = await medians(measureComments);
-const me = await medians(measureMe);
-const list = await medians(() => measureList('/?gallery=list'));
-const plain = await medians(() => measureList('/?gallery=plain'));
-const article = { ...(await medians(measureArticle)), ...(await medians(measurePost)) };
-const plainMoves = await medians(measurePlainMoves);
-const film = await medians(measureFilm);
-const plainFilm = await medians(measurePlainFilm);
-const pictures = await medians(measurePictures);
-const scan = await medians(measureScan);
-const yardstick = medianOf(yardsticks);
+const app = await measureMedians(measureApp);
+const comments = await measureMedians(measureComments);
+const me = await measureMedians(measureMeTab);
+const list = await measureMedians(() => measureList('/?gallery=list'));
+const plain = await measureMedians(() => measureList('/?gallery=plain'));
+const article = {
+  ...(await measureMedians(measureArticle)),
+  ...(await measureMedians(measurePost)),
+};
+const plainScrolling = await measureMedians(measurePlainScrolling);
+const video = await measureMedians(measureVideo);
+const plainVideo = await measureMedians(measurePlainVideo);
+const imageViewer = await measureMedians(measureImageViewer);
+const scan = await measureMedians(measureScan);
+const baseline = getMedian(baselineTimes);
 await browser.close();
 await sandbox.close();
 
-/** At most so much in itself; or so many times what the plain page beside it needs, or the yardstick. */
-type Targets = Record<string, { most: number; of?: 'plain' | 'yardstick' }>;
+/** Upper limits: absolute, or as a multiple of the plain page's value or of the baseline. */
+type Targets = Record<string, { max: number; relativeTo?: 'plain' | 'baseline' }>;
 
-console.log(`\nThe yardstick: ${YARDSTICK} take this machine ${round(yardstick)} ms`);
+console.log(`\nBaseline: this machine renders ${BASELINE} in ${round(baseline)} ms`);
 console.log(
-  `\nThe app, from an empty start, processor slowed ${SLOWDOWN} times, medians of ${RUNS}`,
+  `\nThe app with empty storage, CPU slowed down ${SLOWDOWN} times, medians of ${RUNS} runs`,
 );
 console.table(app);
-console.log('\nBelow an article with 200 comments');
+console.log('\nAn article with 200 comments');
 compare(
   comments,
   {},
   {
-    'tap on like to new number (ms)': { most: 0.5, of: 'yardstick' },
-    'key to letter (ms)': { most: 0.5, of: 'yardstick' },
+    'tap on like to new count (ms)': { max: 0.5, relativeTo: 'baseline' },
+    'key press to enabled button (ms)': { max: 0.5, relativeTo: 'baseline' },
   },
 );
 
-console.log('\nThe news list alone, 500 entries, beside the same cards without a framework');
+console.log('\nOnly the news list, 500 entries, compared with the same cards without a framework');
 compare(list, plain, {
-  'first cards (ms)': { most: 1.5, of: 'plain' },
-  'longest frame (ms)': { most: 3, of: 'plain' },
-  'heap (MB)': { most: 2, of: 'plain' },
-  'blank area (%)': { most: 1 },
-  'mounted rows': { most: 40 },
+  'first cards (ms)': { max: 1.5, relativeTo: 'plain' },
+  'longest frame (ms)': { max: 3, relativeTo: 'plain' },
+  'heap (MB)': { max: 2, relativeTo: 'plain' },
+  'blank area (%)': { max: 1 },
+  'mounted rows': { max: 40 },
 });
-console.log('\nAn article without ads, beside a plain page that moves as far');
-compare(article, plainMoves, {
-  'title and picture of a listed one (ms)': { most: 2, of: 'yardstick' },
-  'its text, with the request (ms)': { most: 8, of: 'yardstick' },
-  'text of a loaded one (ms)': { most: 2, of: 'yardstick' },
-  'text of a loaded post (ms)': { most: 2, of: 'yardstick' },
-  'longest frame while pages move (ms)': { most: 34 },
-  'layout shifts down to its end (%)': { most: 2 },
+console.log('\nAn article without ads, compared with a plain page that scrolls as far');
+compare(article, plainScrolling, {
+  'title and image of a listed article (ms)': { max: 2, relativeTo: 'baseline' },
+  'text of a listed article, with the request (ms)': { max: 8, relativeTo: 'baseline' },
+  'text of a cached article (ms)': { max: 2, relativeTo: 'baseline' },
+  'text of a cached post (ms)': { max: 2, relativeTo: 'baseline' },
+  'longest frame while changing pages (ms)': { max: 34 },
+  'layout shifts while scrolling to the end (%)': { max: 2 },
 });
 console.log(
-  `\nThe first visit to the third tab, beyond the ${MOVE_PAUSE} ms that every move waits`,
+  `\nThe first visit to the Me tab, without the ${NAVIGATION_DELAY} ms debounce time of navigation`,
 );
-compare(me, {}, { 'press to rows (ms)': { most: 2, of: 'yardstick' } });
-console.log('\nA film without an ad, beside a plain <video> with the same file');
-compare(film, plainFilm, { 'tap to first moving picture (ms)': { most: 1.5, of: 'plain' } });
+compare(me, {}, { 'tab press to first rows (ms)': { max: 2, relativeTo: 'baseline' } });
+console.log('\nA video without an ad, compared with a plain <video> with the same file');
+compare(video, plainVideo, { 'tap to first video frame (ms)': { max: 1.5, relativeTo: 'plain' } });
 
-console.log('\nThe pictures of a loaded article, under one finger and two');
+console.log('\nThe images of a loaded article, with swipes, drags and pinches');
 compare(
-  pictures,
+  imageViewer,
   {},
   {
-    'tapped picture (ms)': { most: 2, of: 'yardstick' },
-    'frames over 35 ms (%)': { most: 5 },
+    'tap to image in the viewer (ms)': { max: 2, relativeTo: 'baseline' },
+    'frames over 35 ms (%)': { max: 5 },
   },
 );
 
-console.log('\nA code of 100 letters before the camera');
+console.log('\nA QR code with 100 characters in front of the camera');
 compare(
   scan,
   {},
-  { "the camera's first picture to the code read (ms)": { most: 3, of: 'yardstick' } },
+  { 'first camera frame to decoded code (ms)': { max: 3, relativeTo: 'baseline' } },
 );
 
-function compare(ours: Measures, theirs: Measures, targets: Targets) {
-  const rows = Object.entries(targets).map(([name, { most, of }]) => {
-    const measured = ours[name] ?? Number.NaN;
-    const plain = theirs[name];
-    const limit = of ? most * ({ plain, yardstick }[of] ?? 0) : most;
-    const rule = of ? `${most} × ${of}` : most;
-    const row = { ours: measured, plain, 'at most': rule, limit: round(limit) };
-    return [name, { ...row, holds: measured <= limit }];
+function compare(app: Measures, plainPage: Measures, targets: Targets) {
+  const rows = Object.entries(targets).map(([name, { max, relativeTo }]) => {
+    const measured = app[name] ?? Number.NaN;
+    const plain = plainPage[name];
+    const limit = relativeTo ? max * ({ plain, baseline }[relativeTo] ?? 0) : max;
+    const target = relativeTo ? `${max} × ${relativeTo}` : max;
+    const row = { app: measured, plain, target, limit: round(limit) };
+    return [name, { ...row, passed: measured <= limit }];
   });
   console.table(Object.fromEntries(rows));
 }
 
-async function medians(measure: () => Promise<Measures>): Promise<Measures> {
+async function measureMedians(measure: () => Promise<Measures>): Promise<Measures> {
   const runs: Measures[] = [];
   for (let run = 0; run < RUNS; run++) {
     runs.push(await measure());
     const page = await newPage();
-    yardsticks.push(...(await timeYardstick(page)));
+    baselineTimes.push(...(await measureBaseline(page)));
     await page.context().close();
   }
   return Object.fromEntries(
     Object.keys(runs[0] ?? {}).map((name) => [
       name,
-      round(medianOf(runs.map((run) => run[name] ?? 0))),
+      round(getMedian(runs.map((run) => run[name] ?? 0))),
     ]),
   );
 }
 
-function medianOf(values: readonly number[]) {
+function getMedian(values: readonly number[]) {
   return values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 }
 
@@ -151,7 +154,7 @@ function steer(call: string, body: object) {
   return fetch(`${sandbox.url}/_sandbox/${call}`, { method: 'POST', body: JSON.stringify(body) });
 }
 
-/** As slow as a phone. */
+/** Opens a page with a throttled CPU. */
 async function newPage(): Promise<Page> {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
@@ -165,7 +168,7 @@ async function newPage(): Promise<Page> {
 
 async function open(path: string): Promise<Page> {
   const page = await newPage();
-  await page.addInitScript(watchFirstCards);
+  await page.addInitScript(recordFirstCards);
   await page.goto(sandbox.url + path);
   await page.waitForFunction(() => 'firstCards' in window);
   return page;
@@ -198,65 +201,65 @@ async function measureApp(): Promise<Measures> {
     'first cards (ms)': first,
     'long tasks while scrolling (ms)': scrolled['long tasks (ms)'] ?? 0,
     'blank area (%)': scrolled['blank area (%)'] ?? 0,
-    'sign of loading in its place (%)': scrolled['sign of loading in its place (%)'] ?? 0,
-    'longest frame while rankings are swiped (ms), at most 34': await swipeCards(),
-    'longest frame while offers turn (ms), at most 34': await watchOffers(),
-    'code loaded at start (kB)': size / 1000,
+    'loading indicators (%)': scrolled['loading indicators (%)'] ?? 0,
+    'longest frame while swiping rankings (ms), at most 34': await measureRankingSwipes(),
+    'longest frame while promotions change (ms), at most 34': await measurePromotionCarousel(),
+    'JavaScript loaded at start (kB)': size / 1000,
   };
 }
 
 async function measureArticle(): Promise<Measures> {
   await steer('faults', { service: 'ADS', status: 204 });
   const page = await open('/');
-  // Else the films on its way ask whether they may start by themselves.
+  // Otherwise the videos in the article open the autoplay question.
   await page.evaluate(
     () => void window.app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false }),
   );
-  await page.waitForTimeout(A_LOOK);
+  await page.waitForTimeout(USER_PAUSE);
   const listed = await page.evaluate(openArticle, TITLE);
   const reopen = async () => {
     await page.evaluate(() => window.app.device.back());
     await page.waitForFunction((title) => !document.querySelector(title), TITLE);
-    await page.waitForTimeout(A_LOOK);
+    await page.waitForTimeout(USER_PAUSE);
     return page.evaluate(openArticle, TITLE);
   };
-  // The first time it gives back the room that it had kept for an ad.
-  await page.evaluate(readToTheEnd, TITLE);
+  // On the first visit, the space reserved for an ad collapses.
+  await page.evaluate(sumLayoutShifts, TITLE);
   const loaded = await reopen();
-  await page.waitForTimeout(A_LOOK);
-  const longest = await page.evaluate(move, TITLE);
+  await page.waitForTimeout(USER_PAUSE);
+  const longest = await page.evaluate(scrollPages, TITLE);
   await reopen();
-  const shifts = await page.evaluate(readToTheEnd, TITLE);
+  const shifts = await page.evaluate(sumLayoutShifts, TITLE);
   await page.context().close();
   return {
-    'title and picture of a listed one (ms)': listed.head,
-    'its text, with the request (ms)': listed.text,
-    'text of a loaded one (ms)': loaded.text,
-    'longest frame while pages move (ms)': longest,
-    'layout shifts down to its end (%)': 100 * shifts,
+    'title and image of a listed article (ms)': listed.head,
+    'text of a listed article, with the request (ms)': listed.text,
+    'text of a cached article (ms)': loaded.text,
+    'longest frame while changing pages (ms)': longest,
+    'layout shifts while scrolling to the end (%)': 100 * shifts,
   };
 }
 
 async function measurePost(): Promise<Measures> {
   const page = await open('/');
-  await page.waitForTimeout(A_LOOK);
+  await page.waitForTimeout(USER_PAUSE);
   await page.evaluate(openPost);
   await page.evaluate(() => window.app.device.back());
   await page.waitForFunction(() => !document.querySelector('[data-testid*="vxGuestDetail-title"]'));
-  await page.waitForTimeout(A_LOOK);
+  await page.waitForTimeout(USER_PAUSE);
   const time = await page.evaluate(openPost);
   await page.context().close();
-  return { 'text of a loaded post (ms)': time };
+  return { 'text of a cached post (ms)': time };
 }
 
-/** Two fingers enlarge a picture, one drags it, a double tap makes it fit, and pages turn. */
-async function measurePictures(): Promise<Measures> {
+/** Zooms in with two fingers, drags the image, resets the zoom with a double tap and swipes to the next image. */
+async function measureImageViewer(): Promise<Measures> {
   const page = await open('/');
   await page.evaluate(openArticle, TITLE);
-  await page.waitForTimeout(A_LOOK);
-  const opened = await page.evaluate(openPicture);
-  await page.waitForTimeout(A_LOOK);
-  const frames = await page.evaluateHandle(watchFrames);
+  await page.waitForTimeout(USER_PAUSE);
+  const opened = await page.evaluate(openImageViewer);
+  await page.waitForTimeout(USER_PAUSE);
+  const frames = await page.evaluateHandle(recordFrameTimes);
   const at = (x: number) => ({ x, y: 420 });
   for (let round = 0; round < 3; round++) {
     await moveFingers(page, [
@@ -266,25 +269,25 @@ async function measurePictures(): Promise<Measures> {
     await moveFingers(page, [[at(250), at(150)]]);
     await moveFingers(page, [[at(150), at(250)]]);
     for (let tap = 0; tap < 2; tap++) await page.touchscreen.tap(195, 420);
-    await page.waitForTimeout(A_LOOK / 3);
+    await page.waitForTimeout(USER_PAUSE / 3);
     await moveFingers(page, [[at(330), at(30)]]);
-    await page.waitForTimeout(A_LOOK / 3);
+    await page.waitForTimeout(USER_PAUSE / 3);
   }
   const slow = await frames.evaluate(
-    (taken) => taken.filter((one) => one > 35).length / taken.length,
+    (times) => times.filter((one) => one > 35).length / times.length,
   );
   await page.context().close();
-  return { 'tapped picture (ms)': opened, 'frames over 35 ms (%)': 100 * slow };
+  return { 'tap to image in the viewer (ms)': opened, 'frames over 35 ms (%)': 100 * slow };
 }
 
-async function measurePlainMoves(): Promise<Measures> {
+async function measurePlainScrolling(): Promise<Measures> {
   const page = await open('/?gallery=plain');
-  const longest = await page.evaluate(move, '.plain');
+  const longest = await page.evaluate(scrollPages, '.plain');
   await page.context().close();
-  return { 'longest frame while pages move (ms)': longest };
+  return { 'longest frame while changing pages (ms)': longest };
 }
 
-async function measureFilm(): Promise<Measures> {
+async function measureVideo(): Promise<Measures> {
   const data = {
     articleId: 1,
     title: '潮汐',
@@ -299,61 +302,61 @@ async function measureFilm(): Promise<Measures> {
     body: { items: Array.from({ length: 3 }, () => ({ type: 3, data })) },
   });
   const page = await open('/');
-  await page.waitForTimeout(A_LOOK);
-  const time = await timeToFilm(page, page.getByText('00:15').first());
-  // The measures that follow read the usual news.
+  await page.waitForTimeout(USER_PAUSE);
+  const time = await measureTimeToVideo(page, page.getByText('00:15').first());
+  // Restore the sample news for the next measurements.
   await steer('reset', {});
   return time;
 }
 
-async function measurePlainFilm(): Promise<Measures> {
+async function measurePlainVideo(): Promise<Measures> {
   const page = await open('/?gallery=plain');
   await page.evaluate(() => {
-    const still = document.createElement('button');
-    still.textContent = '00:15';
-    still.onclick = () => {
-      const film = document.createElement('video');
-      Object.assign(film, { src: '/media/video/tide.mp4', controls: true, autoplay: true });
-      document.body.replaceChildren(film);
+    const thumbnail = document.createElement('button');
+    thumbnail.textContent = '00:15';
+    thumbnail.onclick = () => {
+      const video = document.createElement('video');
+      Object.assign(video, { src: '/media/video/tide.mp4', controls: true, autoplay: true });
+      document.body.replaceChildren(video);
     };
-    document.body.replaceChildren(still);
+    document.body.replaceChildren(thumbnail);
   });
-  return timeToFilm(page, page.getByText('00:15'));
+  return measureTimeToVideo(page, page.getByText('00:15'));
 }
 
-async function timeToFilm(page: Page, still: Locator): Promise<Measures> {
-  const film = await page.evaluateHandle(() => {
-    const seen: { after?: number } = {};
-    const follow = () => {
-      const begun = performance.now();
-      const look = () => {
+async function measureTimeToVideo(page: Page, thumbnail: Locator): Promise<Measures> {
+  const handle = await page.evaluateHandle(() => {
+    const result: { after?: number } = {};
+    const startTimer = () => {
+      const start = performance.now();
+      const check = () => {
         const video = document.querySelector('video');
-        if (!video) return requestAnimationFrame(look);
-        const see: VideoFrameRequestCallback = (now, { mediaTime }) => {
-          if (mediaTime > 0) seen.after = now - begun;
-          else video.requestVideoFrameCallback(see);
+        if (!video) return requestAnimationFrame(check);
+        const onFrame: VideoFrameRequestCallback = (now, { mediaTime }) => {
+          if (mediaTime > 0) result.after = now - start;
+          else video.requestVideoFrameCallback(onFrame);
         };
-        return video.requestVideoFrameCallback(see);
+        return video.requestVideoFrameCallback(onFrame);
       };
-      look();
+      check();
     };
-    document.addEventListener('click', follow, { capture: true, once: true });
-    return seen;
+    document.addEventListener('click', startTimer, { capture: true, once: true });
+    return result;
   });
-  await still.click();
-  await page.waitForFunction(({ after }) => after !== undefined, film);
-  const after = await film.evaluate((seen) => seen.after ?? 0);
+  await thumbnail.click();
+  await page.waitForFunction(({ after }) => after !== undefined, handle);
+  const after = await handle.evaluate((result) => result.after ?? 0);
   await page.context().close();
-  return { 'tap to first moving picture (ms)': after };
+  return { 'tap to first video frame (ms)': after };
 }
 
 async function measureScan(): Promise<Measures> {
   camera.show('vornix'.padEnd(100, '0123456789'));
   const page = await open('/');
-  await page.waitForTimeout(A_LOOK);
-  const taken = await page.evaluate(scanCode);
+  await page.waitForTimeout(USER_PAUSE);
+  const time = await page.evaluate(scanCode);
   await page.context().close();
-  return { "the camera's first picture to the code read (ms)": taken };
+  return { 'first camera frame to decoded code (ms)': time };
 }
 
 async function measureComments(): Promise<Measures> {
@@ -375,103 +378,108 @@ async function measureComments(): Promise<Measures> {
     window.app.dispatch({ type: 'AUTH_LOG_IN', authResp: { authorization } } as never);
     window.app.dispatch(to as never);
   });
-  const like = await timeTo(page, 'click', '[aria-label="赞 1001"]', () =>
+  const like = await measureTimeTo(page, 'click', '[aria-label="赞 1001"]', () =>
     page.getByRole('button', { name: '赞 1000', exact: true }).click(),
   );
   await page.getByTestId('articleDetail-actionBar-comment-button').click();
   await page.getByRole('textbox').waitFor();
-  // Only with a text can it be sent.
-  const sendable = '[aria-label="发布"]:not([aria-disabled=true])';
-  const key = await timeTo(page, 'keydown', sendable, () => page.keyboard.press('a'));
+  // The button is enabled as soon as the field has text.
+  const enabledButton = '[aria-label="发布"]:not([aria-disabled=true])';
+  const key = await measureTimeTo(page, 'keydown', enabledButton, () => page.keyboard.press('a'));
   await page.context().close();
-  return { 'tap on like to new number (ms)': like, 'key to letter (ms)': key };
+  return { 'tap on like to new count (ms)': like, 'key press to enabled button (ms)': key };
 }
 
-async function measureMe(): Promise<Measures> {
+async function measureMeTab(): Promise<Measures> {
   const page = await open('/');
-  await page.waitForTimeout(A_LOOK);
-  const time = await timeTo(page, 'click', '[data-testid^="me-screen-"]', () =>
+  await page.waitForTimeout(USER_PAUSE);
+  const time = await measureTimeTo(page, 'click', '[data-testid^="me-screen-"]', () =>
     page.getByTestId('bottomBar-profile-false-btn').click(),
   );
   await page.context().close();
-  return { 'press to rows (ms)': time - MOVE_PAUSE };
+  return { 'tab press to first rows (ms)': time - NAVIGATION_DELAY };
 }
 
-/** From what the reader does to the frame that shows what comes of it. */
-async function timeTo(page: Page, event: string, selector: string, act: () => Promise<void>) {
+/** Measures the time from a user action to the first frame with the expected element. */
+async function measureTimeTo(
+  page: Page,
+  event: string,
+  selector: string,
+  act: () => Promise<void>,
+) {
   const time = await page.evaluateHandle(
     ([name, shown]) => {
-      const taken: { time?: number } = {};
-      const follow = () => {
-        const begun = performance.now();
-        const look = () => {
-          if (document.querySelector(shown)) taken.time = performance.now() - begun;
-          else requestAnimationFrame(look);
+      const result: { time?: number } = {};
+      const startTimer = () => {
+        const start = performance.now();
+        const check = () => {
+          if (document.querySelector(shown)) result.time = performance.now() - start;
+          else requestAnimationFrame(check);
         };
-        requestAnimationFrame(look);
+        requestAnimationFrame(check);
       };
-      document.addEventListener(name, follow, { capture: true, once: true });
-      return taken;
+      document.addEventListener(name, startTimer, { capture: true, once: true });
+      return result;
     },
     [event, selector] as const,
   );
   await act();
-  await page.waitForFunction((taken) => taken.time !== undefined, time);
-  return time.evaluate((taken) => taken.time ?? 0);
+  await page.waitForFunction((result) => result.time !== undefined, time);
+  return time.evaluate((result) => result.time ?? 0);
 }
 
-/** Five swipes of a finger over the rankings; gives the longest frame. */
-async function swipeCards(): Promise<number> {
-  const page = await openAt('[aria-label="查看更多"]');
-  const frames = await page.evaluateHandle(watchFrames);
+/** Swipes the ranking cards five times and returns the longest frame time. */
+async function measureRankingSwipes(): Promise<number> {
+  const page = await openHomeAt('[aria-label="查看更多"]');
+  const frames = await page.evaluateHandle(recordFrameTimes);
   const finger = await page.context().newCDPSession(page);
   for (let swipe = 0; swipe < 5; swipe++) {
     await finger.send('Input.synthesizeScrollGesture', { x: 300, y: 400, xDistance: -250 });
   }
-  const longest = await frames.evaluate((taken) => Math.max(...taken));
+  const longest = await frames.evaluate((times) => Math.max(...times));
   await page.context().close();
   return longest;
 }
 
-/** The offers turn twice by themselves; gives the longest frame. */
-async function watchOffers(): Promise<number> {
-  const page = await openAt('[aria-label^="投票"]');
-  const frames = await page.evaluateHandle(watchFrames);
+/** Waits for two automatic steps of the promotion carousel and returns the longest frame time. */
+async function measurePromotionCarousel(): Promise<number> {
+  const page = await openHomeAt('[aria-label^="投票"]');
+  const frames = await page.evaluateHandle(recordFrameTimes);
   await page.waitForTimeout(9000);
-  const longest = await frames.evaluate((taken) => Math.max(...taken));
+  const longest = await frames.evaluate((times) => Math.max(...times));
   await page.context().close();
   return longest;
 }
 
-/** The front page, with this in its lower half. */
-async function openAt(selector: string): Promise<Page> {
+/** Opens the home page and scrolls until the element is in the lower half of the screen. */
+async function openHomeAt(selector: string): Promise<Page> {
   const page = await open('/');
-  const isThere = (wanted: string) =>
+  const isInLowerHalf = (wanted: string) =>
     [...document.querySelectorAll(wanted)].some((one) => {
       const { top, bottom } = one.getBoundingClientRect();
       return top > 450 && bottom < innerHeight;
     });
   await page.mouse.move(200, 400);
-  while (!(await page.evaluate(isThere, selector))) {
+  while (!(await page.evaluate(isInLowerHalf, selector))) {
     await page.mouse.wheel(0, 150);
     await page.evaluate(() => new Promise(requestAnimationFrame));
   }
-  // Until the rows around it are drawn.
+  // Wait until the rows around the element are rendered.
   await page.waitForTimeout(1000);
   return page;
 }
 
-/** Runs in the page: notes when the first three cards have been painted. */
-function watchFirstCards() {
-  const look = () => {
+/** Runs in the page: records when the first three cards have been painted. */
+function recordFirstCards() {
+  const check = () => {
     const titles = document.querySelectorAll('[data-testid^="articleList-articleTitle"]');
-    if (titles.length < 3) requestAnimationFrame(look);
+    if (titles.length < 3) requestAnimationFrame(check);
     else requestAnimationFrame(() => Reflect.set(window, 'firstCards', performance.now()));
   };
-  requestAnimationFrame(look);
+  requestAnimationFrame(check);
 }
 
-/** Runs in the page: 5000 pixels a second, as a thumb in a hurry does. */
+/** Runs in the page: scrolls 20 screens at 5000 pixels per second, like a fast fling. */
 async function scrollTwentyScreens(): Promise<Measures> {
   const cardSelector = '[data-testid^="articleList-articleTitle"]';
   const [first, second] = document.querySelectorAll(cardSelector);
@@ -507,9 +515,9 @@ async function scrollTwentyScreens(): Promise<Measures> {
       const hit = document.elementFromPoint(innerWidth / 2, y);
       points++;
       const row = [...(rowsParent?.children ?? [])].find((one) => one.contains(hit));
-      // The reader is faster than the list.
+      // The user has scrolled beyond the loaded entries.
       if (row?.querySelector('[role=progressbar]')) waiting++;
-      // Rows that are not drawn yet are one empty element, or none.
+      // Rows that are not rendered yet are missing or one empty element.
       else if (!row?.textContent && !row?.querySelector('img, iframe')) blank++;
     }
   }
@@ -520,12 +528,12 @@ async function scrollTwentyScreens(): Promise<Measures> {
     'long tasks (ms)': longTasks,
     'heap (MB)': memory.usedJSHeapSize / 1_000_000,
     'blank area (%)': (100 * blank) / points,
-    'sign of loading in its place (%)': (100 * waiting) / points,
+    'loading indicators (%)': (100 * waiting) / points,
     'mounted rows': rows,
   };
 }
 
-/** Runs in the page: how long after the move a post shows its text. */
+/** Runs in the page: returns the time from navigation to the text of a post. */
 async function openPost() {
   const start = performance.now();
   window.app.dispatch({
@@ -539,13 +547,13 @@ async function openPost() {
   return performance.now() - start;
 }
 
-/** Runs in the page: how long after the move an article of the front page shows its head, and its text. */
+/** Runs in the page: returns the times from navigation to the title and image, and to the text of an article. */
 async function openArticle(titleSelector: string) {
   const start = performance.now();
   window.app.dispatch({
     type: 'Navigation/NAVIGATE',
     routeName: 'ArticleDetail',
-    // The second one shows every kind of block.
+    // The second article contains every block type.
     params: { listParams: { listType: 'recommend', categoryId: 'homepage' }, itemIndex: 1 },
   });
   const times = { head: 0, text: 0 };
@@ -560,8 +568,8 @@ async function openArticle(titleSelector: string) {
   return times;
 }
 
-/** Runs in the page: how long after the move the tapped picture stands in the viewer. */
-async function openPicture() {
+/** Runs in the page: returns the time from navigation to the tapped image in the viewer. */
+async function openImageViewer() {
   const start = performance.now();
   window.app.dispatch({
     type: 'Navigation/NAVIGATE',
@@ -575,21 +583,21 @@ async function openPicture() {
   return performance.now() - start;
 }
 
-/** Runs in the page: how long each frame takes from now on. */
-function watchFrames() {
-  const taken: number[] = [];
+/** Runs in the page: starts recording the frame times. */
+function recordFrameTimes() {
+  const times: number[] = [];
   let last = performance.now();
   const watch = (now: number) => {
-    taken.push(now - last);
+    times.push(now - last);
     last = now;
     requestAnimationFrame(watch);
   };
   requestAnimationFrame(watch);
-  return taken;
+  return times;
 }
 
-/** Runs in the page: the sum of what moves by itself while the reader goes down the article. */
-async function readToTheEnd(titleSelector: string) {
+/** Runs in the page: scrolls to the end of the article and returns the sum of the layout shifts. */
+async function sumLayoutShifts(titleSelector: string) {
   let sum = 0;
   new PerformanceObserver((entries) => {
     for (const entry of entries.getEntries()) sum += Number(Reflect.get(entry, 'value'));
@@ -605,11 +613,11 @@ async function readToTheEnd(titleSelector: string) {
   return sum;
 }
 
-/** Runs in the page: how long the scanner needs once the camera shows something. */
+/** Runs in the page: returns the time from the first camera frame to the decoded QR code. */
 async function scanCode() {
-  const picture = new Promise<number>((see) => {
+  const picture = new Promise<number>((onFrame) => {
     const options = { capture: true, once: true };
-    document.addEventListener('loadeddata', () => see(performance.now()), options);
+    document.addEventListener('loadeddata', () => onFrame(performance.now()), options);
   });
   const { dispatch, getState } = window.app;
   dispatch({ type: 'Navigation/NAVIGATE', routeName: 'QRCodeScanner' } as never);
@@ -618,13 +626,13 @@ async function scanCode() {
   return performance.now() - first;
 }
 
-/** Runs in the page: the longest frame of five moves by a page, each after a look at the one before. */
-async function move(within: string) {
+/** Runs in the page: scrolls five pages, with a pause after each, and returns the longest frame time. */
+async function scrollPages(within: string) {
   let scroller = document.querySelector(within);
   const isPager = (one: Element) => one.scrollWidth > one.clientWidth;
   const isPlain = within === '.plain';
   while (scroller && !isPlain && !isPager(scroller)) scroller = scroller.parentElement;
-  if (!scroller) throw new Error('nothing to move');
+  if (!scroller) throw new Error('no scrollable element found');
   const { clientWidth, clientHeight } = scroller;
   let longest = 0;
   for (let turn = 0; turn < 5; turn++) {

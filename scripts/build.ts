@@ -12,39 +12,39 @@ import {
 } from 'node:fs';
 import { type Outcome, run } from './process.ts';
 
-const bundle = (...args: string[]) => run('expo', ['export', ...args]);
+const exportApp = (...args: string[]) => run('expo', ['export', ...args]);
 
 /**
- * Chromium compiles the whole file while it loads, beside what runs. Else each function waits for its first
- * call, and the first article, picture or tab waits for hundreds of them.
+ * Makes Chromium compile all functions while the file loads, in the background. Otherwise it compiles each
+ * function at its first call, which delays the first article, image or tab.
  */
-const COMPILED_AHEAD = '//# allFunctionsCalledOnLoad\n';
+const COMPILE_ALL_FUNCTIONS = '//# allFunctionsCalledOnLoad\n';
 
-const SITE = 'dist/building-';
+const BUILD_FOLDER_PREFIX = 'dist/building-';
 
-/** The app for the browser, in `dist/web`, as it would be published. What stands there is served until then. */
+/** Builds the production web app in `dist/web`. The previous build is served until the new one is complete. */
 export async function buildWeb(): Promise<Outcome> {
   mkdirSync('dist', { recursive: true });
-  clearSites();
-  const site = mkdtempSync(SITE);
+  removeOldBuildFolders();
+  const site = mkdtempSync(BUILD_FOLDER_PREFIX);
   const folder = `${site}/web`;
   try {
-    const built = await bundle('-p', 'web', '--output-dir', folder);
+    const built = await exportApp('-p', 'web', '--output-dir', folder);
     if (!built.ok) return built;
     const scripts = `${folder}/_expo/static/js/web`;
     for (const name of readdirSync(scripts)) {
       const file = `${scripts}/${name}`;
-      writeFileSync(file, COMPILED_AHEAD + readFileSync(file, 'utf8'));
+      writeFileSync(file, COMPILE_ALL_FUNCTIONS + readFileSync(file, 'utf8'));
     }
-    putInPlace(folder, 'dist/web', `${site}/former`);
+    replaceFolder(folder, 'dist/web', `${site}/former`);
     return built;
   } finally {
     rmSync(site, { recursive: true });
   }
 }
 
-/** Two builds may end together: the later one finds the place taken again. */
-function putInPlace(fresh: string, place: string, former: string) {
+/** If two builds finish at the same time, the folder may exist again: retry. */
+function replaceFolder(fresh: string, place: string, former: string) {
   for (let turn = 0; existsSync(fresh); turn++) {
     try {
       if (existsSync(place)) renameSync(place, `${former}${turn}`);
@@ -55,9 +55,9 @@ function putInPlace(fresh: string, place: string, former: string) {
   }
 }
 
-/** A build that is ended by Ctrl-C leaves its folder. No build takes a day. */
-function clearSites() {
-  for (const site of globSync(`${SITE}*`)) {
+/** An interrupted build leaves its folder behind. Delete folders older than a day. */
+function removeOldBuildFolders() {
+  for (const site of globSync(`${BUILD_FOLDER_PREFIX}*`)) {
     const { mtimeMs = Date.now() } = statSync(site, { throwIfNoEntry: false }) ?? {};
     if (Date.now() - mtimeMs > 24 * 3_600_000) rmSync(site, { recursive: true, force: true });
   }
@@ -66,12 +66,12 @@ function clearSites() {
 const systems: Partial<Record<NodeJS.Platform, string>> = { darwin: 'osx', win32: 'win64' };
 const compiler = `node_modules/hermes-compiler/hermesc/${systems[process.platform] ?? 'linux64'}-bin/hermesc`;
 
-/** The code of both phones, read by their own compiler, which need not make it small or fast here. */
+/** Bundles the code of both phone apps and compiles it with Hermes, without optimizations. */
 export async function checkPhoneBundles(): Promise<Outcome> {
   const folder = 'dist/phones';
   const quick = ['--no-minify', '--no-bytecode'];
-  const built = await bundle('-p', 'android', '-p', 'ios', ...quick, '--output-dir', folder);
-  // The compiler for Linux runs on one kind of processor alone.
+  const built = await exportApp('-p', 'android', '-p', 'ios', ...quick, '--output-dir', folder);
+  // The Linux compiler only exists for x64.
   if (!built.ok || (process.platform === 'linux' && process.arch !== 'x64')) return built;
   const { android, ios } = JSON.parse(readFileSync(`${folder}/metadata.json`, 'utf8')).fileMetadata;
   const read = await Promise.all(

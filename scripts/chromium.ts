@@ -5,7 +5,7 @@ import { chromium as playwright } from 'playwright-core';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
-/** How systems install the browser together with letters for Chinese texts. */
+/** Commands that install Chromium and a Chinese font. */
 const packageManagers: Record<string, string> = {
   'apt-get':
     'apt-get update -qq && apt-get install -y -qq chromium chromium-headless-shell fonts-noto-cjk',
@@ -13,44 +13,47 @@ const packageManagers: Record<string, string> = {
   dnf: 'dnf install -y chromium google-noto-sans-cjk-fonts',
 };
 
-/** The Chromium on the PATH; else one that is installed now. */
-export async function chromium(): Promise<string> {
-  const found = onPath(...names);
+/** Returns the path of Chromium. Installs it if necessary. */
+export async function getChromium(): Promise<string> {
+  const found = findOnPath(...names);
   if (found) return found;
   console.log('Installing Chromium …');
   const manager =
-    process.getuid?.() === 0 && Object.keys(packageManagers).find((name) => onPath(name));
+    process.getuid?.() === 0 && Object.keys(packageManagers).find((name) => findOnPath(name));
   if (manager) {
-    shell(packageManagers[manager] ?? '');
-    const installed = onPath(...names);
+    runShellCommand(packageManagers[manager] ?? '');
+    const installed = findOnPath(...names);
     if (installed) return installed;
   }
-  shell('playwright-core install chromium');
+  runShellCommand('playwright-core install chromium');
   return playwright.executablePath();
 }
 
-/** Journeys cost a browser without a window a quarter less work; those that readers have draw sooner. */
-export async function chromiumForJourneys(): Promise<string> {
-  const whole = await chromium();
-  return onPath('chromium-headless-shell') ?? whole;
+/**
+ * Returns the headless shell if it is installed: it uses a quarter less CPU time for end-to-end tests. Full
+ * Chromium renders sooner.
+ */
+export async function getChromiumForTests(): Promise<string> {
+  const whole = await getChromium();
+  return findOnPath('chromium-headless-shell') ?? whole;
 }
 
-/** The browser for journeys and measurements. */
+/** Starts the browser for end-to-end tests and benchmarks. */
 export const launch = async (...args: string[]) =>
   playwright.launch({
-    executablePath: process.env.CHROMIUM ?? (await chromium()),
-    // In a process of its own, a sandboxed frame gets touches where they were not made.
+    executablePath: process.env.CHROMIUM ?? (await getChromium()),
+    // With site isolation, touches in a sandboxed iframe arrive at the wrong position.
     args: ['--disable-site-isolation-trials', ...args],
-    // Readers with a mouse have them.
+    // Show scrollbars, as desktop browsers do.
     ignoreDefaultArgs: ['--hide-scrollbars'],
   });
 
 const folders = (process.env.PATH ?? '').split(delimiter);
 
-const onPath = (...wanted: string[]) =>
+const findOnPath = (...wanted: string[]) =>
   wanted.flatMap((name) => folders.map((folder: string) => join(folder, name))).find(existsSync);
 
-const shell = (command: string) =>
+const runShellCommand = (command: string) =>
   spawnSync(command, {
     shell: true,
     stdio: ['ignore', 'ignore', 'inherit'],

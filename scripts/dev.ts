@@ -1,14 +1,14 @@
 import { spawn } from 'node:child_process';
-import { freePort } from '../sandbox/port.ts';
+import { getFreePort } from '../sandbox/port.ts';
 import { startSandbox } from '../sandbox/server.ts';
 
-// The app comes from Expo's own server, which reloads it on every change; the backends stay here.
-const { url, close } = await startSandbox({ port: await freePort(), webRoot: 'dist/web' });
+// Expo's development server serves the app with live reload. The sandbox serves the backends.
+const { url, close } = await startSandbox({ port: await getFreePort(), webRoot: 'dist/web' });
 const expo = spawn('expo', ['start', '--web'], {
   stdio: 'inherit',
   env: { ...process.env, SANDBOX_URL: url },
 });
-// Expo gets Ctrl-C from the terminal itself; this process only waits for it to end.
+// The terminal sends Ctrl-C to Expo too: wait until Expo has exited.
 process.on('SIGINT', () => {});
 process.on('SIGTERM', () => expo.kill('SIGTERM'));
 expo.on('exit', async (code) => {

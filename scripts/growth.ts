@@ -1,39 +1,42 @@
 import type { Page } from 'playwright-core';
 
-/** Calls the sandbox, as journeys do. */
+/** Sends a control request to the sandbox, like `steer` in `e2e/app.ts`. */
 type Steer = (call: string, body: object) => Promise<unknown>;
 
-/** Something that a reader has more of with every day, and what it costs him. */
-type Line = {
-  grows: string;
-  /** Few of it, and many. */
+/** Something that accumulates while the app is used, and its cost. */
+type GrowthCase = {
+  quantity: string;
+  /** A small and a large quantity. */
   sizes: readonly [number, number];
-  /** Gives so many of it to an app that was just opened, drives it, and counts: each name is a row of the table. */
+  /**
+   * Creates this quantity in a newly opened app, uses the app and measures the cost. Each key becomes a table
+   * row.
+   */
   measure(page: Page, size: number, steer: Steer): Promise<Readonly<Record<string, number>>>;
 };
 
-/** In milliseconds: until the app has stored what it was told. */
-const A_REST = 5000;
+/** Time until the app has stored its state, in milliseconds. */
+const STORE_DELAY = 5000;
 
-const lines: readonly Line[] = [
+const growthCases: readonly GrowthCase[] = [
   {
-    grows: 'channels visited',
+    quantity: 'channels visited',
     sizes: [3, 18],
     async measure(page, size) {
-      // The others open a link or a web page.
+      // The excluded channels open a link or a web page.
       const channels = page.getByTestId(/^channelBar-(?!直播|早报)/);
       for (let at = 0; at < size; at++) {
         await channels.nth(at).click();
-        await page.waitForTimeout(A_REST / 2);
+        await page.waitForTimeout(STORE_DELAY / 2);
       }
       return {
-        'living ads': await page.locator('iframe').count(),
-        'heap (MB)': await heapOf(page),
+        'mounted ads': await page.locator('iframe').count(),
+        'heap (MB)': await getHeapSize(page),
       };
     },
   },
   {
-    grows: 'entries in the list behind an article',
+    quantity: 'entries in the article list',
     sizes: [30, 5000],
     async measure(page, size, steer) {
       const items = Array.from({ length: size }, (_, at) => ({
@@ -45,11 +48,11 @@ const lines: readonly Line[] = [
       await page.getByText('新闻1', { exact: true }).waitFor();
       await page.evaluate(openArticle, 1);
       const title = page.locator('[data-testid*="articleDetail-title"]').first();
-      return { 'views that hold its pages': await title.evaluate(countPages) };
+      return { 'views in the article pager': await title.evaluate(countPages) };
     },
   },
   {
-    grows: 'articles read',
+    quantity: 'articles read',
     sizes: [20, 60],
     async measure(page, size) {
       await page.route('**/VX_NEWSFEED_API/articles/*', (route) => {
@@ -67,43 +70,43 @@ const lines: readonly Line[] = [
         return route.fulfill({ json: { applicationCode: 'P0000', count: 50, commentList } });
       });
       await page.evaluate(readArticles, size);
-      await page.waitForTimeout(A_REST);
-      const kept = () => window.app.getState().comments.commentMap.size;
-      return { 'comments kept': await page.evaluate(kept) };
+      await page.waitForTimeout(STORE_DELAY);
+      const countComments = () => window.app.getState().comments.commentMap.size;
+      return { 'comments in the store': await page.evaluate(countComments) };
     },
   },
   {
-    grows: 'reports that wait, as behind an ad blocker',
+    quantity: 'unsent tracking events, as with an ad blocker',
     sizes: [31, 1000],
     async measure(page, size, steer) {
       await steer('faults', { service: 'PIWIK', status: 500 });
       await steer('faults', { service: 'FIREBASE', path: 'analytics', status: 500 });
-      await page.evaluate(leaveReports, size);
-      await page.waitForTimeout(A_REST);
-      const written = await page.evaluateHandle(countWritten);
-      await readCards(page, 20);
+      await page.evaluate(trackEvents, size);
+      await page.waitForTimeout(STORE_DELAY);
+      const written = await page.evaluateHandle(countStoredBytes);
+      await scrollThroughCards(page, 20);
       return { 'kB written for 20 cards': await written.evaluate(({ bytes }) => bytes / 1000) };
     },
   },
   {
-    grows: 'reactions given',
+    quantity: 'reactions added',
     sizes: [10, 3650],
     async measure(page, size) {
-      await page.evaluate(giveReactions, size);
-      await page.waitForTimeout(A_REST);
-      const written = await page.evaluateHandle(countWritten);
+      await page.evaluate(addReactions, size);
+      await page.waitForTimeout(STORE_DELAY);
+      const written = await page.evaluateHandle(countStoredBytes);
       await page.evaluate(openArticle, 1);
       await page.locator('[data-testid*="articleDetail-title"]').first().waitFor();
-      await page.waitForTimeout(A_REST);
+      await page.waitForTimeout(STORE_DELAY);
       return { 'kB written for an article': await written.evaluate(({ bytes }) => bytes / 1000) };
     },
   },
 ];
 
-/** Each line at both sizes, and how many times more the many cost: who has more should not notice. */
+/** Measures each case with both quantities. The ratio of the costs should be near 1. */
 export async function measureGrowth(open: (path: string) => Promise<Page>, steer: Steer) {
   const rows: Record<string, object> = {};
-  for (const { grows, sizes, measure } of lines) {
+  for (const { quantity, sizes, measure } of growthCases) {
     const counted: Awaited<ReturnType<typeof measure>>[] = [];
     for (const size of sizes) {
       const page = await open('/');
@@ -115,7 +118,12 @@ export async function measureGrowth(open: (path: string) => Promise<Page>, steer
     for (const [cost, atFew] of Object.entries(few)) {
       const atMany = many[cost] ?? Number.NaN;
       const [ofFew, ofMany, ratio] = [atFew, atMany, atMany / atFew].map(round);
-      rows[`${grows}: ${cost}`] = { sizes: sizes.join(' and '), few: ofFew, many: ofMany, ratio };
+      rows[`${quantity}: ${cost}`] = {
+        sizes: sizes.join(' and '),
+        few: ofFew,
+        many: ofMany,
+        ratio,
+      };
     }
   }
   return rows;
@@ -123,15 +131,15 @@ export async function measureGrowth(open: (path: string) => Promise<Page>, steer
 
 const round = (value: number) => Math.round(value * 10) / 10;
 
-async function heapOf(page: Page) {
+async function getHeapSize(page: Page) {
   const session = await page.context().newCDPSession(page);
   await session.send('HeapProfiler.collectGarbage');
   const { usedSize } = await session.send('Runtime.getHeapUsage');
   return usedSize / 1_000_000;
 }
 
-/** About so many cards come into sight, one after another. */
-async function readCards(page: Page, count: number) {
+/** Scrolls through about this many cards. */
+async function scrollThroughCards(page: Page, count: number) {
   await page.mouse.move(195, 400);
   for (let card = 0; card < count; card++) {
     await page.mouse.wheel(0, 250);
@@ -139,8 +147,8 @@ async function readCards(page: Page, count: number) {
   }
 }
 
-/** Runs in the page: counts what the app stores from now on. */
-function countWritten() {
+/** Runs in the page: starts counting the bytes that the app writes to `localStorage`. */
+function countStoredBytes() {
   const written = { bytes: 0 };
   const { setItem } = Storage.prototype;
   Storage.prototype.setItem = function (key, value) {
@@ -150,16 +158,15 @@ function countWritten() {
   return written;
 }
 
-/** Runs in the page. */
-function leaveReports(count: number) {
+function trackEvents(count: number) {
   for (let at = 0; at < count; at++) {
     const payload = { category: 'ArticleList_V2', action: 'Reach', value: { itemPosition: at } };
     window.app.dispatch({ type: 'T_TRACKING_TRACK_EVENT', payload } as never);
   }
 }
 
-/** Runs in the page: one reaction to each of so many articles. */
-function giveReactions(count: number) {
+/** Runs in the page: adds a reaction to each of `count` articles. */
+function addReactions(count: number) {
   const offered = ['like', 'love', 'wow'];
   const reactions = Object.fromEntries(
     Array.from({ length: count }, (_, at) => [
@@ -170,21 +177,21 @@ function giveReactions(count: number) {
   window.app.dispatch({ type: 'LOAD_MY_REACTIONS_SUCCESS', reactions } as never);
 }
 
-/** Runs in the page: an article of the front page. */
+/** Runs in the page: opens an article of the home page. */
 function openArticle(itemIndex: number) {
   const params = { listParams: { listType: 'recommend', categoryId: 'homepage' }, itemIndex };
   const to = { type: 'Navigation/NAVIGATE', routeName: 'ArticleDetail', params };
   window.app.dispatch(to as never);
 }
 
-/** Runs in the page: into how many views the pages around this one are laid. */
+/** Runs in the page: counts the views in the pager around this element. */
 function countPages(within: Element) {
   let pager: Element | null = within;
   while (pager && pager.scrollWidth <= pager.clientWidth) pager = pager.parentElement;
   return pager?.firstElementChild?.childElementCount ?? Number.NaN;
 }
 
-/** Runs in the page: one article after another, each down to its comments, and back. */
+/** Runs in the page: opens articles one after another, waits for the comments and goes back. */
 async function readArticles(count: number) {
   const { dispatch, getState, device } = window.app;
   const until = async (holds: () => unknown) => {

@@ -2,7 +2,7 @@ const minify = require('metro-minify-terser');
 
 const letters = 'tnosuclfpbhyvwxjkqzTSCEIAOPRNLDMBFGHUVWXYZKJQ_$';
 
-/** Left alone, each module names its variables by its own letters, and the whole packs worse. */
+/** Prefers the same short variable names in all modules, as repeated text compresses better. */
 const names = {
   get(index) {
     const rest = Math.floor(index / letters.length);

@@ -4,53 +4,62 @@ import { join, resolve } from 'node:path';
 import { defaultBuildConfig } from '../App/Backend/defaultBuildConfig.ts';
 import { type Outcome, run } from './process.ts';
 
-/** By this script Gradle and Xcode write the settings into the app. */
-const settingsWriter = resolve('node_modules/expo-constants/scripts/getAppConfig.js');
+/** Gradle and Xcode run this script to write the settings into the app. */
+const appConfigScript = resolve('node_modules/expo-constants/scripts/getAppConfig.js');
 
-const forReaders = {
+const releaseSettings = {
   ...Object.fromEntries(Object.keys(defaultBuildConfig).map((key) => [key, 'a.value'])),
   APP_ENV: 'production',
   GOOGLE_IOS_CLIENT_ID: 'a.apps.googleusercontent.com',
 };
 
-/** Writes the projects for both phones, without settings and for readers, and throws them away. */
-export async function writePhoneProjects(): Promise<Outcome> {
+/** Creates the native projects in a temporary folder, once without settings and once with release settings. */
+export async function checkPhoneProjects(): Promise<Outcome> {
   const folder = await mkdtemp(join(tmpdir(), 'vornix-phones-'));
-  const write = (settings = {}) => run('expo', ['prebuild', folder, '--no-install'], settings);
+  const createProjects = (settings = {}) =>
+    run('expo', ['prebuild', folder, '--no-install'], settings);
   try {
-    // The command writes beside what it finds, and to one of its files.
+    // `expo prebuild` creates folders next to `package.json` and changes that file.
     for (const name of await readdir('.')) {
       if (name === 'package.json') await copyFile(name, join(folder, name));
       else if (!['android', 'ios'].includes(name)) await symlink(resolve(name), join(folder, name));
     }
-    const plain = await write();
-    if (!plain.ok) return plain;
-    // A release that nobody set up would show the sandbox to readers.
-    const asRelease = [folder, folder, 'android', 'false', 'production'];
-    const release = await run('node', [settingsWriter, ...asRelease]);
+    const withoutSettings = await createProjects();
+    if (!withoutSettings.ok) return withoutSettings;
+    // A release without settings would use the sandbox, so the build has to fail.
+    const releaseArguments = [folder, folder, 'android', 'false', 'production'];
+    const release = await run('node', [appConfigScript, ...releaseArguments]);
     if (release.ok || !release.output.includes('APP_ENV')) {
-      return { ...release, ok: false, output: `It has to ask for APP_ENV. ${release.output}` };
+      return {
+        ...release,
+        ok: false,
+        output: `A release without APP_ENV has to fail with an error that names it. ${release.output}`,
+      };
     }
-    // Else the app would find out at the first sign-out.
+    // Without this native module, the app would fail at the first logout.
     for (const platform of ['android', 'apple']) {
       const linked = await run('expo-modules-autolinking', ['resolve', '--platform', platform]);
       if (!linked.output.includes('NativeHelpersModule')) return { ...linked, ok: false };
     }
-    const ofReaders = await write(forReaders);
-    return ofReaders.ok ? { ...ofReaders, ...(await checkQuestions(folder)) } : ofReaders;
+    const withSettings = await createProjects(releaseSettings);
+    return withSettings.ok
+      ? { ...withSettings, ...(await checkPermissionTexts(folder)) }
+      : withSettings;
   } finally {
     await rm(folder, { recursive: true });
   }
 }
 
-/** A library may bring a question of its own, which would come in English. */
-async function checkQuestions(folder: string): Promise<Pick<Outcome, 'ok' | 'output'>> {
+/** Libraries may add permission requests. Without a translation, iOS would show them in English. */
+async function checkPermissionTexts(folder: string): Promise<Pick<Outcome, 'ok' | 'output'>> {
   const read = (file: string) => readFile(join(folder, 'ios/Vornix', file), 'utf8');
-  const namesIn = (text: string): string[] => text.match(/NS\w+UsageDescription/g) ?? [];
-  const asked = namesIn(await read('Info.plist'));
+  const getPermissionNames = (text: string): string[] => text.match(/NS\w+UsageDescription/g) ?? [];
+  const requested = getPermissionNames(await read('Info.plist'));
   for (const script of ['zh-Hans', 'zh-Hant']) {
-    const known = namesIn(await read(`Supporting/${script}.lproj/InfoPlist.strings`));
-    const missing = asked.filter((name) => !known.includes(name));
+    const translated = getPermissionNames(
+      await read(`Supporting/${script}.lproj/InfoPlist.strings`),
+    );
+    const missing = requested.filter((name) => !translated.includes(name));
     if (missing.length) {
       return { ok: false, output: `phones/permissionTexts.ts lacks ${missing.join(', ')}` };
     }

@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 
 export type Outcome = { command: string; ok: boolean; output: string };
 
-/** Runs a program of the project and keeps what it prints. */
+/** Runs a program and returns its output. */
 export function run(
   program: string,
   args: readonly string[] = [],

@@ -2,8 +2,11 @@ import { existsSync, readFileSync } from 'node:fs';
 import { glob } from 'node:fs/promises';
 import { dirname, join } from 'node:path/posix';
 
-/** The rooms of `App/` from low to high, each with what others may use of it: all files or its `index.ts`. */
-const rooms: Record<string, 'files' | 'index'> = {
+/**
+ * The modules of `App/`, from low to high. Other modules may import all files of a module, or only its
+ * `index.ts`.
+ */
+const modules: Record<string, 'files' | 'index'> = {
   Images: 'files',
   Platform: 'files',
   Store: 'files',
@@ -40,89 +43,100 @@ const rooms: Record<string, 'files' | 'index'> = {
   Gallery: 'files',
 };
 
-/** For the screens of other rooms alone: a start in the browser goes without what `views.ts` hands out. */
-const doors = ['index', 'views'];
+/**
+ * Other modules may import these files. `views.ts` exports what only their screens need, so that the web app
+ * can start without it.
+ */
+const publicFiles = ['index', 'views'];
 
-/** They put the features together, and look inside. */
-const insiders = ['Shell', 'Gallery'];
+/** These modules may import internal files of all others. */
+const unrestrictedModules = ['Shell', 'Gallery'];
 
-/** The widgets stand beside the rooms, and use only what knows nothing of the app. */
+/** The widgets are a separate package. They may only import code that does not depend on the app. */
 const WIDGETS = 'kovaline';
-const forWidgets =
+const allowedForWidgets =
   /^App\/(Platform|Components|Store\/(?!hooks$)|Backend\/(buildConfig|http|parsers|parseErrors)$)/;
 
-const order = Object.keys(rooms);
+const order = Object.keys(modules);
 const imports = /(?:from|import|import\(|require\()\s*'(@\/|\.|kovaline)([^']*)'/g;
 
-/** Nothing without a `feature.ts` that takes them in: slices, workers, kinds of rows, lists and carousels. */
-const pluggedIn =
+/**
+ * Exports that have no effect until a `feature.ts` registers them: slices, sagas, row types, lists and
+ * carousels.
+ */
+const featureExportPattern =
   /export const (\w+)(?: = defineSlice\(|(?<=Sagas)\b|: (?:RowKind|ListKind|Carousel)\b)/g;
-const importLists = /^import [^;]*/gm;
+const importStatements = /^import [^;]*/gm;
 
-const used = new Map([WIDGETS, ...order].map((room) => [room, new Set<string>()]));
-const faults: string[] = [];
-/** All that needs a `feature.ts`, with the file that declares it. */
-const declared = new Map<string, string>();
-/** A route can have the name of a slice: only what is imported counts, and lint tells what is not used then. */
-let takenIn = '';
+const usedModules = new Map([WIDGETS, ...order].map((module) => [module, new Set<string>()]));
+const violations: string[] = [];
+/** The names of these exports, with their files. */
+const featureExports = new Map<string, string>();
+/**
+ * The imports of all `feature.ts` files. The rest of these files may contain a route with the same name as a
+ * slice.
+ */
+let featureImports = '';
 for await (const file of glob(['App/*/**/*.{ts,tsx}', `${WIDGETS}/src/**/*.{ts,tsx}`])) {
-  // Tests and galleries may bring together what they like.
+  // Tests and galleries may import everything.
   if (/\.(test|gallery)\./.test(file)) continue;
   const text = readFileSync(file, 'utf8');
-  const from = roomOf(file);
-  if (file.endsWith('/feature.ts')) takenIn += text.match(importLists)?.join() ?? '';
+  const from = getModule(file);
+  if (file.endsWith('/feature.ts')) featureImports += text.match(importStatements)?.join() ?? '';
   else if (from !== WIDGETS) {
-    for (const [, name = ''] of text.matchAll(pluggedIn)) declared.set(name, file);
+    for (const [, name = ''] of text.matchAll(featureExportPattern)) featureExports.set(name, file);
   }
   for (const { 1: start, 2: rest = '', index } of text.matchAll(imports)) {
-    const target = targetOf(file, start, rest);
-    const to = roomOf(target);
+    const target = resolveImport(file, start, rest);
+    const to = getModule(target);
     if (to === from) continue;
-    used.get(from)?.add(to);
-    const fault = faultOf(from, to, target);
+    usedModules.get(from)?.add(to);
+    const violation = getViolation(from, to, target);
     const line = text.slice(0, index).split('\n').length;
-    if (fault) faults.push(`${file}:${line}  ${from} → ${to} ${fault}`);
+    if (violation) violations.push(`${file}:${line}  ${from} → ${to} ${violation}`);
   }
 }
 
 const features = readFileSync('App/Shell/features.ts', 'utf8');
-for (const room of order) {
-  const file = `App/${room}/feature.ts`;
-  if (room !== 'Shell' && existsSync(file) && !features.includes(`'@/${room}/feature'`))
-    faults.push(`${file}  is not in App/Shell/features.ts`);
+for (const module of order) {
+  const file = `App/${module}/feature.ts`;
+  if (module !== 'Shell' && existsSync(file) && !features.includes(`'@/${module}/feature'`))
+    violations.push(`${file}  is missing from App/Shell/features.ts`);
 }
 
-for (const [name, file] of declared) {
-  if (!new RegExp(`\\b${name}\\b`).test(takenIn)) {
-    faults.push(`${file}  ${name} is in no feature.ts`);
+for (const [name, file] of featureExports) {
+  if (!new RegExp(`\\b${name}\\b`).test(featureImports)) {
+    violations.push(`${file}  ${name} is not registered in any feature.ts`);
   }
 }
 
-const byHeight = (one: string, other: string) => order.indexOf(other) - order.indexOf(one);
-for (const [room, below] of [...used].reverse()) {
-  console.log(room.padEnd(14), [...below].sort(byHeight).join(' '));
+const byOrder = (one: string, other: string) => order.indexOf(other) - order.indexOf(one);
+for (const [module, importedModules] of [...usedModules].reverse()) {
+  console.log(module.padEnd(14), [...importedModules].sort(byOrder).join(' '));
 }
-if (faults.length) console.error(`\n${faults.join('\n')}`);
-process.exitCode = faults.length ? 1 : 0;
+if (violations.length) console.error(`\n${violations.join('\n')}`);
+process.exitCode = violations.length ? 1 : 0;
 
-function roomOf(file: string) {
-  const [folder = '', room = ''] = file.split('/');
-  return folder === 'App' ? room : folder;
+function getModule(file: string) {
+  const [folder = '', module = ''] = file.split('/');
+  return folder === 'App' ? module : folder;
 }
 
-function targetOf(file: string, start = '', rest = '') {
+function resolveImport(file: string, start = '', rest = '') {
   if (start === '@/') return join('App', rest);
   return start === '.' ? join(dirname(file), `.${rest}`) : start + rest;
 }
 
-function faultOf(from: string, to: string, target: string): string | undefined {
-  if (from === WIDGETS) return forWidgets.test(target) ? undefined : 'is not for the widgets';
-  if (to === WIDGETS) return target === WIDGETS ? undefined : 'goes past its index.ts';
+function getViolation(from: string, to: string, target: string): string | undefined {
+  if (from === WIDGETS)
+    return allowedForWidgets.test(target) ? undefined : 'must not be imported by the widgets';
+  if (to === WIDGETS)
+    return target === WIDGETS ? undefined : 'must be imported through its index.ts';
   const [lower, higher] = [order.indexOf(to), order.indexOf(from)];
-  if (lower < 0 || higher < 0) return 'is not in the table of scripts/rooms.ts';
-  if (lower > higher) return 'points up: what it needs of a higher room comes by a slot';
+  if (lower < 0 || higher < 0) return 'is missing from the table in scripts/rooms.ts';
+  if (lower > higher) return 'imports a higher module: use a slot (App/Store/slot.ts)';
   const [, , ...inside] = target.split('/');
-  const isInside = !doors.includes(inside.join('/') || 'index');
-  const isClosed = rooms[to] === 'index' && !insiders.includes(from);
-  return isClosed && isInside ? 'goes past its index.ts' : undefined;
+  const isInternalFile = !publicFiles.includes(inside.join('/') || 'index');
+  const hasPublicIndex = modules[to] === 'index' && !unrestrictedModules.includes(from);
+  return hasPublicIndex && isInternalFile ? 'must be imported through its index.ts' : undefined;
 }

@@ -1,5 +1,5 @@
-// Runs on whatever Node the machine has (20 or later): installs what is missing, then hands over to
-// the pinned Node, which runs TypeScript as it is.
+// Runs with any Node from version 20. Installs missing packages, then starts the script with the project's own
+// Node, which can run TypeScript.
 import { spawn, spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, symlinkSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -13,65 +13,70 @@ const read = (file) => JSON.parse(readFileSync(file, 'utf8'));
 
 if (!isInstalled()) {
   console.log('Installing packages …');
-  const whole = ['--include=dev', '--include=optional'];
-  // As in `.npmrc`, which the environment outranks.
-  const asMeant = ['--no-legacy-peer-deps', '--no-engine-strict'];
-  const quietly = ['--loglevel=error', '--no-audit', '--no-fund'];
-  const { status } = spawnSync('npm', ['ci', ...whole, ...asMeant, ...quietly], {
+  const allPackages = ['--include=dev', '--include=optional'];
+  // The same settings as in `.npmrc`, which environment variables would override.
+  const npmSettings = ['--no-legacy-peer-deps', '--no-engine-strict'];
+  const quietFlags = ['--loglevel=error', '--no-audit', '--no-fund'];
+  const { status } = spawnSync('npm', ['ci', ...allPackages, ...npmSettings, ...quietFlags], {
     cwd: root,
     stdio: 'inherit',
     shell: process.platform === 'win32',
   });
   if (status !== 0) process.exit(status ?? 1);
   if (!hasOwnNode()) {
-    // npm takes a package that broke off for one that this machine does without.
-    console.error('The Node of this project did not come. Try again.');
+    // npm reports success even if the download of an optional package failed.
+    console.error('Installing the Node version of this project failed. Try again.');
     process.exit(1);
   }
 }
 
-/** npm takes the one package of several that fits the machine. Before 11.6 it leaves out the link to it. */
+/** Node is one of several optional packages, for each platform one. npm before 11.6 does not link its program. */
 function hasOwnNode() {
   if (existsSync(program)) return true;
   const { optionalDependencies } = read(join(root, 'package.json'));
-  const own = Object.keys(optionalDependencies).find((name) => existsSync(join(modules, name)));
-  if (own) symlinkSync(join('..', own, 'bin/node'), program);
-  return own !== undefined;
+  const nodePackage = Object.keys(optionalDependencies).find((name) =>
+    existsSync(join(modules, name)),
+  );
+  if (nodePackage) symlinkSync(join('..', nodePackage, 'bin/node'), program);
+  return nodePackage !== undefined;
 }
 
-/** Whoever installed it: npm ends by listing what is there. What only other systems need is not. */
+/**
+ * Compares the installed packages with `package-lock.json`. Optional packages of other platforms may be
+ * missing.
+ */
 function isInstalled() {
   const list = join(modules, '.package-lock.json');
   if (!existsSync(list) || !hasOwnNode()) return false;
-  const { '': _, ...wanted } = read(join(root, 'package-lock.json')).packages;
-  const held = read(list).packages;
-  return Object.entries(wanted).every(([path, { version, optional }]) =>
-    held[path] ? held[path].version === version : optional,
+  const { '': _, ...required } = read(join(root, 'package-lock.json')).packages;
+  const installed = read(list).packages;
+  return Object.entries(required).every(([path, { version, optional }]) =>
+    installed[path] ? installed[path].version === version : optional,
   );
 }
 
 const [command, ...rest] = process.argv.slice(2);
-// Scripts are modules; the packages of the app are not all.
-const quiet = '--disable-warning=MODULE_TYPELESS_PACKAGE_JSON';
+// Node warns about modules in packages without a `type`.
+const disabledWarning = '--disable-warning=MODULE_TYPELESS_PACKAGE_JSON';
 const child = spawn(program, [join(root, 'scripts', `${command}.ts`), ...rest], {
   cwd: root,
   stdio: 'inherit',
   env: {
     ...process.env,
     PATH: `${bin}:${process.env.PATH}`,
-    // Each tool sets its own.
+    // Each tool sets `NODE_ENV` itself.
     NODE_ENV: undefined,
-    NODE_OPTIONS: `${process.env.NODE_OPTIONS ?? ''} ${quiet}`,
+    NODE_OPTIONS: `${process.env.NODE_OPTIONS ?? ''} ${disabledWarning}`,
     EXPO_NO_TELEMETRY: '1',
-    // The settings in `.env` are for phones: nothing here may reach the publisher's servers.
+    // The settings in `.env` are for phone builds. Here, nothing may send requests to the publisher's servers.
     EXPO_NO_DOTENV: '1',
   },
 });
-// The child gets Ctrl-C from the terminal itself; this process only waits for it to end.
+// The terminal sends Ctrl-C to the child process too: wait until it has exited.
 process.on('SIGINT', () => {});
 const end = () => child.kill('SIGTERM');
 process.on('SIGTERM', end);
-// When npm is ended, its shell goes without a word to this process, which then has another parent.
+// If npm is killed, its shell does not forward the signal. This process then gets a new parent process.
 const { ppid } = process;
 setInterval(() => process.ppid !== ppid && end(), 500).unref();
 child.on('exit', (code, signal) => process.exit(signal ? 0 : (code ?? 1)));

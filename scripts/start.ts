@@ -1,9 +1,9 @@
 import { networkInterfaces } from 'node:os';
-import { freePort } from '../sandbox/port.ts';
+import { getFreePort } from '../sandbox/port.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { buildWeb } from './build.ts';
 
-const port = await freePort();
+const port = await getFreePort();
 console.log('Building the app for the browser …');
 const { ok, output } = await buildWeb();
 if (!ok) {
@@ -12,7 +12,7 @@ if (!ok) {
 }
 const { url, close } = await startSandbox({ port, webRoot: 'dist/web' });
 console.log(`Vornix is ready: ${url}`);
-// The sign-in and other pages need names. This service leads each name to the number in it.
+// The web pages need host names. nip.io resolves such a name to the IP address that it contains.
 const forPhones = Object.values(networkInterfaces())
   .flatMap((found = []) => found)
   .filter(({ family, internal }) => family === 'IPv4' && !internal)

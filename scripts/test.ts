@@ -1,43 +1,43 @@
 import { buildWeb, checkPhoneBundles } from './build.ts';
-import { chromiumForJourneys } from './chromium.ts';
-import { journeys } from './journeys.ts';
-import { writePhoneProjects } from './phoneProjects.ts';
+import { getChromiumForTests } from './chromium.ts';
+import { runEndToEndTests } from './endToEndTests.ts';
+import { checkPhoneProjects } from './phoneProjects.ts';
 import { type Outcome, run } from './process.ts';
-import { unitTests } from './unitTests.ts';
+import { runUnitTests } from './unitTests.ts';
 
 export type Result = {
   passed: number;
-  /** Names, for the end of the run. */
+  /** Names of failed tests, for the summary. */
   failed: readonly string[];
-  /** Names of what failed and passed when it was tried again. */
-  unsteady?: readonly string[];
-  /** What is wrong. */
+  /** Names of tests that failed first and passed when retried. */
+  flaky?: readonly string[];
+  /** Error messages. */
   output: string;
 };
 
-const whole = async (outcome: Promise<Outcome>): Promise<Result> => {
+const runCheck = async (outcome: Promise<Outcome>): Promise<Result> => {
   const { command, ok, output } = await outcome;
   return ok ? { passed: 1, failed: [], output: '' } : { passed: 0, failed: [command], output };
 };
 
-/** Steps of one row run side by side; a row waits for the one before. */
+/** The steps of a group run in parallel. Each group starts after the previous one. */
 const rows: Record<string, () => Promise<Result>>[] = [
   {
-    types: () => whole(run('tsc')),
-    'types on phones': () => whole(run('tsc', ['-p', 'App'])),
-    lint: () => whole(run('biome', ['ci', '--colors=off'])),
-    rooms: () => whole(run('node', ['scripts/rooms.ts'])),
+    types: () => runCheck(run('tsc')),
+    'types on phones': () => runCheck(run('tsc', ['-p', 'App'])),
+    lint: () => runCheck(run('biome', ['ci', '--colors=off'])),
+    modules: () => runCheck(run('node', ['scripts/rooms.ts'])),
   },
   {
-    'unit tests': unitTests,
-    'web build': () => whole(buildWeb()),
-    'phone bundles': () => whole(checkPhoneBundles()),
-    'phone projects': () => whole(writePhoneProjects()),
+    'unit tests': runUnitTests,
+    'web build': () => runCheck(buildWeb()),
+    'phone bundles': () => runCheck(checkPhoneBundles()),
+    'phone projects': () => runCheck(checkPhoneProjects()),
   },
-  { journeys },
+  { 'end-to-end tests': runEndToEndTests },
 ];
 
-process.env.CHROMIUM = await chromiumForJourneys();
+process.env.CHROMIUM = await getChromiumForTests();
 let passed = 0;
 const failed: string[] = [];
 const unsteady: string[] = [];
@@ -51,12 +51,12 @@ for (const row of rows) {
       console.log(`${result.failed.length ? 'FAILED' : 'ok'}  ${name} (${seconds} s)`);
       passed += result.passed;
       failed.push(...result.failed.map((one) => `${name}: ${one}`));
-      unsteady.push(...(result.unsteady ?? []));
+      unsteady.push(...(result.flaky ?? []));
     }),
   );
 }
-// Last, where a reader of the log looks first.
-for (const name of unsteady) console.log(`unsteady: ${name}`);
+// Print the summary last, so that it is easy to find in the log.
+for (const name of unsteady) console.log(`flaky: ${name}`);
 for (const name of failed) console.log(`FAILED  ${name}`);
 console.log(`${passed} passed, ${failed.length} failed`);
 process.exit(failed.length ? 1 : 0);

@@ -2,13 +2,13 @@ import { readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, relative } from 'node:path';
 import { run } from './process.ts';
-import { type Failure, secondChance } from './secondChance.ts';
+import { type Failure, retryFailures } from './retryFailures.ts';
 import type { Result } from './test.ts';
 
 type Report = {
   numPassedTests: number;
   testResults: {
-    /** The file, from the root of the machine. */
+    /** The absolute path of the file. */
     name: string;
     status: string;
     message: string;
@@ -16,22 +16,22 @@ type Report = {
   }[];
 };
 
-/** Runs them all; one that fails gets a second chance, with the machine to itself. */
-export async function unitTests(): Promise<Result> {
-  const { passed, failures } = await play();
-  return secondChance(passed, failures);
+/** Runs all unit tests and retries failed ones alone. */
+export async function runUnitTests(): Promise<Result> {
+  const { passed, failures } = await runJest();
+  return retryFailures(passed, failures);
 }
 
-async function play(...which: string[]): Promise<{ passed: number; failures: Failure[] }> {
+async function runJest(...which: string[]): Promise<{ passed: number; failures: Failure[] }> {
   const file = join(tmpdir(), `vornix-jest-${process.pid}.json`);
-  // Without it all of them need more memory than many laptops have.
+  // Restarts workers that use too much memory. Otherwise the tests exceed the memory of many laptops.
   const modestly = '--workerIdleMemoryLimit=500MB';
   const flags = ['--ci', '--json', `--outputFile=${file}`, '--silent', modestly];
   const { ok, output } = await run('jest', [...flags, ...which]);
   try {
     const { numPassedTests, testResults }: Report = JSON.parse(readFileSync(file, 'utf8'));
     const suites = testResults.filter(({ status }) => status === 'failed');
-    return { passed: numPassedTests, failures: suites.flatMap(failuresOf) };
+    return { passed: numPassedTests, failures: suites.flatMap(getFailures) };
   } catch {
     return { passed: 0, failures: ok ? [] : [{ name: 'jest', report: output }] };
   } finally {
@@ -39,18 +39,18 @@ async function play(...which: string[]): Promise<{ passed: number; failures: Fai
   }
 }
 
-function failuresOf({ name: path, message, assertionResults }: Report['testResults'][number]) {
+function getFailures({ name: path, message, assertionResults }: Report['testResults'][number]) {
   const file = relative('', path);
   const tests = assertionResults.filter(({ status }) => status === 'failed');
-  // A suite that does not even load has no failed test of its own.
+  // If a file fails to load, it has no failed tests.
   if (!tests.length) return [{ name: file, report: `${file}\n${message}` }];
   return tests.map(({ fullName }, at) => ({
     name: fullName,
-    // Jest tells of all failures of a file at once.
+    // Jest reports all failures of a file in one message.
     report: at ? '' : `${file}\n${message}`,
     passesAlone: async () => {
       const pattern = `^${RegExp.escape(fullName)}$`;
-      const again = await play('--runTestsByPath', file, '--testNamePattern', pattern);
+      const again = await runJest('--runTestsByPath', file, '--testNamePattern', pattern);
       return again.passed > 0 && again.failures.length === 0;
     },
   }));

@@ -1,13 +1,13 @@
 import { decryptText, encryptText } from '@/Platform/Storage/encryption';
 import { storage } from '@/Platform/Storage/storage';
 import { startApp } from '@/Store/startApp';
-import { openBackends } from '../../sandbox/backends';
+import { createBackends } from '../../sandbox/backends';
 import { App, AppActions } from './AppRedux';
 import { fakeServer } from './fakeServer';
 import { backend } from './feature';
 import { NetworkStateActions } from './NetworkStateRedux';
 
-const { ask, steer } = openBackends();
+const { handleRequest, steer } = createBackends();
 const server = fakeServer();
 const configure = (config: object) => steer('POST', 'config', config);
 /** The last part of each path, which identifies the call. */
@@ -15,7 +15,7 @@ const calls = () => server.requests.map(({ path }) => path.replace(/.*\//, ''));
 
 beforeEach(async () => {
   steer('POST', 'reset', {});
-  server.respond = (request) => ask(request.service, request);
+  server.respond = (request) => handleRequest(request.service, request);
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   for (const { key } of backend.slices ?? []) await storage.remove(`slice:${key}`);
 });
@@ -177,7 +177,7 @@ test.each([
   server.respond = (request) =>
     status !== 200 && request.path.endsWith('authTokens:generate')
       ? { status }
-      : ask(request.service, request);
+      : handleRequest(request.service, request);
   const { load } = await start();
   await load();
   expect(calls().slice(-2)).toEqual(expected);
@@ -194,7 +194,7 @@ test.each([401, 403])(
     server.respond = () => ({ status });
     await (await start()).load();
     expect(calls()).not.toContain('authTokens:generate');
-    server.respond = (request) => ask(request.service, request);
+    server.respond = (request) => handleRequest(request.service, request);
     await (await start()).load();
     expect(calls()).toEqual(['authTokens:generate', 'firebase:fetch']);
   },

@@ -5,32 +5,49 @@ export type Blogger = {
   name: string;
   introduction: string;
   face: Scene | null;
-  /** What he has posted lately; the service does not tell it of everybody. */
-  news?: number;
+  /** Number of recent posts. Missing for some bloggers. */
+  newPostCount?: number;
 };
 
-/** Those whose posts can be read. */
+/** Bloggers with posts. */
 export const bloggers = {
   an: {
     id: 31,
     name: '灶台边的安婆婆',
     introduction: '七十一岁，每周写一道家里的菜',
     face: 'kitchen',
-    news: 3,
+    newPostCount: 3,
   },
   ge: {
     id: 32,
     name: '在北纬五十三度慢慢变老的前天文台值班员老葛',
     introduction: '守了三十四年夜空，如今守着一只猫、两只炉子和一架自己磨镜片的望远镜',
     face: 'satellite',
-    news: 0,
+    newPostCount: 0,
   },
   qiu: { id: 33, name: '邱见微', introduction: '', face: null },
-  lu: { id: 34, name: '陆老师的第八节课', introduction: '中学数学教师', face: 'school', news: 12 },
-  fu: { id: 35, name: '钟表铺傅三', introduction: '修快的，也修慢的', face: 'market', news: 1 },
+  lu: {
+    id: 34,
+    name: '陆老师的第八节课',
+    introduction: '中学数学教师',
+    face: 'school',
+    newPostCount: 12,
+  },
+  fu: {
+    id: 35,
+    name: '钟表铺傅三',
+    introduction: '修快的，也修慢的',
+    face: 'market',
+    newPostCount: 1,
+  },
 } satisfies Record<string, Blogger>;
 
-const others: readonly [name: string, introduction: string, face: Scene | null, news?: number][] = [
+const others: readonly [
+  name: string,
+  introduction: string,
+  face: Scene | null,
+  newPostCount?: number,
+][] = [
   ['渡船老纪', '潮水比手机准', 'sea', 2],
   ['苔藓观察员', '只拍离地三厘米以内的世界', 'forest', 8],
   ['铁道边的小满', '记录每一趟慢车', 'railway', 0],
@@ -51,13 +68,13 @@ const others: readonly [name: string, introduction: string, face: Scene | null, 
   ['慢递邮局', '', null],
 ];
 
-export const followed: readonly Blogger[] = [
+export const allBloggers: readonly Blogger[] = [
   ...Object.values(bloggers),
-  ...others.map(([name, introduction, face, news], at) => ({
+  ...others.map(([name, introduction, face, newPostCount], at) => ({
     id: 41 + at,
     name,
     introduction,
     face,
-    news,
+    newPostCount,
   })),
 ];

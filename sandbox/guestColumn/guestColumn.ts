@@ -1,20 +1,20 @@
-import { ORIGINAL } from '../pictures/picture.ts';
-import { type Blogger, followed } from './bloggers.ts';
+import { ORIGINAL } from '../images/sceneImage.ts';
+import { allBloggers, type Blogger } from './bloggers.ts';
 import { type Post, posts } from './posts.ts';
 
 const HOUR = 3_600_000;
 
-const face = ({ id, face }: Blogger) =>
+const getAvatarUrl = ({ id, face }: Blogger) =>
   face ? `{sandbox}/media/${face}/blogger-${id}.webp?v=w120r1` : '';
 
-/** The blocks of a post: each a picture, a text, or both. */
-function blocksOf({ id, scene, body }: Post) {
+/** Splits a post into blocks with an image, a text, or both. */
+function createBlocks({ id, scene, body }: Post) {
   const blocks: { blockType: string; images?: object; htmlTokens?: string }[] = [];
   for (const [at, line] of (body ?? []).entries()) {
     const last = blocks.at(-1);
     if (line.startsWith('! ')) {
       const images = {
-        // Pictures are numbered over all that the publisher has.
+        // Image IDs are unique across all content.
         mediaId: 7_000_000 + (id % 1000) * 100 + at,
         originalWidth: ORIGINAL.width,
         originalHeight: ORIGINAL.height,
@@ -28,14 +28,14 @@ function blocksOf({ id, scene, body }: Post) {
   return blocks;
 }
 
-/** What bloggers publish, and who follows whom, as the service of the guest column tells it. */
-export function openGuestColumn(startedAt: Date) {
+/** The posts in the format of the guest column's API. */
+export function createGuestColumn(startedAt: Date) {
   const published = posts.map(({ id, title, by, column, tags, scene }, at) => ({
     id,
     title,
     userId: by.id,
     userName: by.name,
-    userImg: face(by),
+    userImg: getAvatarUrl(by),
     userIntroduce: by.introduction,
     createTime: new Date(startedAt.getTime() - (5 + at * 31) * HOUR)
       .toISOString()
@@ -50,15 +50,15 @@ export function openGuestColumn(startedAt: Date) {
   }));
   return {
     published,
-    /** The post of a web page. */
-    at: (url: string) => published.find(({ id }) => url.endsWith(`/post-${id}.html`)),
-    /** With its text, where it has one. */
-    whole(articleId: string | undefined) {
+    /** Finds a post by the URL of its web page. */
+    findByUrl: (url: string) => published.find(({ id }) => url.endsWith(`/post-${id}.html`)),
+    /** Returns the post with its text, in an array that is empty if the post does not exist. */
+    getPostDetail(articleId: string | undefined) {
       const post = posts.find(({ id }) => String(id) === articleId);
       if (!post) return [];
       const { body, blockComment, blockReaction } = post;
       const listed = published.find(({ id }) => id === post.id);
-      return [{ ...listed, blockComment, blockReaction, blocks: body && blocksOf(post) }];
+      return [{ ...listed, blockComment, blockReaction, blocks: body && createBlocks(post) }];
     },
   };
 }
@@ -66,13 +66,13 @@ export function openGuestColumn(startedAt: Date) {
 const person = (blogger: Blogger) => ({
   id: blogger.id,
   userName: blogger.name,
-  userImg: face(blogger),
+  userImg: getAvatarUrl(blogger),
   userIntroduce: blogger.introduction,
-  messageNum: blogger.news,
+  messageNum: blogger.newPostCount,
 });
 
-/** Member 7 follows many and has no fans yet; all others follow a few, and some of these follow them. */
-export const peopleOf = (member: string) => ({
-  follows: (member === '7' ? followed : followed.slice(2, 5)).map(person),
-  fans: (member === '7' ? [] : followed.slice(4, 9)).map(person),
+/** Member 7 follows many bloggers and has no fans. Other members follow a few bloggers and have a few fans. */
+export const getFollowLists = (member: string) => ({
+  follows: (member === '7' ? allBloggers : allBloggers.slice(2, 5)).map(person),
+  fans: (member === '7' ? [] : allBloggers.slice(4, 9)).map(person),
 });

@@ -8,13 +8,13 @@ export type Post = {
   column: string;
   tags: string[];
   scene: Scene | null;
-  /** Its blocks; "! " begins a picture with this caption, which shares its block with the text that follows. */
+  /** Paragraphs. "! " starts an image with this caption, which shares a block with the next paragraph. */
   body?: string[];
   blockComment?: boolean;
   blockReaction?: boolean;
 };
 
-/** Written in the simplified script, like the news. */
+/** In simplified Chinese, like the news. */
 export const posts: Post[] = [
   {
     id: 701,

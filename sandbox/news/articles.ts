@@ -1,12 +1,12 @@
-import { withoutComments } from '../comments/threads.ts';
-import { ORIGINAL } from '../pictures/picture.ts';
-import { CLIP_SECONDS } from '../pictures/video.ts';
+import { articlesWithoutComments } from '../comments/sampleComments.ts';
+import { ORIGINAL } from '../images/sceneImage.ts';
+import { CLIP_SECONDS } from '../images/video.ts';
 import type { Newsroom, Published, PublishedIssue } from './newsroom.ts';
 
-/** What the newsfeed tells of an article in lists. */
-export function summary(story: Published) {
+/** The data of an article in lists. */
+export function toArticleSummary(story: Published) {
   const { id, title, kind, section, publishedAt } = story;
-  const mainImage = picture(story);
+  const mainImage = toImage(story);
   const isShopGuide = story.tags.includes('选购');
   return {
     articleId: id,
@@ -17,30 +17,30 @@ export function summary(story: Published) {
     isSponsored: id % 23 === 0 ? 1 : 0,
     isFeatured: id % 9 === 2 ? 1 : 0,
     contentType: kind === 'photos' ? 'photostory' : 'article',
-    displayMode: displayMode(story),
+    displayMode: getDisplayMode(story),
     mainImage,
     originalImage: mainImage,
-    thumbnails: [mainImage, picture(story, 1), picture(story, 2)],
-    imageCount: Math.max(1, pictureCount(story)),
+    thumbnails: [mainImage, toImage(story, 1), toImage(story, 2)],
+    imageCount: Math.max(1, countImages(story)),
     tags: story.tags.map((tagName, at) => ({ tagId: id * 10 + at, tagName })),
-    video: kind === 'video' ? video(story) : null,
+    video: kind === 'video' ? toVideo(story) : null,
   };
 }
 
-/** Those of the text, or of the ready blocks. */
-const pictureCount = ({ body, detail }: Published) =>
+/** Counts the images of the text, or of predefined blocks. */
+const countImages = ({ body, detail }: Published) =>
   body.filter((line) => line.startsWith('! ')).length ||
   JSON.stringify(detail?.blocks ?? []).split('"cdnUrl"').length - 1;
 
-function displayMode({ id, kind }: Published) {
+function getDisplayMode({ id, kind }: Published) {
   if (kind === 'video') return 'big_image';
   if (kind === 'photos') return id % 2 ? 'three_images' : 'big_image';
-  // Thirteen scatters the forms over sections and days.
+  // 13 spreads the display modes evenly over sections and days.
   const form = id % 13;
   return [0, 5, 8].includes(form) ? 'big_image' : form === 2 ? 'three_images' : 'small_image';
 }
 
-export const video = (
+export const toVideo = (
   { id, scene }: Published,
   type = 'self_host_video',
   videoId = `clip-${id}`,
@@ -55,8 +55,8 @@ export const video = (
   },
 });
 
-/** The main picture of a story, or another one of it. */
-const picture = ({ id, scene }: Published, number = 0, caption = '') => ({
+/** The main image of a story, or another one by number. */
+const toImage = ({ id, scene }: Published, number = 0, caption = '') => ({
   mediaId: id * 100 + number,
   originalWidth: ORIGINAL.width,
   originalHeight: ORIGINAL.height,
@@ -64,30 +64,30 @@ const picture = ({ id, scene }: Published, number = 0, caption = '') => ({
   cdnUrl: `{sandbox}/media/${scene}/${id}${number ? `-${number}` : ''}.webp`,
 });
 
-/** An entry of a feed: an article, or every other video on its own. */
-export const feedEntry = (story: Published) =>
+/** An entry of a news list: an article, or every second video as a standalone video. */
+export const toFeedEntry = (story: Published) =>
   story.kind === 'video' && story.id % 2
-    ? { type: 3, data: { articleId: story.id, title: story.title, ...video(story) } }
-    : { type: 1, data: summary(story) };
+    ? { type: 3, data: { articleId: story.id, title: story.title, ...toVideo(story) } }
+    : { type: 1, data: toArticleSummary(story) };
 
-export function article(story: Published, newsroom: Newsroom) {
+export function toArticle(story: Published, newsroom: Newsroom) {
   const { id, section, kind, publishedAt } = story;
-  const blocks = story.blocks ?? [...textBlocks(story), furtherReading(story, newsroom)];
+  const blocks = story.blocks ?? [...createTextBlocks(story), createRelatedBlock(story, newsroom)];
   return {
-    ...summary(story),
+    ...toArticleSummary(story),
     authors: [{ publishName: story.author }],
     lastModifyTime: publishedAt + 60,
     detailPageTopDisplay: kind === 'video' ? 'video' : 'image',
     teaser: [story.summary],
     blocks,
-    relatedArticles: kind === 'photos' ? related(story, newsroom) : [],
-    canonicalUrl: address(story),
+    relatedArticles: kind === 'photos' ? getRelatedArticles(story, newsroom) : [],
+    canonicalUrl: getArticleUrl(story),
     categories: [section.name],
     videoChannelId: kind === 'video' ? 4 : '',
     ad: { footnote: id % 23 === 0 },
     blockAd: false,
     blockReaction: false,
-    blockComment: withoutComments.includes(String(id)),
+    blockComment: articlesWithoutComments.includes(String(id)),
     socialReactions: ['like', 'love', 'wow'].map((reactionId, at) => ({
       reactionId,
       totalCount: (id * (at + 3)) % 97,
@@ -96,35 +96,35 @@ export function article(story: Published, newsroom: Newsroom) {
   };
 }
 
-const address = ({ id }: Published) => `{website}/article/${id}`;
+const getArticleUrl = ({ id }: Published) => `{website}/article/${id}`;
 
-export const related = (story: Published, { stories }: Newsroom) => {
-  const alike = (other: Published) =>
+export const getRelatedArticles = (story: Published, { stories }: Newsroom) => {
+  const getSimilarity = (other: Published) =>
     Number(other.section === story.section) * 2 +
     Number(other.scene === story.scene) +
     other.tags.filter((tag) => story.tags.includes(tag)).length * 3;
   return stories
     .filter((other) => other !== story)
-    .sort((one, other) => alike(other) - alike(one))
+    .sort((one, other) => getSimilarity(other) - getSimilarity(one))
     .slice(0, 6)
-    .map((other, at) => ({ source: at < 3 ? 'pick' : 'data', data: summary(other) }));
+    .map((other, at) => ({ source: at < 3 ? 'pick' : 'data', data: toArticleSummary(other) }));
 };
 
-const furtherReading = (story: Published, newsroom: Newsroom) => ({
+const createRelatedBlock = (story: Published, newsroom: Newsroom) => ({
   blockType: 'related',
   articles: newsroom.stories
     .filter((other) => other.section === story.section && other !== story)
     .slice(0, 2)
-    .map((other) => ({ data: { title: other.title, publishUrl: address(other) } })),
+    .map((other) => ({ data: { title: other.title, publishUrl: getArticleUrl(other) } })),
 });
 
 type Token = { type: string; content: string; link?: string };
 
-/** The paragraphs of a story as the blocks of an article; neighbours of one kind share a block. */
-function textBlocks(story: Published): object[] {
+/** Converts paragraphs to article blocks. Adjacent paragraphs and adjacent images share a block. */
+function createTextBlocks(story: Published): object[] {
   const blocks: object[] = [];
   let paragraphs: Token[][] = [];
-  let images: ReturnType<typeof picture>[] = [];
+  let images: ReturnType<typeof toImage>[] = [];
   const close = () => {
     if (paragraphs.length) blocks.push({ blockType: 'text', htmlTokens: paragraphs });
     if (images.length > 1) blocks.push({ blockType: 'gallery', images });
@@ -138,7 +138,7 @@ function textBlocks(story: Published): object[] {
     const text = line.slice(2);
     if (line.startsWith('! ')) {
       if (paragraphs.length) close();
-      images.push(picture(story, ++number, text));
+      images.push(toImage(story, ++number, text));
     } else {
       if (images.length) close();
       if (line.startsWith('> ')) {
@@ -148,18 +148,18 @@ function textBlocks(story: Published): object[] {
       } else if (line.startsWith('@ ')) {
         close();
         const [blockType, videoId] = text.split(' ');
-        blocks.push({ blockType, ...video(story, blockType, videoId) });
+        blocks.push({ blockType, ...toVideo(story, blockType, videoId) });
       } else if (line.startsWith('## ')) {
         paragraphs.push([{ type: 'boldText', content: text.trim() }]);
-      } else paragraphs.push(withLink(line, unlinked));
+      } else paragraphs.push(linkFirstTag(line, unlinked));
     }
   }
   close();
   return blocks;
 }
 
-/** The first mention of a tag leads to the search for it. */
-function withLink(line: string, unlinked: Set<string>): Token[] {
+/** Links the first mention of a tag to its search results. */
+function linkFirstTag(line: string, unlinked: Set<string>): Token[] {
   const tag = [...unlinked].find((one) => line.includes(one));
   if (!tag) return [{ type: 'text', content: line }];
   unlinked.delete(tag);
@@ -172,11 +172,11 @@ function withLink(line: string, unlinked: Set<string>): Token[] {
   ].filter(({ content }) => content);
 }
 
-export function issueSummary({ id, title, type, publishedAt, scene, stories }: PublishedIssue) {
+export function toIssueSummary({ id, title, type, publishedAt, scene, stories }: PublishedIssue) {
   return {
     issueId: id,
     title,
-    mainImage: issuePicture(id, scene, 0),
+    mainImage: toIssueImage(id, scene, 0),
     zonePublishName: stories[0].section.name,
     ogUrl: `{website}/issue/${id}`,
     issueType: { publishName: type },
@@ -189,7 +189,7 @@ export function issueSummary({ id, title, type, publishedAt, scene, stories }: P
   };
 }
 
-const issuePicture = (id: number, scene: string, number: number, caption = '') => ({
+const toIssueImage = (id: number, scene: string, number: number, caption = '') => ({
   mediaId: id * 100 + number,
   originalWidth: ORIGINAL.width,
   originalHeight: ORIGINAL.height,
@@ -197,42 +197,42 @@ const issuePicture = (id: number, scene: string, number: number, caption = '') =
   cdnUrl: `{sandbox}/media/${scene}/${id}-${number}.webp`,
 });
 
-/** The block of an issue that pages on. */
+/** The ID of an issue's block that loads more articles page by page. */
 export const MORE_BLOCK = 'more';
 
-const issueArticles = (stories: Published[]) =>
-  stories.map((story) => ({ id: story.id, data: summary(story) }));
+const toIssueArticles = (stories: Published[]) =>
+  stories.map((story) => ({ id: story.id, data: toArticleSummary(story) }));
 
-/** What stands below the featured articles of an issue. */
-export const furtherStories = ({ stories }: PublishedIssue) => stories.slice(2);
+/** The articles below the featured ones. */
+export const getMoreStories = ({ stories }: PublishedIssue) => stories.slice(2);
 
-export function issue(issue: PublishedIssue) {
+export function toIssue(issue: PublishedIssue) {
   const { id, scene, stories, teaser, blocks = [] } = issue;
   const [lead] = stories;
   const film = stories.find(({ kind }) => kind === 'video');
   return {
-    ...issueSummary(issue),
+    ...toIssueSummary(issue),
     teaser,
     blocks: [
       {
         blockType: 'featured',
         title: '编辑推荐',
-        articles: issueArticles(stories.slice(0, 2)),
+        articles: toIssueArticles(stories.slice(0, 2)),
       },
-      { blockType: 'image', image: issuePicture(id, scene, 1, lead.summary) },
+      { blockType: 'image', image: toIssueImage(id, scene, 1, lead.summary) },
       {
         blockType: 'related',
         title: '继续阅读',
-        // Without it, all its articles come with the issue.
+        // Without an ID, the issue contains all articles of the block.
         blockId: id % 2 ? MORE_BLOCK : null,
-        articles: issueArticles(furtherStories(issue)),
+        articles: toIssueArticles(getMoreStories(issue)),
       },
       {
         blockType: 'gallery',
         title: '图片来自本期各篇报道',
-        images: stories.map((story, at) => issuePicture(id, scene, at + 2, story.title)),
+        images: stories.map((story, at) => toIssueImage(id, scene, at + 2, story.title)),
       },
-      ...(film ? [{ blockType: 'video', ...video(film) }] : []),
+      ...(film ? [{ blockType: 'video', ...toVideo(film) }] : []),
       ...blocks,
     ],
   };

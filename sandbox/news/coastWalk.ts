@@ -1,7 +1,7 @@
-import { CLIP_SECONDS } from '../pictures/video.ts';
+import { CLIP_SECONDS } from '../images/video.ts';
 import type { Story } from '../story.ts';
 
-/** One article that shows every kind of block, for whoever works on the article page. */
+/** An article with every block type, to develop and test the article screen. */
 export const coastWalk: Story & { blocks: object[] } = {
   title: '十二公里，一座城市的海岸线：步道全线贯通后的第一个周末',
   summary: '从渡口到灯塔，四段路、三处补水点和一场说来就来的阵雨。我们替你走完了全程。',

@@ -1,13 +1,13 @@
 import type { Scene } from '../story.ts';
-import { seaPictures } from './seaPictures.ts';
+import { seaGalleries } from './seaGalleries.ts';
 
-/** A topic collection: it gathers the stories that share its scene. */
+/** A topic collection. It contains the stories with the same `scene`. */
 export type Issue = {
   title: string;
   type: string;
   teaser: string[];
   scene: Scene;
-  /** Stand below the usual ones. */
+  /** Additional blocks at the end. */
   blocks?: object[];
 };
 
@@ -43,7 +43,7 @@ export const issues: Issue[] = [
     type: '影像专题',
     teaser: ['守灯塔的、调度集装箱的、把迷路的海鹦送回海上的。海很大，他们各自守着其中一小块。'],
     scene: 'sea',
-    blocks: seaPictures,
+    blocks: seaGalleries,
   },
   {
     title: '课堂之外的一课',

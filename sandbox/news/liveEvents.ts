@@ -6,12 +6,12 @@ type LiveEvent = {
   category: string;
   description: string;
   scene: Scene;
-  /** Minutes from now; a negative start has begun. */
+  /** In minutes from now. Negative if the event has started. */
   starts: number;
   ends: number;
 };
 
-/** One that runs, one to come and one that is over. */
+/** One current, one future and one past event. */
 export const liveEvents: LiveEvent[] = [
   {
     code: 'harbour',
@@ -43,7 +43,7 @@ export const liveEvents: LiveEvent[] = [
   },
 ];
 
-export function live({ code, scene, starts, ends, ...event }: LiveEvent) {
+export function toLiveEvent({ code, scene, starts, ends, ...event }: LiveEvent) {
   const now = Math.floor(Date.now() / 1000);
   const still = `{sandbox}/media/${scene}/live-${code}.webp?v=w1280r16_9`;
   const isRunning = starts < 0 && ends > 0;

@@ -1,8 +1,8 @@
-/** The channels as the menu lists them: fixed ones first on the phone, then the default ones. */
+/** Values of `desc`. The app shows fixed channels first, then the default ones. */
 const [fixed, standard, elsewhere] = [
   'APP_CHANNEL_FIXED',
   'APP_CHANNEL_DEFAULT',
-  // For other products of the publisher: the phone app must not show these.
+  // Channels of the publisher's other products: the app must not show these.
   'WEB_CHANNEL',
 ];
 
@@ -14,7 +14,7 @@ const channels: [name: string, actionType: string, actionLink: string, desc: str
   ['热点', 'DEFINED_ACTION', 'app_popular', fixed],
   ['专题', 'CATEGORY', '35', standard],
   ['财经', 'CATEGORY', '20', standard],
-  // Opens a link and has no page of its own, though it stands between others.
+  // Opens a deep link. This channel has no list of its own.
   ['直播', 'CUSTOM_DEEPLINk', 'zabro://liveevent?code=harbour', standard],
   ['科技', 'CATEGORY', '19', standard],
   ['社会', 'CATEGORY', '363', standard],

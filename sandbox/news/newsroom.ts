@@ -4,7 +4,7 @@ import { type Section, sections } from './sections.ts';
 export type Published = Section['stories'][number] & {
   id: number;
   section: Section;
-  /** Seconds since 1970. */
+  /** In seconds since 1970. */
   publishedAt: number;
 };
 
@@ -14,20 +14,20 @@ export type PublishedIssue = Issue & {
   stories: [Published, ...Published[]];
 };
 
-/** Channels that gather stories from all sections. */
-const gathered: Record<string, (story: Published) => boolean> = {
+/** Channels with stories from several sections. */
+const mixedChannels: Record<string, (story: Published) => boolean> = {
   '18': ({ kind }) => kind === 'photos',
   '4': ({ kind }) => kind === 'video',
   '39': ({ section }) => ['观点', '旅游'].includes(section.name),
 };
 
-/** Everything that is published, newest first; times count back from the start of the sandbox. */
-export function openNewsroom(startedAt: Date) {
+/** All published stories and issues, newest first. Publishing times are relative to the sandbox's start. */
+export function createNewsroom(startedAt: Date) {
   const now = Math.floor(startedAt.getTime() / 1000);
   const longest = Math.max(...sections.map(({ stories }) => stories.length));
   const stories: Published[] = [];
   for (let round = 0; round < longest; round++) {
-    // Each round begins with another section, so that the mixed feed does not repeat itself.
+    // Start each round with a different section, so that the mixed list has no repeating pattern.
     const first = (round * 5) % sections.length;
     for (const section of [...sections.slice(first), ...sections.slice(0, first)]) {
       const story = section.stories[round];
@@ -51,13 +51,13 @@ export function openNewsroom(startedAt: Date) {
     issues: publishedIssues,
     story: (id: string) => stories.find((story) => String(story.id) === id),
     issue: (id: string) => publishedIssues.find((issue) => String(issue.id) === id),
-    /** Nothing for a channel that does not exist. */
+    /** Returns undefined if the channel does not exist. */
     channel: (id: string) => {
-      const chosen = gathered[id] ?? (({ section }) => String(section.channel) === id);
+      const chosen = mixedChannels[id] ?? (({ section }) => String(section.channel) === id);
       const found = stories.filter(chosen);
       return found.length ? found : undefined;
     },
   };
 }
 
-export type Newsroom = ReturnType<typeof openNewsroom>;
+export type Newsroom = ReturnType<typeof createNewsroom>;

@@ -1,8 +1,8 @@
-import { CLIP_SECONDS } from '../pictures/video.ts';
+import { CLIP_SECONDS } from '../images/video.ts';
 import type { Scene } from '../story.ts';
 import type { SectionStory } from './sections.ts';
 
-/** The picture's size stands in its address; without one it is as large as most, and nobody is told. */
+/** An image. Its size is part of the name, or omitted for images of the default size. */
 const picture = (mediaId: number, scene: Scene | 'lost', name: string, caption: string) => {
   const [, width, height] = /-(\d+)x(\d+)$/.exec(name) ?? [];
   return {
@@ -45,7 +45,7 @@ const busStops = [
   oldPhoto('7014004', 'museum', '博物馆借走了四十块，他每个月去看一次。'),
 ];
 
-/** Photo stories with pictures of every shape, films, and what else a viewer has to bear. */
+/** Photo stories with images of all aspect ratios, videos, and edge cases for the image viewer. */
 export const photoStories: SectionStory[] = [
   {
     title: '退潮之后：礁石滩上的六个小时',
@@ -127,7 +127,7 @@ export const photoStories: SectionStory[] = [
     tags: ['医院', '康复', '组图'],
     scene: 'hospital',
     kind: 'photos',
-    // What is told here wants no company.
+    // Ads and comments would be inappropriate here.
     detail: { blockAd: true, blockComment: true },
   },
   {
@@ -138,7 +138,7 @@ export const photoStories: SectionStory[] = [
     tags: ['公交', '收藏', '组图'],
     scene: 'railway',
     kind: 'photos',
-    // It was written before there were blocks, and has its pictures in both forms.
+    // An old story, which has its images both as blocks and in the former `photostory` format.
     detail: {
       lead: '四十年里，他替这座城市留住了六百一十三个地名。',
       blocks: [{ blockType: 'gallery', images: busStops }],

@@ -1,15 +1,15 @@
-import { CLIP_SECONDS } from '../pictures/video.ts';
-import { article } from './articles.ts';
+import { CLIP_SECONDS } from '../images/video.ts';
+import { toArticle } from './articles.ts';
 import type { Newsroom, Published } from './newsroom.ts';
 
 type Programme = {
-  /** The app lays out a programme whose code begins with "plumets" as a news programme. */
+  /** The app shows codes that start with "plumets" as news programmes. */
   code: string;
   title: string;
   color: string;
   host: string;
-  /** The sections whose stories it films. */
-  films: string[];
+  /** The news sections that the programme covers. */
+  sections: string[];
 };
 
 export const programmes: Programme[] = [
@@ -18,53 +18,54 @@ export const programmes: Programme[] = [
     title: '今晚焦点',
     color: '#1966ff',
     host: '苏晚',
-    films: ['中国', '国际', '社会'],
+    sections: ['中国', '国际', '社会'],
   },
-  { code: 'vantrels', title: '慢慢聊', color: '#f64539', host: '陆一帆', films: ['文化'] },
-  { code: 'weekend', title: '周末出发', color: '#f4a519', host: '', films: ['旅游'] },
+  { code: 'vantrels', title: '慢慢聊', color: '#f64539', host: '陆一帆', sections: ['文化'] },
+  { code: 'weekend', title: '周末出发', color: '#f4a519', host: '', sections: ['旅游'] },
 ];
 
-export const episodesOf = ({ films }: Programme, { stories }: Newsroom) =>
-  stories.filter(({ section }) => films.includes(section.name));
+export const getEpisodes = ({ sections }: Programme, { stories }: Newsroom) =>
+  stories.filter(({ section }) => sections.includes(section.name));
 
-const heading = ({ color }: Programme, sign: string) =>
+const getHeadingUrl = ({ color }: Programme, sign: string) =>
   `{sandbox}/media/heading/${sign}-${color.slice(1)}.webp`;
 
-export const category = (programme: Programme) => ({
+export const toCategory = (programme: Programme) => ({
   code: programme.code,
   title: programme.title,
   color: programme.color,
-  sectionHotHeader: heading(programme, 'film'),
-  sectionCommentHeader: heading(programme, 'comment'),
-  sectionRecommendationHeader: heading(programme, 'film'),
+  sectionHotHeader: getHeadingUrl(programme, 'film'),
+  sectionCommentHeader: getHeadingUrl(programme, 'comment'),
+  sectionRecommendationHeader: getHeadingUrl(programme, 'film'),
 });
 
-const videoId = ({ id }: Published) => `episode-${id}`;
-const still = ({ scene, id }: Published) => `{sandbox}/media/${scene}/film-${id}.webp?v=w640r16_9`;
+const getVideoId = ({ id }: Published) => `episode-${id}`;
+const getThumbnailUrl = ({ scene, id }: Published) =>
+  `{sandbox}/media/${scene}/film-${id}.webp?v=w640r16_9`;
 
-/** As the lists of a programme and the page of another episode name it. */
-export const listed = ({ title: category, host }: Programme, story: Published) => ({
+/** An episode in lists. */
+export const toListedEpisode = ({ title: category, host }: Programme, story: Published) => ({
   articleId: story.id,
   article_id: story.id,
-  video_id: videoId(story),
+  video_id: getVideoId(story),
   player_id: 'sandboxvx',
   video_type: 'self_host_video',
   category,
   host,
   title: story.title,
-  cover: still(story),
-  thumbnail: still(story),
+  cover: getThumbnailUrl(story),
+  thumbnail: getThumbnailUrl(story),
   duration: CLIP_SECONDS,
   publish_start_date: new Date(story.publishedAt * 1000).toISOString().slice(0, 10),
 });
 
-export function episode(story: Published, newsroom: Newsroom) {
-  const programme = programmes.find(({ films }) => films.includes(story.section.name));
+export function toEpisode(story: Published, newsroom: Newsroom) {
+  const programme = programmes.find(({ sections }) => sections.includes(story.section.name));
   if (!programme) return;
   const { code, title, color, host } = programme;
-  const { sectionCommentHeader, sectionRecommendationHeader } = category(programme);
+  const { sectionCommentHeader, sectionRecommendationHeader } = toCategory(programme);
   const url = `{website}/programme/${code}/${story.id}`;
-  const { mainCategory, mainCategoryId, authors, teaser, blocks } = article(story, newsroom);
+  const { mainCategory, mainCategoryId, authors, teaser, blocks } = toArticle(story, newsroom);
   return {
     articleId: story.id,
     title: story.title,
@@ -72,10 +73,10 @@ export function episode(story: Published, newsroom: Newsroom) {
     mainCategoryId,
     video: {
       type: 'self_host_video',
-      videoId: videoId(story),
+      videoId: getVideoId(story),
       playerId: 'sandboxvx',
       duration: CLIP_SECONDS,
-      thumbnail: still(story),
+      thumbnail: getThumbnailUrl(story),
     },
     videoChannelId: 4,
     host,
@@ -89,10 +90,10 @@ export function episode(story: Published, newsroom: Newsroom) {
     sectionCategory: { code, title, color },
     sectionCommentHeader,
     sectionRecommendationHeader,
-    sectionRecommendation: episodesOf(programme, newsroom)
+    sectionRecommendation: getEpisodes(programme, newsroom)
       .filter((other) => other !== story)
       .slice(0, 7)
-      .map((other) => listed(programme, other)),
+      .map((other) => toListedEpisode(programme, other)),
     comment: { categoryId: 71, url },
     commentUrl: url,
   };

@@ -1,9 +1,8 @@
-import type { Entry } from './books.ts';
+import type { Transaction } from './pointAccounts.ts';
 
 const DAY = 24 * 3_600_000;
 
-/** What members get and spend points for. */
-const occasions: readonly [title: string, points: number][] = [
+const sampleTransactions: readonly [title: string, points: number][] = [
   ['连续签到七天', 70],
   ['兑换：街角书店十元券', -100],
   ['读完深度报道《停运十二年的慢车》', 30],
@@ -17,24 +16,24 @@ const occasions: readonly [title: string, points: number][] = [
   ['兑换：修钟铺傅三换表带', -260],
 ];
 
-/** How many there are in this month and in those before it; pages of 20 end in the midst of a month. */
-const months = [2, 3, 3, 3, 12, 3, 3, 3, 3, 10, 2, 2, 2, 1];
+/** Number of transactions per month, from the current month back. Pages of 20 end in the middle of a month. */
+const transactionsPerMonth = [2, 3, 3, 3, 12, 3, 3, 3, 3, 10, 2, 2, 2, 1];
 
-/** More than a year of points, the newest first. */
-export function longHistory(now: Date): Entry[] {
-  const ages = months.flatMap((count, monthsAgo) =>
-    Array.from({ length: count }, (_, at) => timeIn(now, monthsAgo, at, count)),
+/** Creates more than a year of transactions, newest first. */
+export function createLongHistory(now: Date): Transaction[] {
+  const ages = transactionsPerMonth.flatMap((count, monthsAgo) =>
+    Array.from({ length: count }, (_, at) => getTransactionTime(now, monthsAgo, at, count)),
   );
   return ages.map((time, at) => {
-    const [title, points] = occasions[at % occasions.length] ?? ['', 0];
+    const [title, points] = sampleTransactions[at % sampleTransactions.length] ?? ['', 0];
     return { title, points, time };
   });
 }
 
-/** Those of a month lie evenly in it, the first in the list latest. */
-function timeIn(now: Date, monthsAgo: number, at: number, count: number): Date {
+/** Spreads the transactions of a month evenly, latest first. */
+function getTransactionTime(now: Date, monthsAgo: number, at: number, count: number): Date {
   if (monthsAgo === 0) return new Date(now.getTime() - (at + 1) * 60_000);
-  // Months are those of the publisher, where the next one begins eight hours sooner.
+  // Months are in the publisher's time zone, UTC+8.
   const there = new Date(now.getTime() + 8 * 3_600_000);
   const end = Date.UTC(there.getUTCFullYear(), there.getUTCMonth() - monthsAgo + 1, 1, 4);
   return new Date(end - (1 + (at * 26) / count) * DAY);

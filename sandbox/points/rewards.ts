@@ -1,4 +1,4 @@
-/** What codes are worth, and the texts with which the service tells it. */
+/** Points and result texts, by redemption code. */
 export const rewards: Readonly<Record<string, { header: string; amount: number } & Texts>> = {
   'AB-12 x': {
     title: '兑换成功',
@@ -11,8 +11,8 @@ export const rewards: Readonly<Record<string, { header: string; amount: number }
 
 type Texts = { title: string; icon: string; footer: string };
 
-/** Why others are refused; a text that is left out is the app's own. */
-export const refusals: Readonly<Record<string, object>> = {
+/** Error responses, by redemption code. The app has default texts for missing ones. */
+export const rewardErrors: Readonly<Record<string, object>> = {
   USED: {
     errors: [6008],
     text: {

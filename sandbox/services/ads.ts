@@ -1,28 +1,29 @@
-import { CLIP_SECONDS } from '../pictures/video.ts';
-import { get, reply, type Service } from '../service.ts';
+import { CLIP_SECONDS } from '../images/video.ts';
+import { get, respond, type Service } from '../service.ts';
 import type { Scene } from '../story.ts';
 
 /**
- * The ad server of the browser build. The path is the ad unit, the query names the sizes that fit and
- * whatever the placement tells of itself:
+ * The ad server of the web app. The path is the ad unit, the query has the accepted sizes and the targeting
+ * parameters of the slot:
  *
  *   GET /api/ADS/123/news_app_lrec_1?size=300x250|320x480&channelId=19
  *
- * 200 {width, height, html}: an ad of one of these sizes. `html` is a whole page for a frame of its own;
- *     a tap opens its link in a new window.
- * 200 {width, height, html, event: {name, info}}: here the tap is for the app: the ad posts this event to
- *     the page around its frame. `info` is JSON text with a `link`.
- * The app tells the page {playVideo}, true while the ad is in sight. Live events have an ad with a film.
- * 204: no ad. So it is for the third slot of lists and for gallery ads, whose "_Default" unit has one.
+ * 200 {width, height, html}: an ad in one of these sizes. `html` is a complete page for an iframe; a tap opens
+ *     the ad's link in a new window.
+ * 200 {width, height, html, event: {name, info}}: the app handles the tap. The ad posts this event to the page
+ *     that contains the iframe. `info` is JSON with a `link`.
+ * 204: no ad. Applies to the third slot of lists and to gallery ads, which fall back to their "_Default" unit.
+ *
+ * The app posts {playVideo} to the ad: true while the ad is visible. Ads of live events contain a video.
  *
  *   GET /api/ADS/gampad/live/ads
  *
- * The ad before a video, as VAST: the first answer names the one that has the film. What happens to the
- * ad arrives at `heard/start`, `heard/skip` and the like.
+ * The preroll ad as VAST: the first response is a wrapper that refers to the ad with the video. Tracking events
+ * are sent to `heard/start`, `heard/skip` and so on.
  */
 export const ads: Service = () => [
-  get('gampad/live/ads', () => reply(200, wrapper, xml)),
-  get('vast/film', () => reply(200, preroll, xml)),
+  get('gampad/live/ads', () => respond(200, wrapper, xml)),
+  get('vast/film', () => respond(200, preroll, xml)),
   get('heard/:event', () => undefined),
   get('*', ({ path, query }) => {
     if (/_lrec_3$|(?<!_Default)_galleryad_/.test(path)) return undefined;
@@ -40,7 +41,9 @@ export const ads: Service = () => [
       : undefined;
     const campaign = campaigns[turn % campaigns.length];
     const film = path.includes('_liveevent_') ? '{sandbox}/media/video/ad.mp4' : undefined;
-    return campaign && { width, height, html: page(campaign, width, height, event, film), event };
+    return (
+      campaign && { width, height, html: createAdPage(campaign, width, height, event, film), event }
+    );
   }),
 ];
 
@@ -53,7 +56,10 @@ type Campaign = {
   ink: string;
 };
 
-/** On Home, the third and the last are tall: there only what stands in the middle of a picture is whole. */
+/**
+ * On Home, the ads of the third and the last campaign are tall and crop the image: its subject must be in the
+ * middle.
+ */
 const campaigns: Campaign[] = [
   {
     brand: '半山茶铺',
@@ -105,7 +111,7 @@ const campaigns: Campaign[] = [
   },
 ];
 
-function page(
+function createAdPage(
   { brand, line, action, scene, ground, ink }: Campaign,
   width: number,
   height: number,
@@ -134,9 +140,9 @@ span{flex:none;padding:6px 12px;border-radius:20px;background:${ink};color:#fff;
 
 const xml = { 'Content-Type': 'text/xml' };
 
-const heard = (event: string) => `<![CDATA[{sandbox}/api/ADS/heard/${event}]]>`;
+const getTrackingUrl = (event: string) => `<![CDATA[{sandbox}/api/ADS/heard/${event}]]>`;
 const tracking = ['start', 'firstQuartile', 'midpoint', 'thirdQuartile', 'complete', 'skip']
-  .map((event) => `<Tracking event="${event}">${heard(event)}</Tracking>`)
+  .map((event) => `<Tracking event="${event}">${getTrackingUrl(event)}</Tracking>`)
   .join('');
 
 const vast = (ad: string) => `<?xml version="1.0" encoding="UTF-8"?>
@@ -144,13 +150,13 @@ const vast = (ad: string) => `<?xml version="1.0" encoding="UTF-8"?>
 
 const wrapper = vast(`<Wrapper><AdSystem>Sandbox</AdSystem>
 <VASTAdTagURI><![CDATA[{sandbox}/api/ADS/vast/film?correlator=[timestamp]]]></VASTAdTagURI>
-<Impression>${heard('wrapper')}</Impression></Wrapper>`);
+<Impression>${getTrackingUrl('wrapper')}</Impression></Wrapper>`);
 
 const preroll = vast(`<InLine><AdSystem>Sandbox</AdSystem><AdTitle>慢船旅行</AdTitle>
-<Impression>${heard('impression')}</Impression>
+<Impression>${getTrackingUrl('impression')}</Impression>
 <Creatives><Creative><Linear skipoffset="00:00:05"><Duration>00:00:${CLIP_SECONDS}</Duration>
 <TrackingEvents>${tracking}</TrackingEvents>
 <VideoClicks><ClickThrough><![CDATA[{website}/pages/advertise]]></ClickThrough>
-<ClickTracking>${heard('click')}</ClickTracking></VideoClicks>
+<ClickTracking>${getTrackingUrl('click')}</ClickTracking></VideoClicks>
 <MediaFiles><MediaFile delivery="progressive" type="video/mp4" width="640" height="360"><![CDATA[{sandbox}/media/video/ad.mp4]]></MediaFile></MediaFiles>
 </Linear></Creative></Creatives></InLine>`);

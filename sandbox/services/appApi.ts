@@ -1,142 +1,156 @@
-import { type Form, isOfReader, type Member, openMembers } from '../members.ts';
-import { openBooks } from '../points/books.ts';
+import { type Form, getMemberStore, isProfileField, type Member } from '../members.ts';
+import { getPointAccounts } from '../points/pointAccounts.ts';
 import { get, post, type Request, type Service } from '../service.ts';
 
 /**
- * The member service. To try it:
+ * The member API. Test accounts:
  *
- * | phone (852)         |                                                              |
- * | ------------------- | ------------------------------------------------------------ |
- * | 9111 0001           | 阿莲, who signs in with it; another member can merge with her |
- * | 9111 0015, 16, 17   | belong to others; the merge fails with 30015, 30016, 30017   |
- * | 9111 0004           | is no phone number (30004)                                   |
- * | 9111 0012, 9111 0052 | are refused after the code (30012, 52001)                   |
- * | any other           | is free: it is bound, or signs up a new member               |
+ * | phone (852)          | result                                                        |
+ * | -------------------- | ------------------------------------------------------------- |
+ * | 9111 0001            | 阿莲, who signs in with it; other members can merge with her  |
+ * | 9111 0015, 16, 17    | other members; merging fails with 30015, 30016, 30017         |
+ * | 9111 0004            | invalid phone number (30004)                                  |
+ * | 9111 0012, 9111 0052 | rejected after the code was entered (30012, 52001)            |
+ * | any other            | unused: is linked to the account, or signs up a new member    |
  *
- * The code is always 123456; any other is refused (30003).
+ * The verification code is always 123456. Others are rejected (30003).
  *
- * | e-mail              |                                                              |
- * | ------------------- | ------------------------------------------------------------ |
- * | alian@vornix.example | 阿莲, with the password "sandbox"                           |
- * | any other           | is free: its link signs up a new member                      |
+ * | email                | result                                                        |
+ * | -------------------- | ------------------------------------------------------------- |
+ * | alian@vornix.example | 阿莲, with the password "sandbox"                             |
+ * | any other            | unused: the emailed link signs up a new member                |
  *
- * The token in a link is the address that it was sent to: `verifyEmailRequest('alian@vornix.example')`. One that
- * was never asked for is refused.
+ * The token in an emailed link is the email address: `verifyEmailRequest('alian@vornix.example')`. It is rejected
+ * if no email was requested for this address.
  *
- * Facebook and Google know the reader by their token. "facebook-2" and "google-2" are 阿莲; any other signs up
- * a new member. Nicknames with "管理员" (12003) or "代开发票" (62004) are refused, the second
- * one behind a `meta` that says 200.
+ * Facebook and Google identify the user by token: "facebook-2" and "google-2" are 阿莲, others sign up a new
+ * member. Nicknames that contain "管理员" (12003) or "代开发票" (62004) are rejected, the latter with the status
+ * 200 in `meta`.
  */
 export const appApi: Service = (sandbox) => {
-  const members = openMembers(sandbox);
-  const books = openBooks(sandbox);
-  /** Who asked for a code or a link, and why, by number or address. */
-  const asked = new Map<string, { action: string; asker?: Member }>();
-  /** Each counts once. */
-  const takeAsked = (authId = '') => {
-    const question = asked.get(authId);
-    asked.delete(authId);
-    return question;
+  const members = getMemberStore(sandbox);
+  const pointAccounts = getPointAccounts(sandbox);
+  /** Requested verifications, by phone number or email address. `requester` is the signed-in member. */
+  const pendingVerifications = new Map<string, { action: string; requester?: Member }>();
+  /** Each verification can be used once. */
+  const takePendingVerification = (authId = '') => {
+    const verification = pendingVerifications.get(authId);
+    pendingVerifications.delete(authId);
+    return verification;
   };
 
-  const route = (path: string, answer: (form: Form) => object) =>
-    post(path, ({ body }: Request) => answer((body ?? {}) as Form));
+  const route = (path: string, handle: (form: Form) => object) =>
+    post(path, ({ body }: Request) => handle((body ?? {}) as Form));
 
-  /** A proved number or address signs its member in, or becomes a login of who asked. */
-  function prove(method: 'phone' | 'email', authId: string, asker: Member | undefined) {
-    const owner = members.by(method, authId);
-    const member = asker ?? owner ?? members.create();
+  /**
+   * Links the verified phone number or email address to the signed-in member. Otherwise signs in its member or
+   * signs up a new one.
+   */
+  function completeVerification(
+    method: 'phone' | 'email',
+    authId: string,
+    requester: Member | undefined,
+  ) {
+    const owner = members.findByLogin(method, authId);
+    const member = requester ?? owner ?? members.create();
     if (owner !== member) members.bind(member, method, authId);
-    return done(members.tell(member));
+    return succeed(members.toResponse(member));
   }
 
   return [
     route('member/member_login.json', ({ method = '', auth_id = '', auth_secret }) => {
-      const member = members.by(method, auth_id);
+      const member = members.findByLogin(method, auth_id);
       if (method === 'email') {
         const isRight = member !== undefined && member.password === auth_secret;
-        return isRight ? done(members.tell(member)) : refuse(30001);
+        return isRight ? succeed(members.toResponse(member)) : fail(30001);
       }
-      if (member) return done(members.tell(member));
+      if (member) return succeed(members.toResponse(member));
       const created = members.create();
       members.bind(created, method, auth_id);
-      return done(members.tell(created));
+      return succeed(members.toResponse(created));
     }),
     route('member/member_reset_password.json', ({ token = '', password }) => {
-      const member = takeAsked(token) && members.by('email', token);
-      if (!member || !password) return refuse(30003);
+      const member = takePendingVerification(token) && members.findByLogin('email', token);
+      if (!member || !password) return fail(30003);
       member.password = password;
-      return done(members.tell(member));
+      return succeed(members.toResponse(member));
     }),
     route('member/member_bind_social_login.json', ({ method = '', auth_id = '', user_token }) => {
-      const member = members.of(user_token);
-      if (!member) return refuse(30001);
-      if (members.by(method, auth_id)) return refuse(63004);
+      const member = members.findByToken(user_token);
+      if (!member) return fail(30001);
+      if (members.findByLogin(method, auth_id)) return fail(63004);
       members.bind(member, method, auth_id);
-      return done(members.tell(member));
+      return succeed(members.toResponse(member));
     }),
     route('member/member_unbind_login.json', ({ method, user_token }) => {
-      const member = members.of(user_token);
-      if (!member) return refuse(30001);
+      const member = members.findByToken(user_token);
+      if (!member) return fail(30001);
       member.logins = member.logins.filter((login) => login.method !== method);
-      return done(members.tell(member));
+      return succeed(members.toResponse(member));
     }),
     route('member/member_request_otp', (form) => {
       const { method = '', auth_id = '', action = '', user_token, is_check_used } = form;
-      const asker = members.of(user_token);
-      const owner = members.by(method, auth_id);
-      const isOfAnother = owner !== undefined && owner !== asker && action !== 'authenticate';
-      if (auth_id.endsWith('91110004')) return refuse(30004);
-      if (method === 'phone' && isOfAnother && is_check_used === '1') return refuse(40013);
+      const requester = members.findByToken(user_token);
+      const owner = members.findByLogin(method, auth_id);
+      const belongsToOther =
+        owner !== undefined && owner !== requester && action !== 'authenticate';
+      if (auth_id.endsWith('91110004')) return fail(30004);
+      if (method === 'phone' && belongsToOther && is_check_used === '1') return fail(40013);
       if (method === 'email') {
-        if (!/^\S+@\S+\.\w+$/.test(auth_id)) return refuse(30005);
-        if (action === 'forget_password' ? !owner : isOfAnother) return refuse(52001);
+        if (!/^\S+@\S+\.\w+$/.test(auth_id)) return fail(30005);
+        if (action === 'forget_password' ? !owner : belongsToOther) return fail(52001);
       }
-      asked.set(auth_id, { action, asker });
-      return done();
+      pendingVerifications.set(auth_id, { action, requester });
+      return succeed();
     }),
     route('member/member_verify_otp', ({ auth_id = '', token }) => {
-      const question = token === '123456' ? takeAsked(auth_id) : undefined;
-      if (!question) return refuse(30003);
+      const verification = token === '123456' ? takePendingVerification(auth_id) : undefined;
+      if (!verification) return fail(30003);
       const code = { '12': 30012, '52': 52001 }[/\+8529111.*(..)$/.exec(auth_id)?.[1] ?? ''];
-      if (code) return refuse(code);
-      const { action, asker } = question;
-      const owner = members.by('phone', auth_id);
-      if (action !== 'merge' || !owner) return prove('phone', auth_id, asker);
-      if (owner.merging) return refuse(owner.merging);
-      const member = asker ?? members.create();
-      // Asked for again, the two are one already.
+      if (code) return fail(code);
+      const { action, requester } = verification;
+      const owner = members.findByLogin('phone', auth_id);
+      if (action !== 'merge' || !owner) return completeVerification('phone', auth_id, requester);
+      if (owner.mergeError) return fail(owner.mergeError);
+      const member = requester ?? members.create();
+      // If the request is repeated, the accounts are already merged.
       if (member !== owner) {
-        books.merge(member.id, owner.id);
+        pointAccounts.merge(member.id, owner.id);
         members.merge(member, owner);
       }
-      return done({ ...members.tell(member), action });
+      return succeed({ ...members.toResponse(member), action });
     }),
     route('member/member_verify_email.json', ({ emailtoken = '' }) => {
-      const question = takeAsked(emailtoken);
-      return question ? prove('email', emailtoken, question.asker) : refuse(30003);
+      const verification = takePendingVerification(emailtoken);
+      return verification
+        ? completeVerification('email', emailtoken, verification.requester)
+        : fail(30003);
     }),
     route('member/member_update_profile', ({ user_token, ...form }) => {
-      const member = members.of(user_token);
-      if (!member) return refuse(30001);
-      const bad = badNames.find(({ word }) => form.first_name?.includes(word));
-      if (bad) return { meta: { code: bad.code }, response: { error_codes: [bad.reason] } };
+      const member = members.findByToken(user_token);
+      if (!member) return fail(30001);
+      const rejectedName = rejectedNames.find(({ word }) => form.first_name?.includes(word));
+      if (rejectedName)
+        return {
+          meta: { code: rejectedName.code },
+          response: { error_codes: [rejectedName.reason] },
+        };
       for (const [name, value] of Object.entries(form)) {
-        if (isOfReader(name) && value !== undefined) member[name] = value;
+        if (isProfileField(name) && value !== undefined) member[name] = value;
       }
       member.isNew = false;
-      return { meta: { code: 200 }, response: members.tell(member) };
+      return { meta: { code: 200 }, response: members.toResponse(member) };
     }),
   ];
 };
 
-/** Members that the publisher has signed out everywhere; there are none here. */
+/** The app asks here whether the publisher has signed out the member. Never true in the sandbox. */
 export const accounts: Service = () => [get('accounts/status', () => ({ forceLogout: false }))];
 
-const done = (profile?: object) => ({ meta: { code: 200 }, response: { profile } });
-const refuse = (code: number) => ({ meta: { code: 400, error_codes: [code] } });
+const succeed = (profile?: object) => ({ meta: { code: 200 }, response: { profile } });
+const fail = (code: number) => ({ meta: { code: 400, error_codes: [code] } });
 
-const badNames = [
+const rejectedNames = [
   { word: '管理员', code: 400, reason: 12003 },
   { word: '代开发票', code: 200, reason: 62004 },
 ];

@@ -1,5 +1,5 @@
 import { createHmac } from 'node:crypto';
-import { post, refuse, type Service } from '../service.ts';
+import { post, respondWithError, type Service } from '../service.ts';
 
 const WEEK = 7 * 24 * 3600;
 
@@ -11,7 +11,7 @@ export function signJwt(claims: Claims, secret = 'sandbox'): string {
   return `${signed}.${createHmac('sha256', secret).update(signed).digest('base64url')}`;
 }
 
-export function readJwt(jwt: unknown): Claims | undefined {
+export function decodeJwt(jwt: unknown): Claims | undefined {
   try {
     const claims = JSON.parse(
       Buffer.from(String(jwt).split('.')[1] ?? '', 'base64url').toString('utf8'),
@@ -22,15 +22,16 @@ export function readJwt(jwt: unknown): Claims | undefined {
   }
 }
 
-/** Feeds of the notification centre; each has a token of its own. */
+/** Feeds of the notification center. Each has its own token. */
 const feeds = ['userfeed', 'newsfeed', 'promptfeed'];
 
 export const auth: Service = () => [
   post('auth/generateTokens', ({ body }) => {
     const given = typeof body === 'object' && body !== null && 'userJwt' in body && body.userJwt;
-    const member = readJwt(given);
-    if (!member) return refuse(401, 'userJwt is missing or cannot be read');
-    if (Number(member.exp ?? Infinity) * 1000 < Date.now()) return refuse(401, 'userJwt is over');
+    const member = decodeJwt(given);
+    if (!member) return respondWithError(401, 'userJwt is missing or invalid');
+    if (Number(member.exp ?? Infinity) * 1000 < Date.now())
+      return respondWithError(401, 'userJwt has expired');
     const exp = Math.floor(Date.now() / 1000) + WEEK;
     const token = (service: string) => signJwt({ ...member, service, exp });
     const entry = (service: string) => [service, { token: token(service) }];

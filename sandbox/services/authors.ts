@@ -1,4 +1,4 @@
-import { get, refuse, type Service } from '../service.ts';
+import { get, respondWithError, type Service } from '../service.ts';
 
 const author = (id: number, name: string, bio: string) => ({ id, name, bio });
 
@@ -13,7 +13,7 @@ export const pua: Service = () => [
   get('me', ({ headers }) =>
     headers.authorization
       ? { author: author(30, '海风', '在海边住了二十年，喜欢拍灯塔。') }
-      : refuse(401, 'no token'),
+      : respondWithError(401, 'no token'),
   ),
   get('authors/:id/followings', ({ query }) => {
     const from = Number(query.pageToken ?? 0);

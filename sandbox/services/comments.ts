@@ -1,20 +1,24 @@
-import { hotRemarks } from '../comments/hotRemarks.ts';
-import type { Remark } from '../comments/threads.ts';
-import { filmTalk, smallTalk, threads } from '../comments/threads.ts';
-import { postRemarks } from '../guestColumn/remarks.ts';
-import { openReaders } from '../members.ts';
-import { openNewsroom } from '../news/newsroom.ts';
-import { post, refuse, type Service, shared } from '../service.ts';
-import { readJwt } from './auth.ts';
+import type { SampleComment } from '../comments/sampleComments.ts';
+import {
+  articleComments,
+  createGenericComments,
+  programmeComments,
+} from '../comments/sampleComments.ts';
+import { sampleHotComments } from '../comments/sampleHotComments.ts';
+import { postComments } from '../guestColumn/postComments.ts';
+import { getProfileStore } from '../members.ts';
+import { createNewsroom } from '../news/newsroom.ts';
+import { oncePerSandbox, post, respondWithError, type Service } from '../service.ts';
+import { decodeJwt } from './auth.ts';
 
 export type Comment = {
   id: number;
   parent?: Comment;
   userId: string;
-  writer: { readonly firstName: string; readonly avatarurlsl: string };
+  author: { readonly firstName: string; readonly avatarurlsl: string };
   text: string;
   writtenAt: number;
-  /** Of readers outside of the sandbox. */
+  /** Number of likes from sample users. */
   likes: number;
   likedBy: Set<string>;
   reportedBy: Set<string>;
@@ -23,7 +27,7 @@ export type Comment = {
 
 type Form = Readonly<Record<string, string | undefined>>;
 
-/** What a comment must not hold, what is looked at first, and how long it may be. */
+/** Error codes of invalid comments. The first match applies. */
 const rules: readonly [code: string, (text: string) => boolean][] = [
   ['P0028', (text) => text.length > 1000],
   ['P0018', (text) => text.includes('代开发票')],
@@ -37,16 +41,16 @@ const ok = (rest: object = {}) => ({ applicationCode: 'P0000', ...rest });
 const fail = (applicationCode: string) => ({ applicationCode });
 
 /**
- * Members are known by the token of their profile; one that has run out is refused. Threads are kept under
- * the address of what they are about.
+ * All comments, in threads by the path of the page that they belong to. Members are identified by the comment
+ * token of their profile. Expired tokens are rejected.
  */
-export const openComments = shared((sandbox) => {
+export const getCommentStore = oncePerSandbox((sandbox) => {
   const { startedAt } = sandbox;
-  const newsroom = openNewsroom(startedAt);
-  const readerOf = openReaders(sandbox);
+  const newsroom = createNewsroom(startedAt);
+  const getProfile = getProfileStore(sandbox);
   const now = Math.floor(startedAt.getTime() / 1000);
   const all = new Map<string, Comment>();
-  const opened = new Map<string, Comment[]>();
+  const threads = new Map<string, Comment[]>();
 
   const add = (comment: Omit<Comment, 'id' | 'likedBy' | 'reportedBy' | 'replies'>) => {
     const id = 70_001 + all.size;
@@ -61,18 +65,18 @@ export const openComments = shared((sandbox) => {
     return added;
   };
 
-  const remember = (
-    remarks: readonly Remark[],
+  const addSampleComments = (
+    samples: readonly SampleComment[],
     writtenAt: (at: number) => number,
     parent?: Comment,
   ): Comment[] =>
-    remarks.map(([username, text, likes = 0, replies = []], at) => {
+    samples.map(([username, text, likes = 0, replies = []], at) => {
       const number = 1000 + [...username].reduce((sum, letter) => sum + letter.charCodeAt(0), 0);
       const scene = ['forest', '', 'sea', ''][username.length % 4];
       const comment = add({
         parent,
         userId: `zabro_${number}`,
-        writer: {
+        author: {
           firstName: username,
           avatarurlsl: scene ? `{sandbox}/media/${scene}/${number}.webp?v=w96r1` : '',
         },
@@ -81,7 +85,7 @@ export const openComments = shared((sandbox) => {
         likes,
       });
       const step = (now - comment.writtenAt) / (replies.length + 1);
-      comment.replies = remember(
+      comment.replies = addSampleComments(
         replies.toReversed(),
         (before) => now - step * (before + 1),
         comment,
@@ -89,82 +93,88 @@ export const openComments = shared((sandbox) => {
       return comment;
     });
 
-  const belowArticle = (address: string) => {
-    const id = /\d+$/.exec(address)?.[0] ?? '';
+  const getArticleSamples = (path: string) => {
+    const id = /\d+$/.exec(path)?.[0] ?? '';
     const story = newsroom.story(id);
-    const remarks = threads[id] ?? (story ? smallTalk(story.id, story.tags) : []);
-    return [...(hotRemarks.get(Number(id)) ?? []), ...remarks];
+    const samples =
+      articleComments[id] ?? (story ? createGenericComments(story.id, story.tags) : []);
+    return [...(sampleHotComments.get(Number(id)) ?? []), ...samples];
   };
 
-  const threadOf = (url: string) => {
-    // The host may change with the configuration.
-    const address = url.replace(/^https?:\/\/[^/]+/, '');
-    const thread = opened.get(address);
+  const getThread = (url: string) => {
+    // Ignore the host, as the remote config can change it.
+    const path = url.replace(/^https?:\/\/[^/]+/, '');
+    const thread = threads.get(path);
     if (thread) return thread;
-    const belowPost = postRemarks[address];
-    const remarks =
-      belowPost ?? (address.startsWith('/programme/') ? filmTalk : belowArticle(address));
-    const made = remember(remarks, (at) => now - 60 * (26 + 9 * (at + 1) ** 2));
-    opened.set(address, made);
-    return made;
+    const postSamples = postComments[path];
+    const samples =
+      postSamples ?? (path.startsWith('/programme/') ? programmeComments : getArticleSamples(path));
+    const sampleThread = addSampleComments(samples, (at) => now - 60 * (26 + 9 * (at + 1) ** 2));
+    threads.set(path, sampleThread);
+    return sampleThread;
   };
 
-  const shown = (comment: Comment, reader: string): object => ({
+  const toResponseComment = (comment: Comment, userId: string): object => ({
     id: comment.id,
     commentParentId: comment.parent?.id ?? 0,
     commentUserId: comment.userId,
     fansPageId: null,
-    username: comment.writer.firstName,
-    userimg: comment.writer.avatarurlsl,
+    username: comment.author.firstName,
+    userimg: comment.author.avatarurlsl,
     support: comment.likes + comment.likedBy.size,
-    supportUserFlg: comment.likedBy.has(reader),
+    supportUserFlg: comment.likedBy.has(userId),
     commentContent: comment.text,
     commentCreatedAt: comment.writtenAt,
-    children: comment.replies.map((reply) => shown(reply, reader)),
+    children: comment.replies.map((reply) => toResponseComment(reply, userId)),
   });
 
-  /** Marks a comment for a member; what stands so already is refused with the code. */
-  const mark = (marks: Set<string> | undefined, member: string, wanted: boolean, code: string) => {
+  /** Adds or removes a member's like or report. If nothing would change, it fails with `code`. */
+  const setMark = (
+    marks: Set<string> | undefined,
+    member: string,
+    shouldBeMarked: boolean,
+    code: string,
+  ) => {
     if (!marks) return fail('P0005');
-    if (marks.has(member) === wanted) return fail(code);
-    if (wanted) marks.add(member);
+    if (marks.has(member) === shouldBeMarked) return fail(code);
+    if (shouldBeMarked) marks.add(member);
     else marks.delete(member);
     return ok();
   };
 
-  const write = ({ content = '', parent_id = '', comment_url = '' }: Form, member: string) => {
-    const broken = rules.find(([, breaks]) => breaks(content));
-    if (broken) return fail(broken[0]);
+  const addComment = ({ content = '', parent_id = '', comment_url = '' }: Form, member: string) => {
+    const violatedRule = rules.find(([, isViolated]) => isViolated(content));
+    if (violatedRule) return fail(violatedRule[0]);
     const parent = all.get(parent_id);
     if (!parent && parent_id !== '0') return fail('P0005');
-    const thread = parent?.replies ?? threadOf(comment_url);
+    const thread = parent?.replies ?? getThread(comment_url);
     const comment = add({
       parent,
       userId: `zabro_${member}`,
-      writer: readerOf(member),
+      author: getProfile(member),
       text: content,
       writtenAt: Math.floor(Date.now() / 1000),
       likes: 0,
     });
     thread.unshift(comment);
-    return ok({ comment: shown(comment, member) });
+    return ok({ comment: toResponseComment(comment, member) });
   };
 
-  const read = ({ key = '', loadMoreKey, sum }: Form, reader: string) => {
-    const thread = threadOf(key);
+  const getPage = ({ key = '', loadMoreKey, sum }: Form, userId: string) => {
+    const thread = getThread(key);
     const start = thread.findIndex(({ id }) => String(id) === loadMoreKey) + 1;
     const page = thread.slice(start, start + Number(sum));
     const hasMore = start + page.length < thread.length;
     return ok({
       hasMore,
       loadMoreKey: hasMore ? String(page.at(-1)?.id) : null,
-      commentList: page.map((comment) => shown(comment, reader)),
+      commentList: page.map((comment) => toResponseComment(comment, userId)),
       count: String(thread.reduce((count, { replies }) => count + 1 + replies.length, 0)),
     });
   };
 
-  const forAll: Record<string, (form: Form, reader: string) => object> = {
-    get_article_comment_info: read,
+  const publicOperations: Record<string, (form: Form, userId: string) => object> = {
+    get_article_comment_info: getPage,
     get_report_category: () =>
       ok({
         reportCategoryList: reasons.map((reportTypeTitle, at) => ({
@@ -174,32 +184,32 @@ export const openComments = shared((sandbox) => {
         })),
       }),
   };
-  const forMembers: typeof forAll = {
-    insert_comment_info: write,
+  const memberOperations: typeof publicOperations = {
+    insert_comment_info: addComment,
     support_comment_info: ({ id = '' }, member) =>
-      mark(all.get(id)?.likedBy, member, true, 'P0012'),
+      setMark(all.get(id)?.likedBy, member, true, 'P0012'),
     unsupport_comment_info: ({ id = '' }, member) =>
-      mark(all.get(id)?.likedBy, member, false, 'P0013'),
+      setMark(all.get(id)?.likedBy, member, false, 'P0013'),
     report_comment_info: ({ comment_id = '' }, member) =>
-      mark(all.get(comment_id)?.reportedBy, member, true, 'P0021'),
+      setMark(all.get(comment_id)?.reportedBy, member, true, 'P0021'),
   };
 
   return {
-    threadOf,
-    answer(body: unknown) {
+    getThread,
+    handleOperation(body: unknown) {
       const form = (body ?? {}) as Form;
       const operation = form.do ?? '';
       const token = form.user_id ?? form.report_from_uid;
-      const claims = token === undefined ? {} : readJwt(token);
+      const claims = token === undefined ? {} : decodeJwt(token);
       if (!claims || Number(claims.exp ?? Infinity) * 1000 < Date.now()) return fail('P0026');
       const member = String(claims.uId ?? '');
-      const answer = forAll[operation] ?? forMembers[operation];
-      if (!answer) return refuse(400, `no operation ${operation}`);
-      return member || operation in forAll ? answer(form, member) : fail('P0010');
+      const runOperation = publicOperations[operation] ?? memberOperations[operation];
+      if (!runOperation) return respondWithError(400, `no operation ${operation}`);
+      return member || operation in publicOperations ? runOperation(form, member) : fail('P0010');
     },
   };
 });
 
 export const comments: Service = (sandbox) => [
-  post('', ({ body }) => openComments(sandbox).answer(body)),
+  post('', ({ body }) => getCommentStore(sandbox).handleOperation(body)),
 ];

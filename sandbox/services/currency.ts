@@ -1,80 +1,83 @@
 import encodeQR from 'qr';
 import sharp from 'sharp';
-import { accountIdOf, type Member, openMembers } from '../members.ts';
-import { type Booked, openBooks } from '../points/books.ts';
-import { refusals, rewards } from '../points/rewards.ts';
-import { get, post, type Request, reply, type Service } from '../service.ts';
-import { readJwt } from './auth.ts';
+import { getAccountId, getMemberStore, type Member } from '../members.ts';
+import { getPointAccounts, type RecordedTransaction } from '../points/pointAccounts.ts';
+import { rewardErrors, rewards } from '../points/rewards.ts';
+import { get, post, type Request, respond, type Service } from '../service.ts';
+import { decodeJwt } from './auth.ts';
 
 /**
- * The points service. Members sign in by phone, as `appApi.ts` says:
+ * The points API. Sign in by phone, see `appApi.ts`:
  *
- * | phone (852)  | points                                                                     |
- * | ------------ | -------------------------------------------------------------------------- |
- * | 9111 0001    | 阿莲: more than a year of transactions; 300 points expire soon              |
- * | 9111 0015    | 老周: 1,234,567 points                                                      |
- * | 9111 0016    | 小满: 60 points; is offered no paying or collecting, and gets no code (6001) |
- * | 9111 0017    | 方姐: no point and no transaction                                           |
- * | any other    | 200 points                                                                 |
+ * | phone (852)  | points                                                                         |
+ * | ------------ | ------------------------------------------------------------------------------ |
+ * | 9111 0001    | 阿莲: more than a year of transactions; 300 points expire soon                 |
+ * | 9111 0015    | 老周: 1,234,567 points                                                         |
+ * | 9111 0016    | 小满: 60 points; can neither pay nor collect, and gets no QR code (6001)       |
+ * | 9111 0017    | 方姐: no points and no transactions                                            |
+ * | any other    | 200 points                                                                     |
  *
- * Who signed up by e-mail has no phone, and may do nothing with points (6003).
+ * Members without a phone number can't use points (6003).
  *
- * | scanned to pay or collect | outcome                                                        |
- * | ------------------------- | -------------------------------------------------------------- |
- * | a member's own code       | points move, and he is told; it counts for 70 seconds (6007)   |
- * | shop                      | always succeeds                                                |
- * | empty                     | has no points: collecting is refused (6004)                    |
- * | old                       | ran out (6007)                                                 |
- * | any other                 | is no code (6006)                                              |
+ * | scanned code          | result of paying or collecting                                        |
+ * | --------------------- | --------------------------------------------------------------------- |
+ * | a member's QR code    | transfers the points and notifies the member; valid 70 seconds (6007) |
+ * | shop                  | always succeeds                                                       |
+ * | empty                 | has no points: collecting is rejected (6004)                          |
+ * | old                   | expired (6007)                                                        |
+ * | any other             | invalid (6006)                                                        |
  *
- * Who pays more than he has is refused (6005), and so is a token that is missing (2000) or has run out (2001).
- * What lacks an amount or the `currencyTypeId` 1 is refused without a code.
- * Each request is booked, a repeated one once more.
+ * Payments above the balance are rejected (6005), and so are missing (2000) and expired tokens (2001).
  *
- * | scanned to redeem | outcome                                                                |
- * | ----------------- | ---------------------------------------------------------------------- |
- * | AB/12 x           | 120 points                                                             |
- * | USED              | was redeemed before: refused with texts (6008)                         |
- * | LIMIT             | too many today: refused with texts and another code (6010)             |
- * | any other         | refused without a word                                                 |
+ * Requests without an amount or the `currencyTypeId` 1 are rejected without an error code. A repeated request
+ * transfers the points again.
+ *
+ * | redemption code | result                                                       |
+ * | --------------- | ------------------------------------------------------------ |
+ * | AB/12 x         | 120 points                                                   |
+ * | USED            | already redeemed: rejected with texts (6008)                 |
+ * | LIMIT           | daily limit reached: rejected with texts (6010)              |
+ * | any other       | rejected without an error code                               |
  */
 export const currency: Service = (sandbox) => {
-  const members = openMembers(sandbox);
-  const books = openBooks(sandbox);
+  const members = getMemberStore(sandbox);
+  const pointAccounts = getPointAccounts(sandbox);
 
   const forMember =
-    (answer: (member: Member, request: Request) => unknown) => (request: Request) => {
+    (handle: (member: Member, request: Request) => unknown) => (request: Request) => {
       const token = request.headers.authorization?.replace(/^Bearer /, '');
-      const member = members.of(token);
-      if (!member) return refuse(2000, 401);
-      const isOver = Number(readJwt(token)?.exp) * 1000 < Date.now();
-      return isOver ? refuse(2001, 401) : answer(member, request);
+      const member = members.findByToken(token);
+      if (!member) return fail(2000, 401);
+      const isExpired = Number(decodeJwt(token)?.exp) * 1000 < Date.now();
+      return isExpired ? fail(2001, 401) : handle(member, request);
     };
-  const withPhone = (answer: (member: Member, request: Request) => unknown) =>
-    forMember((member, request) => (hasPhone(member) ? answer(member, request) : refuse(6003)));
+  const withPhone = (handle: (member: Member, request: Request) => unknown) =>
+    forMember((member, request) => (hasPhone(member) ? handle(member, request) : fail(6003)));
 
-  /** The scanned member gives when the other collects, and gets when he pays. */
-  const transfer = (verb: 'pay' | 'collect') =>
+  /** Collecting takes points from the scanned member, paying gives points to them. */
+  const createTransferHandler = (verb: 'pay' | 'collect') =>
     withPhone((member, { body }) => {
-      const { toAccountToken, fromAccountToken, amount, currencyTypeId } = formOf(body);
-      if (currencyTypeId !== POINTS) return reply(422, {});
-      const code = books.codeOf(String(verb === 'pay' ? toAccountToken : fromAccountToken));
-      if (!code || code.memberId === member.id) return refuse(6006);
-      if (code.until < Date.now()) return refuse(6007);
+      const { toAccountToken, fromAccountToken, amount, currencyTypeId } = toForm(body);
+      if (currencyTypeId !== POINTS) return respond(422, {});
+      const code = pointAccounts.findCode(
+        String(verb === 'pay' ? toAccountToken : fromAccountToken),
+      );
+      if (!code || code.memberId === member.id) return fail(6006);
+      if (code.expiresAt < Date.now()) return fail(6007);
       if (typeof amount !== 'number' || !Number.isSafeInteger(amount) || amount <= 0)
-        return reply(422, {});
+        return respond(422, {});
       const [from, to] = verb === 'pay' ? [member.id, code.memberId] : [code.memberId, member.id];
-      if (books.balance(from) < amount) return refuse(verb === 'pay' ? 6005 : 6004);
-      books.add(from, `支付给 ${members.nameOf(to)}`, -amount);
-      books.add(to, `收取自 ${members.nameOf(from)}`, amount);
-      const accountId = accountIdOf(code.memberId);
+      if (pointAccounts.getBalance(from) < amount) return fail(verb === 'pay' ? 6005 : 6004);
+      pointAccounts.addTransaction(from, `支付给 ${members.getName(to)}`, -amount);
+      pointAccounts.addTransaction(to, `收取自 ${members.getName(from)}`, amount);
+      const accountId = getAccountId(code.memberId);
       sandbox.feeds.add(
         { feed: 'transactionNoti', accountId },
         {
           verb,
           isSuccess: true,
           amount,
-          actor: accountIdOf(member.id),
+          actor: getAccountId(member.id),
           targetAccountId: accountId,
         },
       );
@@ -85,13 +88,16 @@ export const currency: Service = (sandbox) => {
     get(
       'points/balances',
       forMember((member) => ({
-        balance_amount: books.balance(member.id),
+        balance_amount: pointAccounts.getBalance(member.id),
         has_binding_phone: hasPhone(member),
-        isWhitelisted: hasPhone(member) && member.id !== NOT_LISTED,
-        transactions: books.account(member.id).slice(0, 5).map(shown),
+        isWhitelisted: hasPhone(member) && member.id !== NOT_WHITELISTED_ID,
+        transactions: pointAccounts
+          .getTransactions(member.id)
+          .slice(0, 5)
+          .map(toResponseTransaction),
         ...(member.id === 5001 && {
           recently_expire_amount: 300,
-          recently_expire_at: dateText(new Date(sandbox.startedAt.getTime() + MONTH)),
+          recently_expire_at: formatPublisherTime(new Date(sandbox.startedAt.getTime() + MONTH)),
         }),
       })),
     ),
@@ -99,31 +105,31 @@ export const currency: Service = (sandbox) => {
       'points/transactions',
       forMember((member, { query }) => {
         const [page, limit] = [Number(query.page ?? 1), Number(query.limit ?? 20)];
-        const all = books.account(member.id);
+        const all = pointAccounts.getTransactions(member.id);
         return {
           pagination: { current_page: page, last_page: Math.max(1, Math.ceil(all.length / limit)) },
-          data: all.slice((page - 1) * limit, page * limit).map(shown),
+          data: all.slice((page - 1) * limit, page * limit).map(toResponseTransaction),
         };
       }),
     ),
     post(
       'currency/accounts/token',
       withPhone(async (member) => {
-        if (member.id === NOT_LISTED) return refuse(6001);
-        const { token, secToExpire } = books.issue(member.id);
-        return { data: { token, secToExpire, qrCodeDataUri: await drawn(token) } };
+        if (member.id === NOT_WHITELISTED_ID) return fail(6001);
+        const { token, secToExpire } = pointAccounts.issueCode(member.id);
+        return { data: { token, secToExpire, qrCodeDataUri: await createQrCodeDataUri(token) } };
       }),
     ),
-    post('currency/pay', transfer('pay')),
-    post('currency/collect', transfer('collect')),
+    post('currency/pay', createTransferHandler('pay')),
+    post('currency/collect', createTransferHandler('collect')),
     post(
       'points/rewards/redeem',
       withPhone((member, { body }) => {
-        // The app writes a slash as a hyphen, and encodes the rest.
-        const code = decodeURIComponent(String(formOf(body).code));
+        // The app replaces slashes by hyphens and URL-encodes the rest.
+        const code = decodeURIComponent(String(toForm(body).code));
         const reward = rewards[code];
-        if (!reward) return reply(400, refusals[code] ?? {});
-        books.add(member.id, reward.header, reward.amount);
+        if (!reward) return respond(400, rewardErrors[code] ?? {});
+        pointAccounts.addTransaction(member.id, reward.header, reward.amount);
         return reward;
       }),
     ),
@@ -131,29 +137,29 @@ export const currency: Service = (sandbox) => {
 };
 
 const MONTH = 30 * 24 * 3_600_000;
-const NOT_LISTED = 5003;
-/** Of all currencies the members have this one. */
+const NOT_WHITELISTED_ID = 5003;
+/** The only currency in the sandbox. */
 const POINTS = 1;
 
-const refuse = (code: number, status = 400) => reply(status, { errors: [code] });
+const fail = (code: number, status = 400) => respond(status, { errors: [code] });
 const hasPhone = ({ logins }: Member) => logins.some(({ method }) => method === 'phone');
-const formOf = (body: unknown): Record<string, unknown> =>
+const toForm = (body: unknown): Record<string, unknown> =>
   typeof body === 'object' && body !== null ? { ...body } : {};
 
-const shown = ({ id, title, points, time }: Booked) => ({
+const toResponseTransaction = ({ id, title, points, time }: RecordedTransaction) => ({
   id,
   title,
   direction: points < 0 ? 'out' : 'in',
   amount: Math.abs(points),
-  created_at: dateText(time),
+  created_at: formatPublisherTime(time),
 });
 
-/** "2026-03-01T08:30:00+08:00": the publisher's time. */
-const dateText = (date: Date) =>
+/** In the publisher's time zone: "2026-03-01T08:30:00+08:00". */
+const formatPublisherTime = (date: Date) =>
   new Date(date.getTime() + 8 * 3_600_000).toISOString().replace(/\.\d+Z$/, '+08:00');
 
-/** Phones show no GIF. */
-const drawn = async (text: string) => {
+/** A PNG: native image views don't render SVG. */
+const createQrCodeDataUri = async (text: string) => {
   const picture = sharp(Buffer.from(encodeQR(text, 'svg', { border: 2 })), { density: 1000 });
   return `data:image/png;base64,${(await picture.png().toBuffer()).toString('base64')}`;
 };

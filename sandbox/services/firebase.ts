@@ -1,45 +1,49 @@
 import { createHash, randomUUID } from 'node:crypto';
-import { traditional } from '../script.ts';
-import { post, type Request, reply, type Service } from '../service.ts';
+import { post, type Request, respond, type Service } from '../service.ts';
+import { loadTraditionalConverter } from '../traditionalChinese.ts';
 import { sampleConfig } from './remoteConfig.ts';
 
-const refused = (status: string, message: string) =>
-  reply(400, { error: { code: 400, message, status } });
+const respondWithFirebaseError = (status: string, message: string) =>
+  respond(400, { error: { code: 400, message, status } });
 
-const field = (body: unknown, name: string): unknown =>
+const getField = (body: unknown, name: string): unknown =>
   typeof body === 'object' && body !== null
     ? Object.entries(body).find(([key]) => key === name)?.[1]
     : undefined;
 
-const isName = (name: unknown) => /^[a-z]\w{0,39}$/i.test(String(name));
-const isReadable = (value: unknown) =>
+const isValidName = (name: unknown) => /^[a-z]\w{0,39}$/i.test(String(name));
+const isValidValue = (value: unknown) =>
   typeof value === 'string' ? [...value].length <= 100 : /^(number|boolean)$/.test(typeof value);
 
-function isKept(event: unknown): boolean {
-  const params = Object.entries(field(event, 'params') ?? {});
+function isAcceptedEvent(event: unknown): boolean {
+  const params = Object.entries(getField(event, 'params') ?? {});
   return (
-    isName(field(event, 'name')) &&
+    isValidName(getField(event, 'name')) &&
     params.length <= 25 &&
-    params.every(([name, value]) => isName(name) && isReadable(value))
+    params.every(([name, value]) => isValidName(name) && isValidValue(value))
   );
 }
 
 /**
- * What Analytics keeps of the events that it is sent. It answers "taken" to all, and throws away those that break its
- * rules without a word.
+ * Returns only the events that Google Analytics accepts. The real server responds with success to all events
+ * and silently drops invalid ones.
  */
-export function keptEvents(body: unknown): unknown {
-  const events = field(body, 'events');
+export function getAcceptedEvents(body: unknown): unknown {
+  const events = getField(body, 'events');
   if (!Array.isArray(events)) return body;
-  const isKnown = /^[\da-f]{32}$/i.test(String(field(body, 'app_instance_id')));
-  return { ...Object(body), events: isKnown && events.length <= 25 ? events.filter(isKept) : [] };
+  const isKnown = /^[\da-f]{32}$/i.test(String(getField(body, 'app_instance_id')));
+  return {
+    ...Object(body),
+    events: isKnown && events.length <= 25 ? events.filter(isAcceptedEvent) : [],
+  };
 }
 
-/** Installations and Remote Config as their public REST interfaces have them, and a place for events. */
+/** The public REST APIs of Firebase Installations and Remote Config, and an endpoint for Analytics events. */
 export const firebase: Service = ({ config }) => [
   post('v1/projects/:project/installations', ({ params, body }) => {
-    if (!field(body, 'appId')) return refused('INVALID_ARGUMENT', 'appId is missing');
-    const fid = String(field(body, 'fid') || randomUUID().replaceAll('-', '').slice(0, 22));
+    if (!getField(body, 'appId'))
+      return respondWithFirebaseError('INVALID_ARGUMENT', 'appId is missing');
+    const fid = String(getField(body, 'fid') || randomUUID().replaceAll('-', '').slice(0, 22));
     return {
       name: `projects/${params.project}/installations/${fid}`,
       fid,
@@ -54,12 +58,14 @@ export const firebase: Service = ({ config }) => [
   post(
     'v1/projects/:project/namespaces/firebase:fetch',
     async ({ body, headers }: Request<never>) => {
-      if (!field(body, 'appInstanceId')) {
-        return refused('INVALID_ARGUMENT', 'appInstanceId is missing');
+      if (!getField(body, 'appInstanceId')) {
+        return respondWithFirebaseError('INVALID_ARGUMENT', 'appInstanceId is missing');
       }
-      // As a project does that sets its texts for each language.
+      // As in a Firebase project with separate texts for each language.
       const inScript =
-        field(body, 'languageCode') === 'zh-Hant-TW' ? await traditional() : (text: string) => text;
+        getField(body, 'languageCode') === 'zh-Hant-TW'
+          ? await loadTraditionalConverter()
+          : (text: string) => text;
       const entries = Object.fromEntries(
         Object.entries({ ...sampleConfig, ...config }).flatMap(([key, value]) =>
           value === null ? [] : [[key, inScript(value)]],
@@ -68,8 +74,8 @@ export const firebase: Service = ({ config }) => [
       const version = createHash('sha1').update(JSON.stringify(entries)).digest('hex').slice(0, 12);
       const etag = `etag-sandbox-firebase-fetch-${version}`;
       return headers['if-none-match'] === etag
-        ? reply(200, { state: 'NO_CHANGE' }, { ETag: etag })
-        : reply(200, { entries, state: 'UPDATE', templateVersion: '1' }, { ETag: etag });
+        ? respond(200, { state: 'NO_CHANGE' }, { ETag: etag })
+        : respond(200, { entries, state: 'UPDATE', templateVersion: '1' }, { ETag: etag });
     },
   ),
   post('analytics', () => undefined),

@@ -1,17 +1,17 @@
-import { openGuestColumn, peopleOf } from '../guestColumn/guestColumn.ts';
-import { get, post, type Request, reply, type Service } from '../service.ts';
-import { readJwt } from './auth.ts';
-import { vxk as shelves } from './member.ts';
+import { createGuestColumn, getFollowLists } from '../guestColumn/guestColumn.ts';
+import { get, post, type Request, respond, type Service } from '../service.ts';
+import { decodeJwt } from './auth.ts';
+import { vxk as bookmarkRoutes } from './member.ts';
 
 const PAGE = 20;
 
-/** A member's list of people, page by page. */
-const people =
-  (which: keyof ReturnType<typeof peopleOf>) =>
+/** A page of the users that a member follows, or of the member's fans. */
+const createPeopleHandler =
+  (which: keyof ReturnType<typeof getFollowLists>) =>
   ({ headers, query }: Request) => {
-    const { uId } = readJwt(headers.authorization?.replace(/^Bearer /, '')) ?? {};
+    const { uId } = decodeJwt(headers.authorization?.replace(/^Bearer /, '')) ?? {};
     if (!uId) return { code: 200, msg: 'fail' };
-    const all = peopleOf(String(uId))[which];
+    const all = getFollowLists(String(uId))[which];
     const from = Number(query.page ?? 0);
     const next = from + PAGE;
     return {
@@ -23,11 +23,11 @@ const people =
     };
   };
 
-/** The platform of the bloggers, which keeps the members' bookmarks too. */
+/** The guest column's API. It also stores the members' bookmarks. */
 export const vxk: Service = (sandbox) => {
-  const guestColumn = openGuestColumn(sandbox.startedAt);
+  const guestColumn = createGuestColumn(sandbox.startedAt);
   return [
-    ...shelves(sandbox),
+    ...bookmarkRoutes(sandbox),
     get('getpost', ({ query }) => {
       const current = Number(query.current ?? 1);
       const size = Number(query.pageSize ?? PAGE);
@@ -35,15 +35,15 @@ export const vxk: Service = (sandbox) => {
       return { result: { list, pagination: { current, total: guestColumn.published.length } } };
     }),
     get('getpostinfo', ({ query }) => ({
-      result: { list: guestColumn.whole(query.articleId) },
+      result: { list: guestColumn.getPostDetail(query.articleId) },
     })),
-    // A friend's code. Those that end in 8000 to 8005 are refused for that reason.
+    // Redeems a referral code. Codes that end in 8000 to 8005 are rejected with that error code.
     post('', ({ body }) => {
       const code = String(new Map(Object.entries(body ?? {})).get('code'));
       const [refusal] = /800[0-5]$/.exec(code) ?? [];
-      return refusal ? reply(400, { errors: [Number(refusal)] }) : { grantedPoints: 500 };
+      return refusal ? respond(400, { errors: [Number(refusal)] }) : { grantedPoints: 500 };
     }),
-    get('attention_list', people('follows')),
-    get('fans_list', people('fans')),
+    get('attention_list', createPeopleHandler('follows')),
+    get('fans_list', createPeopleHandler('fans')),
   ];
 };

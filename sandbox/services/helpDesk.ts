@@ -1,15 +1,16 @@
-import { post, refuse, reply, type Service } from '../service.ts';
+import { post, respond, respondWithError, type Service } from '../service.ts';
 
 type HelpRequest = { request?: { comment?: { body?: string } } };
 
-/** Takes what readers write. A request without a message is refused. */
+/** Accepts feedback. Rejects requests without a message. */
 export const helpDesk: Service = () => {
   let last = 0;
   return [
     post('requests.json', ({ body }) => {
-      if (!(body as HelpRequest | null)?.request?.comment?.body) return refuse(422, 'no comment');
+      if (!(body as HelpRequest | null)?.request?.comment?.body)
+        return respondWithError(422, 'no comment');
       last += 1;
-      return reply(201, { request: { id: last, status: 'new' } });
+      return respond(201, { request: { id: last, status: 'new' } });
     }),
   ];
 };

@@ -1,64 +1,64 @@
-import { hotRemarks } from '../comments/hotRemarks.ts';
-import { summary } from '../news/articles.ts';
-import { openNewsroom, type Published } from '../news/newsroom.ts';
+import { sampleHotComments } from '../comments/sampleHotComments.ts';
+import { toArticleSummary } from '../news/articles.ts';
+import { createNewsroom, type Published } from '../news/newsroom.ts';
 import { get, post, type Sandbox, type Service } from '../service.ts';
-import { type Comment, openComments } from './comments.ts';
+import { type Comment, getCommentStore } from './comments.ts';
 
-/** How many articles the recommendations take from the top of the ranking, and how many a page has. */
-const PROMOTED = 5;
+/** The number of ranked articles that are shown among the recommendations, and the number per page. */
+const PROMOTED_ARTICLES = 5;
 const PAGE = 8;
 
-/** From so many likes on a comment carries the publisher's seal. */
-const SEALED = 600;
+/** Comments with at least this many likes show the publisher's seal. */
+const SEAL_LIKES = 600;
 
-const hotComment = ({ id, title }: Published, comment: Comment) => ({
+const toHotComment = ({ id, title }: Published, comment: Comment) => ({
   comment_id: comment.id,
   comment_parent_id: comment.parent?.id ?? 0,
   comment_to_user_id: comment.userId,
   comment_category_id: 64,
-  comment_user_avatar: comment.writer.avatarurlsl,
-  username: comment.writer.firstName,
+  comment_user_avatar: comment.author.avatarurlsl,
+  username: comment.author.firstName,
   comment_content: comment.text,
-  comment_is_seal_available: comment.likes >= SEALED ? 1 : 0,
+  comment_is_seal_available: comment.likes >= SEAL_LIKES ? 1 : 0,
   main_id: id,
   title,
   url: `{website}/article/${id}`,
 });
 
-/** The articles whose readers say the best things, each with these comments. */
-function ranking(sandbox: Sandbox) {
-  const newsroom = openNewsroom(sandbox.startedAt);
-  return [...hotRemarks].flatMap(([id, remarks]) => {
+/** The articles with hot comments, in ranking order. */
+function getRanking(sandbox: Sandbox) {
+  const newsroom = createNewsroom(sandbox.startedAt);
+  return [...sampleHotComments].flatMap(([id, samples]) => {
     const story = newsroom.story(String(id));
     if (!story) return [];
-    const thread = openComments(sandbox).threadOf(`/article/${id}`);
-    const hot = remarks.flatMap(
+    const thread = getCommentStore(sandbox).getThread(`/article/${id}`);
+    const hot = samples.flatMap(
       ([, text]) => thread.find((comment) => comment.text === text) ?? [],
     );
-    return [{ story, comments: hot.map((comment) => hotComment(story, comment)) }];
+    return [{ story, comments: hot.map((comment) => toHotComment(story, comment)) }];
   });
 }
 
-/** What stands between the recommendations. */
-export const promotedComments = (sandbox: Sandbox) =>
-  ranking(sandbox)
-    .slice(0, PROMOTED)
+/** The hot comments that are shown among the recommendations. */
+export const getPromotedComments = (sandbox: Sandbox) =>
+  getRanking(sandbox)
+    .slice(0, PROMOTED_ARTICLES)
     .map(({ story, comments }) => ({
       id: story.id,
-      data: { ...summary(story), issueId: 0, comment: comments },
+      data: { ...toArticleSummary(story), issueId: 0, comment: comments },
     }));
 
-/** The ranking begins with the article that it is asked for. */
+/** The hot comment ranking. If `articleId` is set, that article comes first. */
 export const hotCommentList: Service = (sandbox) => [
   get('news_list_comment', ({ query: { articleId, loadMoreKey } }) => {
-    const isAskedFor = ({ story }: { story: Published }) => String(story.id) === articleId;
-    const all = ranking(sandbox);
-    const ranked = [...all.filter(isAskedFor), ...all.filter((one) => !isAskedFor(one))];
+    const isRequested = ({ story }: { story: Published }) => String(story.id) === articleId;
+    const all = getRanking(sandbox);
+    const ranked = [...all.filter(isRequested), ...all.filter((one) => !isRequested(one))];
     const start = Number(loadMoreKey ?? 0);
     const next = start + PAGE;
     return {
       result: ranked.slice(start, next).map(({ story, comments }) => ({
-        NewsInfo: { id: story.id, data: summary(story) },
+        NewsInfo: { id: story.id, data: toArticleSummary(story) },
         CommentInfo: comments,
       })),
       loadMoreKey: next < ranked.length ? String(next) : '',
@@ -66,7 +66,7 @@ export const hotCommentList: Service = (sandbox) => [
   }),
 ];
 
-/** Replies end up in the thread of their article. */
+/** Adds replies to the article's comment thread. */
 export const hotCommentReplies: Service = (sandbox) => [
-  post('api', ({ body }) => openComments(sandbox).answer(body)),
+  post('api', ({ body }) => getCommentStore(sandbox).handleOperation(body)),
 ];

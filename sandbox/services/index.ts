@@ -18,7 +18,7 @@ import { stream } from './stream.ts';
 import { tickets } from './tickets.ts';
 import { track } from './track.ts';
 
-/** Every backend by its name in addresses: `/api/<NAME>/…`. */
+/** All services, by the name in their URL: `/api/<NAME>/…`. */
 export const services: Record<string, Service> = {
   ADS: ads,
   ACCOUNTS_API: accounts,

@@ -1,17 +1,25 @@
-import { openGuestColumn } from '../guestColumn/guestColumn.ts';
-import { openReaders } from '../members.ts';
-import { summary } from '../news/articles.ts';
-import { openNewsroom } from '../news/newsroom.ts';
-import { get, post, type Request, refuse, reply, type Service, shared } from '../service.ts';
-import type { Upload } from '../wire.ts';
-import { readJwt, signJwt } from './auth.ts';
+import { createGuestColumn } from '../guestColumn/guestColumn.ts';
+import type { Upload } from '../httpBody.ts';
+import { getProfileStore } from '../members.ts';
+import { toArticleSummary } from '../news/articles.ts';
+import { createNewsroom } from '../news/newsroom.ts';
+import {
+  get,
+  oncePerSandbox,
+  post,
+  type Request,
+  respond,
+  respondWithError,
+  type Service,
+} from '../service.ts';
+import { decodeJwt, signJwt } from './auth.ts';
 
 type Bookmark = { articleId: string; articleUrl: string };
 
 const PAGE = 20;
 
-/** Most members begin with nothing; this one has kept articles and posts before. */
-const keptBefore: Record<string, Bookmark[]> = {
+/** Initial bookmarks, by user ID. Other members have none. */
+const sampleBookmarks: Record<string, Bookmark[]> = {
   '8': [
     'post-703.html',
     'article/64001',
@@ -27,106 +35,115 @@ const keptBefore: Record<string, Bookmark[]> = {
   })),
 };
 
-/** How both services refuse a token: with status 200. */
-const refused = { code: 200, msg: 'fail' };
+/** Both APIs reject an invalid token with the status 200. */
+const rejectedToken = { code: 200, msg: 'fail' };
 
-/** The bookmarks of each member. Both services know them. */
-const openShelves = shared(() => {
-  const shelf = new Map<string, Bookmark[]>();
+/** The bookmarks by member. Both APIs use them. */
+const getBookmarkStore = oncePerSandbox(() => {
+  const bookmarksByMember = new Map<string, Bookmark[]>();
   return {
-    /** Answers a member; a token that names nobody or has run out is refused. */
+    /** Passes the member and their bookmarks to the handler. Rejects invalid and expired tokens. */
     forMember:
       (
-        answer: (
-          kept: Bookmark[],
+        handle: (
+          bookmarks: Bookmark[],
           request: Request,
-          keep: (all: Bookmark[]) => void,
+          save: (all: Bookmark[]) => void,
           member: string,
         ) => unknown,
       ) =>
       (request: Request) => {
-        const claims = readJwt(request.headers.authorization?.replace(/^Bearer /, ''));
-        if (!claims?.uId || Number(claims.exp ?? Infinity) * 1000 < Date.now()) return refused;
+        const claims = decodeJwt(request.headers.authorization?.replace(/^Bearer /, ''));
+        if (!claims?.uId || Number(claims.exp ?? Infinity) * 1000 < Date.now())
+          return rejectedToken;
         const member = String(claims.uId);
-        const kept = shelf.get(member) ?? keptBefore[member] ?? [];
-        return answer(kept, request, (all) => shelf.set(member, all), member);
+        const bookmarks = bookmarksByMember.get(member) ?? sampleBookmarks[member] ?? [];
+        return handle(bookmarks, request, (all) => bookmarksByMember.set(member, all), member);
       },
   };
 });
 
 export const vxk: Service = (sandbox) => {
-  const newsroom = openNewsroom(sandbox.startedAt);
-  const guestColumn = openGuestColumn(sandbox.startedAt);
-  const { forMember } = openShelves(sandbox);
+  const newsroom = createNewsroom(sandbox.startedAt);
+  const guestColumn = createGuestColumn(sandbox.startedAt);
+  const { forMember } = getBookmarkStore(sandbox);
   return [
     get(
       'collection_list_app_vxk',
-      forMember((kept, { query }) => {
+      forMember((bookmarks, { query }) => {
         const from = Number(query.page ?? 0);
-        const items = kept.slice(from, from + PAGE).flatMap(({ articleId, articleUrl }) => {
-          const post = guestColumn.at(articleUrl);
+        const items = bookmarks.slice(from, from + PAGE).flatMap(({ articleId, articleUrl }) => {
+          const post = guestColumn.findByUrl(articleUrl);
           if (post) return { vxktype: 2, data: post };
           const story = newsroom.story(articleId);
-          return story ? { vxktype: 1, data: summary(story) } : [];
+          return story ? { vxktype: 1, data: toArticleSummary(story) } : [];
         });
         const next = from + PAGE;
-        return { result: { items, nextOffset: next < kept.length ? next : '' } };
+        return { result: { items, nextOffset: next < bookmarks.length ? next : '' } };
       }),
     ),
     get(
       'collection',
-      forMember((kept, { query: { articleId = '', articleUrl = '' } }, keep) => {
-        keep([{ articleId, articleUrl }, ...kept.filter((one) => one.articleId !== articleId)]);
+      forMember((bookmarks, { query: { articleId = '', articleUrl = '' } }, save) => {
+        save([
+          { articleId, articleUrl },
+          ...bookmarks.filter((one) => one.articleId !== articleId),
+        ]);
         return { code: 200, msg: 'success' };
       }),
     ),
     get(
       'del_collect',
-      forMember((kept, { query }, keep) => {
-        const gone: Bookmark[] = JSON.parse(query.del_info_collection ?? '[]');
-        keep(kept.filter((one) => !gone.some(({ articleId }) => articleId === one.articleId)));
+      forMember((bookmarks, { query }, save) => {
+        const removed: Bookmark[] = JSON.parse(query.del_info_collection ?? '[]');
+        save(
+          bookmarks.filter((one) => !removed.some(({ articleId }) => articleId === one.articleId)),
+        );
         return { code: 200, msg: 'success' };
       }),
     ),
   ];
 };
 
-/** Members are known by what the app last sent of them. */
+/** The profile API. It returns the values that the app saved last. */
 export const vxProfile: Service = (sandbox) => {
-  const { forMember } = openShelves(sandbox);
-  const readerOf = openReaders(sandbox);
+  const { forMember } = getBookmarkStore(sandbox);
+  const getProfile = getProfileStore(sandbox);
 
-  /** As it is now: an answer may leave later. */
+  /** A copy, as the profile may change before the response is sent. */
   const account = (uId: string, change: object) => ({
-    ...Object.assign(readerOf(uId), change),
+    ...Object.assign(getProfile(uId), change),
   });
-  /** What members have chosen. */
+  /** Uploaded avatars. */
   const avatars: Upload[] = [];
-  const textsOf = (body: unknown) =>
+  const getTextFields = (body: unknown) =>
     Object.entries(body ?? {}).filter(([, value]) => typeof value === 'string');
 
   return [
     get(
       'vornix/profile',
-      forMember((kept, _request, _keep, uId) => ({
+      forMember((bookmarks, _request, _save, uId) => ({
         result: {
           account: {
-            ...readerOf(uId),
+            ...getProfile(uId),
             tokens: { comment: signJwt({ uId, service: 'comment' }) },
-            bookmarks: kept.map(({ articleId, articleUrl }) => ({ id: articleId, articleUrl })),
+            bookmarks: bookmarks.map(({ articleId, articleUrl }) => ({
+              id: articleId,
+              articleUrl,
+            })),
           },
         },
       })),
     ),
     post(
       'vornix/updateprofile',
-      forMember((_kept, { body }, _keep, uId) => ({
-        result: { account: account(uId, Object.fromEntries(textsOf(body))) },
+      forMember((_bookmarks, { body }, _save, uId) => ({
+        result: { account: account(uId, Object.fromEntries(getTextFields(body))) },
       })),
     ),
     post(
       'vornix/uploadavatar',
-      forMember((_kept, { body }, _keep, uId) => {
+      forMember((_bookmarks, { body }, _save, uId) => {
         const { image } = (body ?? {}) as { image?: Upload };
         if (!image?.type.startsWith('image/')) return { result: {} };
         const avatarurlsl = `{sandbox}/api/VX_PROFILE_API/avatars/${avatars.push(image)}`;
@@ -135,8 +152,8 @@ export const vxProfile: Service = (sandbox) => {
     ),
     get('avatars/:number', async ({ params }) => {
       const image = avatars[Number(params.number) - 1];
-      if (!image) return refuse(404, 'no such picture');
-      return reply(200, Buffer.from(await image.bytes()), { 'Content-Type': image.type });
+      if (!image) return respondWithError(404, 'no such image');
+      return respond(200, Buffer.from(await image.bytes()), { 'Content-Type': image.type });
     }),
   ];
 };

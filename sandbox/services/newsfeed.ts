@@ -1,24 +1,24 @@
 import {
-  article,
-  feedEntry,
-  furtherStories,
-  issue,
-  issueSummary,
+  getMoreStories,
+  getRelatedArticles,
   MORE_BLOCK,
-  related,
-  summary,
-  video,
+  toArticle,
+  toArticleSummary,
+  toFeedEntry,
+  toIssue,
+  toIssueSummary,
+  toVideo,
 } from '../news/articles.ts';
-import { live, liveEvents } from '../news/liveEvents.ts';
+import { liveEvents, toLiveEvent } from '../news/liveEvents.ts';
 import { menu } from '../news/menu.ts';
-import { openNewsroom, type Published } from '../news/newsroom.ts';
-import { rankings } from '../news/rankings.ts';
-import { traditional } from '../script.ts';
-import { get, type Request, refuse, type Service } from '../service.ts';
-import { promotedComments } from './hotComments.ts';
+import { createNewsroom, type Published } from '../news/newsroom.ts';
+import { createRankings } from '../news/rankings.ts';
+import { get, type Request, respondWithError, type Service } from '../service.ts';
+import { loadTraditionalConverter } from '../traditionalChinese.ts';
+import { getPromotedComments } from './hotComments.ts';
 
-/** The next entries, and where the ones after them begin: null at the end. */
-function page<Entry, Shown>(
+/** A page of entries. `nextOffset` is null on the last page. */
+function createPage<Entry, Shown>(
   entries: readonly Entry[],
   { query }: Request<never>,
   size: number,
@@ -40,35 +40,37 @@ const videoCategories = [
 ];
 
 export const newsfeed: Service = (sandbox) => {
-  const newsroom = openNewsroom(sandbox.startedAt);
+  const newsroom = createNewsroom(sandbox.startedAt);
   const { stories, issues } = newsroom;
 
   const home = stories.flatMap((story, at) => {
-    const passing = at % 9 === 6 ? issues[Math.floor(at / 9)] : undefined;
-    const entry = feedEntry(story);
-    return passing ? [{ type: 2, data: issueSummary(passing) }, entry] : [entry];
+    const issue = at % 9 === 6 ? issues[Math.floor(at / 9)] : undefined;
+    const entry = toFeedEntry(story);
+    return issue ? [{ type: 2, data: toIssueSummary(issue) }, entry] : [entry];
   });
   const popular = stories.toSorted((one, other) => ((one.id * 7) % 101) - ((other.id * 7) % 101));
   const videos = stories.filter(({ kind }) => kind === 'video');
 
   return [
     get('menus/:id', () => ({ items: menu })),
-    get('feed/home', (request) => page(home, request, 30, (entry) => entry)),
-    get('feed/hot', (request) => page(popular, request, 20, feedEntry)),
+    get('feed/home', (request) => createPage(home, request, 30, (entry) => entry)),
+    get('feed/hot', (request) => createPage(popular, request, 20, toFeedEntry)),
     get('feed/issue', (request) =>
-      page(issues, request, 5, (issue) => ({ type: 2, data: issueSummary(issue) })),
+      createPage(issues, request, 5, (issue) => ({ type: 2, data: toIssueSummary(issue) })),
     ),
     get('feed/zone/:id', (request) => {
       const channel = newsroom.channel(request.params.id);
-      return channel ? page(channel, request, 8, feedEntry) : refuse(404, 'no such channel');
+      return channel
+        ? createPage(channel, request, 8, toFeedEntry)
+        : respondWithError(404, 'no such channel');
     }),
     get('feed/video/:id', (request) => {
       const category = videoCategories.find(({ id }) => id === request.params.id);
-      if (!category) return refuse(404, 'no such category');
+      if (!category) return respondWithError(404, 'no such category');
       const shown = videos.filter(({ section }) => category.sections.includes(section.name));
-      return page(shown, request, 5, (story) => ({
+      return createPage(shown, request, 5, (story) => ({
         type: 3,
-        data: { articleId: story.id, title: story.title, ...video(story) },
+        data: { articleId: story.id, title: story.title, ...toVideo(story) },
       }));
     }),
     get('video/categories', () => ({
@@ -76,54 +78,63 @@ export const newsfeed: Service = (sandbox) => {
     })),
     get('video/live/:code', ({ params }) => {
       const event = liveEvents.find(({ code }) => code === params.code);
-      // This one call tells of its failures in an answer with status 200.
-      return event ? live(event) : { errors: [{ message: 'no such event' }] };
+      // This endpoint reports errors with the status 200.
+      return event ? toLiveEvent(event) : { errors: [{ message: 'no such event' }] };
     }),
 
     get('articles/:id', ({ params }) => {
       const story = newsroom.story(params.id);
-      return story ? article(story, newsroom) : refuse(404, 'no such article');
+      return story ? toArticle(story, newsroom) : respondWithError(404, 'no such article');
     }),
     get('articles/:id/related', ({ params }) => {
       const story = newsroom.story(params.id);
-      return story ? { items: related(story, newsroom) } : refuse(404, 'no such article');
+      return story
+        ? { items: getRelatedArticles(story, newsroom) }
+        : respondWithError(404, 'no such article');
     }),
 
-    get('articles/hot/comment', () => ({ items: promotedComments(sandbox) })),
+    get('articles/hot/comment', () => ({ items: getPromotedComments(sandbox) })),
 
     get('issues/:id', ({ params }) => {
       const found = newsroom.issue(params.id);
-      return found ? issue(found) : refuse(404, 'no such issue');
+      return found ? toIssue(found) : respondWithError(404, 'no such issue');
     }),
     get('issues/:id/relatedBlock/:block', (request) => {
       const found = newsroom.issue(request.params.id);
-      if (!found || request.params.block !== MORE_BLOCK) return refuse(404, 'no such block');
-      return page(furtherStories(found), request, 5, (story) => ({
+      if (!found || request.params.block !== MORE_BLOCK)
+        return respondWithError(404, 'no such block');
+      return createPage(getMoreStories(found), request, 5, (story) => ({
         type: 1,
-        data: summary(story),
+        data: toArticleSummary(story),
       }));
     }),
 
-    get('ranking/list', () => ({ items: rankings(popular) })),
-    get('tags/hot', () => ({ items: hotTags(stories) })),
+    get('ranking/list', () => ({ items: createRankings(popular) })),
+    get('tags/hot', () => ({ items: getHotTags(stories) })),
     get('search', async (request) => {
-      const found = await search(stories, request.query.query ?? '', request.query.sort);
-      // The first page of a search is asked for with the offset 1.
-      return page(found, request, 10, (story) => ({ id: story.id, data: summary(story) }), 1);
+      const found = await searchStories(stories, request.query.query ?? '', request.query.sort);
+      // The offset of a search starts at 1.
+      return createPage(
+        found,
+        request,
+        10,
+        (story) => ({ id: story.id, data: toArticleSummary(story) }),
+        1,
+      );
     }),
 
-    // Empty, since an introduction lies over the first screen until the reader closes it.
+    // Empty, as an introduction would cover the first screen until the user closes it.
     get('pages/key/zabro:intro:banner', () => ({ data: { 'zabro:intro:banner': { items: [] } } })),
   ];
 };
 
-/** Tags that tell the form of a story make poor search terms. */
-const forms = ['视频', '影像', '组图', '人物', '实用', '随笔'];
+/** Tags that describe the form of a story. They make poor search suggestions. */
+const storyFormTags = ['视频', '影像', '组图', '人物', '实用', '随笔'];
 
-function hotTags(stories: Published[]) {
+function getHotTags(stories: Published[]) {
   const counts = new Map<string, number>();
   for (const tag of stories.flatMap(({ tags }) => tags)) {
-    if (!forms.includes(tag)) counts.set(tag, (counts.get(tag) ?? 0) + 1);
+    if (!storyFormTags.includes(tag)) counts.set(tag, (counts.get(tag) ?? 0) + 1);
   }
   return [...counts]
     .sort(([, one], [, other]) => other - one)
@@ -131,12 +142,12 @@ function hotTags(stories: Published[]) {
     .map(([tagName]) => ({ tagName }));
 }
 
-/** Terms may be typed in either script; of several words all have to be there. */
-async function search(stories: Published[], typed: string, sort = 'relevance') {
-  const convert = await traditional();
+/** Finds stories that contain all words of the query, in simplified or traditional Chinese. */
+async function searchStories(stories: Published[], typed: string, sort = 'relevance') {
+  const convert = await loadTraditionalConverter();
   const words = convert(typed).toLowerCase().split(/\s+/).filter(Boolean);
   if (!words.length) return [];
-  const weight = ({ title, tags, section, summary, body }: Published) => {
+  const getRelevance = ({ title, tags, section, summary, body }: Published) => {
     const topics = [section.name, ...tags].join();
     return [title, topics, summary, [title, topics, summary, ...body].join()].findIndex((text) => {
       const shown = convert(text).toLowerCase();
@@ -144,7 +155,7 @@ async function search(stories: Published[], typed: string, sort = 'relevance') {
     });
   };
   const found = stories
-    .map((story) => ({ story, place: weight(story) }))
+    .map((story) => ({ story, place: getRelevance(story) }))
     .filter(({ place }) => place >= 0);
   if (sort === 'relevance') found.sort((one, other) => one.place - other.place);
   return found.map(({ story }) => story);

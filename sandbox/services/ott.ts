@@ -1,22 +1,30 @@
-import { live, liveEvents } from '../news/liveEvents.ts';
-import { openNewsroom } from '../news/newsroom.ts';
-import { category, episode, episodesOf, listed, programmes } from '../news/programmes.ts';
-import { get, refuse, type Service } from '../service.ts';
+import { liveEvents, toLiveEvent } from '../news/liveEvents.ts';
+import { createNewsroom } from '../news/newsroom.ts';
+import {
+  getEpisodes,
+  programmes,
+  toCategory,
+  toEpisode,
+  toListedEpisode,
+} from '../news/programmes.ts';
+import { get, respondWithError, type Service } from '../service.ts';
 
 const PAGE = 5;
 
-/** The publisher's programmes and their episodes. */
+/** The publisher's video programmes, their episodes, and live events. */
 export const ott: Service = ({ startedAt }) => {
-  const newsroom = openNewsroom(startedAt);
+  const newsroom = createNewsroom(startedAt);
   return [
-    get('categories', () => programmes.map(category)),
+    get('categories', () => programmes.map(toCategory)),
     get('categories/:code', ({ params: { code }, query }) => {
       const programme = programmes.find((one) => one.code === code);
-      if (!programme) return refuse(404, 'no such programme');
+      if (!programme) return respondWithError(404, 'no such programme');
       const page = Number(query.page) || 1;
-      const all = episodesOf(programme, newsroom).map((story) => listed(programme, story));
+      const all = getEpisodes(programme, newsroom).map((story) =>
+        toListedEpisode(programme, story),
+      );
       const videos = all.slice((page - 1) * PAGE, page * PAGE);
-      // News programmes come in numbered pages, the others in sections.
+      // News programmes have numbered pages, other programmes have sections.
       return code.startsWith('plumets')
         ? {
             response: videos,
@@ -25,13 +33,13 @@ export const ott: Service = ({ startedAt }) => {
         : {
             sectionHighlight: page === 1 ? all.slice(0, 2) : [],
             sectionHot: videos,
-            sectionHotHeader: category(programme).sectionHotHeader,
+            sectionHotHeader: toCategory(programme).sectionHotHeader,
           };
     }),
     get('articles/:id', ({ params }) => {
       const story = newsroom.story(params.id);
-      return (story && episode(story, newsroom)) ?? refuse(404, 'no such episode');
+      return (story && toEpisode(story, newsroom)) ?? respondWithError(404, 'no such episode');
     }),
-    get('events', () => ({ events: liveEvents.map(live) })),
+    get('events', () => ({ events: liveEvents.map(toLiveEvent) })),
   ];
 };

@@ -1,20 +1,22 @@
-import { get, post, type Request, refuse, reply, type Service } from '../service.ts';
+import { get, post, type Request, respond, respondWithError, type Service } from '../service.ts';
 
-/** Hits that came together, as people can read them. */
-export const readHits = (body: unknown): unknown => {
-  const requests = bulk(body);
+/** Parses the hits of a bulk request, so that the request list is readable. */
+export const parseHits = (body: unknown): unknown => {
+  const requests = getBulkRequests(body);
   if (!requests) return body;
   return { requests: requests.map((one) => Object.fromEntries(new URLSearchParams(String(one)))) };
 };
 
-/** One hit is a query; several come as {"requests": ["?idsite=1&rec=1&…", …]}. */
-function collect({ query, body }: Request<never>) {
-  const requests = bulk(body);
+/** A single hit is sent as query parameters, several as {"requests": ["?idsite=1&rec=1&…", …]}. */
+function collectHits({ query, body }: Request<never>) {
+  const requests = getBulkRequests(body);
   if (!requests) {
-    return isHit(new URLSearchParams(query)) ? reply(204) : refuse(400, 'idsite or rec is missing');
+    return isValidHit(new URLSearchParams(query))
+      ? respond(204)
+      : respondWithError(400, 'idsite or rec is missing');
   }
   const invalid = requests.flatMap((one, at) =>
-    isHit(new URLSearchParams(String(one))) ? [] : [at],
+    isValidHit(new URLSearchParams(String(one))) ? [] : [at],
   );
   return {
     status: 'success',
@@ -24,12 +26,13 @@ function collect({ query, body }: Request<never>) {
   };
 }
 
-const isHit = (hit: URLSearchParams) => Number(hit.get('idsite')) > 0 && hit.get('rec') === '1';
+const isValidHit = (hit: URLSearchParams) =>
+  Number(hit.get('idsite')) > 0 && hit.get('rec') === '1';
 
-const bulk = (body: unknown) =>
+const getBulkRequests = (body: unknown) =>
   typeof body === 'object' && body !== null && 'requests' in body && Array.isArray(body.requests)
     ? body.requests
     : undefined;
 
 export const piwik: Service = () =>
-  ['piwik.php', 'matomo.php'].flatMap((path) => [get(path, collect), post(path, collect)]);
+  ['piwik.php', 'matomo.php'].flatMap((path) => [get(path, collectHits), post(path, collectHits)]);

@@ -1,13 +1,13 @@
-/** The publisher signs with it what web pages may ask of the app. */
-export const accessKey = '5a0d8f1c3b7e4296a8c1d2e3f4051627';
+/** The key that signs the JWT with a web page's permissions. */
+export const webPageAccessKey = '5a0d8f1c3b7e4296a8c1d2e3f4051627';
 
 /**
- * The sample remote configuration. It switches on what the app's defaults hide, so that the whole app
- * can be seen, and holds every key that the app reads. Lists travel as JSON text.
+ * The sample remote config. It has every key that the app reads, and enables the features that are off by
+ * default. Arrays are sent as JSON.
  */
 const app = {
   webHost: 'www.vornix.localhost',
-  accessControl: { webviewEvents: accessKey, webviewEventsEnabled: [] },
+  accessControl: { webviewEvents: webPageAccessKey, webviewEventsEnabled: [] },
   account: { googleSignin: { scopes: ['email', 'profile'] } },
   accountMerge: {
     text: {
@@ -34,7 +34,7 @@ const app = {
   domainEscapeFromWebview: ['mailto:', 'tel:'],
   domainExternalHandle: ['store.vornix.localhost'],
   domainInternalHandle: ['vornix.localhost'],
-  // Version 0 is older than any app: no prompt.
+  // Version 0 is older than any app, so no update prompt is shown.
   forceUpdate: {
     version: 0,
     message: '请更新到最新版本，\\n旧版本已停止服务。',
@@ -82,7 +82,7 @@ const app = {
   reportCommentUpdateTs: 1546300801,
   serviceTokensValidForMs: 86400000,
   share: { sponsorMessage: '本文由合作伙伴支持刊出' },
-  // A full-screen ad at every start would stand in everybody's way.
+  // Off, as a full-screen ad at every app start would slow down development.
   splashAdControl: {
     enableAdInColdStart: false,
     enableInSwitchChannel: false,
@@ -113,13 +113,13 @@ const [rectangle, tall] = [
   ],
 ];
 
-/** The entries of a group begin with 1. Positions count from 0: "13...9" is 13, 22, 31 and so on. */
-const slots = (positions: string[], sizes: number[][]) => ({
-  pos: numbered(positions),
-  sizes: numbered(positions.map(() => sizes)),
+/** Ad slots are numbered from 1, list positions from 0. "13...9" means 13, 22, 31 and so on. */
+const createAdSlots = (positions: string[], sizes: number[][]) => ({
+  pos: numberFromOne(positions),
+  sizes: numberFromOne(positions.map(() => sizes)),
 });
 
-const numbered = (entries: unknown[]) =>
+const numberFromOne = (entries: unknown[]) =>
   Object.fromEntries(entries.map((entry, at) => [at + 1, entry]));
 
 const ads = {
@@ -137,25 +137,27 @@ const ads = {
       [320, 50],
     ],
   },
-  LIST_DEFAULT: slots(['1', '3', '12...9'], rectangle),
-  LIST_RECOMMEND: slots(['4', '13...9'], tall),
-  LIST_HOT: slots(['2', '11...9'], rectangle),
-  LIST_CATEGORY_19: slots(['3', '10...7'], rectangle),
-  LIST_HOT_COMMENT: slots(['1', '3', '7...4'], [[300, 250]]),
-  ISSUE_DETAIL: slots(['1', '3...4'], rectangle),
-  LIVE_EVENT: { name: numbered(['_liveevent_1']), sizes: numbered([[[300, 250]]]) },
+  LIST_DEFAULT: createAdSlots(['1', '3', '12...9'], rectangle),
+  LIST_RECOMMEND: createAdSlots(['4', '13...9'], tall),
+  LIST_HOT: createAdSlots(['2', '11...9'], rectangle),
+  LIST_CATEGORY_19: createAdSlots(['3', '10...7'], rectangle),
+  LIST_HOT_COMMENT: createAdSlots(['1', '3', '7...4'], [[300, 250]]),
+  ISSUE_DETAIL: createAdSlots(['1', '3...4'], rectangle),
+  LIVE_EVENT: { name: numberFromOne(['_liveevent_1']), sizes: numberFromOne([[[300, 250]]]) },
 };
 
-/** Each leaf under the names that lead to it, joined by "_". */
-function flat(prefix: string, value: unknown): [string, string][] {
+/** Flattens nested objects: keys are joined by "_". */
+function flattenConfig(prefix: string, value: unknown): [string, string][] {
   if (typeof value === 'object' && value !== null && !Array.isArray(value)) {
-    return Object.entries(value).flatMap(([name, inner]) => flat(`${prefix}_${name}`, inner));
+    return Object.entries(value).flatMap(([name, inner]) =>
+      flattenConfig(`${prefix}_${name}`, inner),
+    );
   }
   return [[prefix, typeof value === 'string' ? value : JSON.stringify(value)]];
 }
 
 export const sampleConfig: Record<string, string> = Object.fromEntries([
   ['bucketId', '00000'],
-  ...flat('appConfig', app),
-  ...flat('adConfig', ads),
+  ...flattenConfig('appConfig', app),
+  ...flattenConfig('adConfig', ads),
 ]);

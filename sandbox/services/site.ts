@@ -1,4 +1,4 @@
-import { get, refuse, type Service } from '../service.ts';
+import { get, respondWithError, type Service } from '../service.ts';
 
 type Offer = { title: string; image: string; url?: string; isPinned?: boolean };
 
@@ -45,7 +45,7 @@ const services: Offer[] = [
   url,
 }));
 
-const section = (first: number, offers: readonly Offer[]) => ({
+const createSection = (first: number, offers: readonly Offer[]) => ({
   items: offers.map((offer, at) => ({
     id: first + at,
     description: '',
@@ -82,17 +82,17 @@ const cards = {
   })),
 };
 
-/** What the publisher's site offers to apps: entrances by the label of a page, cards by the key of a service. */
+/** The site API: promotions and services by page label, and cards by service key. */
 export const site: Service = () => [
   get('v2/pages/key/:label', ({ params: { label } }) =>
     label === 'zabro:main:promotion_entrance'
       ? {
           data: {
-            'zabro:main:promotion_entrance': section(501, promotions),
-            'zabro:main:service_entrance': section(601, services),
+            'zabro:main:promotion_entrance': createSection(501, promotions),
+            'zabro:main:service_entrance': createSection(601, services),
           },
         }
-      : refuse(404, 'no such page'),
+      : respondWithError(404, 'no such page'),
   ),
   get('v2/cards/key/:key/type/:type', ({ params: { key, type } }) =>
     key === 'weekend' && type === 'places'

@@ -1,15 +1,15 @@
-import { eventsAround } from '../events.ts';
-import { get, reply, type Service } from '../service.ts';
-import { readJwt } from './auth.ts';
+import { createEvents } from '../events.ts';
+import { get, respond, type Service } from '../service.ts';
+import { decodeJwt } from './auth.ts';
 
-/** The ticket orders of a member. Each has the same. */
+/** A member's ticket orders. All members have the same. */
 export const tickets: Service = ({ startedAt }) => {
-  const events = eventsAround(startedAt);
+  const events = createEvents(startedAt);
   return [
     get('tickets', ({ headers, query }) => {
-      const member = readJwt(headers.authorization?.replace(/^Bearer /, ''));
+      const member = decodeJwt(headers.authorization?.replace(/^Bearer /, ''));
       if (member?.service !== 'ticketing' || Number(member.exp) * 1000 < Date.now())
-        return reply(401, { error: { code: 4006, message: 'invalid token' } });
+        return respond(401, { error: { code: 4006, message: 'invalid token' } });
       const { afterDate, onOrBeforeDate, sortOrder, skip = 0, limit = 10 } = query;
       const found = events
         .filter(({ start }) =>

@@ -1,7 +1,7 @@
-import { page, vornix } from './page.ts';
+import { renderPage, vornix } from './page.ts';
 
-/** Who makes the news that the app shows. */
-export const about = page(
+/** The publisher's "About us" page. */
+export const about = renderPage(
   vornix,
   '关于我们',
   `<article><h1>把远处的事，讲给近处的人听</h1><p class="by">Vornix 编辑部</p>

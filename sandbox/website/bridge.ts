@@ -1,18 +1,24 @@
 import { networkInterfaces } from 'node:os';
 import { signJwt } from '../services/auth.ts';
-import { accessKey } from '../services/remoteConfig.ts';
-import { page, vornix } from './page.ts';
+import { webPageAccessKey } from '../services/remoteConfig.ts';
+import { renderPage, vornix } from './page.ts';
 
 const addresses = Object.values(networkInterfaces()).flatMap((found = []) => found);
-/** The publisher's pages, for this machine and for phones in its network, and those of a stranger. */
+/**
+ * The domains for which the JWT is valid: the publisher's and a third party's, on this machine and for phones
+ * in its network.
+ */
 const domains = ['localhost', ...addresses.map(({ address }) => `${address}.nip.io`)].flatMap(
   (host) => [`vornix.${host}`, `northshore.${host}`],
 );
 
-/** Anybody can sign one: what signs it stands in the remote configuration, which anybody may read. */
-const appKey = signJwt({ domains, scopes: { GET_JWT: ['comment', 'memberJwt'] } }, accessKey);
+/** Signed with the key from the remote config, which is public. */
+const appKey = signJwt(
+  { domains, scopes: { GET_JWT: ['comment', 'memberJwt'] } },
+  webPageAccessKey,
+);
 
-/** What a page can ask of the app, each with something to send along. */
+/** The requests that a web page can send to the app, with a sample payload. */
 const requests: Record<string, object> = {
   INIT: { appKey },
   GET_JWT: { withLogin: false },
@@ -35,8 +41,8 @@ const requests: Record<string, object> = {
   GTM_EVENT: { event: 'trial', params: { day: 3 } },
 };
 
-/** For trying by hand what the app does for a page; each button shows what the page heard. */
-export const bridge = page(
+/** A page to test the app's bridge manually. Each button sends a request and shows the response. */
+export const bridge = renderPage(
   vornix,
   '网页可以向应用要什么',
   `<style>

@@ -1,14 +1,14 @@
 import type { Scene } from '../story.ts';
-import { askApp } from './askApp.ts';
-import { code } from './codes.ts';
-import { html, page } from './page.ts';
+import { callAppScript } from './callApp.ts';
+import { escapeHtml, renderPage } from './page.ts';
+import { renderQrCode } from './qrCode.ts';
 
 type Coupon = {
-  /** Names the offer in addresses. */
+  /** Identifies the offer in URLs. */
   sku: string;
-  /** The member's own coupon of it, and why it can no longer be used. */
+  /** The ID of the member's coupon, and the reason if the coupon is no longer valid. */
   id?: string;
-  over?: '已使用' | '已过期';
+  invalidReason?: '已使用' | '已过期';
   shop: string;
   title: string;
   points: number;
@@ -54,7 +54,7 @@ const coupons: Coupon[] = [
   {
     sku: 'noodles',
     id: '31',
-    over: '已使用',
+    invalidReason: '已使用',
     shop: '渡口面馆',
     title: '葱油拌面半价',
     points: 150,
@@ -64,7 +64,7 @@ const coupons: Coupon[] = [
   {
     sku: 'museum',
     id: '27',
-    over: '已过期',
+    invalidReason: '已过期',
     shop: '市博物馆',
     title: '特展门票一张',
     points: 800,
@@ -74,7 +74,7 @@ const coupons: Coupon[] = [
 ];
 
 const site = { name: 'Vornix 优惠', colour: '#c2410c' };
-const coupon = (title: string, body: string) => page(site, title, `${body}${askApp}`);
+const coupon = (title: string, body: string) => renderPage(site, title, `${body}${callAppScript}`);
 
 const picture = ({ scene, sku }: Coupon, version: string) =>
   `<img alt="" src="{sandbox}/media/${scene}/coupon-${sku}.webp?v=${version}">`;
@@ -83,13 +83,13 @@ const list = (shown: Coupon[], address: (one: Coupon) => string) =>
   `<ul>${shown
     .map(
       (one) =>
-        `<li><a href="${address(one)}">${picture(one, 'w320r4_3')}<span><b>${html(one.title)}</b>${html(one.shop)} · ${one.over ?? `${one.points} 积分`}</span></a></li>`,
+        `<li><a href="${address(one)}">${picture(one, 'w320r4_3')}<span><b>${escapeHtml(one.title)}</b>${escapeHtml(one.shop)} · ${one.invalidReason ?? `${one.points} 积分`}</span></a></li>`,
     )
     .join('')}</ul>`;
 
-function ownCoupons(used: string | null): string {
+function renderOwnCoupons(used: string | null): string {
   const isOver = used === 'unavailable';
-  const own = coupons.filter(({ id, over }) => id && Boolean(over) === isOver);
+  const own = coupons.filter(({ id, invalidReason }) => id && Boolean(invalidReason) === isOver);
   const [title, other, link] = isOver
     ? ['已失效的优惠券', '查看可用优惠券', 'available']
     : ['可用的优惠券', '查看已失效优惠券', 'unavailable'];
@@ -99,20 +99,24 @@ function ownCoupons(used: string | null): string {
   );
 }
 
-const single = (one: Coupon, rest: string) =>
+const renderCoupon = (one: Coupon, rest: string) =>
   coupon(
     one.title,
-    `<article>${picture(one, 'w1280r16_9')}<p class="by">${html(one.shop)}</p><h1>${html(one.title)}</h1>${rest}<h2>使用条款</h2><p>${html(one.terms)}</p></article>`,
+    `<article>${picture(one, 'w1280r16_9')}<p class="by">${escapeHtml(one.shop)}</p><h1>${escapeHtml(one.title)}</h1>${rest}<h2>使用条款</h2><p>${escapeHtml(one.terms)}</p></article>`,
   );
 
-/** The pages of the coupon site. */
-export function couponSite(path: string, query: URLSearchParams): string {
-  if (path === '/mycoupon') return ownCoupons(query.get('usedCoupon'));
+/** Renders a page of the coupon site. */
+export function renderCouponPage(path: string, query: URLSearchParams): string {
+  if (path === '/mycoupon') return renderOwnCoupons(query.get('usedCoupon'));
   const [, kind, name] = path.split('/');
   const own = kind === 'coupon' && coupons.find(({ id }) => id === name);
-  if (own) return single(own, own.over ? `<p>${own.over}</p>` : code(`vornix-coupon:${own.id}`));
+  if (own)
+    return renderCoupon(
+      own,
+      own.invalidReason ? `<p>${own.invalidReason}</p>` : renderQrCode(`vornix-coupon:${own.id}`),
+    );
   const offer = kind === 'sku' && coupons.find(({ sku }) => sku === name);
-  if (offer) return single(offer, `<p>用 ${offer.points} 积分兑换</p>`);
-  const offers = coupons.filter(({ over }) => !over);
+  if (offer) return renderCoupon(offer, `<p>用 ${offer.points} 积分兑换</p>`);
+  const offers = coupons.filter(({ invalidReason }) => !invalidReason);
   return coupon('全部优惠', `<h1>全部优惠</h1>${list(offers, ({ sku }) => `/sku/${sku}`)}`);
 }

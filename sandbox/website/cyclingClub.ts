@@ -1,8 +1,8 @@
-import { page } from './page.ts';
+import { renderPage } from './page.ts';
 
 const club = { name: '北岸骑行俱乐部', colour: '#16806a' };
 
-const start = page(
+const start = renderPage(
   club,
   '周末路线：沿江四十公里',
   `<article><h1>周末路线：沿江四十公里</h1>
@@ -21,7 +21,7 @@ const start = page(
   </ul></article>`,
 );
 
-const rules = page(
+const rules = renderPage(
   club,
   '北岸骑行俱乐部关于夜间集体骑行、跨江大桥通行以及极端天气临时取消活动的补充说明（二〇二六年修订版）',
   `<article><h1>夜骑与天气规则</h1>
@@ -29,5 +29,5 @@ const rules = page(
   <p>大桥只在清晨五点到七点开放非机动车道。风力超过六级时活动自动取消，不再另行通知。</p></article>`,
 );
 
-/** A site that has nothing to do with the publisher. */
-export const cyclingClub = (path: string): string => (path === '/rules' ? rules : start);
+/** A third-party website. */
+export const renderCyclingClubPage = (path: string): string => (path === '/rules' ? rules : start);

@@ -1,4 +1,4 @@
-import { page, vornix } from './page.ts';
+import { renderPage, vornix } from './page.ts';
 
 const links = {
   文章: 'zabro://article?id=1001',
@@ -9,8 +9,8 @@ const links = {
   首页频道: 'zabro://menu?name=首页',
 };
 
-/** Links into the app: a phone follows them, a browser opens the app's build for browsers by them. */
-export const deepLinks = page(
+/** Deep links. Phones open the app, desktop browsers open the web build. */
+export const deepLinks = renderPage(
   vornix,
   '打开应用的链接',
   `<h1>打开应用的链接</h1><p>手机会直接打开应用；在电脑上，浏览器会打开网页版。</p>

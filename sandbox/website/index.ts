@@ -1,21 +1,24 @@
-import { traditional } from '../script.ts';
-import { type Reply, reply } from '../service.ts';
+import { respond, type SandboxResponse } from '../service.ts';
+import { loadTraditionalConverter } from '../traditionalChinese.ts';
 import { about } from './about.ts';
 import { bridge } from './bridge.ts';
-import { couponSite } from './coupons.ts';
-import { cyclingClub } from './cyclingClub.ts';
+import { renderCouponPage } from './coupons.ts';
+import { renderCyclingClubPage } from './cyclingClub.ts';
 import { deepLinks } from './deepLinks.ts';
-import { openNews } from './news.ts';
-import { signInSite } from './signIn.ts';
+import { createNewsPages } from './news.ts';
+import { renderSignInPage } from './signIn.ts';
 import { terms } from './terms.ts';
-import { openTickets } from './tickets.ts';
+import { createTicketPages } from './tickets.ts';
 import { tides } from './tides.ts';
 import { wallet } from './wallet.ts';
 
-/** The publisher's web pages and those of a stranger, in the script of the reader's browser. */
-export function openWebsite() {
-  const news = openNews();
-  const tickets = openTickets();
+/**
+ * The publisher's website and a third-party site. The browser's language selects simplified or traditional
+ * Chinese.
+ */
+export function createWebsite() {
+  const news = createNewsPages();
+  const tickets = createTicketPages();
   const documents: Partial<Record<string, string>> = {
     ...terms,
     '/Pages/About': about,
@@ -27,22 +30,22 @@ export function openWebsite() {
   const publisher = (path: string, query: URLSearchParams) =>
     path === '/tickets' ? tickets(query) : (documents[path] ?? news(path));
   const sites: Record<string, (path: string, query: URLSearchParams) => string> = {
-    'coupon.vornix.localhost': couponSite,
-    'northshore.localhost': cyclingClub,
-    'sso.vornix.localhost': signInSite,
+    'coupon.vornix.localhost': renderCouponPage,
+    'northshore.localhost': renderCyclingClubPage,
+    'sso.vornix.localhost': renderSignInPage,
   };
 
-  /** The script goes into the page before its own. */
+  /** Inserts `script` before the page's own scripts. */
   return async (
     { hostname, pathname, searchParams }: URL,
     script: string,
     languages = '',
-  ): Promise<Reply> => {
+  ): Promise<SandboxResponse> => {
     const site = sites[hostname] ?? publisher;
     const body = pathname === '/bridge' ? bridge : site(pathname, searchParams);
     const isTraditional = /^zh-(TW|HK|Hant)/i.test(searchParams.get('_language') ?? languages);
-    const shown = isTraditional ? (await traditional())(body) : body;
-    return reply(
+    const shown = isTraditional ? (await loadTraditionalConverter())(body) : body;
+    return respond(
       200,
       shown.replace('<!doctype html>', (start) => `${start}<script>${script}</script>`),
       {

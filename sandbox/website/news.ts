@@ -1,27 +1,27 @@
 import { posts } from '../guestColumn/posts.ts';
-import { openNewsroom, type Published } from '../news/newsroom.ts';
+import { createNewsroom, type Published } from '../news/newsroom.ts';
 import type { Scene } from '../story.ts';
-import { html, page, vornix } from './page.ts';
+import { escapeHtml, renderPage, vornix } from './page.ts';
 
-/** An article, an issue or a post by its number, the headlines of the day for any other path. */
-export function openNews() {
-  const newsroom = openNewsroom(new Date());
+/** Renders an article, issue or post by its ID. Other paths show the latest headlines. */
+export function createNewsPages() {
+  const newsroom = createNewsroom(new Date());
   return (path: string): string => {
     const [, kind, id = ''] = /(issue\/|post-)?(\d+)(\.html)?$/.exec(path) ?? [];
     if (kind === 'issue/') {
       const issue = newsroom.issue(id);
-      if (issue) return headlines(issue.title, issue.stories);
+      if (issue) return renderHeadlines(issue.title, issue.stories);
     } else if (kind === 'post-') {
       const post = posts.find((one) => String(one.id) === id);
-      if (post) return article({ ...post, from: [post.column, post.by.name] });
+      if (post) return renderArticle({ ...post, from: [post.column, post.by.name] });
     } else {
       const story = newsroom.story(id);
       if (story) {
         const { section, author, summary, body } = story;
-        return article({ ...story, from: [section.name, author], body: [summary, ...body] });
+        return renderArticle({ ...story, from: [section.name, author], body: [summary, ...body] });
       }
     }
-    return headlines('Vornix 早报', newsroom.stories.slice(0, 12));
+    return renderHeadlines('Vornix 早报', newsroom.stories.slice(0, 12));
   };
 }
 
@@ -36,29 +36,29 @@ type Text = {
 const picture = ({ scene, id }: Pick<Text, 'scene' | 'id'>, version: string) =>
   scene ? `<img alt="" src="{sandbox}/media/${scene}/${id}.webp?v=${version}">` : '';
 
-const article = ({ title, from, body = [], ...text }: Text) =>
-  page(
+const renderArticle = ({ title, from, body = [], ...text }: Text) =>
+  renderPage(
     vornix,
     title,
-    `<article>${picture(text, 'w1280r16_9')}<h1>${html(title)}</h1>
-<p class="by">${html(from.join(' · '))}</p>
+    `<article>${picture(text, 'w1280r16_9')}<h1>${escapeHtml(title)}</h1>
+<p class="by">${escapeHtml(from.join(' · '))}</p>
 ${body
   .map((line) =>
     line.startsWith('## ')
-      ? `<h2>${html(line.slice(3))}</h2>`
-      : `<p>${html(line.replace(/^[>!] /, ''))}</p>`,
+      ? `<h2>${escapeHtml(line.slice(3))}</h2>`
+      : `<p>${escapeHtml(line.replace(/^[>!] /, ''))}</p>`,
   )
   .join('\n')}</article>`,
   );
 
-const headlines = (title: string, stories: readonly Published[]) =>
-  page(
+const renderHeadlines = (title: string, stories: readonly Published[]) =>
+  renderPage(
     vornix,
     title,
-    `<h1>${html(title)}</h1><ul>${stories
+    `<h1>${escapeHtml(title)}</h1><ul>${stories
       .map(
         (story) =>
-          `<li><a href="/article/${story.id}">${picture(story, 'w320r4_3')}<span><b>${html(story.title)}</b>${html(story.section.name)}</span></a></li>`,
+          `<li><a href="/article/${story.id}">${picture(story, 'w320r4_3')}<span><b>${escapeHtml(story.title)}</b>${escapeHtml(story.section.name)}</span></a></li>`,
       )
       .join('')}</ul>`,
   );

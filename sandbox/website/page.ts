@@ -1,13 +1,14 @@
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
-export const html = (text: string) => text.replace(/[&<>"]/g, (sign) => escapes[sign] ?? sign);
+export const escapeHtml = (text: string) =>
+  text.replace(/[&<>"]/g, (sign) => escapes[sign] ?? sign);
 
-/** What a site gives to all its pages. */
+/** Name and accent colour of a website, shown on all its pages. */
 type Site = { name: string; colour: string };
 export const vornix: Site = { name: 'Vornix', colour: '#f5821f' };
 
-export const page = ({ name, colour }: Site, title: string, body: string) => `<!doctype html>
+export const renderPage = ({ name, colour }: Site, title: string, body: string) => `<!doctype html>
 <html lang="zh"><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1">
-<title>${html(title)}</title><style>
+<title>${escapeHtml(title)}</title><style>
 :root{color-scheme:light dark;--line:#8883;--own:${colour}}
 body{margin:0 auto;max-width:640px;padding:0 16px 48px;font:17px/1.8 "PingFang SC","Noto Sans CJK SC",sans-serif}
 header{padding:14px 0;border-bottom:3px solid var(--own);font-weight:700;letter-spacing:1px}

@@ -1,5 +1,5 @@
 import { signJwt } from '../services/auth.ts';
-import { html, page, vornix } from './page.ts';
+import { escapeHtml, renderPage, vornix } from './page.ts';
 
 const members: Record<string, number> = {
   'haifeng@vornix.localhost': 7,
@@ -13,7 +13,7 @@ const tokens = Object.fromEntries(
   ]),
 );
 
-/** What the page tells the app, with the text that it has the app show. */
+/** The events that the page can send to the app, with the message for the user. */
 const events: Record<string, string> = {
   SSO_LOGIN_SUCCESS: '',
   SSO_REGISTER_SUCCESS: '',
@@ -44,37 +44,37 @@ const script = `<script>
 const tokens = ${JSON.stringify(tokens)}, events = ${JSON.stringify(events)};
 document.documentElement.className = / darkMode\\/true/.test(navigator.userAgent) ? 'dark' : 'light';
 const callback = new URLSearchParams(location.search).get('callbackUrl');
-const tell = (type, more) =>
+const sendEvent = (type, more) =>
   window.postMessage(JSON.stringify({ type, message: events[type], ...more }));
 const member = () => tokens[document.querySelector('input')?.value.trim()] ?? Object.values(tokens)[0];
 const actions = {
   async cookies() {
     const cookies = { [new URL(callback).hostname]: member() };
     await fetch('/_sandbox/cookies', { method: 'POST', body: JSON.stringify(cookies) });
-    // As pages that speak to several apps do.
-    for (const _ of ['once', 'again']) tell('SSO_LOGIN_SUCCESS');
+    // Some pages send the event more than once.
+    for (const _ of ['once', 'again']) sendEvent('SSO_LOGIN_SUCCESS');
   },
-  nothing: () => tell('SSO_LOGIN_SUCCESS'),
+  nothing: () => sendEvent('SSO_LOGIN_SUCCESS'),
 };
 for (const button of document.querySelectorAll('button[data-tell]')) button.onclick = () => {
   const type = button.dataset.tell;
   if (actions[type]) actions[type]();
-  else tell(type, /^SSO_(LOGIN|REGISTER|FACEBOOK|TWITTER)_SUCCESS$/.test(type) && member());
+  else sendEvent(type, /^SSO_(LOGIN|REGISTER|FACEBOOK|TWITTER)_SUCCESS$/.test(type) && member());
 };
 document.querySelector('form')?.addEventListener('submit', (event) => {
   event.preventDefault();
   const [address, password] = event.target.elements;
   const known = tokens[address.value.trim()];
-  if (location.pathname !== '/') tell('SSO_SENDEMAIL_SUCCESS');
-  else if (known && password.value) tell('SSO_LOGIN_SUCCESS', known);
-  else tell('SSO_LOGIN_FAIL');
+  if (location.pathname !== '/') sendEvent('SSO_SENDEMAIL_SUCCESS');
+  else if (known && password.value) sendEvent('SSO_LOGIN_SUCCESS', known);
+  else sendEvent('SSO_LOGIN_FAIL');
 });
 </script>`;
 
 const address = `<div><label for="address">邮箱</label>
 <input id="address" type="email" autocomplete="username" value="${Object.keys(members)[0]}"></div>`;
 
-const signIn = page(
+const signIn = renderPage(
   vornix,
   '登录',
   `${style}<h1>登录 Vornix</h1>
@@ -86,7 +86,8 @@ const signIn = page(
 <details><summary>试一试：这个页面能告诉应用的一切</summary>
 ${Object.entries(events)
   .map(
-    ([type, text]) => `<button data-tell="${type}">${type}${text && `<br>${html(text)}`}</button>`,
+    ([type, text]) =>
+      `<button data-tell="${type}">${type}${text && `<br>${escapeHtml(text)}`}</button>`,
   )
   .join('')}
 <button data-tell="cookies">SSO_LOGIN_SUCCESS<br>令牌只在 Cookie 里</button>
@@ -94,12 +95,13 @@ ${Object.entries(events)
 </details>${script}`,
 );
 
-const password = page(
+const password = renderPage(
   vornix,
   '重设密码',
   `${style}<h1>重设密码</h1><p>填写注册时用的邮箱，我们会发一封信给您，信里的链接一小时内有效。</p>
 <form novalidate>${address}<button>发送邮件</button></form>${script}`,
 );
 
-/** The page on which readers sign in, and everything that it can tell the app. */
-export const signInSite = (path: string): string => (path === '/password' ? password : signIn);
+/** The single sign-on page. It can also send each event manually. */
+export const renderSignInPage = (path: string): string =>
+  path === '/password' ? password : signIn;

@@ -1,14 +1,14 @@
-import { page, vornix } from './page.ts';
+import { renderPage, vornix } from './page.ts';
 
 const document = (title: string, ...sections: [string, string][]) =>
-  page(
+  renderPage(
     vornix,
     title,
     `<article><h1>${title}</h1><p class="by">二〇二六年十二月一日起生效</p>
 ${sections.map(([heading, text]) => `<h2>${heading}</h2><p>${text}</p>`).join('\n')}</article>`,
   );
 
-/** The documents that the app names wherever it asks for something, by their paths. */
+/** Terms and instructions that the app links to, by path. */
 export const terms: Readonly<Record<string, string>> = {
   '/Pages/TermsOfUse': document(
     '使用条款及细则',

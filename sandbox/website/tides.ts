@@ -1,4 +1,4 @@
-import { page, vornix } from './page.ts';
+import { renderPage, vornix } from './page.ts';
 
 const days = [
   [
@@ -18,8 +18,8 @@ const days = [
   ['周五', '03:47', '16:01', '潮水在夕照里经过大桥，摄影爱好者通常从三点开始占位置。'],
 ] as const;
 
-/** One document that changes its address and title by itself, as many of today's pages do. */
-export const tides = page(
+/** A single-page app that changes its URL with `pushState`, and its title. */
+export const tides = renderPage(
   vornix,
   '本周观潮指南',
   `<style>

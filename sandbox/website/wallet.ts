@@ -1,5 +1,5 @@
-import { askApp } from './askApp.ts';
-import { page, vornix } from './page.ts';
+import { callAppScript } from './callApp.ts';
+import { renderPage, vornix } from './page.ts';
 
 const records = [
   ['渡口咖啡', '昨天 08:12', '−32.00'],
@@ -8,7 +8,7 @@ const records = [
   ['海港电影院', '12月6日 20:31', '−45.00'],
 ] as const;
 
-export const wallet = page(
+export const wallet = renderPage(
   vornix,
   '我的钱包',
   `<style>
@@ -22,12 +22,12 @@ export const wallet = page(
   <nav><button id="scan">扫一扫付款</button><button id="coupons">我的优惠券</button></nav><output></output>
   <h2>最近的账单</h2>
   <ul>${records.map(([shop, time, amount]) => `<li><div>${shop}<span>${time}</span></div><b>${amount}</b></li>`).join('')}</ul>
-  ${askApp}<script>
+  ${callAppScript}<script>
   document.querySelector('#scan').onclick = async () => {
-    const { payload } = await askApp('SCAN_QR_CODE');
+    const { payload } = await callApp('SCAN_QR_CODE');
     if (payload) document.querySelector('output').value = '已读取收款码：' + payload.qrCodeValue;
   };
   document.querySelector('#coupons').onclick = () =>
-    askApp('NAVIGATE_TO_APP_VIA_DEEPLINK', { link: 'zabro://coupon/home/coupons/available' });
+    callApp('NAVIGATE_TO_APP_VIA_DEEPLINK', { link: 'zabro://coupon/home/coupons/available' });
   </script>`,
 );

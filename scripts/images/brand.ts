@@ -1,21 +1,21 @@
 import {
   box,
   colours,
+  createDrawing,
+  type Drawing,
   disc,
   gradient,
   group,
   line,
-  type Picture,
-  picture,
   type Script,
   text,
 } from './draw.ts';
 
-/** The V with the sun rising between its arms, in a square of 100. */
+/** The logo mark, a V with the sun rising between its arms. Size: 100 × 100. */
 export const mark = (colour: string): string =>
   line('M17 24 50 81 83 24', colour, 16) + disc(50, 27, 10.5, colour);
 
-/** The name in letters of one stroke, 73 wide and 20 high. */
+/** The wordmark, with letters of uniform line width. Size: 73 × 20. */
 export const wordmark = (letters: string, initial: string = colours.accent): string =>
   line('M1.8 2.4 9.8 18.4 17.8 2.4', initial, 3.1) +
   disc(9.8, 3.6, 2.1, initial) +
@@ -27,7 +27,7 @@ export const wordmark = (letters: string, initial: string = colours.accent): str
   ) +
   disc(59.8, 2.8, 2.1, initial);
 
-/** The seal beside the name, as under a painting, says "news". */
+/** The seal next to the wordmark. It says "news". */
 const seal = (script: Script): string =>
   box([0, 0, 16, 28], colours.accent, 3.5) +
   [...(script === 'hans' ? '新闻' : '新聞')]
@@ -36,16 +36,16 @@ const seal = (script: Script): string =>
     )
     .join('');
 
-const logo = (script: Script, letters: string): Picture =>
-  picture(
+const logo = (script: Script, letters: string): Drawing =>
+  createDrawing(
     98,
     40,
     group('translate(1 9.5)', wordmark(letters)),
     group('translate(80.5 6)', seal(script)),
   );
 
-/** The mark in the middle of a square, `share` of its width. */
-const centred = (size: number, share: number, colour: string): string =>
+/** The mark in the middle of a square, scaled to `share` of its width. */
+const centeredMark = (size: number, share: number, colour: string): string =>
   group(
     `translate(${(size * (1 - share)) / 2} ${(size * (1 - share)) / 2 - size * share * 0.03}) scale(${(size * share) / 100})`,
     mark(colour),
@@ -56,39 +56,43 @@ export const brand = {
   logo_dark: logo('hans', colours.paper),
   logo_hant: logo('hant', colours.ink),
   logo_hant_dark: logo('hant', colours.paper),
-  ZbLogo: picture(
+  ZbLogo: createDrawing(
     160,
     96,
     box([54, 0, 52, 52], colours.accent, 13),
     group('translate(61.5 6.5) scale(.37)', mark(colours.white)),
     group('translate(27.5 64) scale(1.45)', wordmark(colours.grey)),
   ),
-  logo_thumbDefault: picture(
+  logo_thumbDefault: createDrawing(
     64,
     64,
     box([0, 0, 64, 64], colours.cream, 12),
-    centred(64, 0.62, colours.accent),
+    centeredMark(64, 0.62, colours.accent),
   ),
-  launchCopyright: picture(160, 40, group('translate(28 6) scale(1.4)', wordmark(colours.grey))),
-  visualLaunchScreen: picture(160, 160, centred(160, 0.8, colours.accent)),
-} satisfies Record<string, Picture>;
+  launchCopyright: createDrawing(
+    160,
+    40,
+    group('translate(28 6) scale(1.4)', wordmark(colours.grey)),
+  ),
+  visualLaunchScreen: createDrawing(160, 160, centeredMark(160, 0.8, colours.accent)),
+} satisfies Record<string, Drawing>;
 
-const appIcon = (size: number, share: number, corner = 0): Picture =>
-  picture(
+const appIcon = (size: number, share: number, corner = 0): Drawing =>
+  createDrawing(
     size,
     size,
     gradient('sky', [['#FFB03A'], ['#F28C00']]),
     box([0, 0, size, size], 'url(#sky)', corner),
-    centred(size, share, colours.white),
+    centeredMark(size, share, colours.white),
   );
 
-/** What the systems show outside the app: one file each, without densities. */
-export const appPictures = {
+/** Images that the OS shows outside the app. One file each, without densities. */
+export const appDrawings = {
   icon: appIcon(1024, 0.7),
-  // Android's launchers cut it to their shape: only the middle two thirds are sure to show.
+  // Android crops the icon to the launcher's shape. Only the middle two thirds are always visible.
   adaptive: appIcon(1024, 0.46),
-  splash: picture(400, 400, centred(400, 0.8, colours.accent)),
+  splash: createDrawing(400, 400, centeredMark(400, 0.8, colours.accent)),
   favicon: appIcon(48, 0.78, 11),
-  // Android paints a push's icon in one colour and takes nothing but its shape.
-  push: picture(96, 96, centred(96, 1, colours.white)),
-} satisfies Record<string, Picture>;
+  // Android shows notification icons in one colour and only uses their shape.
+  push: createDrawing(96, 96, centeredMark(96, 1, colours.white)),
+} satisfies Record<string, Drawing>;

@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
-/** A drawing with its size in points. SVG markup, so that it stays sharp at every density. */
-export type Picture = { width: number; height: number; markup: string };
+/** An SVG image with its size in points. It can be rendered at any density. */
+export type Drawing = { width: number; height: number; markup: string };
 
 export type Script = 'hans' | 'hant';
 
@@ -12,7 +12,7 @@ export const colours = {
   cream: '#FFF1DC',
   ink: '#1A1E28',
   paper: '#F2F3F5',
-  /** Readable on light and on dark ground: for whatever is shown without a tint. */
+  /** Has enough contrast on light and dark backgrounds. For images that are not tinted. */
   grey: '#7B828E',
   white: '#FFFFFF',
   red: '#FF495C',
@@ -21,7 +21,7 @@ export const colours = {
   violet: '#8A63E8',
 } as const;
 
-export const picture = (width: number, height: number, ...parts: string[]): Picture => ({
+export const createDrawing = (width: number, height: number, ...parts: string[]): Drawing => ({
   width,
   height,
   markup: parts.join(''),
@@ -46,7 +46,7 @@ export const line = (path: string, colour: string, width: number): string =>
 
 type Stop = readonly [colour: string, opacity?: number];
 
-/** Shapes of the same picture are filled with it as `url(#id)`. */
+/** Defines a gradient. Shapes of the same image use it as `url(#id)`. */
 export function gradient(id: string, stops: readonly Stop[], direction = 'x2="0" y2="1"'): string {
   const steps = stops.map(
     ([colour, opacity = 1], index) =>
@@ -74,11 +74,11 @@ export function text(
 
 type GlyphStyle = {
   weight?: 'regular' | 'bold' | 'fill' | 'duotone';
-  /** Fills the shaded part of a duotone glyph, which else is the line's colour at a fifth. */
+  /** The fill colour of the shaded part of a duotone icon. Defaults to the line colour at 20% opacity. */
   shade?: string;
 };
 
-/** A drawing of the icon package, `size` wide and high, its top left corner at x, y. */
+/** An icon from the icon package, `size` wide and high, with its top left corner at x, y. */
 export function glyph(
   name: string,
   [x, y, size]: readonly [x: number, y: number, size: number],
@@ -94,20 +94,20 @@ export function glyph(
   );
 }
 
-/** One glyph on transparent ground; `inner` makes it smaller than the picture. */
+/** One icon on a transparent background. `inner` is the icon's size if it is smaller than the image. */
 export function icon(
   name: string,
   size: number,
   colour: string,
   { inner = size, ...style }: GlyphStyle & { inner?: number } = {},
-): Picture {
+): Drawing {
   const edge = (size - inner) / 2;
-  return picture(size, size, glyph(name, [edge, edge, inner], colour, style));
+  return createDrawing(size, size, glyph(name, [edge, edge, inner], colour, style));
 }
 
-/** A white glyph on a coloured disc. */
-export const badge = (name: string, size: number, colour: string): Picture =>
-  picture(
+/** A white icon on a coloured circle. */
+export const badge = (name: string, size: number, colour: string): Drawing =>
+  createDrawing(
     size,
     size,
     disc(size / 2, size / 2, size / 2, colour),

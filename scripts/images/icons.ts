@@ -2,40 +2,40 @@ import {
   badge,
   box,
   colours,
+  createDrawing,
+  type Drawing,
   disc,
   glyph,
   group,
   icon,
   line,
-  type Picture,
-  picture,
   text,
 } from './draw.ts';
 
 const { accent, blue, green, grey, ink, red, violet, white } = colours;
 
-/** On the yellow boxes in the corner of a picture. */
+/** For icons on the yellow labels in the corner of an image. */
 const brown = '#4A2E00';
 
 const fill = { weight: 'fill' } as const;
 const bold = { weight: 'bold' } as const;
 
-const faded = ({ width, height, markup }: Picture): Picture =>
-  picture(width, height, `<g opacity="0.35">${markup}</g>`);
+const fade = ({ width, height, markup }: Drawing): Drawing =>
+  createDrawing(width, height, `<g opacity="0.35">${markup}</g>`);
 
-const turned = ({ width, height, markup }: Picture): Picture =>
-  picture(width, height, group(`rotate(180 ${width / 2} ${height / 2})`, markup));
+const rotate180 = ({ width, height, markup }: Drawing): Drawing =>
+  createDrawing(width, height, group(`rotate(180 ${width / 2} ${height / 2})`, markup));
 
-const letterButton = (letter: string, colour: string): Picture =>
-  picture(
+const letterButton = (letter: string, colour: string): Drawing =>
+  createDrawing(
     24,
     24,
     disc(12, 12, 11, colour),
     text(letter, [12, 17.2, 15], { colour: white, bold: true }),
   );
 
-const capital = (height: number): Picture =>
-  picture(
+const capital = (height: number): Drawing =>
+  createDrawing(
     24,
     24,
     group(
@@ -44,22 +44,24 @@ const capital = (height: number): Picture =>
     ),
   );
 
-/** The package draws it a little too high beside other icons. */
-const shareArrow = (size: number, colour: string): Picture =>
-  picture(size, size, glyph('share-fat', [0, 0.045 * size, size], colour));
+/** Moved down a little: in the icon package it is higher than other icons. */
+const shareArrow = (size: number, colour: string): Drawing =>
+  createDrawing(size, size, glyph('share-fat', [0, 0.045 * size, size], colour));
 
-/** An arrow that peeps over the edge of a card, `side` -1 at the left and 1 at the right. */
-const edgeArrow = (side: -1 | 1, ground: string, arrow: string): Picture => {
-  const left = picture(
+/** An arrow at the edge of a card. `side` is -1 for left, 1 for right. */
+const edgeArrow = (side: -1 | 1, ground: string, arrow: string): Drawing => {
+  const left = createDrawing(
     25,
     90,
     box([-12, 15, 34, 60], ground, 11),
     glyph('caret-left', [1, 36, 18], arrow, bold),
   );
-  return side === -1 ? left : picture(25, 90, group('translate(25 0) scale(-1 1)', left.markup));
+  return side === -1
+    ? left
+    : createDrawing(25, 90, group('translate(25 0) scale(-1 1)', left.markup));
 };
 
-/** Icons that the app tints are drawn in any colour; the others in one that suits their ground. */
+/** The app tints some of the icons, so their colour here does not matter. */
 export const icons = {
   // Tab bar
   icoHome: icon('house', 25, grey),
@@ -88,9 +90,9 @@ export const icons = {
 
   // Web pages
   icoBackIosDefault: icon('caret-left', 24, grey),
-  icoBackIosDim: faded(icon('caret-left', 24, grey)),
+  icoBackIosDim: fade(icon('caret-left', 24, grey)),
   icoForwardIosDefault: icon('caret-right', 24, grey),
-  icoForwardIosDim: faded(icon('caret-right', 24, grey)),
+  icoForwardIosDim: fade(icon('caret-right', 24, grey)),
   icoSafariDefault: icon('compass', 24, grey),
   icoSafariCopyLinkDefault: icon('link-simple', 24, grey),
   icoBrowserDefault: icon('globe-simple', 24, grey),
@@ -106,7 +108,7 @@ export const icons = {
   vx_icoSponsor: icon('megaphone-simple', 24, accent, fill),
   icoSponsor: icon('megaphone-simple', 24, accent, fill),
   ico_cart: icon('shopping-cart-simple', 24, accent, fill),
-  icoGalleryIndicator: picture(18, 12, glyph('images', [1.5, -1.5, 15], white, fill)),
+  icoGalleryIndicator: createDrawing(18, 12, glyph('images', [1.5, -1.5, 15], white, fill)),
   vx_icoGalleryIndicator: icon('image', 8, white, { ...fill, inner: 9 }),
   icoVideoIndicator: icon('play', 12, white, fill),
   button_play: icon('play', 48, white, { ...fill, inner: 30 }),
@@ -116,7 +118,7 @@ export const icons = {
   vx_button_play_small: icon('play', 15, brown, { ...fill, inner: 11 }),
   vx_issue_small: icon('stack', 15, brown, { ...fill, inner: 13 }),
   vx_photostory_small: icon('images', 15, brown, { ...fill, inner: 13 }),
-  indiFeature: picture(
+  indiFeature: createDrawing(
     28,
     16,
     box([0, 0, 28, 16], accent, 3),
@@ -133,7 +135,7 @@ export const icons = {
 
   // Articles
   icoTime: icon('clock', 16, grey),
-  icoQuoteOpen: turned(icon('quotes', 24, accent, fill)),
+  icoQuoteOpen: rotate180(icon('quotes', 24, accent, fill)),
   icoQuoteClose: icon('quotes', 24, accent, fill),
   icoSwipeCueLeft: icon('hand-swipe-left', 24, grey),
   icoSwipeCueRight: icon('hand-swipe-right', 24, grey),
@@ -143,20 +145,20 @@ export const icons = {
   icoFontSizeL: capital(17),
   icoReloadStroke: icon('arrow-clockwise', 20, grey),
 
-  // Photo stories and issues, on dark ground
+  // Photo stories and issues, on a dark background
   icoCloseInvert: icon('x', 28, white),
   icoPhotoViewBarInvert: icon('image-square', 28, white),
   icoGridViewBarInvert: icon('squares-four', 28, white),
   icoPullDownInvert: icon('caret-down', 16, white),
   pullDown: icon('caret-down', 24, white),
   icoPullUpInvert: icon('caret-up', 24, white),
-  galleryPrevious: picture(
+  galleryPrevious: createDrawing(
     40,
     80,
     box([-12, 16, 48, 48], '#000000', 12, 'opacity="0.45"'),
     glyph('caret-left', [5, 28, 24], white),
   ),
-  galleryNext: picture(
+  galleryNext: createDrawing(
     40,
     80,
     box([4, 16, 48, 48], '#000000', 12, 'opacity="0.45"'),
@@ -175,7 +177,7 @@ export const icons = {
   crossCommentPopupWhite: icon('x', 24, white),
   icoTrash: icon('trash', 24, grey),
 
-  // Boxes to tick
+  // Checkboxes
   radioOn: icon('check-circle', 24, accent, fill),
   radioOff: icon('circle', 24, grey),
   btn_checkBox_on: icon('check-square', 20, accent, fill),
@@ -225,10 +227,10 @@ export const icons = {
   icoNotificationUgcAlbum: badge('images-square', 28, violet),
   icoOverlayVideoBig: badge('play', 20, '#00000099'),
   icoOverlayVideoSmall: badge('play', 16, '#00000099'),
-  icoRedDotLarge: picture(12, 12, disc(6, 6, 6, red)),
-  icoRedDotTransparent: picture(12, 12),
+  icoRedDotLarge: createDrawing(12, 12, disc(6, 6, 6, red)),
+  icoRedDotTransparent: createDrawing(12, 12),
 
-  // No screen shows these; they keep their place in the table.
+  // Listed in `App/Themes/Images.ts`, but not shown on any screen
   bink: icon('eye', 24, grey),
   btnPlayOval: icon('play-circle', 48, white),
   copy: icon('copy', 24, grey),
@@ -256,4 +258,4 @@ export const icons = {
   icoWallet: icon('wallet', 24, grey),
   shopIcn: icon('storefront', 24, grey),
   vip: icon('crown', 24, accent, fill),
-} satisfies Record<string, Picture>;
+} satisfies Record<string, Drawing>;

@@ -2,13 +2,13 @@ import { wordmark } from './brand.ts';
 import {
   box,
   colours,
+  createDrawing,
+  type Drawing,
   disc,
   glyph,
   gradient,
   group,
   line,
-  type Picture,
-  picture,
   type Script,
   text,
 } from './draw.ts';
@@ -25,7 +25,7 @@ const signature = (
 
 const left = { anchor: 'start' } as const;
 
-/** A story as it looks in a list: a picture and two lines. */
+/** A story in a list: an image and two lines of text. */
 const story = (x: number, y: number, width: number, thumb: string, words: string): string =>
   box([x, y, 26, 20], thumb, 3) +
   box([x + 32, y + 3, width - 32, 5], words, 2.5) +
@@ -37,8 +37,8 @@ const strip = (
   sign: string,
   title: string,
   more: string,
-): Picture =>
-  picture(
+): Drawing =>
+  createDrawing(
     width,
     100,
     gradient('ground', [[ground[0]], [ground[1]]], 'x2="1" y2="0.6"'),
@@ -56,7 +56,7 @@ const screen = (ground: string, words: string): string =>
     .map((thumb, row) => story(12, 20 + row * 32, 96, thumb, words))
     .join('');
 
-const darkMode = picture(
+const darkMode = createDrawing(
   300,
   250,
   gradient('day', [['#FFE9C7'], ['#FFD08A']]) + gradient('night', [['#2B3047'], ['#12141F']]),
@@ -76,7 +76,7 @@ const darkMode = picture(
   signature(20, 222, 0.7, ink, accentDeep),
 );
 
-const fontSizes = picture(
+const fontSizes = createDrawing(
   320,
   250,
   gradient('page', [['#EEF2FF'], ['#DCE5FF']]),
@@ -96,7 +96,7 @@ const fontSizes = picture(
 const notice = (y: number, sign: string, colour: string, opacity: number): string =>
   `<g opacity="${opacity}">${box([32, y, 256, 58], white, 14)}${box([46, y + 13, 32, 32], colour, 8)}${glyph(sign, [51, y + 18, 22], white, { weight: 'fill' })}${box([90, y + 17, 120, 8], '#C9CED7', 4)}${box([90, y + 33, 176, 8], '#E3E6EB', 4)}</g>`;
 
-const morning = picture(
+const morning = createDrawing(
   320,
   480,
   gradient('dawn', [['#F58A07'], ['#FFB445'], ['#FFE3B4']]),
@@ -111,15 +111,15 @@ const morning = picture(
   signature(117, 446, 1.18, white, white),
 );
 
-/** What fits the reader, floating around a phone. */
-function personal(script: Script): Picture {
+/** Topics that match the user's interests, around a phone. */
+function personal(script: Script): Drawing {
   const likes = [
     ['soccer-ball', 84, 62, 22, green],
     ['airplane-tilt', 62, 134, 26, blue],
     ['bag', 292, 60, 25, red],
     ['fork-knife', 318, 136, 22, violet],
   ] as const;
-  return picture(
+  return createDrawing(
     375,
     211,
     gradient('warm', [['#FFE7C2'], ['#FFC574']], 'x2="1" y2="1"'),
@@ -148,8 +148,8 @@ function personal(script: Script): Picture {
 }
 
 /**
- * In-house ads for what the app can do. Their words are written alike in both scripts, so that one
- * picture serves all readers.
+ * In-house ads for features of the app. Their text is the same in simplified and traditional Chinese, so that one
+ * image is enough.
  */
 export const promotions = {
   'inhouse_ad_300x100.jpg': strip(
@@ -171,4 +171,4 @@ export const promotions = {
   'inhouse_ad_320x480.jpg': morning,
   'idfaCover.jpg': personal('hans'),
   'idfaCover_hant.jpg': personal('hant'),
-} satisfies Record<string, Picture>;
+} satisfies Record<string, Drawing>;

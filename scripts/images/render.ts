@@ -1,17 +1,17 @@
 /**
- * Renders every picture of the tables, a file for each density, into `App/Images/` or the folder of the
- * widgets, and removes the files there that no table names. Chinese text needs the fonts of the system package fonts-noto-cjk.
+ * Renders all images into `App/Images/` or the widgets' folder, one file per density, and deletes files there that
+ * are not in the tables. Chinese text requires the system package fonts-noto-cjk.
  */
 import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import sharp, { type Sharp } from 'sharp';
-import { appPictures, brand } from './brand.ts';
-import type { Picture } from './draw.ts';
+import { appDrawings, brand } from './brand.ts';
+import type { Drawing } from './draw.ts';
 import { icons } from './icons.ts';
-import { pictures } from './pictures.ts';
+import { illustrations } from './illustrations.ts';
 import { promotions } from './promotions.ts';
 import { tutorials } from './tutorials.ts';
-import { widgetPictures } from './widgets.ts';
+import { widgetDrawings } from './widgets.ts';
 
 const root = join(import.meta.dirname, '../..');
 const folders = { app: join(root, 'App/Images'), widgets: join(root, 'kovaline/src/images') };
@@ -25,7 +25,7 @@ const encode: Record<string, (image: Sharp) => Sharp> = {
 const written = new Map<string, number>();
 
 async function render(
-  table: Record<string, Picture>,
+  table: Record<string, Drawing>,
   densities: readonly number[],
   folder = folders.app,
 ) {
@@ -35,7 +35,7 @@ async function render(
     for (const density of densities) {
       const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width * density}" height="${height * density}" viewBox="0 0 ${width} ${height}">${markup}</svg>`;
       const image = await encode[type]?.(sharp(Buffer.from(svg))).toBuffer();
-      if (!image) throw new Error(`${key}: no picture of this type can be written`);
+      if (!image) throw new Error(`${key}: unsupported image type`);
 
       const path = join(folder, `${name}${density > 1 ? `@${density}x` : ''}.${type}`);
       const old = await readFile(path).catch(() => undefined);
@@ -45,16 +45,17 @@ async function render(
   }
 }
 
-for (const table of [brand, icons, pictures, tutorials, promotions]) await render(table, [1, 2, 3]);
-await render(appPictures, [1], join(folders.app, 'app'));
-await render(widgetPictures, [1, 2, 3], folders.widgets);
+for (const table of [brand, icons, illustrations, tutorials, promotions])
+  await render(table, [1, 2, 3]);
+await render(appDrawings, [1], join(folders.app, 'app'));
+await render(widgetDrawings, [1, 2, 3], folders.widgets);
 
 for (const folder of Object.values(folders)) {
   for (const entry of await readdir(folder, { recursive: true, withFileTypes: true })) {
     const path = join(entry.parentPath, entry.name);
     if (entry.isFile() && !written.has(path)) {
       await rm(path);
-      console.log(`Removed ${path}, which no table names`);
+      console.log(`Removed ${path}, which is not in the tables`);
     }
   }
 }

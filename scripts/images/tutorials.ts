@@ -1,5 +1,14 @@
 import { mark } from './brand.ts';
-import { box, colours, glyph, group, type Picture, picture, type Script, text } from './draw.ts';
+import {
+  box,
+  colours,
+  createDrawing,
+  type Drawing,
+  glyph,
+  group,
+  type Script,
+  text,
+} from './draw.ts';
 
 const { accent, green, grey, ink, paper, white } = colours;
 
@@ -32,18 +41,18 @@ const switchedOn = (right: number, middle: number): string =>
 
 type Row = {
   label: string;
-  /** The app's own icon when absent. */
+  /** Defaults to the app's icon. */
   sign?: readonly [glyph: string, colour: string];
   end?: 'arrow' | 'switch' | 'tick';
 };
 
 const rowHeight = 44;
 
-/** A page of the phone's settings: the row to tap stands among others that are only hinted at. */
+/** A page of the phone's settings. The row to tap is highlighted, the others are only outlined. */
 function settings(
   { label, sign, end = 'arrow' }: Row,
   { width = 330, height = 154, look = light, script = 'hans' as Script, corner = 12 } = {},
-): Picture {
+): Drawing {
   const top = (height - rowHeight) / 2;
   const middle = height / 2;
   const right = width - 30;
@@ -55,7 +64,7 @@ function settings(
     switch: switchedOn(right, middle),
     tick: glyph('check', [right - 20, middle - 11, 22], accent, { weight: 'bold' }),
   };
-  return picture(
+  return createDrawing(
     width,
     height,
     box([0, 0, width, height], look.ground, corner),
@@ -79,8 +88,8 @@ function settings(
   );
 }
 
-/** The phone's home screen with its settings app. */
-const homeScreen = picture(
+/** The phone's home screen with the settings app highlighted. */
+const homeScreen = createDrawing(
   330,
   154,
   box([0, 0, 330, 154], light.ground, 12),
@@ -91,7 +100,7 @@ const homeScreen = picture(
   text('设定', [126, 111, 15], { bold: true }),
 );
 
-const tracking = (script: Script, look: Look): Picture =>
+const tracking = (script: Script, look: Look): Drawing =>
   settings(
     {
       label: script === 'hans' ? '允许App请求跟踪' : '允許App要求追蹤',
@@ -102,7 +111,7 @@ const tracking = (script: Script, look: Look): Picture =>
   );
 
 export const tutorials = {
-  // How to let the app use the camera or the photos
+  // How to allow the use of the camera or the photos
   bitmapSettings: homeScreen,
   imageUploadedFromIos720: settings({ label: '私隐', sign: ['hand-palm', colours.blue] }),
   imageUploadedFromIos720Copy: settings({ label: '相机', sign: ['camera', grey] }),
@@ -113,9 +122,9 @@ export const tutorials = {
   rectangle: settings({ label: '权限', sign: ['shield-check', green] }),
   rectangle2: settings({ label: '相机', sign: ['camera', grey], end: 'switch' }),
 
-  // How to let apps ask for tracking
+  // How to allow apps to request tracking
   idfaTutorial: tracking('hans', light),
   idfaTutorial_dark: tracking('hans', dark),
   idfaTutorial_hant: tracking('hant', light),
   idfaTutorial_hant_dark: tracking('hant', dark),
-} satisfies Record<string, Picture>;
+} satisfies Record<string, Drawing>;

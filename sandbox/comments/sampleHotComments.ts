@@ -1,10 +1,10 @@
-import type { Remark } from './threads.ts';
+import type { SampleComment } from './sampleComments.ts';
 
 /**
- * What readers say best, by article, the ranking from its top down. It stands above everything else in the
- * thread of the article. The seal of the best ones leaves room for names of four letters.
+ * Hot comments by article ID, in ranking order. They are shown above the other comments of the article. Comments
+ * with a seal have short user names, as the seal takes up space.
  */
-export const hotRemarks: ReadonlyMap<number, readonly Remark[]> = new Map([
+export const sampleHotComments: ReadonlyMap<number, readonly SampleComment[]> = new Map([
   [
     25001,
     [

@@ -1,11 +1,11 @@
 import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
-import type { Mood } from './moods.ts';
+import type { Palette } from './palettes.ts';
 import { building, crowd, leafTree, person, ridge, sky, water } from './parts.ts';
 
-export function skyline(canvas: Canvas, mood: Mood) {
+export function skyline(canvas: Canvas, palette: Palette) {
   const river = canvas.chance(0.5);
   const foot = river ? 610 : HEIGHT;
-  const shine = sky(canvas, mood, foot);
+  const shine = sky(canvas, palette, foot);
   const row = (fill: string, least: number, most: number, lights?: string) => {
     for (let x = canvas.between(-60, 0); x < WIDTH; ) {
       const width = canvas.between(56, 120);
@@ -14,14 +14,14 @@ export function skyline(canvas: Canvas, mood: Mood) {
     }
   };
   const base = foot - 560;
-  row(mood.far, 190 + base, 340 + base);
+  row(palette.far, 190 + base, 340 + base);
   const x = canvas.between(320, 880);
   const tall = foot - canvas.between(70, 130);
   const tower = canvas.pick('needle', 'twist', 'pair');
   if (tower === 'needle') {
-    canvas.path(`M${x - 9} ${foot}L${x - 3} ${foot - tall}h6L${x + 9} ${foot}z`, mood.near);
-    canvas.circle(x, foot - tall * 0.7, 34, mood.warm);
-    canvas.circle(x, foot - tall * 0.5, 22, mood.warm);
+    canvas.path(`M${x - 9} ${foot}L${x - 3} ${foot - tall}h6L${x + 9} ${foot}z`, palette.near);
+    canvas.circle(x, foot - tall * 0.7, 34, palette.warm);
+    canvas.circle(x, foot - tall * 0.5, 22, palette.warm);
   } else if (tower === 'twist') {
     const glass = (from: number) =>
       `M${x - 14} ${foot - tall}C${x + 44} ${foot - tall * 0.8} ${x + 34} ${foot - tall * 0.45} ${
@@ -29,7 +29,7 @@ export function skyline(canvas: Canvas, mood: Mood) {
       } ${foot}H${x + from}C${x + from / 2} ${foot - tall * 0.5} ${x + from} ${foot - tall * 0.75} ${
         x - 14
       } ${foot - tall}Z`;
-    canvas.path(glass(-66), canvas.fade(mood.cool, mood.middle));
+    canvas.path(glass(-66), canvas.fade(palette.cool, palette.middle));
     canvas.path(glass(12), '#ffffff', { opacity: 0.2 });
   } else {
     for (const side of [-64, 12])
@@ -39,33 +39,38 @@ export function skyline(canvas: Canvas, mood: Mood) {
         foot,
         52,
         tall * 0.9,
-        canvas.fade(mood.cool, mood.middle),
-        mood.light,
+        canvas.fade(palette.cool, palette.middle),
+        palette.light,
       );
-    canvas.rect(x - 14, foot - tall * 0.7, 28, 16, mood.near);
+    canvas.rect(x - 14, foot - tall * 0.7, 28, 16, palette.near);
   }
-  row(mood.middle, 70 + base * 0.6, 210 + base * 0.6, mood.night ? mood.light : `${mood.light}88`);
+  row(
+    palette.middle,
+    70 + base * 0.6,
+    210 + base * 0.6,
+    palette.night ? palette.light : `${palette.light}88`,
+  );
   if (river) {
-    water(canvas, foot, mood, shine);
+    water(canvas, foot, palette, shine);
     const boat = canvas.between(200, 900);
-    canvas.path(`M${boat} ${foot + 96}h170l-24 30h-122z`, mood.near);
-    canvas.rect(boat + 38, foot + 72, 84, 24, mood.wall, 4);
-    canvas.rect(boat + 46, foot + 80, 68, 8, mood.warm, 3);
+    canvas.path(`M${boat} ${foot + 96}h170l-24 30h-122z`, palette.near);
+    canvas.rect(boat + 38, foot + 72, 84, 24, palette.wall, 4);
+    canvas.rect(boat + 46, foot + 80, 68, 8, palette.warm, 3);
   } else {
-    row(mood.near, 30, 130, mood.light);
+    row(palette.near, 30, 130, palette.light);
   }
 }
 
-export function stadium(canvas: Canvas, mood: Mood) {
-  canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(mood.sky[0], mood.sky[1]));
+export function stadium(canvas: Canvas, palette: Palette) {
+  canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(palette.sky[0], palette.sky[1]));
   for (const x of [170, 1030]) {
-    canvas.circle(x, 96, 190, canvas.glow(`${mood.light}cc`, `${mood.light}00`));
-    canvas.rect(x - 5, 90, 10, 320, mood.near);
+    canvas.circle(x, 96, 190, canvas.glow(`${palette.light}cc`, `${palette.light}00`));
+    canvas.rect(x - 5, 90, 10, 320, palette.near);
     for (let lamp = 0; lamp < 8; lamp++)
       canvas.circle(x - 42 + (lamp % 4) * 28, 70 + Math.floor(lamp / 4) * 28, 10, '#ffffff');
   }
-  canvas.path(`M0 250Q600 120 1200 250V540H0Z`, mood.middle);
-  canvas.path(`M0 214Q600 78 1200 214V256Q600 122 0 256Z`, mood.near);
+  canvas.path(`M0 250Q600 120 1200 250V540H0Z`, palette.middle);
+  canvas.path(`M0 214Q600 78 1200 214V256Q600 122 0 256Z`, palette.near);
   for (let row = 0; row < 7; row++) {
     let seats = ['', '', ''];
     for (let x = 8 + (row % 2) * 12; x < WIDTH; x += 25) {
@@ -75,9 +80,9 @@ export function stadium(canvas: Canvas, mood: Mood) {
         colour === at ? `${held}M${x} ${186 + bend + row * 36}h15v17h-15z` : held,
       );
     }
-    canvas.path(seats[0] ?? '', mood.warm);
-    canvas.path(seats[1] ?? '', mood.wall);
-    canvas.path(seats[2] ?? '', mood.cool);
+    canvas.path(seats[0] ?? '', palette.warm);
+    canvas.path(seats[1] ?? '', palette.wall);
+    canvas.path(seats[2] ?? '', palette.cool);
   }
   const [grass, stripe] = canvas.pick(
     ['#3f9b52', '#4bab5e'],
@@ -98,7 +103,7 @@ export function stadium(canvas: Canvas, mood: Mood) {
       stripe,
     );
   }
-  canvas.rect(0, 466, WIDTH, 18, mood.wall);
+  canvas.rect(0, 466, WIDTH, 18, palette.wall);
   canvas.ellipse(600, 640, 250, 76, 'none', { stroke: '#ffffff', width: 6 });
   canvas.line(
     [
@@ -109,10 +114,10 @@ export function stadium(canvas: Canvas, mood: Mood) {
     5,
   );
   for (const [x, y, colour] of [
-    [430, 700, mood.warm],
-    [760, 640, mood.cool],
-    [640, 590, mood.warm],
-    [960, 716, mood.cool],
+    [430, 700, palette.warm],
+    [760, 640, palette.cool],
+    [640, 590, palette.warm],
+    [960, 716, palette.cool],
   ] as const) {
     const foot = y + canvas.between(-14, 24);
     const place = x + canvas.between(-70, 70);
@@ -121,17 +126,17 @@ export function stadium(canvas: Canvas, mood: Mood) {
   }
   const ball = canvas.between(480, 720);
   canvas.circle(ball, 726, 17, '#ffffff');
-  canvas.circle(ball, 726, 6, mood.near);
+  canvas.circle(ball, 726, 6, palette.near);
 }
 
-export function festival(canvas: Canvas, mood: Mood) {
-  const evening = canvas.pick<Mood['sky']>(
+export function festival(canvas: Canvas, palette: Palette) {
+  const evening = canvas.pick<Palette['sky']>(
     ['#1b1740', '#54306b', '#c2566b'],
     ['#0f1b3f', '#1f4068', '#5b7fa6'],
     ['#21103a', '#3d2c6e', '#7a5fb0'],
     ['#0d2b33', '#1e5257', '#d08a5b'],
   );
-  const dark: Mood = { ...mood, sky: evening, near: '#1a1433', night: true };
+  const dark: Palette = { ...palette, sky: evening, near: '#1a1433', night: true };
   sky(canvas, dark, 560);
   for (let burst = 0; burst < 4; burst++) {
     const [x, y, size] = [
@@ -139,7 +144,7 @@ export function festival(canvas: Canvas, mood: Mood) {
       canvas.between(110, 290),
       canvas.between(70, 130),
     ];
-    const colour = canvas.pick(mood.warm, '#ffd166', '#ff8fa3', mood.cool);
+    const colour = canvas.pick(palette.warm, '#ffd166', '#ff8fa3', palette.cool);
     let rays = '';
     for (let ray = 0; ray < 16; ray++) {
       const turn = (ray / 16) * Math.PI * 2;
@@ -175,46 +180,46 @@ export function festival(canvas: Canvas, mood: Mood) {
   crowd(canvas, 760, 170, dark.near, '#2b2350', '#3a2a5c');
 }
 
-export function railway(canvas: Canvas, mood: Mood) {
-  sky(canvas, mood, 480);
-  ridge(canvas, 400, 60, mood.far);
-  ridge(canvas, 500, 44, mood.middle);
+export function railway(canvas: Canvas, palette: Palette) {
+  sky(canvas, palette, 480);
+  ridge(canvas, 400, 60, palette.far);
+  ridge(canvas, 500, 44, palette.middle);
   if (canvas.chance(0.5)) {
     for (let x = 40; x < WIDTH; x += 130)
-      canvas.path(`M${x} 800V600q50 -56 100 0V800h30V560h-160V800z`, mood.wall);
-    canvas.rect(0, 556, WIDTH, 30, mood.wall);
+      canvas.path(`M${x} 800V600q50 -56 100 0V800h30V560h-160V800z`, palette.wall);
+    canvas.rect(0, 556, WIDTH, 30, palette.wall);
   } else {
-    ridge(canvas, 610, 16, mood.night ? mood.middle : mood.cool, 2);
+    ridge(canvas, 610, 16, palette.night ? palette.middle : palette.cool, 2);
     for (let x = canvas.between(0, 90); x < WIDTH; x += canvas.between(90, 190))
-      leafTree(canvas, x, 600, canvas.between(60, 110), mood.near);
-    canvas.rect(0, 574, WIDTH, 16, mood.near);
-    ridge(canvas, 700, 22, mood.near, 2);
+      leafTree(canvas, x, 600, canvas.between(60, 110), palette.near);
+    canvas.rect(0, 574, WIDTH, 16, palette.near);
+    ridge(canvas, 700, 22, palette.near, 2);
   }
   const nose = canvas.between(820, 1080);
-  const colour = canvas.pick(mood.warm, mood.cool);
+  const colour = canvas.pick(palette.warm, palette.cool);
   canvas.path(
     `M-20 450H${nose - 170}C${nose - 70} 450 ${nose} 520 ${nose + 20} 556H-20Z`,
     '#ffffff',
   );
   canvas.path(`M-20 520H${nose - 30}q30 20 50 36H-20Z`, colour);
-  canvas.path(`M${nose - 150} 466h24q60 14 92 46h-116z`, mood.near);
+  canvas.path(`M${nose - 150} 466h24q60 14 92 46h-116z`, palette.near);
   let windows = '';
   for (let x = nose - 230; x > -60; x -= 62) windows += `M${x} 474h42v30h-42z`;
-  canvas.path(windows, mood.near);
-  for (let x = nose - 400; x > 0; x -= 330) canvas.rect(x, 450, 4, 106, mood.far);
-  canvas.rect(0, 386, WIDTH, 3, mood.near);
-  for (let x = 120; x < WIDTH; x += 340) canvas.path(`M${x} 560V370h70v8h-60v182z`, mood.near);
+  canvas.path(windows, palette.near);
+  for (let x = nose - 400; x > 0; x -= 330) canvas.rect(x, 450, 4, 106, palette.far);
+  canvas.rect(0, 386, WIDTH, 3, palette.near);
+  for (let x = 120; x < WIDTH; x += 340) canvas.path(`M${x} 560V370h70v8h-60v182z`, palette.near);
 }
 
-export function school(canvas: Canvas, mood: Mood) {
-  sky(canvas, mood, 480);
-  ridge(canvas, 500, 30, mood.far);
-  const colour = canvas.pick(mood.warm, mood.cool, '#b5654a');
+export function school(canvas: Canvas, palette: Palette) {
+  sky(canvas, palette, 480);
+  ridge(canvas, 500, 30, palette.far);
+  const colour = canvas.pick(palette.warm, palette.cool, '#b5654a');
   const x = canvas.between(-50, 50);
-  canvas.rect(150 + x, 330, 900, 300, mood.wall);
+  canvas.rect(150 + x, 330, 900, 300, palette.wall);
   canvas.rect(150 + x, 312, 900, 24, colour, 4);
   canvas.rect(490 + x, 220, 220, 410, colour);
-  canvas.path(`M470 ${226}h0M${466 + x} 226l134 -84l134 84z`, mood.near);
+  canvas.path(`M470 ${226}h0M${466 + x} 226l134 -84l134 84z`, palette.near);
   canvas.circle(600 + x, 290, 38, '#ffffff');
   canvas.line(
     [
@@ -222,7 +227,7 @@ export function school(canvas: Canvas, mood: Mood) {
       [600 + x, 290],
       [616 + x, 300],
     ],
-    mood.near,
+    palette.near,
     5,
   );
   for (const side of [180, 740]) {
@@ -232,15 +237,15 @@ export function school(canvas: Canvas, mood: Mood) {
         368 + Math.floor(at / 4) * 112,
         50,
         72,
-        canvas.fade(mood.sky[0], mood.sky[2]),
+        canvas.fade(palette.sky[0], palette.sky[2]),
         4,
       );
   }
-  canvas.path(`M${550 + x} 630V510q50 -50 100 0V630z`, mood.near);
-  canvas.rect(0, 628, WIDTH, 172, canvas.fade(mood.cool, mood.middle));
-  canvas.path(`M${548 + x} 630h104l150 170H${398 + x}z`, mood.wall, { opacity: 0.85 });
+  canvas.path(`M${550 + x} 630V510q50 -50 100 0V630z`, palette.near);
+  canvas.rect(0, 628, WIDTH, 172, canvas.fade(palette.cool, palette.middle));
+  canvas.path(`M${548 + x} 630h104l150 170H${398 + x}z`, palette.wall, { opacity: 0.85 });
   canvas.rect(250 + x, 150, 7, 480, '#ffffff');
-  canvas.path(`M${257 + x} 154q40 -14 60 4t62 0v64q-40 18 -62 0t-60 0z`, mood.warm);
+  canvas.path(`M${257 + x} 154q40 -14 60 4t62 0v64q-40 18 -62 0t-60 0z`, palette.warm);
   for (const tree of [60, 1130])
     leafTree(
       canvas,
@@ -255,17 +260,17 @@ export function school(canvas: Canvas, mood: Mood) {
       canvas.between(240, 960),
       canvas.between(700, 780),
       canvas.between(84, 110),
-      canvas.pick(mood.near, mood.warm, '#ffffff', mood.middle),
+      canvas.pick(palette.near, palette.warm, '#ffffff', palette.middle),
     );
 }
 
-export function hospital(canvas: Canvas, mood: Mood) {
-  sky(canvas, mood, 520);
+export function hospital(canvas: Canvas, palette: Palette) {
+  sky(canvas, palette, 520);
   for (let x = -30; x < WIDTH; x += 150)
-    building(canvas, x, 640, 130, canvas.between(150, 330), mood.far);
+    building(canvas, x, 640, 130, canvas.between(150, 330), palette.far);
   const x = canvas.between(200, 300);
   canvas.rect(x, 230, 560, 410, '#ffffff', 8);
-  canvas.rect(x + 560, 350, 260, 290, mood.wall, 8);
+  canvas.rect(x + 560, 350, 260, 290, palette.wall, 8);
   for (let at = 0; at < 24; at++) {
     const column = at % 6;
     if (column === 2 || column === 3) continue;
@@ -274,7 +279,7 @@ export function hospital(canvas: Canvas, mood: Mood) {
       268 + Math.floor(at / 6) * 84,
       60,
       48,
-      canvas.fade(mood.sky[0], mood.sky[1]),
+      canvas.fade(palette.sky[0], palette.sky[1]),
       4,
     );
   }
@@ -284,47 +289,47 @@ export function hospital(canvas: Canvas, mood: Mood) {
       386 + Math.floor(at / 3) * 84,
       52,
       48,
-      canvas.fade(mood.sky[0], mood.sky[1]),
+      canvas.fade(palette.sky[0], palette.sky[1]),
       4,
     );
-  canvas.circle(x + 280, 320, 62, mood.warm);
+  canvas.circle(x + 280, 320, 62, palette.warm);
   canvas.path(`M${x + 266} 282h28v24h24v28h-24v24h-28v-24h-24v-28h24z`, '#ffffff');
-  canvas.rect(x + 190, 520, 180, 120, mood.near, 6);
-  canvas.rect(x + 200, 532, 76, 108, mood.sky[1], 2);
-  canvas.rect(x + 284, 532, 76, 108, mood.sky[1], 2);
-  canvas.rect(x + 160, 500, 240, 22, mood.cool, 6);
-  canvas.rect(0, 640, WIDTH, 160, mood.middle);
-  canvas.rect(0, 640, WIDTH, 26, mood.wall);
+  canvas.rect(x + 190, 520, 180, 120, palette.near, 6);
+  canvas.rect(x + 200, 532, 76, 108, palette.sky[1], 2);
+  canvas.rect(x + 284, 532, 76, 108, palette.sky[1], 2);
+  canvas.rect(x + 160, 500, 240, 22, palette.cool, 6);
+  canvas.rect(0, 640, WIDTH, 160, palette.middle);
+  canvas.rect(0, 640, WIDTH, 26, palette.wall);
   for (let dash = 20; dash < WIDTH; dash += 170)
     canvas.rect(dash, 736, 90, 8, '#ffffff', 4, { opacity: 0.7 });
   const car = canvas.between(120, 760);
   canvas.path(`M${car} 590q0 -14 14 -14h190q20 0 36 30l24 36q16 6 16 24v34H${car}z`, '#ffffff');
-  canvas.rect(car, 646, 280, 16, mood.warm);
-  canvas.path(`M${car + 212} 592q12 0 22 16l18 32h-50v-48z`, mood.near);
-  canvas.path(`M${car + 78} 592h18v14h14v18h-14v14h-18v-14h-14v-18h14z`, mood.warm);
-  canvas.rect(car + 120, 562, 40, 16, mood.cool, 6);
+  canvas.rect(car, 646, 280, 16, palette.warm);
+  canvas.path(`M${car + 212} 592q12 0 22 16l18 32h-50v-48z`, palette.near);
+  canvas.path(`M${car + 78} 592h18v14h14v18h-14v14h-18v-14h-14v-18h14z`, palette.warm);
+  canvas.rect(car + 120, 562, 40, 16, palette.cool, 6);
   for (const wheel of [62, 222]) {
-    canvas.circle(car + wheel, 700, 28, mood.near);
-    canvas.circle(car + wheel, 700, 12, mood.wall);
+    canvas.circle(car + wheel, 700, 28, palette.near);
+    canvas.circle(car + wheel, 700, 12, palette.wall);
   }
   leafTree(canvas, 70, 660, canvas.between(190, 250), '#6aa877');
   leafTree(canvas, 1140, 660, canvas.between(190, 250), '#6aa877');
 }
 
-export function court(canvas: Canvas, mood: Mood) {
-  sky(canvas, mood, 600);
-  const stone = canvas.fade('#ffffff', mood.wall);
+export function court(canvas: Canvas, palette: Palette) {
+  sky(canvas, palette, 600);
+  const stone = canvas.fade('#ffffff', palette.wall);
   canvas.path('M150 300L600 130L1050 300Z', stone);
-  canvas.path('M250 282L600 152L950 282Z', mood.far, { opacity: 0.5 });
+  canvas.path('M250 282L600 152L950 282Z', palette.far, { opacity: 0.5 });
   canvas.rect(150, 300, 900, 46, stone);
-  canvas.rect(150, 340, 900, 8, mood.middle, 0, { opacity: 0.4 });
-  canvas.rect(190, 348, 820, 280, mood.middle);
-  canvas.path('M530 628V450h140V628z', mood.near);
+  canvas.rect(150, 340, 900, 8, palette.middle, 0, { opacity: 0.4 });
+  canvas.rect(190, 348, 820, 280, palette.middle);
+  canvas.path('M530 628V450h140V628z', palette.near);
   const columns = canvas.pick(6, 8);
   for (let at = 0; at < columns; at++) {
     const x = 200 + (at * 744) / (columns - 1);
     canvas.rect(x, 366, 56, 250, stone);
-    canvas.rect(x + 38, 366, 18, 250, mood.far, 0, { opacity: 0.45 });
+    canvas.rect(x + 38, 366, 18, 250, palette.far, 0, { opacity: 0.45 });
     canvas.rect(x - 10, 348, 76, 20, '#ffffff', 4);
     canvas.rect(x - 10, 610, 76, 20, '#ffffff', 4);
   }
@@ -334,10 +339,10 @@ export function court(canvas: Canvas, mood: Mood) {
       628 + step * 34,
       940 + step * 68,
       35,
-      step % 2 ? '#ffffff' : mood.wall,
+      step % 2 ? '#ffffff' : palette.wall,
     );
   const tilt = canvas.between(-16, 16);
-  canvas.circle(600, 226, 40, mood.warm);
+  canvas.circle(600, 226, 40, palette.warm);
   canvas.rect(596, 196, 8, 60, '#ffffff');
   canvas.line(
     [
@@ -357,6 +362,6 @@ export function court(canvas: Canvas, mood: Mood) {
       canvas.between(200, 1000),
       canvas.between(700, 780),
       canvas.between(100, 130),
-      canvas.pick(mood.near, mood.middle, mood.warm),
+      canvas.pick(palette.near, palette.middle, palette.warm),
     );
 }

@@ -1,4 +1,4 @@
-import { ORIGINAL } from '../pictures/picture.ts';
+import { ORIGINAL } from '../images/sceneImage.ts';
 
 const day = [
   '五点四十分，灯塔的灯灭了，海还没有亮。',
@@ -24,7 +24,7 @@ const titles = [
 
 const sized = { originalWidth: ORIGINAL.width, originalHeight: ORIGINAL.height };
 
-const pictures = (count: number, sizes: object = sized) =>
+const createImages = (count: number, sizes: object = sized) =>
   day.slice(0, count).map((caption, at) => ({
     mediaId: 900_400_000 + count * 100 + at,
     ...sizes,
@@ -32,8 +32,8 @@ const pictures = (count: number, sizes: object = sized) =>
     cdnUrl: `{sandbox}/media/sea/day-${count}-${at}.webp`,
   }));
 
-/** One issue that shows every kind of block, for whoever works on the issue page. */
-export const seaPictures: object[] = [
+/** The blocks of an issue with every block type, to develop and test the issue screen. */
+export const seaGalleries: object[] = [
   {
     blockType: 'code',
     appDisplayMode: 'native',
@@ -51,12 +51,12 @@ export const seaPictures: object[] = [
     },
     htmlString: `<div style="font:17px/1.8 sans-serif;padding:24px"><h2>谁在鸣笛？</h2><button onclick="a.textContent='一长声：渡轮要离岸了。'">呜——</button> <button onclick="a.textContent='三短声：这艘船正在倒退。'">呜呜呜</button><p id="a"></p></div>`,
   },
-  { blockType: 'image', image: pictures(1, {})[0] },
-  ...titles.map((title, at) => ({ blockType: 'gallery', title, images: pictures(at + 1) })),
+  { blockType: 'image', image: createImages(1, {})[0] },
+  ...titles.map((title, at) => ({ blockType: 'gallery', title, images: createImages(at + 1) })),
   {
     blockType: 'gallery',
     title: '老相册：尺寸已经没人记得，第三张再也找不到了',
-    images: pictures(5, {}).map((picture, at) => ({
+    images: createImages(5, {}).map((picture, at) => ({
       ...picture,
       mediaId: 900_400_010 + at,
       cdnUrl: `{sandbox}/media/${at === 2 ? 'lost' : 'sea'}/album-${at}.webp`,

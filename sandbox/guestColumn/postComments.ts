@@ -1,7 +1,7 @@
-import type { Remark } from '../comments/threads.ts';
+import type { SampleComment } from '../comments/sampleComments.ts';
 
-/** Below the posts, by the path of their address. */
-export const postRemarks: Readonly<Record<string, readonly Remark[]>> = {
+/** Comments on posts, by path. */
+export const postComments: Readonly<Record<string, readonly SampleComment[]>> = {
   '/post-701.html': [
     ['南方小土豆', '我妈的版本是“看着放”。我看了三十年，还是没看出来。', 214],
     [

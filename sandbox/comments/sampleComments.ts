@@ -1,17 +1,17 @@
-/** What a reader wrote, how many liked it, and what others replied, the first reply first. */
-export type Remark = readonly [
+/** A sample comment. Replies are sorted oldest first. */
+export type SampleComment = readonly [
   username: string,
   text: string,
   likes?: number,
-  replies?: readonly Remark[],
+  replies?: readonly SampleComment[],
 ];
 
-/** Emergencies are no matter for opinions. */
-export const withoutComments = ['206001'];
+/** Comments are disabled for emergencies. */
+export const articlesWithoutComments = ['206001'];
 
-/** Below the articles, by their ids. The newest stands first. */
-export const threads: Readonly<Record<string, readonly Remark[]>> = {
-  /** The station that opens again: a long thread. */
+/** Comments by article ID, newest first. */
+export const articleComments: Readonly<Record<string, readonly SampleComment[]>> = {
+  /** A long thread. */
   '1001': [
     [
       '青杠坪赶场人',
@@ -85,12 +85,12 @@ export const threads: Readonly<Record<string, readonly Remark[]>> = {
     ['推婴儿车的爸爸', '全程没有一级台阶，婴儿车和轮椅都过得去。', 61],
     ['海边的灯', '晚上的路灯调暗了，终于又能看见星星。', 42],
   ],
-  /** Nobody has written anything yet. */
+  /** No comments yet. */
   '7001': [],
 };
 
-/** Below the other articles stands what readers say everywhere, each time about something else. */
-const remarks: readonly ((tag: string) => Remark)[] = [
+/** Generic comments for all other articles. `tag` is a tag of the article. */
+const genericComments: readonly ((tag: string) => SampleComment)[] = [
   (tag) => ['路过的读者', `以前从没想过${tag}背后有这么多事，转给家里人看了。`, 12],
   (tag) => ['早餐配新闻', `关于${tag}，希望能有后续报道。`, 7],
   () => ['慢慢读', '读到最后一段笑了出来，谢谢作者。', 23],
@@ -104,14 +104,14 @@ const remarks: readonly ((tag: string) => Remark)[] = [
   (tag) => ['资料控', `有没有人整理过${tag}的数据？想多了解一点。`, 1],
 ];
 
-export const smallTalk = (id: number, tags: readonly string[]): Remark[] =>
-  remarks
+export const createGenericComments = (id: number, tags: readonly string[]): SampleComment[] =>
+  genericComments
     .filter((_, at) => (id + at) % 3)
     .slice(0, id % 5)
     .map((remark, at) => remark(tags[at % tags.length] ?? '这件事'));
 
-/** Below the episodes of a programme. */
-export const filmTalk: readonly Remark[] = [
+/** Comments on all episodes. */
+export const programmeComments: readonly SampleComment[] = [
   [
     '沙发上的观众',
     '片尾那段没有配乐，只有现场的声音，反而最好听。',

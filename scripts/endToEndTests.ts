@@ -3,30 +3,30 @@ import { glob } from 'node:fs/promises';
 import { relative } from 'node:path';
 import { run } from 'node:test';
 import { stripVTControlCharacters } from 'node:util';
-import { type Failure, MANY, secondChance } from './secondChance.ts';
+import { type Failure, MAX_FAILURES, retryFailures } from './retryFailures.ts';
 import type { Result } from './test.ts';
 
-/** Plays the journeys; one that fails gets a second chance, with the machine to itself. */
-export async function journeys(): Promise<Result> {
+/** Runs the end-to-end tests and retries failed ones alone. */
+export async function runEndToEndTests(): Promise<Result> {
   const files = await Array.fromAsync(glob('e2e/*.journey.ts'));
-  // The longest first: the others fill the time until it ends.
+  // Start with the largest files, so that the shorter ones fill the remaining time.
   files.sort((one, other) => statSync(other).size - statSync(one).size);
-  const { passed, failures } = await play({ files, concurrency: 5 });
-  return secondChance(passed, failures);
+  const { passed, failures } = await runFiles({ files, concurrency: 5 });
+  return retryFailures(passed, failures);
 }
 
 async function passesAlone(file: string, title: string) {
   const testNamePatterns = new RegExp(`^${RegExp.escape(title)}$`);
-  const { passed, failures } = await play({ files: [file], testNamePatterns });
+  const { passed, failures } = await runFiles({ files: [file], testNamePatterns });
   return passed === 1 && failures.length === 0;
 }
 
-async function play(what: NonNullable<Parameters<typeof run>[0]>) {
+async function runFiles(what: NonNullable<Parameters<typeof run>[0]>) {
   let passed = 0;
   const failures: Failure[] = [];
   const errors = new Map<string, string>();
   const stop = new AbortController();
-  // A browser that would not close keeps no file from ending.
+  // `forceExit` ends a test file even if its browser does not close.
   const events = run({ ...what, signal: stop.signal, forceExit: true });
   events.on('test:pass', () => passed++);
   events.on('test:stderr', ({ file, message }) =>
@@ -34,7 +34,7 @@ async function play(what: NonNullable<Parameters<typeof run>[0]>) {
   );
   events.on('test:fail', ({ name: title, file: path = '', line, details: { error } }) => {
     const file = relative('', path);
-    // A file that does not even load fails without a cause, and has told why.
+    // If a file fails to load, the error has no cause. The reason is in `stderr`.
     const reason = error.cause instanceof Error ? error.cause.stack : errors.get(path);
     const report = `✖ ${title}\n  ${file}:${line}\n${reason ?? error.message}\n`;
     failures.push({
@@ -42,7 +42,7 @@ async function play(what: NonNullable<Parameters<typeof run>[0]>) {
       report: stripVTControlCharacters(report),
       passesAlone: () => passesAlone(file, title),
     });
-    if (failures.length === MANY) stop.abort();
+    if (failures.length === MAX_FAILURES) stop.abort();
   });
   for await (const _ of events);
   return { passed, failures };

@@ -2,8 +2,8 @@ type Convert = (text: string) => string;
 
 let loaded: Promise<Convert> | undefined;
 
-/** Gives what turns the simplified script into that of Taiwan. Its tables load when first needed. */
-export const traditional = () => {
+/** Loads the converter from simplified to Taiwan's traditional Chinese on first use. */
+export const loadTraditionalConverter = () => {
   loaded ??= load();
   return loaded;
 };
@@ -11,11 +11,11 @@ export const traditional = () => {
 async function load(): Promise<Convert> {
   const { Converter } = await import('opencc-js/cn2t');
   const convert = Converter({ from: 'cn', to: 'twp' });
-  const known = new Map<string, string>();
+  const cache = new Map<string, string>();
   return (text) =>
     text.replace(/[^ -~]+/g, (run) => {
-      const converted = known.get(run) ?? convert(run);
-      known.set(run, converted);
+      const converted = cache.get(run) ?? convert(run);
+      cache.set(run, converted);
       return converted;
     });
 }

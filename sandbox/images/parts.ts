@@ -1,14 +1,13 @@
 import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
-import type { Mood } from './moods.ts';
+import type { Palette } from './palettes.ts';
 
-/** What several scenes share. */
-export function sky(canvas: Canvas, mood: Mood, horizon = HEIGHT) {
-  canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(...mood.sky));
+export function sky(canvas: Canvas, palette: Palette, horizon = HEIGHT) {
+  canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(...palette.sky));
   const x = canvas.between(250, 950);
   const y = canvas.between(0.25, 0.6) * horizon;
-  canvas.circle(x, y, 330, canvas.glow(`${mood.light}99`, `${mood.light}00`));
-  canvas.circle(x, y, canvas.between(38, 64), mood.light);
-  if (mood.night) {
+  canvas.circle(x, y, 330, canvas.glow(`${palette.light}99`, `${palette.light}00`));
+  canvas.circle(x, y, canvas.between(38, 64), palette.light);
+  if (palette.night) {
     for (let star = 0; star < 34; star++) {
       canvas.circle(
         canvas.between(0, WIDTH),
@@ -28,7 +27,7 @@ export function sky(canvas: Canvas, mood: Mood, horizon = HEIGHT) {
 
 function drawCloud(canvas: Canvas, x: number, wantedY: number) {
   const size = canvas.between(0.6, 1.5);
-  // Whole also where the picture is cut to 16:9.
+  // Keep the whole cloud visible in images cropped to 16:9.
   const y = Math.max(wantedY, 76 + 74 * size);
   const opacity = canvas.between(0.35, 0.75);
   const puffs = [
@@ -45,7 +44,7 @@ function drawCloud(canvas: Canvas, x: number, wantedY: number) {
   canvas.path(tops.join(''), '#ffffff', { opacity });
 }
 
-/** A line of hills: the rougher, the more it is a mountain range. */
+/** A ridge of hills or mountains. */
 export function ridge(
   canvas: Canvas,
   top: number,
@@ -69,7 +68,7 @@ export function ridge(
   canvas.path(`${outline}V${HEIGHT}Z`, fill);
 }
 
-/** Sharp mountains with snow on top. */
+/** A mountain with a snow-covered summit. */
 export function peak(canvas: Canvas, x: number, foot: number, size: number, fill: string) {
   const lean = canvas.between(-0.15, 0.15) * size;
   const top = foot - size;
@@ -130,8 +129,8 @@ export function building(
   }
 }
 
-export function water(canvas: Canvas, top: number, mood: Mood, shine: number) {
-  canvas.rect(0, top, WIDTH, HEIGHT - top, canvas.fade(mood.far, mood.middle, mood.near));
+export function water(canvas: Canvas, top: number, palette: Palette, shine: number) {
+  canvas.rect(0, top, WIDTH, HEIGHT - top, canvas.fade(palette.far, palette.middle, palette.near));
   for (let row = 0; row < 16; row++) {
     const depth = row / 16;
     const reach = 40 + depth * 170;
@@ -141,14 +140,14 @@ export function water(canvas: Canvas, top: number, mood: Mood, shine: number) {
       top + 12 + depth * depth * (HEIGHT - top),
       length,
       3 + depth * 5,
-      mood.light,
+      palette.light,
       4,
       { opacity: 0.65 - depth * 0.4 },
     );
   }
 }
 
-/** Somebody seen from afar; `size` is the height. */
+/** A distant person. `size` is the height. */
 export function person(canvas: Canvas, x: number, foot: number, size: number, fill: string) {
   const unit = size / 10;
   canvas.circle(x, foot - unit * 9, unit, fill);
@@ -194,30 +193,30 @@ export function pine(canvas: Canvas, x: number, foot: number, size: number, fill
   canvas.path(tier(1, 0.14, 0.6) + tier(0.78, 0.2, 0.32) + tier(0.54, 0.26, 0.04), fill);
 }
 
-/** A room: wall, floor and the light that falls in. */
-export function room(canvas: Canvas, mood: Mood, floor = 610) {
-  canvas.rect(0, 0, WIDTH, floor, canvas.fade('#ffffff', mood.wall));
-  canvas.rect(0, 0, WIDTH, floor, mood.sky[1], 0, { opacity: 0.28 });
-  canvas.rect(0, floor, WIDTH, HEIGHT - floor, canvas.fade(mood.far, mood.middle));
+/** The background of indoor scenes: wall, floor and incoming light. */
+export function room(canvas: Canvas, palette: Palette, floor = 610) {
+  canvas.rect(0, 0, WIDTH, floor, canvas.fade('#ffffff', palette.wall));
+  canvas.rect(0, 0, WIDTH, floor, palette.sky[1], 0, { opacity: 0.28 });
+  canvas.rect(0, floor, WIDTH, HEIGHT - floor, canvas.fade(palette.far, palette.middle));
   canvas.rect(0, floor, WIDTH, 8, '#000000', 0, { opacity: 0.08 });
 }
 
 export function window(
   canvas: Canvas,
-  mood: Mood,
+  palette: Palette,
   x: number,
   y: number,
   width: number,
   height: number,
 ) {
   canvas.rect(x - 12, y - 12, width + 24, height + 24, '#ffffff', 6);
-  canvas.rect(x, y, width, height, canvas.fade(...mood.sky));
-  canvas.circle(x + width * 0.68, y + height * 0.34, Math.min(width, height) * 0.12, mood.light);
+  canvas.rect(x, y, width, height, canvas.fade(...palette.sky));
+  canvas.circle(x + width * 0.68, y + height * 0.34, Math.min(width, height) * 0.12, palette.light);
   canvas.path(
     `M${x} ${y + height * 0.78}q${width * 0.25} ${-height * 0.24} ${width * 0.5} ${-height * 0.04}t${
       width * 0.5
     } ${-height * 0.06}V${y + height}H${x}Z`,
-    mood.middle,
+    palette.middle,
   );
   canvas.rect(x + width / 2 - 4, y, 8, height, '#ffffff');
   canvas.shape(
@@ -227,7 +226,7 @@ export function window(
       [x + width + 190, HEIGHT],
       [x + 120, HEIGHT],
     ],
-    mood.light,
+    palette.light,
     { opacity: 0.16 },
   );
 }

@@ -1,22 +1,22 @@
-/** The light of a picture: each scene paints with these, so that any of them fits any scene. */
-export type Mood = {
-  /** From the top of the sky down to the horizon. */
+/** The colours of a scene. Every palette works with every scene. */
+export type Palette = {
+  /** From top to horizon. */
   sky: readonly [string, string, string];
-  /** Sun, moon, lamps and what they light. */
+  /** Light sources and highlights. */
   light: string;
-  /** Layers from the horizon to the front. */
+  /** Layers from the horizon to the foreground. */
   far: string;
   middle: string;
   near: string;
-  /** One warm and one cool colour for what should be noticed. */
+  /** Accent colours. */
   warm: string;
   cool: string;
-  /** Walls and other bright ground indoors. */
+  /** Walls and other bright surfaces indoors. */
   wall: string;
   night?: boolean;
 };
 
-export const moods: [Mood, ...Mood[]] = [
+export const palettes: [Palette, ...Palette[]] = [
   {
     sky: ['#5b7fb4', '#f2b8a0', '#ffe3c2'],
     light: '#fff4d6',

@@ -2,14 +2,14 @@ import { mark, wordmark } from './brand.ts';
 import {
   box,
   colours,
+  createDrawing,
+  type Drawing,
   disc,
   glyph,
   gradient,
   group,
   icon,
   line,
-  type Picture,
-  picture,
   type Script,
   text,
 } from './draw.ts';
@@ -20,11 +20,11 @@ const pale = '#A9B8F0';
 
 const duotone = { weight: 'duotone' } as const;
 
-/** Half transparent, so that it takes on the light or the dark ground behind it. */
-export function placeholder(width: number, height: number): Picture {
+/** Semitransparent, so that it suits light and dark backgrounds. */
+export function placeholder(width: number, height: number): Drawing {
   const size = Math.min(width, height) * 0.46;
   const place = `translate(${(width - size) / 2} ${(height - size) / 2}) scale(${size / 100})`;
-  return picture(
+  return createDrawing(
     width,
     height,
     box([0, 0, width, height], grey, 0, 'opacity="0.12"'),
@@ -32,9 +32,9 @@ export function placeholder(width: number, height: number): Picture {
   );
 }
 
-/** A strip that the app stretches to the width of the screen. */
-const shade = (height: number, colour: string, ...opacities: number[]): Picture =>
-  picture(
+/** A gradient that the app stretches to the width of the screen. */
+const shade = (height: number, colour: string, ...opacities: number[]): Drawing =>
+  createDrawing(
     4,
     height,
     gradient(
@@ -44,8 +44,8 @@ const shade = (height: number, colour: string, ...opacities: number[]): Picture 
     box([0, 0, 4, height], 'url(#shade)'),
   );
 
-function avatar(size: number, ground: string, person: string, ...more: string[]): Picture {
-  return picture(
+function avatar(size: number, ground: string, person: string, ...more: string[]): Drawing {
+  return createDrawing(
     size,
     size,
     `<defs><clipPath id="round">${disc(50, 50, 50, white)}</clipPath></defs>`,
@@ -56,19 +56,19 @@ function avatar(size: number, ground: string, person: string, ...more: string[])
   );
 }
 
-const plainAvatar = (size: number, ...more: string[]): Picture =>
+const plainAvatar = (size: number, ...more: string[]): Drawing =>
   avatar(size, '#DDE1E8', '#A7AFBC', ...more);
 
-/** A small white glyph on a coloured disc with a white rim, laid over a larger drawing. */
+/** A small white icon on a coloured circle with a white border, placed on a larger image. */
 const pin = (name: string, x: number, y: number, radius: number, colour: string): string =>
   disc(x, y, radius, white) +
   disc(x, y, radius * 0.82, colour) +
   glyph(name, [x - radius * 0.55, y - radius * 0.55, radius * 1.1], white, { weight: 'bold' });
 
-/** The picture at the top of a dialog; `sign` tells how the matter stands. */
-function scene(name: string, sign?: 'good' | 'bad'): Picture {
+/** The image at the top of a dialog. `sign` shows success or failure. */
+function scene(name: string, sign?: 'good' | 'bad'): Drawing {
   const signs = { good: pin('check', 118, 118, 20, green), bad: pin('x', 118, 118, 20, red) };
-  return picture(
+  return createDrawing(
     160,
     160,
     disc(80, 80, 60, cream),
@@ -81,15 +81,15 @@ function scene(name: string, sign?: 'good' | 'bad'): Picture {
   );
 }
 
-/** An empty list: shown above a line of grey text. */
-const empty = (name: string, size: number, colour: string = grey): Picture =>
+/** The image of an empty list, shown above a grey text. */
+const empty = (name: string, size: number, colour: string = grey): Drawing =>
   icon(name, size, colour, duotone);
 
-/** A quiet scene in the pale blue of the text below it, half clear to suit any ground. */
-const paleScene = (width: number, height: number, name: string, ...more: string[]): Picture => {
+/** An image in the pale blue of the text below it. Semitransparent, so that it suits any background. */
+const paleScene = (width: number, height: number, name: string, ...more: string[]): Drawing => {
   const middle = width / 2;
   const radius = (height - 20) / 2;
-  return picture(
+  return createDrawing(
     width,
     height,
     `<g fill="${pale}" opacity="0.25"><ellipse cx="${middle}" cy="${height - 6}" rx="${radius}" ry="5"/>${disc(middle, radius, radius, pale)}</g>`,
@@ -100,7 +100,7 @@ const paleScene = (width: number, height: number, name: string, ...more: string[
   );
 };
 
-const signInGround = picture(
+const signInGround = createDrawing(
   369,
   90,
   gradient('morning', [['#FFF6E9'], ['#E9EEFF']], 'x2="1" y2="0.4"'),
@@ -125,7 +125,7 @@ const friend = (x: number, y: number, ground: string, person: string): string =>
 const blueMember = ['#CBD6FC', '#6F8DF0'] as const;
 const greenMember = ['#C4E9D7', '#4BAF81'] as const;
 
-const invite = picture(
+const invite = createDrawing(
   276,
   200,
   `<path d="M34 118c-14-46 26-92 84-94 60-3 118 12 124 66 5 50-32 84-98 86-58 2-98-18-110-58z" fill="${cream}"/>`,
@@ -141,7 +141,7 @@ const invite = picture(
   disc(252, 66, 4, '#FFC56B'),
 );
 
-const mergePrompt = picture(
+const mergePrompt = createDrawing(
   156,
   81,
   line('M52 40.5H104', '#FFC56B', 2.5),
@@ -150,9 +150,9 @@ const mergePrompt = picture(
   pin('link', 78, 40.5, 17, accent),
 );
 
-/** The title over the readers' comments, between two short lines. */
-const commentTitle = (script: Script, letters: string): Picture =>
-  picture(
+/** The title above the comments, between two short lines. */
+const commentTitle = (script: Script, letters: string): Drawing =>
+  createDrawing(
     215,
     25,
     gradient('from', [[accent, 0], [accent]], 'x2="1" y2="0"') +
@@ -167,8 +167,8 @@ const commentTitle = (script: Script, letters: string): Picture =>
     }),
   );
 
-const replyButton = (script: Script): Picture =>
-  picture(
+const replyButton = (script: Script): Drawing =>
+  createDrawing(
     55,
     17,
     box([0.5, 0.5, 54, 16], 'none', 8, `stroke="${accent}"`),
@@ -180,9 +180,9 @@ const replyButton = (script: Script): Picture =>
     }),
   );
 
-/** A stamp on the best comments. */
-const stamp = (script: Script): Picture =>
-  picture(
+/** A stamp for the best comments. */
+const stamp = (script: Script): Drawing =>
+  createDrawing(
     72,
     45,
     group(
@@ -203,7 +203,7 @@ const corners = (size: number, inset: number, arm: number): string => {
   return `M${inset} ${inset + arm}V${inset}H${inset + arm}M${far - arm} ${inset}H${far}V${inset + arm}M${far} ${far - arm}V${far}H${far - arm}M${inset + arm} ${far}H${inset}V${far - arm}`;
 };
 
-const scanFrame = picture(
+const scanFrame = createDrawing(
   260,
   260,
   gradient('ray', [[accent, 0], [accent], [accent, 0]], 'x2="1" y2="0"'),
@@ -211,16 +211,16 @@ const scanFrame = picture(
   box([16, 129, 228, 2], 'url(#ray)', 1),
 );
 
-/** iPhones stretch its middle to the width of the slider: only its ends may have marks. */
-const sliderTrack = picture(256, 12, line('M1 6H255M1 2v8M255 2v8', '#C1C1C6', 1.5));
+/** iOS stretches the middle to the width of the slider, so only the ends may have marks. */
+const sliderTrack = createDrawing(256, 12, line('M1 6H255M1 2v8M255 2v8', '#C1C1C6', 1.5));
 
-const tagLine = picture(
+const tagLine = createDrawing(
   157,
   48,
   `<g fill="${grey}" opacity="0.2">${box([0, 4, 157, 16], grey, 3)}${box([0, 28, 44, 14], grey, 7)}${box([52, 28, 60, 14], grey, 7)}</g>`,
 );
 
-const cover = picture(
+const cover = createDrawing(
   375,
   160,
   gradient('dusk', [['#FFB649'], ['#F28C00']], 'x2="1" y2="1"'),
@@ -228,8 +228,8 @@ const cover = picture(
   `<g opacity="0.12">${group('translate(190 -50) scale(2.6)', mark(white))}</g>`,
 );
 
-export const pictures = {
-  // While a picture loads
+export const illustrations = {
+  // Placeholders for images
   thumbnailPlaceholder_l: placeholder(320, 180),
   thumbnailPlaceholder_s_4_3: placeholder(120, 90),
   thumbnailPlaceholder_s: placeholder(120, 68),
@@ -238,7 +238,7 @@ export const pictures = {
   notiPreviewPlaceholder: placeholder(85, 48),
   notiPreviewPlaceholderSquare: placeholder(48, 48),
   ottTagLineSkeleton: tagLine,
-  bgGrey1Px: picture(1, 1, box([0, 0, 1, 1], '#E0E0E0')),
+  bgGrey1Px: createDrawing(1, 1, box([0, 0, 1, 1], '#E0E0E0')),
 
   // Members
   iconFaceDefault: plainAvatar(40),
@@ -303,7 +303,7 @@ export const pictures = {
   gradienIssuePic: shade(100, '#000000', 0, 0.3, 1),
   PhotoStorybtmGradientX: shade(49, '#03070F', 0, 0.7, 1),
 
-  // No screen shows these; they keep their place in the table.
+  // Listed in `App/Themes/Images.ts`, but not shown on any screen
   coverPhoto: cover,
   icoCommentBlank: empty('chat-circle', 64),
   pageEmpty: empty('tray', 80),
@@ -312,7 +312,12 @@ export const pictures = {
   widgetCoverPlaceholder: placeholder(120, 68),
   shadowBottom: shade(4, '#000000', 0, 0.05, 0.14),
   shadow_up_tool_bar: shade(4, '#000000', 0, 0.05, 0.14),
-  visual_frontTutorial_20: picture(74, 20, wordmark(grey)),
-  visual_frontTutorial_44: picture(160, 44, group('scale(2.15)', wordmark(grey))),
-  'qrBg.gif': picture(100, 100, box([0, 0, 100, 100], white), line(corners(100, 6, 16), accent, 4)),
-} satisfies Record<string, Picture>;
+  visual_frontTutorial_20: createDrawing(74, 20, wordmark(grey)),
+  visual_frontTutorial_44: createDrawing(160, 44, group('scale(2.15)', wordmark(grey))),
+  'qrBg.gif': createDrawing(
+    100,
+    100,
+    box([0, 0, 100, 100], white),
+    line(corners(100, 6, 16), accent, 4),
+  ),
+} satisfies Record<string, Drawing>;

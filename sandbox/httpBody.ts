@@ -1,8 +1,8 @@
 /**
- * An answer as it goes out. Texts learn here under which address the asker sees the sandbox, and what
- * "localhost" is called there.
+ * Encodes a response body. Replaces the placeholders by the URLs that the client uses, and "localhost" by the
+ * client's name for this machine.
  */
-export function write(
+export function encodeBody(
   body: unknown,
   host: string,
   localhost = 'localhost',
@@ -25,16 +25,16 @@ export type Upload = {
   name: string;
   type: string;
   size: number;
-  /** A function, so that the list of requests leaves it out. */
+  /** A function, so that the JSON of the request list omits the content. */
   bytes: () => Promise<Uint8Array>;
 };
 
-/** What was sent: JSON and forms as their value, whatever type they claim to be; anything else as text. */
-export async function read(data: Buffer<ArrayBuffer>, type = ''): Promise<unknown> {
+/** Parses forms, and JSON regardless of the content type. Other bodies are returned as text. */
+export async function parseBody(data: Buffer<ArrayBuffer>, type = ''): Promise<unknown> {
   if (!data.length) return null;
   if (type.startsWith('multipart/form-data')) {
     const response = new Response(data, { headers: { 'Content-Type': type } });
-    // React Native's types know no way to read a form; this is Node's, and can be walked.
+    // React Native's types lack `FormData` iteration, which Node supports.
     const form = (await response.formData()) as unknown as Iterable<[string, string | Upload]>;
     return Object.fromEntries(
       [...form].map(([field, value]) => {

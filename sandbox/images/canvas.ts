@@ -1,4 +1,4 @@
-/** Every picture is drawn on this ground and cut to the ratio that is asked for. */
+/** The drawing area. Images are cropped to the requested aspect ratio. */
 export const WIDTH = 1200;
 export const HEIGHT = 800;
 
@@ -6,8 +6,8 @@ type Point = readonly [x: number, y: number];
 type Look = { opacity?: number; stroke?: string; width?: number; turn?: number };
 
 /**
- * Collects the shapes of one picture. The same seed always gives the same picture. Only plain shapes
- * and gradients are used: phones draw no filters and no style sheets.
+ * Builds an SVG image. The same seed always creates the same image. Use only plain shapes and gradients, no
+ * filters or style sheets.
  */
 export class Canvas {
   #shapes = '';
@@ -22,7 +22,7 @@ export class Canvas {
     for (let turn = 0; turn < 5; turn++) this.#next();
   }
 
-  /** A number from 0 up to 1 (Marsaglia's xorshift). */
+  /** A pseudorandom number from 0 to 1, excluding 1 (xorshift). */
   #next(): number {
     this.#state ^= this.#state << 13;
     this.#state ^= this.#state >>> 17;
@@ -34,7 +34,7 @@ export class Canvas {
     return least + this.#next() * (most - least);
   }
 
-  /** True in this share of all pictures. */
+  /** Returns true with this probability. */
   chance(share: number): boolean {
     return this.#next() < share;
   }
@@ -43,12 +43,12 @@ export class Canvas {
     return others[Math.floor(this.#next() * (others.length + 1)) - 1] ?? first;
   }
 
-  /** Colours from top to bottom; "#rrggbbaa" lets the ground shine through. */
+  /** A vertical gradient. Colours may be transparent: "#rrggbbaa". */
   fade(...colours: string[]): string {
     return this.#gradient('linearGradient x1="0" y1="0" x2="0" y2="1"', colours);
   }
 
-  /** Colours from the middle outwards. */
+  /** A radial gradient, from the centre outwards. */
   glow(...colours: string[]): string {
     return this.#gradient('radialGradient', colours);
   }
@@ -89,12 +89,12 @@ export class Canvas {
     );
   }
 
-  /** A closed shape with straight edges. */
+  /** A polygon. */
   shape(points: readonly Point[], fill: string, look?: Look) {
     this.#add(`polygon points="${points.map(pair).join(' ')}"`, fill, look);
   }
 
-  /** An open line with straight parts. */
+  /** A polyline. */
   line(points: readonly Point[], stroke: string, width: number, look?: Look) {
     this.#add(
       `polyline points="${points.map(pair).join(' ')}" stroke-linecap="round" stroke-linejoin="round"`,
@@ -103,7 +103,7 @@ export class Canvas {
     );
   }
 
-  /** Any outline, in the path language of SVG. */
+  /** An SVG path. */
   path(outline: string, fill: string, look?: Look) {
     this.#add(
       `path d="${outline.replace(/-?\d+\.\d+/g, (text) => short(Number(text)))}"`,

@@ -1,16 +1,16 @@
 import type { Scene } from '../story.ts';
 import { Canvas } from './canvas.ts';
-import { moods } from './moods.ts';
+import { palettes } from './palettes.ts';
 import { scenes } from './scenes.ts';
 
-/** The size of a picture as it was "taken". */
+/** The original size of most images. */
 export const ORIGINAL = { width: 1920, height: 1280 };
 
 /**
- * The drawing of a scene; `version` names width and ratio as the image addresses of the app do:
- * "w640", "w320r16_9", "w800r1". A seed that ends with a size, "pier-600x2400", gives a picture of it.
+ * Renders a scene as SVG. `version` is the image version in the app's URLs, with width and aspect ratio: "w640",
+ * "w320r16_9", "w800r1". A seed may end with the original size: "pier-600x2400".
  */
-export function picture(scene: Scene, seed: string, version = ''): string {
+export function renderScene(scene: Scene, seed: string, version = ''): string {
   const [, ownWidth = ORIGINAL.width, ownHeight = ORIGINAL.height] =
     /-(\d+)x(\d+)$/.exec(seed) ?? [];
   const [, width = ownWidth, across, down = 1] =
@@ -18,7 +18,7 @@ export function picture(scene: Scene, seed: string, version = ''): string {
   const wide = Math.min(Number(width), Number(ownWidth));
   const ratio = across ? Number(across) / Number(down) : Number(ownWidth) / Number(ownHeight);
   const canvas = new Canvas(`${scene}/${seed}`);
-  scenes[scene](canvas, canvas.pick(...moods));
+  scenes[scene](canvas, canvas.pick(...palettes));
   return canvas.svg(wide, Math.round(wide / ratio));
 }
 

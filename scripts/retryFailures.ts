@@ -1,0 +1,27 @@
+import type { Result } from './test.ts';
+
+export type Failure = {
+  /** Shown in the summary. */
+  name: string;
+  report: string;
+  /** Reruns the test without other tests running. Missing if the failure can't be retried. */
+  passesAlone?: () => Promise<boolean>;
+};
+
+/** With this many failures the app is probably broken, so stop early and retry nothing. */
+export const MAX_FAILURES = 10;
+
+/** Retries failed tests one by one. Tests that pass then are reported as flaky. */
+export async function retryFailures(
+  passed: number,
+  failures: readonly Failure[],
+): Promise<Required<Result>> {
+  const failed: string[] = [];
+  const flaky: string[] = [];
+  for (const { name, passesAlone } of failures) {
+    const isFlaky = failures.length < MAX_FAILURES && (await passesAlone?.());
+    (isFlaky ? flaky : failed).push(name);
+  }
+  const output = failures.map(({ report }) => report).join('\n');
+  return { passed: passed + flaky.length, failed, flaky, output };
+}
