@@ -51,7 +51,7 @@ async function getFirstPosition(timeout: Promise<never>): Promise<LocationObject
     resolvePosition = resolve;
   });
   const search = await watchPositionAsync({ accuracy: Accuracy.High }, (location) => {
-    // The first result can be an old position.
+    // The first result can be an old position, so ignore positions older than `MAXIMUM_AGE`.
     if (Date.now() - location.timestamp <= MAXIMUM_AGE) resolvePosition(location);
   });
   try {

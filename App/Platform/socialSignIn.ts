@@ -11,7 +11,7 @@ type Scopes = readonly string[];
 
 const { FACEBOOK_APP_ID, GOOGLE_IOS_CLIENT_ID, GOOGLE_WEB_CLIENT_ID } = buildSettings;
 
-/** Without this setting, the provider's SDK would crash the app. */
+/** Throws if the build has no key for the provider, as the provider's SDK would crash the app. */
 function requireSetting(setting: string | undefined) {
   if (!setting) throw new Error('This build has no key for this provider');
 }
@@ -26,8 +26,8 @@ function configureGoogle(scopes: Scopes) {
 }
 
 /**
- * Some Android phones lack Google Play services. The system's dialog about that should only
- * appear if the user wants to sign in.
+ * Configures Google sign-in and checks for Google Play services, which some Android phones lack. Only pass true
+ * if the user wants to sign in: the system then shows a dialog about missing Play services.
  */
 async function prepareGoogle(scopes: Scopes, showPlayServicesUpdateDialog: boolean) {
   configureGoogle(scopes);

@@ -8,7 +8,10 @@ export const VisibilityHookContext = createContext<() => boolean>(() => true);
 /** Whether the user sees the screen that contains this component. Always true outside of screens. */
 export const useIsVisible = () => use(VisibilityHookContext)();
 
-/** Calls `run` as soon as its screen is visible and the app is active, and again after each interruption. */
+/**
+ * Calls `run` whenever this component's screen becomes visible while the app is active, or the app becomes
+ * active again.
+ */
 export function WhenVisible({ run }: { run: () => void }) {
   const isVisible = useIsVisible();
   const appState = useSyncExternalStore(onAppStateChange, () => AppState.currentState);

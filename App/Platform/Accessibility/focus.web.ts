@@ -1,4 +1,4 @@
-/** The element that gets the focus after the next frame. */
+/** The element that `focusAfterNextFrame` is about to focus. */
 let nextFocused: HTMLElement | undefined;
 
 /** The focused element, or the one that is about to get the focus. */

@@ -2,8 +2,8 @@ type Browser = 'Firefox' | 'Safari';
 type Entry = { state: unknown; isActivated: boolean };
 
 /**
- * Simulates a user who comes from another page and opens the app. Firefox and Safari skip history entries
- * without a user gesture in different ways.
+ * Mocks the history of a browser in which the user has just opened the app from another page. When going back,
+ * Firefox and Safari skip entries that were added without a user gesture, each by its own rules.
  */
 function visit(browser: Browser) {
   const earlier: Entry = { state: null, isActivated: true };
@@ -12,8 +12,8 @@ function visit(browser: Browser) {
   let at = 1;
   let isClicking = false;
   /**
-   * Firefox copies this flag to the entries that a page adds. It is updated when the
-   * browser navigates to an entry.
+   * Whether the current entry had a user gesture when the browser navigated to the entry. Firefox copies this
+   * flag to entries that the page adds.
    */
   let wasActivated = false;
   const arrive = (to: number) => {

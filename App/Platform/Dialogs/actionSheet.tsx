@@ -21,7 +21,10 @@ const Context = createContext<ActionSheetApi>({ showActionSheetWithOptions() {} 
 
 export const useActionSheet = () => use(Context);
 
-/** Cleans up after the open sheet and calls its callback, by default with "cancel". Undefined if none is open. */
+/**
+ * Cleans up after the open sheet and calls its callback, by default with "cancel". Undefined if no sheet is
+ * open.
+ */
 let endSheet: ((index?: number) => void) | undefined;
 
 type Props = Omit<ComponentProps<typeof sheet.ActionSheetProvider>, 'ref' | 'children'> & {
@@ -34,16 +37,22 @@ type Props = Omit<ComponentProps<typeof sheet.ActionSheetProvider>, 'ref' | 'chi
  */
 export function ActionSheetProvider({ children, ...props }: Props) {
   const library = useRef<sheet.ActionSheetProviderRef>(null);
-  /** Hides the app from screen readers on Android. iOS does so by itself. */
+  /**
+   * On Android, true while a sheet is open: screen readers then skip the app behind the sheet. iOS does this
+   * automatically.
+   */
   const [isAppHidden, setIsAppHidden] = useState(false);
   const api = useMemo<ActionSheetApi>(
     () => ({
       showActionSheetWithOptions(options, callback) {
-        // While a sheet is open, the library ignores further ones on Android and never calls back.
+        // On Android the library ignores a second sheet and never calls its callback, so cancel the second
+        // sheet here.
         if (endSheet && os === 'android') return callback(options.cancelButtonIndex);
-        // iOS doesn't report if a sheet could not be shown, so the last one may still count as open.
+        // iOS doesn't report that a sheet could not be shown. Such a sheet still counts as open, so end it
+        // first.
         endSheet?.();
-        // While Android's sheet is animating, the back button would reach the screen below.
+        // Block Android's back button: while the sheet is animating, the button would close the screen behind
+        // the sheet.
         const stopListening = onBackButton(() => true);
         setIsAppHidden(os === 'android');
         endSheet = (index = options.cancelButtonIndex) => {
@@ -53,14 +62,14 @@ export function ActionSheetProvider({ children, ...props }: Props) {
           void callback(index);
         };
         library.current?.showActionSheetWithOptions(options, (index) =>
-          // The callback may open another sheet, so the library has to remove this one first.
+          // Wait until the library has removed this sheet, as the callback may open another one.
           runAfterRender(() => endSheet?.(index)),
         );
       },
     }),
     [],
   );
-  // Android can recreate the app's views while a sheet is open.
+  // If Android recreates the app's views, the open sheet disappears, so end it.
   useEffect(() => () => endSheet?.(), []);
   return (
     <Context value={api}>
@@ -79,7 +88,7 @@ export function ActionSheetProvider({ children, ...props }: Props) {
   );
 }
 
-/** Call this when the user leaves the screen that has opened the sheet. */
+/** Closes the open action sheet, if any. Call it when the user leaves the screen that has opened the sheet. */
 export function closeActionSheet(): void {
   if (!endSheet) return;
   if (os === 'ios') {

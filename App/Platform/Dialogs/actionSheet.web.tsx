@@ -7,7 +7,7 @@ import { onBackButton } from '../Input/backButton';
 import { AfterRenderHost, runAfterRender } from '../runAfterRender';
 import type * as phone from './actionSheet';
 
-/** Everything that the sheet covers. */
+/** The view that contains the whole app. An open sheet covers it. */
 const appRef = createRef<HostInstance>();
 
 export const ActionSheetProvider = ({
@@ -26,7 +26,7 @@ export const ActionSheetProvider = ({
 
 let isOpen = false;
 
-/** The library only closes the sheet on the Escape key. */
+/** Closes the open sheet by simulating the Escape key, as the library has no function for it. */
 const close = () => void document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
 
 export const closeActionSheet = () => {
@@ -49,12 +49,12 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
   return useMemo(
     () => ({
       showActionSheetWithOptions(options, callback) {
-        // While a sheet is open, the library ignores further ones and never calls back.
+        // The library ignores a second sheet and never calls its callback, so cancel the second sheet here.
         if (isOpen) return callback(options.cancelButtonIndex);
         isOpen = true;
         // On the web, a view ref is its DOM element.
         const appElement = appRef.current as unknown as HTMLElement;
-        // The library doesn't hide the screens below from the keyboard and from screen readers.
+        // The library doesn't hide the covered app from the keyboard and from screen readers, so do it here.
         const cleanups = [
           onBackButton(() => {
             close();
@@ -63,7 +63,7 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
           makeInert(appElement),
         ];
         show(options, (index) =>
-          // The callback may open another sheet, so the library has to remove this one first.
+          // Wait until the library has removed this sheet, as the callback may open another one.
           runAfterRender(() => {
             isOpen = false;
             for (const cleanUp of cleanups) cleanUp();

@@ -1,7 +1,7 @@
 import { TextInput } from 'react-native';
 import type * as phone from './GrowingTextInput';
 
-/** Grows with its text. */
+/** Makes the field grow with its text. React Native has no type for this web-only style. */
 const asOnPhones: object = { fieldSizing: 'content' };
 
 export const GrowingTextInput: typeof phone.GrowingTextInput = ({
@@ -17,7 +17,7 @@ export const GrowingTextInput: typeof phone.GrowingTextInput = ({
     focusable={props.editable}
     style={[style, asOnPhones]}
     onBlur={({ target }) => {
-      // If the whole browser window loses the focus, the field remains the active element: editing goes on.
+      // If the whole browser window loses the focus, the field stays the active element, and editing continues.
       if (document.activeElement !== (target as unknown)) onEndEditing?.();
     }}
   />

@@ -5,8 +5,8 @@ import type * as phone from './ZoomGestureDetector';
 import type { ZoomGestureDetectorProps, ZoomGestureListeners } from './zoomGestureTypes';
 
 /**
- * Doesn't use the phones' gesture library: it would be a tenth of the browser
- * build's code and delay each image.
+ * Doesn't use the phones' gesture library, which would make up a tenth of the browser build's code and delay
+ * each image.
  */
 export function ZoomGestureDetector({ children, ...listeners }: ZoomGestureDetectorProps) {
   const view = useRef<HostInstance>(null);
@@ -24,12 +24,12 @@ export function ZoomGestureDetector({ children, ...listeners }: ZoomGestureDetec
 }
 
 /**
- * Browsers without `pan-left` can only allow horizontal panning in both directions. With them, an enlarged
- * image doesn't turn the page at its edges.
+ * False if the browser can only allow horizontal panning in both directions. In that case a swipe at the edge
+ * of an enlarged image doesn't turn the page.
  */
 const supportsPanLeft = CSS.supports('touch-action', 'pan-left');
 
-/** The one-finger swipes that the browser handles, to turn the page. */
+/** Returns the CSS `touch-action`: the one-finger swipes that the browser handles itself, to turn the page. */
 function getTouchAction({
   isEnabled,
   pageSwipes: { back, forward },

@@ -18,7 +18,7 @@ export type ZoomGestureListeners = {
   drag: { isEnabled: boolean; pageSwipes: { back: boolean; forward: boolean } };
   onPinch: Listener<PinchMovement>;
   onPan: Listener<PanMovement>;
-  /** Called as soon as a second tap is no longer possible. */
+  /** Called after a single tap, once it can no longer become a double tap. */
   onTap: () => void;
   onDoubleTap: (at: Point) => void;
 };

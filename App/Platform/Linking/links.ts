@@ -36,8 +36,8 @@ export function onLinkOpened(listener: (link: string) => void): () => void {
 const FETCHED_KEY = 'deferredLinkAsked';
 
 /**
- * Called once after installation if the user tapped a Facebook ad with a link before
- * installing the app. Android only.
+ * Calls `listener` once after installation if the user tapped a Facebook ad with a link before installing the
+ * app. Android only.
  */
 export function onDeferredLink(listener: (link: string) => void): void {
   if (os !== 'android' || !buildSettings.FACEBOOK_APP_ID) return;

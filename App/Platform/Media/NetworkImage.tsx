@@ -19,7 +19,10 @@ type NetworkImageProps = {
   accessibilityLabel?: string;
 };
 
-/** Keeps the full resolution. On Android, `allowDownscaling: false` would crash the app if the image is huge. */
+/**
+ * Props that keep the full resolution. On Android, `allowDownscaling: false` would crash the app if the image
+ * is huge.
+ */
 const fullResolution = {
   android: { contentFit: 'fill' },
   ios: { allowDownscaling: false },

@@ -4,8 +4,8 @@ import type * as phone from './NetworkImage';
 import { useImageRetry } from './useImageRetry';
 
 /**
- * Uses the browser's `img` element. The phones' image library renders one effect later: cached images would
- * flicker whenever a list renders their row again.
+ * Uses the browser's `img` element. The phones' image library only shows an image after an effect, so cached
+ * images would flicker whenever a list mounts their row again.
  */
 export const NetworkImage: typeof phone.NetworkImage = ({
   uri,
@@ -36,7 +36,8 @@ export const NetworkImage: typeof phone.NetworkImage = ({
         draggable={false}
         onLoad={() => {
           onLoad();
-          // With `cover`, the image hides the placeholder completely.
+          // Removes the placeholder. Not needed with `cover`, as the image then hides the placeholder
+          // completely.
           if (fit !== 'cover') setLoadedUri(uri);
         }}
         onError={({ currentTarget }) => {

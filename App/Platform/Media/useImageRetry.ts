@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import { reportNetworkResponse, useAutoRetry } from '../Network/autoRetry';
 
-/** Reloads a failed image. Pass `loads` as part of the image's `key`: a changed key remounts it. */
+/**
+ * Retries a failed image automatically. Use `loads` in the image's `key`, so that each retry remounts the
+ * image.
+ */
 export function useImageRetry(uri: string) {
   const [loads, setLoads] = useState(0);
   const [failedUri, setFailedUri] = useState<string>();

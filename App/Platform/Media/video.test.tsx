@@ -6,7 +6,7 @@ import { Video } from './video';
 type Platform = 'android' | 'ios' | 'web';
 type ViewProps = { onFullscreenEnter: () => void; onFullscreenExit: () => void };
 
-/** What happens around the video. Each story starts with a new one. */
+/** The state of the mocked phone and player. Each sequence of steps starts with a new one. */
 const newWorld = (platform: Platform, isAd: boolean, isLive: boolean) => ({
   platform,
   isAd,
@@ -14,7 +14,7 @@ const newWorld = (platform: Platform, isAd: boolean, isLive: boolean) => ({
   appState: 'active',
   isHeld: false,
   isFullScreen: false,
-  /** Native events that JavaScript has yet to receive. */
+  /** Native events that have not been delivered to JavaScript yet. */
   events: [] as (() => void)[],
   problems: [] as string[],
   player: undefined as MockPlayer | undefined,
@@ -40,7 +40,7 @@ const changeAppState = (state: string) => {
   });
 };
 
-// The browser build plays an Android phone.
+// The browser build simulates an Android phone.
 jest.mock('../os', () => ({
   get os() {
     return mockWorld.platform === 'ios' ? 'ios' : 'android';
@@ -55,7 +55,7 @@ class MockPlayer {
   duration = 60;
   isLive = mockWorld.isLive;
   muted = false;
-  /** Whether the video plays once it can. */
+  /** Whether playback was requested. The video plays as soon as it is ready. */
   isPlayRequested = false;
   isReady = false;
   hasLoaded = false;
@@ -101,7 +101,7 @@ class MockPlayer {
   }
   setReady(isReady: boolean) {
     this.isReady = isReady;
-    // Some phones forget a request from before the video has loaded.
+    // Some phones ignore `play()` if it was called before the video had loaded.
     if (isReady && !this.hasLoaded && mockWorld.platform === 'ios') this.isPlayRequested = false;
     this.hasLoaded ||= isReady;
     this.update(isReady ? 'readyToPlay' : 'loading');
@@ -190,8 +190,8 @@ const stepNames = [
 type StepName = (typeof stepNames)[number];
 
 /**
- * Plays a story and returns the first problem. Steps that are impossible at their time are skipped, so any step can be
- * left out to find a shorter story.
+ * Runs the steps and returns the first problem, if any. Steps that are impossible at their time are skipped, so
+ * any step can be removed to find a shorter sequence.
  */
 async function findProblem(world: typeof mockWorld, story: readonly StepName[]) {
   mockWorld = world;
@@ -203,9 +203,12 @@ async function findProblem(world: typeof mockWorld, story: readonly StepName[]) 
   let wasPlaying = false;
   let resumeAt = isLive ? 0 : START_AT;
   let hasFailed = false;
-  /** The user has paused or started the video while it was buffering, which is only reported once it is ready. */
+  /**
+   * The user has paused or started the video while it was buffering. The player only reports this once the
+   * video is ready.
+   */
   let hasUnreportedTap = false;
-  /** A call has paused an ad, which continues at the next occasion. */
+  /** A phone call has paused an ad. The ad continues when the user returns to the app or uncovers the video. */
   let isInterrupted = false;
   let isReportedFullScreen = false;
 
@@ -285,7 +288,7 @@ async function findProblem(world: typeof mockWorld, story: readonly StepName[]) 
       },
       leave() {
         if (isInBackground() || platform === 'web') return;
-        // On Android the user first leaves the full-screen window.
+        // On Android the user has to exit full screen before leaving the app.
         if (platform === 'android' && world.isFullScreen) return;
         if (player.hasStarted && !isAd && !world.isHeld) pauseForUser(player);
         if (platform === 'android') changeAppState('background');
@@ -298,7 +301,7 @@ async function findProblem(world: typeof mockWorld, story: readonly StepName[]) 
           expected.push('pause');
           wasPlaying = false;
         }
-        // A headset has started the video, which still has to load.
+        // A headset has started the video in the background, but the video is still buffering.
         hasUnreportedTap = player.isPlayRequested && !isAd && !world.isHeld;
         shouldPlay ||= hasUnreportedTap;
         isInterrupted = false;
@@ -317,7 +320,8 @@ async function findProblem(world: typeof mockWorld, story: readonly StepName[]) 
       uncover: () => world.isHeld && hold(false),
       enlarge() {
         if (!canTap || world.isFullScreen || hasUnreportedTap) return;
-        // Android reports the full-screen window and the background behind it in either order.
+        // On Android the app counts as in the background while a video is in full screen. The two events arrive
+        // in either order.
         const isBackgroundFirst = platform === 'android' && player.currentTime % 2 === 1;
         if (isBackgroundFirst) changeAppState('background');
         openFullScreen();
@@ -376,7 +380,7 @@ async function findProblem(world: typeof mockWorld, story: readonly StepName[]) 
   return problem;
 }
 
-/** Numbers from 0 to 1, the same in each run. */
+/** Returns a function that generates numbers from 0 to 1, the same sequence for the same seed. */
 function seededRandom(seed: number) {
   let state = seed;
   return () => {

@@ -44,7 +44,7 @@ beforeEach(() => {
 const launch = () => {
   jest.resetModules();
   const { encryptText, decryptText } = jest.requireActual<typeof encryption>('./encryption');
-  /** Returns undefined if it takes more than a second. */
+  /** Returns the result of `work`, or undefined if it takes more than a second. */
   const withinSecond = async (work: Promise<string>) => {
     let done: string | undefined;
     work.then(

@@ -22,7 +22,7 @@ type History = {
   steps: string[];
 };
 
-/** Numbers from 0 to 1, the same for each seed. */
+/** Returns a function that generates numbers from 0 to 1, the same sequence for the same seed. */
 function createRandom(seed: number) {
   let state = seed * 2654435761;
   return () => {
@@ -54,7 +54,7 @@ function createHistory(random: () => number): History {
   };
 }
 
-/** Returns the first rule that is broken, and the URL that is reported at the end. */
+/** Runs the steps in a mocked web view. Returns the first fault, if any, and the URL that was reported last. */
 async function play(os: 'android' | 'ios', history: History, seed: number) {
   const world = new World(os, createRandom(seed), history.hasCache);
   setWorld(world);
@@ -113,7 +113,7 @@ async function play(os: 'android' | 'ios', history: History, seed: number) {
     },
     form(to) {
       const { document } = world.view ?? {};
-      // A response that posts to its own URL can't be restored.
+      // Skip forms in the response to a form if they post to the same URL: that response can't be restored.
       if (look() !== 'page' || (document?.form && document.url === ORIGIN + to)) return;
       touch();
       world.view?.submit(ORIGIN + to);
@@ -122,7 +122,7 @@ async function play(os: 'android' | 'ios', history: History, seed: number) {
     forward: () => reported?.canGoForward && act(() => page.current?.goForward()),
     touch,
     retry: () => look() === 'failed' && act(() => page.current?.reload()),
-    // The response to a form can't be restored.
+    // Don't kill the response to a form, as it can't be restored.
     kill: () => look() === 'page' && !world.view?.document?.form && world.view?.kill(),
     network: (to) => setNetwork(to as World['network']),
     wait: (seconds) => wait(Number(seconds)),
@@ -179,7 +179,7 @@ async function play(os: 'android' | 'ios', history: History, seed: number) {
   return { fault, url: reported?.url };
 }
 
-/** Leaves out all steps that the broken rule does not need. */
+/** Removes all steps that aren't needed to reproduce the fault. */
 async function shorten(os: 'android' | 'ios', history: History, seed: number, fault: string) {
   for (const index of history.steps.keys()) {
     const shorter = { ...history, steps: history.steps.toSpliced(index, 1) };

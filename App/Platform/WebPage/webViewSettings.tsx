@@ -39,7 +39,7 @@ export function makeWebViewSettings({
     setSupportMultipleWindows: false,
     // The library opens URLs that are not listed in other apps.
     originWhitelist: ['*'],
-    // `WebPage` has its own loading view.
+    // Replaces the library's loading view, as `WebPage` has its own.
     renderLoading: () => <View />,
   };
 }
