@@ -52,10 +52,7 @@ export function checkIOSMinVersion(version: string): boolean {
 /** True if the app needs permission for tracking, as on iOS 14 and later. */
 export const shouldCheckIDFA = () => checkIOSMinVersion('14.0');
 
-/**
- * Returns the major, minor and patch version. A missing part becomes `NaN`, and all comparisons with it are
- * false.
- */
+/** Returns the major, minor and patch version. A missing part is `NaN`, and all comparisons with it are false. */
 function parseVersion(version: string): [number, number, number] {
   const [major = '', minor = '', patch = ''] = version.split('.');
   return [Number.parseInt(major, 10), Number.parseInt(minor, 10), Number.parseInt(patch, 10)];
@@ -74,10 +71,7 @@ export const isIphone12Series = hasWindowSize([360, 780], [390, 844], [428, 926]
 export const isIphoneX = isIphoneXrXsMax || isIphone12Series || hasWindowSize([375, 812]);
 
 export const hasGms = () => deviceInfo.hasGms();
-/**
- * Whether Huawei Mobile Services are available. They are installed together with Huawei's app store, so look
- * for the store.
- */
+/** Whether Huawei Mobile Services are available: they are installed together with Huawei's app store. */
 export const hasHms = async () =>
   os === 'android' && (await canOpenURL('appmarket://details?id=com.huawei.hwid'));
 

@@ -41,10 +41,7 @@ const requestPosition = async (timeout: Promise<never>) =>
         mayShowUserSettingsDialog: false,
       }));
 
-/**
- * Returns the first current position. For a single request, iOS searches for a
- * more accurate one for up to 10 s.
- */
+/** Returns the first current position. For a single request, iOS searches for a more accurate one for up to 10 s. */
 async function getFirstPosition(timeout: Promise<never>): Promise<LocationObject> {
   let resolvePosition: (location: LocationObject) => void;
   const found = new Promise<LocationObject>((resolve) => {

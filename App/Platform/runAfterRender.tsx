@@ -20,7 +20,7 @@ export function AfterRenderHost() {
   useEffect(() => {
     requestRender = rerender;
     return () => {
-      // Don't reset it if another instance has been mounted since.
+      // Don't reset `requestRender` if another instance has been mounted since.
       if (requestRender === rerender) requestRender = runCallbacks;
     };
   }, []);

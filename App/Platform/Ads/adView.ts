@@ -9,13 +9,10 @@ export type AdRequest = {
   server: string;
 };
 
-/** A message from the page inside an ad. Untrusted: any advertiser may have written it. */
+/** A message from a script in the ad. Don't trust its content, as any advertiser can write such scripts. */
 export type AdEvent = { name?: unknown; info?: unknown };
 
-/**
- * True if the ad asks the app to open something. The app only does so after a user gesture, and ignores all
- * other events.
- */
+/** True if the ad asks the app to open something, which requires a user gesture. All other events are ignored. */
 export const isActionEvent = ({ name }: AdEvent) => name === 'action';
 
 type AdViewProps = {

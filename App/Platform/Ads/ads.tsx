@@ -23,7 +23,7 @@ import {
   isActionEvent,
 } from './adView';
 
-// The SDK is initialized when the first ad component loads. Ad requests wait for it.
+// Initializes the SDK when the first ad component loads. Ad requests wait until the SDK is ready.
 MobileAds()
   .initialize()
   .catch((error) => logError('initializing the ads SDK', error));
@@ -80,16 +80,14 @@ export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
   const open = useEffectEvent(() => {
     const ad = GAMInterstitialAd.createForAdRequest(request.adUnitId, getRequestOptions(request));
     ad.addAdEventListener(AdEventType.LOADED, () => {
-      // Google forbids showing interstitials in the background or when the user returns to the app, so drop the
-      // ad.
+      // Google forbids interstitials in the background and when the user returns to the app, so drop the ad.
       if (isInBackground()) return props.onAdFailedToLoad();
       props.onAdLoaded();
       ad.show().catch(props.onAdFailedToLoad);
     });
     ad.addAdEventListener(AdEventType.OPENED, props.onAdOpened);
     ad.addAdEventListener(AdEventType.ERROR, props.onAdFailedToLoad);
-    // The SDK doesn't report touches inside the ad, only that the user closed it. So store the action, and run
-    // it when the ad closes.
+    // The SDK doesn't report touches inside the ad, only that it was closed. So run the action then.
     let requestedAction: AdEvent | undefined;
     ad.addAdEventListener(GAMAdEventType.APP_EVENT, (event) => {
       if (isActionEvent(event)) requestedAction = toAdEvent(event);

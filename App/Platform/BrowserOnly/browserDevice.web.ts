@@ -95,7 +95,7 @@ export const device = {
   /** Newest first. */
   backHandlers: [] as (() => boolean)[],
   /** Calls the handlers until one has handled the press. Returns false if none has. */
-  close: () => device.backHandlers.some((handler) => handler()),
+  handleBackPress: () => device.backHandlers.some((handler) => handler()),
   /** Called before the app quits. Returning true keeps it open. */
   onBeforeQuit: () => false,
   /** Leaves the app by opening a blank page. Stored data is kept. */
@@ -113,7 +113,7 @@ type NetworkSettings = Pick<NetworkState, 'isConnected'> & Partial<NetworkState>
 export const browserDevice = {
   /** Presses Android's back button. */
   back() {
-    if (!device.close() && !device.onBeforeQuit()) device.quit();
+    if (!device.handleBackPress() && !device.onBeforeQuit()) device.quit();
   },
   /** Hides the keyboard, as Android's back button does first if the keyboard is open. */
   hideKeyboard: () => device.keyboardHidden.emit(),

@@ -1,10 +1,9 @@
 /**
- * The number of spare history entries. The app adds them so that the browser's back button can close screens
- * and dialogs without leaving the app. Browsers skip entries that were added without a user gesture, so each
- * click adds the missing ones again. Pages in iframes share this history and add their own entries after the
- * app's.
+ * The number of spare history entries. The app adds them so that the browser's back button can close screens and
+ * dialogs without leaving the app. Browsers skip entries that were added without a user gesture, so each click adds
+ * the missing ones again. Pages in iframes share this history and add their own entries after the app's.
  */
-const SPARE = 10;
+const SPARE_ENTRY_COUNT = 10;
 
 /** False for Firefox on iOS, which has another user agent and behaves like Safari. */
 export const isFirefox = globalThis.navigator?.userAgent?.includes('Firefox/') ?? false;
@@ -28,7 +27,7 @@ let isRenewing = false;
 
 function addSpareEntries() {
   if (isRenewing) return;
-  while (depth < getCoveredDepth() + SPARE) history.pushState(++depth, '');
+  while (depth < getCoveredDepth() + SPARE_ENTRY_COUNT) history.pushState(++depth, '');
 }
 
 /**
@@ -40,12 +39,11 @@ export const frameEntryChecks = new Set<() => boolean>();
 /** Calls `close` when the browser goes back. Leaves the app if `close` returns false. */
 export function onBrowserBack(close: () => boolean): void {
   depth = getDepth(history.state);
-  // Renew the entries after the first click. Firefox only stops skipping entries if they are added after going
-  // back to an entry with a user gesture. Other browsers need this after a reload, as the entries of iframes no
-  // longer work.
-  let shouldRenewEntries = isFirefox || depth > SPARE;
+  // Renew the entries after the first click. Firefox only stops skipping entries if they are added after going back
+  // to an entry with a user gesture. Other browsers need this after a reload, which breaks the iframes' entries.
+  let shouldRenewEntries = isFirefox || depth > SPARE_ENTRY_COUNT;
   addSpareEntries();
-  baseDepth = SPARE;
+  baseDepth = SPARE_ENTRY_COUNT;
   const onClick = () => {
     if ([...frameEntryChecks].some((hasEntries) => hasEntries())) return;
     addSpareEntries();
@@ -94,7 +92,7 @@ export function renewSpareEntries(): void {
   isRenewing = true;
   goBackBy(spareEntries);
   // Update the depth at once: a screen or dialog that opens before the browser has gone back starts there.
-  depth = getCoveredDepth() + SPARE;
+  depth = getCoveredDepth() + SPARE_ENTRY_COUNT;
 }
 
 /**

@@ -13,8 +13,7 @@ const image = Image as unknown as ImageRenderer;
 const renderOriginal = image.render;
 
 // Renders most images as a single element with a background or mask. React Native for Web renders an icon three
-// times before it appears, and a tinted icon with nine elements. Only load events and repeated images need
-// that.
+// times before it appears, and a tinted icon with nine elements. Only load events and repeated images need that.
 image.render = (props, ref) => {
   const { source, style, ...rest } = props;
   const { resizeMode = 'cover', tintColor, ...ownStyle } = StyleSheet.flatten(style) ?? {};

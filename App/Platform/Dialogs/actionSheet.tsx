@@ -21,10 +21,7 @@ const Context = createContext<ActionSheetApi>({ showActionSheetWithOptions() {} 
 
 export const useActionSheet = () => use(Context);
 
-/**
- * Cleans up after the open sheet and calls its callback, by default with "cancel". Undefined if no sheet is
- * open.
- */
+/** Cleans up after the open sheet and calls its callback, by default with "cancel". Undefined if none is open. */
 let endSheet: ((index?: number) => void) | undefined;
 
 type Props = Omit<ComponentProps<typeof sheet.ActionSheetProvider>, 'ref' | 'children'> & {
@@ -38,21 +35,17 @@ type Props = Omit<ComponentProps<typeof sheet.ActionSheetProvider>, 'ref' | 'chi
 export function ActionSheetProvider({ children, ...props }: Props) {
   const library = useRef<sheet.ActionSheetProviderRef>(null);
   /**
-   * On Android, true while a sheet is open: screen readers then skip the app behind the sheet. iOS does this
-   * automatically.
+   * True while a sheet is open on Android: hides the app behind it from screen readers. iOS does this automatically.
    */
   const [isAppHidden, setIsAppHidden] = useState(false);
   const api = useMemo<ActionSheetApi>(
     () => ({
       showActionSheetWithOptions(options, callback) {
-        // On Android the library ignores a second sheet and never calls its callback, so cancel the second
-        // sheet here.
+        // On Android the library ignores a second sheet and never calls its callback, so cancel it.
         if (endSheet && os === 'android') return callback(options.cancelButtonIndex);
-        // iOS doesn't report that a sheet could not be shown. Such a sheet still counts as open, so end it
-        // first.
+        // If iOS could not show the last sheet, it didn't report that, so the sheet still counts as open.
         endSheet?.();
-        // Block Android's back button: while the sheet is animating, the button would close the screen behind
-        // the sheet.
+        // Block Android's back button: during the sheet's animation it would close the screen behind the sheet.
         const stopListening = onBackButton(() => true);
         setIsAppHidden(os === 'android');
         endSheet = (index = options.cancelButtonIndex) => {

@@ -27,15 +27,16 @@ export const ActionSheetProvider = ({
 let isOpen = false;
 
 /** Closes the open sheet by simulating the Escape key, as the library has no function for it. */
-const close = () => void document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+const closeSheet = () =>
+  void document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
 
 export const closeActionSheet = () => {
-  if (isOpen) close();
+  if (isOpen) closeSheet();
 };
 
 /**
- * The library ignores taps until the sheet's opening animation has ended. Without this, a quick tap would
- * press a button that does nothing.
+ * Makes the sheet untouchable until its opening animation has ended. The library ignores taps during the animation,
+ * so a quick tap would press a button without any effect.
  */
 function ignoreTapsWhileOpening(sheetElement: HTMLElement) {
   const { opacity } = getComputedStyle(sheetElement.parentElement ?? sheetElement);
@@ -49,7 +50,7 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
   return useMemo(
     () => ({
       showActionSheetWithOptions(options, callback) {
-        // The library ignores a second sheet and never calls its callback, so cancel the second sheet here.
+        // The library ignores a second sheet and never calls its callback, so cancel it.
         if (isOpen) return callback(options.cancelButtonIndex);
         isOpen = true;
         // On the web, a view ref is its DOM element.
@@ -57,7 +58,7 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
         // The library doesn't hide the covered app from the keyboard and from screen readers, so do it here.
         const cleanups = [
           onBackButton(() => {
-            close();
+            closeSheet();
             return true;
           }),
           makeInert(appElement),

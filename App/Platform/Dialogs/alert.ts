@@ -19,7 +19,7 @@ export type Alert = {
   onDismiss?: () => void;
 };
 
-const show = ({ title = '', message, buttons, isDismissable, onDismiss }: Alert) =>
+const showSystemAlert = ({ title = '', message, buttons, isDismissable, onDismiss }: Alert) =>
   SystemAlert.alert(title, message, buttons, { cancelable: isDismissable, onDismiss });
 
 /**
@@ -43,7 +43,7 @@ function showFirstInQueue() {
     showFirstInQueue();
   };
   const buttons = alert.buttons ?? [{ text: 'OK' }];
-  show({
+  showSystemAlert({
     ...alert,
     buttons: buttons.map((button) => ({ ...button, onPress: closeWith(button.onPress) })),
     onDismiss() {
@@ -56,19 +56,19 @@ function showFirstInQueue() {
   });
 }
 
-function showNext() {
+function showQueuedAlerts() {
   if (os === 'android') return showFirstInQueue();
   // iOS can show several alerts on top of each other, so show the whole queue.
-  if (AppState.currentState === 'active') queue.splice(0).forEach(show);
+  if (AppState.currentState === 'active') queue.splice(0).forEach(showSystemAlert);
 }
 
 onAppStateChange((state) => {
   // If the user leaves the app while an alert is open, the system may drop the alert, so show it again.
   if (state !== 'active') currentToken = null;
-  showNext();
+  showQueuedAlerts();
 });
 
 export function showAlert(alert: Alert) {
   queue.push(alert);
-  showNext();
+  showQueuedAlerts();
 }

@@ -32,8 +32,7 @@ export function ZoomGestureDetector({
   const firstScale = useRef(1);
   const pinch = usePinchGesture({
     onActivate({ focalX: x, focalY: y, scale }) {
-      // The fingers have already moved when a pinch is recognized, so measure the scale relative to this
-      // moment.
+      // The fingers have moved before the pinch is recognized, so measure the scale from this moment on.
       firstScale.current = scale;
       lastPinch.current = { from: { x, y }, to: { x, y }, scale: 1 };
       onPinch.start();

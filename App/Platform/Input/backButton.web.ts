@@ -19,7 +19,7 @@ export const onBeforeQuit: typeof phone.onBeforeQuit = (handler) => {
 
 /** Exits full screen if a video covers the app. Otherwise calls the app's back handlers. */
 function handleBack(): boolean {
-  if (!document.fullscreenElement) return device.close();
+  if (!document.fullscreenElement) return device.handleBackPress();
   void document.exitFullscreen();
   return true;
 }

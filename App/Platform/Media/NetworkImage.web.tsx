@@ -15,7 +15,7 @@ export const NetworkImage: typeof phone.NetworkImage = ({
   style,
   accessibilityLabel = '',
 }) => {
-  const { loads, onError, onLoad } = useImageRetry(uri);
+  const { retryCount, onError, onLoad } = useImageRetry(uri);
   const [loadedUri, setLoadedUri] = useState<string>();
   const bundledUrl = typeof placeholder === 'object' ? placeholder.uri : undefined;
   const placeholders = [thumbnailUrl, bundledUrl].flatMap((url) =>
@@ -30,14 +30,13 @@ export const NetworkImage: typeof phone.NetworkImage = ({
       ]}
     >
       <img
-        key={`${uri} ${loads}`}
+        key={`${uri} ${retryCount}`}
         src={uri}
         alt={accessibilityLabel}
         draggable={false}
         onLoad={() => {
           onLoad();
-          // Removes the placeholder. Not needed with `cover`, as the image then hides the placeholder
-          // completely.
+          // Removes the placeholder. With `cover`, the image hides the placeholder anyway.
           if (fit !== 'cover') setLoadedUri(uri);
         }}
         onError={({ currentTarget }) => {

@@ -7,7 +7,7 @@ type Platform = 'android' | 'ios' | 'web';
 type ViewProps = { onFullscreenEnter: () => void; onFullscreenExit: () => void };
 
 /** The state of the mocked phone and player. Each sequence of steps starts with a new one. */
-const newWorld = (platform: Platform, isAd: boolean, isLive: boolean) => ({
+const createWorld = (platform: Platform, isAd: boolean, isLive: boolean) => ({
   platform,
   isAd,
   isLive,
@@ -20,7 +20,7 @@ const newWorld = (platform: Platform, isAd: boolean, isLive: boolean) => ({
   player: undefined as MockPlayer | undefined,
   view: undefined as ViewProps | undefined,
 });
-let mockWorld = newWorld('android', false, false);
+let mockWorld = createWorld('android', false, false);
 const isInBackground = () =>
   mockWorld.appState === 'background' &&
   !(mockWorld.platform === 'android' && mockWorld.isFullScreen);
@@ -47,7 +47,7 @@ jest.mock('../os', () => ({
   },
 }));
 
-/** Emits the events of `expo-video` in the order of its native sources. */
+/** Mocks the player of `expo-video`. Emits events in the same order as the library's native code. */
 class MockPlayer {
   status = mockWorld.platform === 'web' ? 'idle' : 'loading';
   playing = false;
@@ -193,7 +193,7 @@ type StepName = (typeof stepNames)[number];
  * Runs the steps and returns the first problem, if any. Steps that are impossible at their time are skipped, so
  * any step can be removed to find a shorter sequence.
  */
-async function findProblem(world: typeof mockWorld, story: readonly StepName[]) {
+async function findProblem(world: typeof mockWorld, sequence: readonly StepName[]) {
   mockWorld = world;
   const { platform, isAd, isLive, problems } = world;
   const reported: string[] = [];
@@ -212,7 +212,7 @@ async function findProblem(world: typeof mockWorld, story: readonly StepName[]) 
   let isInterrupted = false;
   let isReportedFullScreen = false;
 
-  const draw = () => (
+  const createVideo = () => (
     <Video
       uri=""
       isMuted={false}
@@ -230,18 +230,18 @@ async function findProblem(world: typeof mockWorld, story: readonly StepName[]) 
       onError={() => reported.push('error')}
     />
   );
-  const { rerender, unmount } = await render(draw());
+  const { rerender, unmount } = await render(createVideo());
   const hold = (isHeld: boolean) => {
     world.isHeld = isHeld;
     isInterrupted = false;
-    return rerender(draw());
+    return rerender(createVideo());
   };
   const pauseForUser = (player: MockPlayer) => {
     shouldPlay = false;
     hasUnreportedTap = player.hasStarted && !player.isReady && !player.hasEnded;
   };
 
-  const stepsOf = (player: MockPlayer): Record<StepName, () => unknown> => {
+  const createSteps = (player: MockPlayer): Record<StepName, () => unknown> => {
     const canTap = !isInBackground() && !isAd && !world.isHeld && player.hasStarted;
     return {
       load() {
@@ -362,10 +362,10 @@ async function findProblem(world: typeof mockWorld, story: readonly StepName[]) 
     if (reported.join() !== expected.join()) return `reports ${reported}, not ${expected}`;
   };
 
-  for (const step of story) {
+  for (const step of sequence) {
     const { player } = world;
     if (!player || expected.at(-1) === 'error') break;
-    await stepsOf(player)[step]();
+    await createSteps(player)[step]();
     for (let count = 0; world.events.length > 0 && problems.length === 0; count++) {
       const emit = world.events.shift();
       await act(async () => emit?.());
@@ -381,7 +381,7 @@ async function findProblem(world: typeof mockWorld, story: readonly StepName[]) 
 }
 
 /** Returns a function that generates numbers from 0 to 1, the same sequence for the same seed. */
-function seededRandom(seed: number) {
+function createSeededRandom(seed: number) {
   let state = seed;
   return () => {
     state = (state * 48271) % 2147483647;
@@ -400,8 +400,8 @@ test.each<[string, Platform, StepName[]]>([
     'android',
     ['load', 'end', 'tapPlay', 'cover', 'uncover', 'load'],
   ],
-])('%s', async (_, platform, story) => {
-  expect(await findProblem(newWorld(platform, false, false), story)).toBeUndefined();
+])('%s', async (_, platform, sequence) => {
+  expect(await findProblem(createWorld(platform, false, false), sequence)).toBeUndefined();
 });
 
 test.each<[Platform, string, boolean, boolean]>([
@@ -412,18 +412,19 @@ test.each<[Platform, string, boolean, boolean]>([
   ['ios', 'a live stream', false, true],
   ['ios', 'an ad', true, false],
   ['web', 'a video', false, false],
-])('%s: %s does what the user expects in random stories', async (platform, _, isAd, isLive) => {
-  const find = (story: readonly StepName[]) => findProblem(newWorld(platform, isAd, isLive), story);
-  const random = seededRandom(42);
+])('%s: %s does what the user expects in random sequences', async (platform, _, isAd, isLive) => {
+  const find = (sequence: readonly StepName[]) =>
+    findProblem(createWorld(platform, isAd, isLive), sequence);
+  const random = createSeededRandom(42);
   const pick = () => stepNames[Math.floor(random() * stepNames.length)] ?? 'load';
   const failing: StepName[][] = [];
   for (let count = 0; count < 100 && failing.length < 10; count++) {
-    const story = Array.from({ length: 40 }, pick);
-    if (await find(story)) failing.push(story);
+    const sequence = Array.from({ length: 40 }, pick);
+    if (await find(sequence)) failing.push(sequence);
   }
-  for (const story of failing)
-    for (let at = story.length - 1; at >= 0; at--)
-      if (await find(story.toSpliced(at, 1))) story.splice(at, 1);
+  for (const sequence of failing)
+    for (let at = sequence.length - 1; at >= 0; at--)
+      if (await find(sequence.toSpliced(at, 1))) sequence.splice(at, 1);
   const [shortest] = failing.sort((one, other) => one.length - other.length);
   if (shortest) throw new Error(`${shortest.join(', ')}: ${await find(shortest)}`);
 });

@@ -108,8 +108,7 @@ function NativeVideo({
   const view = useRef<VideoView>(null);
   const { isFullScreen, handlers } = useFullScreen(view);
 
-  // On Android the app counts as in the background while a video is in full screen, as the video has a window
-  // of its own.
+  // On Android a full-screen video has a window of its own, so the app counts as in the background.
   const isInBackground = useIsInBackground() && !(isFullScreen && os === 'android');
   const play = useEffectEvent(() => {
     if (!isHeld && !isInBackground && playback.current.shouldPlay) player.play();
@@ -133,7 +132,7 @@ function NativeVideo({
     if (isPlaying || !isAtEnd(player)) on.onPlayingChange(isPlaying, getMoment(player));
   };
   const syncPlaying = useEffectEvent((isPlaying: boolean) => {
-    // Until the video is ready, browsers report it as playing, and phones report it as paused.
+    // Ignore events until the video is ready: before that, browsers report "playing" and phones report "paused".
     if (playback.current.status !== 'readyToPlay') return;
     // A headset can start a video in the background, so pause the video again.
     if (isPlaying && isInBackground) player.pause();
@@ -174,7 +173,7 @@ function NativeVideo({
   });
   const changeTime = useEffectEvent((time: number) => {
     const now = playback.current;
-    // The position is wrong until the video has started at `startAt`, and after a failure.
+    // Ignore the position until the video has started at `startAt`, and after a failure: it is wrong then.
     if (!now.hasStarted || player.status === 'error') return;
     now.resumeAt = player.isLive ? 0 : time;
     on.onTime(time);
@@ -238,19 +237,20 @@ function useFullScreen(view: RefObject<VideoView | null>) {
   }, [view, isFullScreen]);
   // iOS reports full screen when a pinch begins, and nothing if the user cancels the pinch. As a full-screen video
   // receives all touches there, a touch on the app proves that no video fills the screen.
-  useEffect(() => (os === 'ios' ? onAppTouch(() => setFullScreen(toClosed)) : undefined), []);
+  useEffect(
+    () => (os === 'ios' ? onAppTouch(() => setFullScreen(getStateAfterExit)) : undefined),
+    [],
+  );
   // In browsers `expo-video` keeps the handlers of the first render, so they must not read state.
   const handlers = {
     onFullscreenEnter: () => setFullScreen(true),
-    onFullscreenExit: () => setFullScreen(toClosed),
+    onFullscreenExit: () => setFullScreen(getStateAfterExit),
   };
   return { isFullScreen, handlers };
 }
 
-/**
- * Returns false, or undefined if the video has never been in full screen, as there is no change to report then.
- */
-const toClosed = (isFullScreen?: boolean) => (isFullScreen ? false : isFullScreen);
+/** Returns false, or undefined if the video has never been in full screen, as there is no change to report then. */
+const getStateAfterExit = (isFullScreen?: boolean) => (isFullScreen ? false : isFullScreen);
 
 const getMoment = ({ currentTime, isLive }: VideoPlayer): Moment => ({ time: currentTime, isLive });
 

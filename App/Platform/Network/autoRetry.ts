@@ -30,8 +30,8 @@ const MIN_DELAY = 2000;
 const MAX_DELAY = 10 * 60 * 1000;
 
 /**
- * Returns a function that calls `retry` repeatedly and returns a function to stop it. The delay doubles with
- * each retry, as some requests always fail, e.g. for missing images or behind an ad blocker.
+ * The returned function calls `retry` repeatedly, and returns a function that stops the retries. The delay doubles
+ * with each retry, as some requests always fail, e.g. for missing images or behind an ad blocker.
  */
 export function createAutoRetry() {
   const request: FailedRequest = { retry() {}, retriesOnResponse: true };

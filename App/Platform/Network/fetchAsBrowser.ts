@@ -21,7 +21,7 @@ async function loadHeaders(): Promise<Record<string, string>> {
 }
 let headers: ReturnType<typeof loadHeaders> | undefined;
 
-/** Like `fetch`, but with the user agent of a browser. Advertisers would treat the app's own as a bot. */
+/** Like `fetch`, but with the user agent of a browser. Advertisers would treat the app's own user agent as a bot. */
 export async function fetchAsBrowser(
   url: string,
   init?: Pick<RequestInit, 'mode' | 'signal'>,

@@ -44,10 +44,7 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
   readState();
 }
 
-/**
- * Guesses the connection type behind a VPN, which iOS doesn't report: only with Wi-Fi does iOS return a real IP
- * address.
- */
+/** Guesses the connection type behind a VPN, which iOS doesn't report. It only returns a real IP address with Wi-Fi. */
 const getTypeBehindVpn = () =>
   getIpAddressAsync().then(
     (address) =>
@@ -56,9 +53,8 @@ const getTypeBehindVpn = () =>
   );
 
 /**
- * Ignores changes in the background, and after the user returns until there was no change for a moment. Then
- * calls `readState`. Android disconnects apps in the background and reconnects them some moments after the
- * return.
+ * Ignores changes in the background, and after the user returns until there was no change for a moment. Then calls
+ * `readState`. Android disconnects apps in the background and reconnects them some moments after the return.
  */
 function ignoreBackgroundChanges(report: (state: SystemState) => void, readState: () => void) {
   let isInactive = false;

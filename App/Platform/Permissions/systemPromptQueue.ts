@@ -4,9 +4,8 @@ import { os } from '../os';
 let lastPrompt: Promise<unknown> = Promise.resolve();
 
 /**
- * Shows a system prompt, such as a permission request, after the previous one has closed and
- * while the app is active. iOS would drop a second prompt. If iOS dismisses the prompt without a
- * result, `getResult` provides it.
+ * Shows a system prompt, such as a permission request, after the previous one has closed and while the app is
+ * active. iOS would drop a second prompt. If iOS dismisses the prompt without a result, `getResult` provides it.
  */
 export function queueSystemPrompt<Result>(
   showPrompt: () => Promise<Result>,

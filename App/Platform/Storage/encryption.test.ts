@@ -3,7 +3,9 @@ import type * as encryption from './encryption';
 jest.unmock('@/Platform/Storage/encryption');
 jest.mock('../os', () => ({ os: 'android' }));
 
-/** Simulates the system's secure store. `mockFails` tells which entries can't be read or written at the moment. */
+/**
+ * Simulates the system's secure store. `mockFails` returns true for entries that currently can't be read or written.
+ */
 const mockEntries = new Map<string, string>();
 let mockFails = (_entry: string) => false;
 const mockAccess = async <Result>(entry: string, access: () => Result) => {

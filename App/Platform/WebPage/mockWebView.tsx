@@ -165,7 +165,7 @@ abstract class NativeWebView {
 
   abstract messageUrl(document: Document): string;
   abstract open(url: string, type: NavigationType, to: Load['to'], form?: string): void;
-  abstract pushed(url: string, type: NavigationType): void;
+  abstract emitUrlChange(url: string, type: NavigationType): void;
   abstract reload(): void;
   protected abstract respond(load: Load): void;
   protected abstract fail(load: Load): void;
@@ -229,7 +229,7 @@ abstract class NativeWebView {
     }
     this.at += steps;
     this.document.url = entry.url;
-    this.pushed(entry.url, 'backforward');
+    this.emitUrlChange(entry.url, 'backforward');
   }
   protected send(load: Load, form = load.form) {
     this.load = load;
@@ -242,7 +242,7 @@ abstract class NativeWebView {
       } else this.respond(load);
     });
   }
-  protected find({ url, form }: Pick<Load, 'url' | 'form'>): PageOnServer {
+  protected findPage({ url, form }: Pick<Load, 'url' | 'form'>): PageOnServer {
     const page = pages[new URL(url).pathname] ?? {};
     if (!page.isForForms || form) return page;
     this.world.faults.add('the response to a form is requested with GET');
@@ -259,8 +259,8 @@ abstract class NativeWebView {
     this.load = undefined;
     this.hasFailed = false;
   }
-  protected live(document: Document) {
-    const [when, what, path] = this.find(document).action ?? [];
+  protected runPage(document: Document) {
+    const [when, what, path] = this.findPage(document).action ?? [];
     const act = (now: string) => {
       if (when !== now || this.document !== document || this.isUnmounted) return;
       const url = ORIGIN + path;
@@ -294,7 +294,7 @@ abstract class NativeWebView {
     document.url = url;
     this.entries.length = ++this.at;
     this.entries.push({ url, form: document.form, document });
-    this.pushed(url, 'other');
+    this.emitUrlChange(url, 'other');
   }
   submit(url: string, to: Load['to'] = 'new') {
     this.document?.reportForm();
@@ -311,7 +311,7 @@ abstract class NativeWebView {
 }
 
 class IosWebView extends NativeWebView {
-  /** A reload before the first page has loaded only changes the URL, and so do all later ones. */
+  /** True after a reload before the first page has loaded. This reload and all later ones only change the URL. */
   private hasReloadedEarly = false;
   messageUrl = (document: Document) => document.url;
   protected override state() {
@@ -335,14 +335,14 @@ class IosWebView extends NativeWebView {
     this.emit('onLoadProgress', { progress: 1 });
     this.emit('onLoad');
   }
-  pushed(url: string, navigationType: NavigationType) {
+  emitUrlChange(url: string, navigationType: NavigationType) {
     this.emit('onLoad', { navigationType });
     // iOS also reports links to a part of the page, although nothing has to load.
     if (url.includes('#'))
       this.emit('onLoadStart', { url, navigationType: 'click', loading: true });
   }
   protected respond(load: Load) {
-    const { redirect, status = 200 } = this.find(load);
+    const { redirect, status = 200 } = this.findPage(load);
     if (redirect) {
       this.load = undefined;
       return this.open(redirect, load.type, load.to);
@@ -351,7 +351,7 @@ class IosWebView extends NativeWebView {
     const document = new Document(this, load.url, load.form, status);
     this.commit(load, document);
     document.run(this.props.current.injectedJavaScriptBeforeContentLoaded);
-    this.live(document);
+    this.runPage(document);
   }
   protected fail() {
     this.load = undefined;
@@ -383,11 +383,11 @@ class AndroidWebView extends NativeWebView {
     else if (this.world.hasCache) this.respond(this.load);
     else this.fail(this.load, 'net::ERR_CACHE_MISS');
   }
-  pushed(url: string) {
+  emitUrlChange(url: string) {
     this.emit('onLoadStart', { url });
   }
   protected respond(load: Load) {
-    const { redirect, status = 200 } = this.find(load);
+    const { redirect, status = 200 } = this.findPage(load);
     if (redirect) {
       this.load = undefined;
       if (this.mayLoad(redirect, 'other')) return this.open(redirect, 'reload', load.to);
@@ -398,7 +398,7 @@ class AndroidWebView extends NativeWebView {
     const document = new Document(this, load.url, load.form, status);
     this.commit(load, document);
     this.emit('onLoadStart', { url: load.url });
-    this.live(document);
+    this.runPage(document);
   }
   protected fail(load: Load, description = 'net::ERR_INTERNET_DISCONNECTED') {
     this.emit('onLoad', { url: load.url });
@@ -416,8 +416,7 @@ class AndroidWebView extends NativeWebView {
     this.emit('onLoad');
   }
   reload() {
-    // Responses to forms aren't reloaded: Android would ask whether to post the form again, and the library
-    // declines.
+    // Android asks before it posts a form again, and the library declines. So the response to a form stays.
     if (this.document && !this.document.form) this.open(this.document.url, 'reload', this.at);
   }
 }

@@ -13,22 +13,16 @@ type PageRequest = {
 
 export type PageRecord = {
   /**
-   * The state last reported to the host. The URL is empty until the platform has reported a page. Android also
+   * The state last passed to `onStateChange`. The URL is empty until the platform has reported a page. Android also
    * reports pages that have failed.
    */
   state: PageState;
   request?: PageRequest;
   /** The last event of the injected script. After a failure, its events are ignored until the next request. */
   stage: 'silent' | 'started' | 'parsed' | 'painted' | 'failed';
-  /**
-   * The time when the web view stopped loading, in milliseconds: the page was complete, or the connection was
-   * lost.
-   */
+  /** When the web view stopped loading, in milliseconds: the page was complete, or the connection was lost. */
   completedAt?: number;
-  /**
-   * True if the current request includes the headers of the source. The web view sends them again after a
-   * redirect.
-   */
+  /** True if the current request includes the headers of the source. The web view sends them again after a redirect. */
   sendsHeaders: boolean;
   /** The user has touched the page or returned to it, so it must not disappear if the next one fails. */
   isUsed: boolean;
@@ -36,10 +30,7 @@ export type PageRecord = {
   isHttpError: boolean;
   /** URL of the last response with an HTTP error, until its page has started. */
   httpErrorUrl?: string;
-  /**
-   * URLs of HTTP error pages, newest last. iOS doesn't report the error again when it shows such a page from
-   * its cache.
-   */
+  /** URLs of HTTP error pages, newest last. iOS doesn't report the error again for a page from its cache. */
   httpErrorPages: readonly string[];
   /** The time of the last restart after the OS had killed the page, in milliseconds. */
   restoredAt: number;
@@ -75,10 +66,7 @@ export function usePageRecord(onStateChange?: (state: PageState) => void) {
     reset() {
       ref.current = newPage;
     },
-    /**
-     * Updates the state and passes it to `onStateChange`. Also accepts events of the web view, which have more
-     * fields.
-     */
+    /** Updates the state and calls `onStateChange`. Also accepts events of the web view, which have more fields. */
     report(changes: Partial<PageState>) {
       const all = { ...ref.current.state, ...changes };
       const { url, title, loading, canGoBack, canGoForward } = all;
@@ -93,7 +81,7 @@ export function usePageRecord(onStateChange?: (state: PageState) => void) {
     canStart(url: string) {
       const { state, request, stage } = ref.current;
       const isExpected = [state.url, request?.url].some(
-        (one) => one && hostOf(one) === hostOf(url),
+        (one) => one && getOriginWithoutScheme(one) === getOriginWithoutScheme(url),
       );
       return stage !== 'failed' && (!state.url || isExpected);
     },
@@ -129,6 +117,6 @@ export function originOf(url: string): string {
 }
 
 /** The origin without its scheme, which changes if the platform upgrades http to https. */
-const hostOf = (url: string) => originOf(url).replace(/^https?:/, '');
+const getOriginWithoutScheme = (url: string) => originOf(url).replace(/^https?:/, '');
 
 export const withoutHash = (url: string) => url.replace(/#.*/s, '');

@@ -18,7 +18,7 @@ export type PageStatus =
   /** The OS has killed the process again soon after a restart, so only the user can restart the page. */
   | 'killedAgain';
 
-/** True if the page has failed to load and is covered, also during a retry. */
+/** True if the failure view or the loading view covers the page after a failure. */
 export const isCovered = (status: PageStatus) =>
   status === 'failed' ||
   status === 'formFailed' ||

@@ -56,7 +56,7 @@ export const WebPage: typeof phone.WebPage = ({
 
   const lastRequest = useRef<PageRequest>(['']);
   const load = useEffectEvent(async (...[requestedUrl, headers]: PageRequest) => {
-    const url = withPort(requestedUrl);
+    const url = addSandboxPort(requestedUrl);
     lastRequest.current = [url, headers];
     const isReachable = await preparePage(url, { headers, userAgent, script });
     if (!frame.current) return;
@@ -80,7 +80,7 @@ export const WebPage: typeof phone.WebPage = ({
     const page = frame.current?.contentWindow;
     if (data === password && source === page) return recordTouch(origin);
     if (data === getEscapeMessage(password) && source === page) return handleEscapeKey();
-    if (!message || !page || !isWithin(source, page)) return;
+    if (!message || !page || !isInsidePage(source, page)) return;
     const consumePageTouch = () => consumeTouch(origin);
     if ('message' in message) {
       return onMessage?.({ data: message.message, origin, takeTouch: consumePageTouch });
@@ -180,7 +180,7 @@ export const WebPage: typeof phone.WebPage = ({
       <iframe
         ref={frame}
         title={label}
-        srcDoc={'html' in initialSource ? withScript(initialSource.html, script) : undefined}
+        srcDoc={'html' in initialSource ? addScript(initialSource.html, script) : undefined}
         sandbox={SANDBOX_PERMISSIONS}
         scrolling={scrollEnabled ? undefined : 'no'}
         allow={autoplay ? 'autoplay; fullscreen' : 'fullscreen'}
@@ -215,14 +215,14 @@ type ScriptMessage =
   | { wanted: string }
   | { state: { key: string; url: string; title: string; loading: boolean } };
 
-function isWithin(source: MessageEventSource | null, page: Window): boolean {
+function isInsidePage(source: MessageEventSource | null, page: Window): boolean {
   let at = source && 'parent' in source ? source : null;
   while (at && at !== page && at !== at.parent) at = at.parent;
   return at === page;
 }
 
 /** Adds the sandbox's port to URLs without a port, as the sandbox serves all hosts at one port. */
-function withPort(requestedUrl: string): string {
+function addSandboxPort(requestedUrl: string): string {
   const url = new URL(requestedUrl);
   const { port } = new URL(buildSettings.SANDBOX_URL ?? pageOrigin ?? requestedUrl);
   if (isSandboxHost(url) && !url.port) url.port = port;
@@ -242,7 +242,7 @@ async function preparePage(url: string, request: object): Promise<boolean> {
   );
 }
 
-const withScript = (html: string, script: string) =>
+const addScript = (html: string, script: string) =>
   html.replace(/<head>|^/, (head) => `${head}<script>${script}</script>`);
 
 const createPageScript = (userAgent: string, startScript: string) => `{

@@ -33,8 +33,7 @@ export type PageHandle = {
   reload(): void;
   stopLoading(): void;
   /**
-   * Resolves to the URL of the visible page. If a new page has just started on Android, waits until its URL is
-   * reported.
+   * Resolves to the URL of the visible page. On Android, first waits until a page that has just started is reported.
    */
   shownUrl(): Promise<string>;
   /** Dispatches a `message` event on the page's window, unless the page has another origin by now. */
@@ -68,14 +67,11 @@ export type PageProps = {
    */
   onStay?: () => void;
   /**
-   * Return false to reject a URL. Only http and https URLs can load in any case. `takeTap` returns whether the user has
-   * tapped the link; each tap counts once.
+   * Return false to reject a URL. URLs with schemes other than http and https never load. `takeTap` returns whether
+   * the user has tapped the link; each tap counts once.
    */
   onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
-  /**
-   * Called when the page and its images have loaded, on Android also after failures, on iOS also after
-   * `pushState`.
-   */
+  /** Called when the page and its images have loaded. Android also calls it after failures, iOS after `pushState`. */
   onLoad?: () => void;
   /** Called when a video of the page enters or leaves full screen. */
   onFullScreen?: (isFullScreen: boolean) => void;
