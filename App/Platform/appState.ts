@@ -2,7 +2,7 @@ import { AppState as SystemState } from 'react-native';
 
 export type AppState = 'active' | 'background' | 'inactive';
 
-/** Another app is active, or the phone is locked. */
+/** True if another app is active or the phone is locked. */
 export const isInBackground = () => SystemState.currentState === 'background';
 
 export function onAppStateChange(listener: (state: AppState) => void): () => void {

@@ -25,7 +25,7 @@ export const getPlatformName = () => ({ android: 'Android', ios: 'iOS' })[os];
 const KEY = 'deviceId';
 let deviceId = deviceInfo.id ?? '';
 
-/** The same at each launch. Empty until `loadDeviceId` is done. */
+/** An ID that stays the same at each launch. Empty until `loadDeviceId` is done. */
 export const getDeviceId = () => deviceId;
 
 /** Loads the device ID. If the OS has no permanent one, the first ID is stored and used from then on. */
@@ -49,10 +49,10 @@ export function checkIOSMinVersion(version: string): boolean {
   return major > minMajor || (major === minMajor && minor >= minMinor);
 }
 
-/** From this version on, iOS apps need permission for tracking. */
+/** True if the app needs permission for tracking, as on iOS 14 and later. */
 export const shouldCheckIDFA = () => checkIOSMinVersion('14.0');
 
-/** A missing part becomes `NaN`, and all comparisons with it are false. */
+/** Returns the major, minor and patch version. A missing part is `NaN`, and all comparisons with it are false. */
 function parseVersion(version: string): [number, number, number] {
   const [major = '', minor = '', patch = ''] = version.split('.');
   return [Number.parseInt(major, 10), Number.parseInt(minor, 10), Number.parseInt(patch, 10)];
@@ -67,11 +67,11 @@ const hasWindowSize = (...sizes: [number, number][]) =>
 export const isIphoneDevice = deviceInfo.isIphone;
 export const isIphoneXrXsMax = hasWindowSize([414, 896]);
 export const isIphone12Series = hasWindowSize([360, 780], [390, 844], [428, 926]);
-/** Any iPhone with a notch. */
+/** True for any iPhone with a notch. */
 export const isIphoneX = isIphoneXrXsMax || isIphone12Series || hasWindowSize([375, 812]);
 
 export const hasGms = () => deviceInfo.hasGms();
-/** Huawei Mobile Services are installed together with Huawei's app store. */
+/** Whether Huawei Mobile Services are available: they are installed together with Huawei's app store. */
 export const hasHms = async () =>
   os === 'android' && (await canOpenURL('appmarket://details?id=com.huawei.hwid'));
 

@@ -25,7 +25,7 @@ export const deviceInfo = {
   /** An ID that may change if the app is reinstalled. */
   getInstallationId: (): Promise<string | null> =>
     os === 'ios' ? getIosIdForVendorAsync() : Promise.resolve(null),
-  // `hasPlayServices` rejects if they are missing, and always returns true on iOS.
+  // `hasPlayServices` rejects if Google Play services are missing, and always returns true on iOS.
   hasGms: async (): Promise<boolean> =>
     os === 'android' &&
     GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: false }).catch(() => false),

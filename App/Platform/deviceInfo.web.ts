@@ -17,7 +17,7 @@ export const deviceInfo: typeof phone.deviceInfo = {
   getInstallationId: async () => null,
   hasGms: async () => os === 'android',
   getPackageVersion: () => Promise.reject(new Error('Browsers cannot detect other apps')),
-  // Web pages can't open the browser's settings.
+  // No-op: web pages can't open the browser's settings.
   openSettings: async () => {},
 };
 

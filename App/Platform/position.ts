@@ -41,17 +41,14 @@ const requestPosition = async (timeout: Promise<never>) =>
         mayShowUserSettingsDialog: false,
       }));
 
-/**
- * Returns the first current position. For a single request, iOS searches for a
- * more accurate one for up to 10 s.
- */
+/** Returns the first current position. For a single request, iOS searches for a more accurate one for up to 10 s. */
 async function getFirstPosition(timeout: Promise<never>): Promise<LocationObject> {
   let resolvePosition: (location: LocationObject) => void;
   const found = new Promise<LocationObject>((resolve) => {
     resolvePosition = resolve;
   });
   const search = await watchPositionAsync({ accuracy: Accuracy.High }, (location) => {
-    // The first result can be an old position.
+    // The first result can be an old position, so ignore positions older than `MAXIMUM_AGE`.
     if (Date.now() - location.timestamp <= MAXIMUM_AGE) resolvePosition(location);
   });
   try {

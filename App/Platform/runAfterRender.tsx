@@ -20,7 +20,7 @@ export function AfterRenderHost() {
   useEffect(() => {
     requestRender = rerender;
     return () => {
-      // Another instance may have been mounted meanwhile.
+      // Don't reset `requestRender` if another instance has been mounted since.
       if (requestRender === rerender) requestRender = runCallbacks;
     };
   }, []);

@@ -11,7 +11,7 @@ type Scopes = readonly string[];
 
 const { FACEBOOK_APP_ID, GOOGLE_IOS_CLIENT_ID, GOOGLE_WEB_CLIENT_ID } = buildSettings;
 
-/** Without this setting, the provider's SDK would crash the app. */
+/** Throws if the build has no key for the provider, as the provider's SDK would crash the app. */
 function requireSetting(setting: string | undefined) {
   if (!setting) throw new Error('This build has no key for this provider');
 }
@@ -26,10 +26,10 @@ function configureGoogle(scopes: Scopes) {
 }
 
 /**
- * Some Android phones lack Google Play services. The system's dialog about that should only
- * appear if the user wants to sign in.
+ * Configures Google sign-in and checks for Google Play services, which some Android phones lack. Only pass true
+ * if the user wants to sign in: the system then shows a dialog about missing Play services.
  */
-async function prepareGoogle(scopes: Scopes, showPlayServicesUpdateDialog: boolean) {
+async function prepareGoogleSignIn(scopes: Scopes, showPlayServicesUpdateDialog: boolean) {
   configureGoogle(scopes);
   await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog });
 }
@@ -53,7 +53,7 @@ export const signInWith: Record<SocialMethod, (scopes: Scopes) => Promise<string
     return token?.accessToken ?? null;
   },
   async google(scopes) {
-    await prepareGoogle(scopes, true);
+    await prepareGoogleSignIn(scopes, true);
     // Otherwise Google uses the last account without asking, and the user could not choose
     // another one if it was rejected.
     await GoogleSignin.signOut().catch((error) =>
@@ -66,7 +66,7 @@ export const signInWith: Record<SocialMethod, (scopes: Scopes) => Promise<string
 
 /** The token of a previous sign-in with Google, or null. Doesn't show any dialog. */
 export async function getGoogleTokenSilently(scopes: Scopes): Promise<string | null> {
-  await prepareGoogle(scopes, false);
+  await prepareGoogleSignIn(scopes, false);
   const { type } = await GoogleSignin.signInSilently();
   return type === 'success' ? (await GoogleSignin.getTokens()).accessToken : null;
 }

@@ -1,8 +1,8 @@
 /**
- * In milliseconds. If the clock was set back, `time` is in the future: count it as
- * past, so that caches still expire.
+ * Milliseconds since `time`. If the clock was set back, `time` is in the future. The result is positive even
+ * then, so that caches still expire.
  */
 export const timeSince = (time: number) => Math.abs(Date.now() - time);
 
-/** Full days of 24 hours. */
+/** The number of full days (24 hours) since `time`. */
 export const daysSince = (time: number) => Math.trunc(timeSince(time) / (24 * 60 * 60 * 1000));

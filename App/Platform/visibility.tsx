@@ -8,7 +8,7 @@ export const VisibilityHookContext = createContext<() => boolean>(() => true);
 /** Whether the user sees the screen that contains this component. Always true outside of screens. */
 export const useIsVisible = () => use(VisibilityHookContext)();
 
-/** Calls `run` as soon as its screen is visible and the app is active, and again after each interruption. */
+/** Calls `run` each time this component becomes visible in an active app, e.g. when the user returns to its screen. */
 export function WhenVisible({ run }: { run: () => void }) {
   const isVisible = useIsVisible();
   const appState = useSyncExternalStore(onAppStateChange, () => AppState.currentState);

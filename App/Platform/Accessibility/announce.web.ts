@@ -1,6 +1,6 @@
 import type * as phone from './announce';
 
-/** Browsers announce live regions by themselves. */
+/** No-op: screen readers announce the live regions of web pages automatically. */
 export const announce = () => {};
 
 ({ announce }) satisfies typeof phone;

@@ -1,10 +1,10 @@
-/** The element that gets the focus after the next frame. */
+/** The element that `focusAfterNextFrame` is about to focus. */
 let nextFocused: HTMLElement | undefined;
 
 /** The focused element, or the one that is about to get the focus. */
 export const getFocusedElement = () => nextFocused ?? document.activeElement;
 
-const isFocusFree = ({ activeElement }: Document) =>
+const hasNoFocusedControl = ({ activeElement }: Document) =>
   activeElement === document.body || !activeElement || activeElement.closest('[inert]') !== null;
 
 /**
@@ -18,7 +18,7 @@ export function focusAfterNextFrame(element: HTMLElement) {
     nextFocused = undefined;
     // A read-only field would get the focus but accept no input.
     const isReadOnly = Reflect.get(element, 'readOnly') === true;
-    if (isFocusFree(document) && !isReadOnly) element.focus({ preventScroll: true });
+    if (hasNoFocusedControl(document) && !isReadOnly) element.focus({ preventScroll: true });
   };
   requestAnimationFrame(() => setTimeout(focus));
 }

@@ -1,6 +1,6 @@
 import type * as phone from './screenReader';
 
-/** Browsers don't expose whether a screen reader is running. */
+/** Always false: browsers don't expose whether a screen reader is running. */
 export const useIsScreenReaderEnabled = () => false;
 
 ({ useIsScreenReaderEnabled }) satisfies typeof phone;

@@ -1,21 +1,18 @@
 import type { ComponentType } from 'react';
 
 export type AdRequest = {
-  /** The full path of the ad unit. */
+  /** Full path of the ad unit on the ad server. */
   adUnitId: string;
   /** Key-values for ad targeting. */
   customParams: Readonly<Record<string, string>>;
-  /** The ad server of the browser build. Phones use Google's SDK instead. */
+  /** URL of the ad server. Browser build only: phones use Google's SDK. */
   server: string;
 };
 
-/** A message from the page inside an ad. Untrusted: any advertiser may have written it. */
+/** A message from a script in the ad. Don't trust its content, as any advertiser can write such scripts. */
 export type AdEvent = { name?: unknown; info?: unknown };
 
-/**
- * True if the ad wants to open something in the app, which requires a recent
- * touch. All other events are ignored.
- */
+/** True if the ad asks the app to open something, which requires a user gesture. All other events are ignored. */
 export const isActionEvent = ({ name }: AdEvent) => name === 'action';
 
 type AdViewProps = {
@@ -26,9 +23,9 @@ type AdViewProps = {
   onAppEvent(event: AdEvent): void;
 };
 
-/** Requests an ad on mount and takes the size of the ad that is returned. */
+/** Requests an ad on mount and resizes itself to the ad that the server returns. */
 export type BannerAdProps = AdViewProps & {
-  /** The ad may have any of these sizes. */
+  /** The sizes that the server can choose from. */
   sizes: readonly (readonly [width: number, height: number])[];
   /** Whether the ad's video may play. Only for the browser build: Google's SDK controls this itself. */
   playVideo: boolean;

@@ -4,7 +4,7 @@ import { AppState } from 'react-native';
 import { windowSize } from '../Display/windowSize';
 import { BannerAd, InterstitialAd } from './ads';
 
-// `jest.setup.ts` mocks this module with its `.web` twin.
+// `jest.setup.ts` replaces this module with `ads.web.tsx`, but this file tests the phone version.
 jest.unmock('@/Platform/Ads/ads');
 
 const mockListeners = new Map<string, (event?: object) => void>();

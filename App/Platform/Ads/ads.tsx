@@ -23,7 +23,7 @@ import {
   isActionEvent,
 } from './adView';
 
-// The SDK is initialized when the first ad component loads. Ad requests wait for it.
+// Initializes the SDK when the first ad component loads. Ad requests wait until the SDK is ready.
 MobileAds()
   .initialize()
   .catch((error) => logError('initializing the ads SDK', error));
@@ -40,13 +40,13 @@ export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: B
       <GAMBannerAd
         ref={ad}
         unitId={request.adUnitId}
-        // An empty list would crash the app. A fluid ad chooses its own height.
+        // A fluid ad chooses its own height. Don't pass an empty list, which would crash the app.
         sizes={isFluid ? ['FLUID'] : sizeNames}
         requestOptions={getRequestOptions(request)}
         onAdLoaded={({ width, height }) => onAdLoaded(width, height)}
         onAdFailedToLoad={props.onAdFailedToLoad}
         onAppEvent={(event) => {
-          // Scripts in the ad can send events at any time, so require a touch.
+          // Scripts in the ad can send events at any time, so ignore events that don't follow a touch.
           if (isActionEvent(event) && consumeTouch()) onAppEvent(toAdEvent(event));
         }}
       />
@@ -60,8 +60,8 @@ const portraitWidth = Math.min(windowSize.width, windowSize.height);
 const LONG_BACKGROUND = 10 * 60 * 1000;
 
 /**
- * iOS reclaims the memory of ad WebViews after a long time in the background: they would be blank on return.
- * Calls `listener` on return, so that it can reload the ad.
+ * Calls `listener` when the user returns after a long time in the background, so that it can reload the ad: iOS
+ * frees the memory of ad WebViews, which are then blank.
  */
 function onReturnAfterLongBackground(listener: () => void) {
   if (os !== 'ios') return;
@@ -80,15 +80,14 @@ export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
   const open = useEffectEvent(() => {
     const ad = GAMInterstitialAd.createForAdRequest(request.adUnitId, getRequestOptions(request));
     ad.addAdEventListener(AdEventType.LOADED, () => {
-      // Google forbids interstitials over other apps and when the user returns to the app.
+      // Google forbids interstitials in the background and when the user returns to the app, so drop the ad.
       if (isInBackground()) return props.onAdFailedToLoad();
       props.onAdLoaded();
       ad.show().catch(props.onAdFailedToLoad);
     });
     ad.addAdEventListener(AdEventType.OPENED, props.onAdOpened);
     ad.addAdEventListener(AdEventType.ERROR, props.onAdFailedToLoad);
-    // The SDK reports no touches inside the ad, only that the user closed it. So wait
-    // for that before opening anything.
+    // The SDK doesn't report touches inside the ad, only that it was closed. So run the action then.
     let requestedAction: AdEvent | undefined;
     ad.addAdEventListener(GAMAdEventType.APP_EVENT, (event) => {
       if (isActionEvent(event)) requestedAction = toAdEvent(event);

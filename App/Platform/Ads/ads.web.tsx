@@ -53,7 +53,7 @@ export function InterstitialAd({ request, onAdClosed, ...props }: InterstitialAd
           playVideo
           onAppEvent={(event) => {
             props.onAppEvent(event);
-            // The screen that the tap has opened is behind the ad.
+            // Close the ad, otherwise it would cover the screen that the tap has opened.
             onAdClosed();
           }}
         />
@@ -109,7 +109,7 @@ type FrameProps = Pick<BannerAdProps, 'label' | 'playVideo' | 'onAppEvent'> & {
 /** Third-party HTML in a sandboxed iframe: it may run scripts, open windows and send messages to the app. */
 function AdFrame({ ad, label, playVideo, onLoad, onAppEvent }: FrameProps) {
   const [isLoaded, setIsLoaded] = useState(false);
-  // Scripts in the ad can send messages at any time, so require a touch.
+  // Scripts in the ad can send messages at any time, so ignore messages that don't follow a touch.
   const frame = useIframe(ad.html, (data, consumeTouch) => {
     const event: AdEvent = Object(data);
     if (isActionEvent(event) && consumeTouch()) onAppEvent(event);

@@ -23,7 +23,7 @@ function createEmitter<Value>() {
   };
 }
 
-/** A property of the device. Until a value is set, it is read from the browser. */
+/** A property of the simulated phone. Until `set` is called, `get` reads the value from the browser. */
 function createProperty<Value>(read: () => Value, onBrowserChange?: (changed: () => void) => void) {
   const { listen, emit } = createEmitter<Value>();
   let override: { value: Value } | undefined;
@@ -40,7 +40,7 @@ function createProperty<Value>(read: () => Value, onBrowserChange?: (changed: ()
   };
 }
 
-// Unit tests have no document and no media queries.
+// In unit tests, `document` and `matchMedia` are undefined.
 const browserPage: Document | undefined = globalThis.document;
 const prefersDark = globalThis.matchMedia?.('(prefers-color-scheme: dark)');
 
@@ -51,7 +51,7 @@ export const device = {
     (changed) => {
       const listen = () => browserPage?.addEventListener('visibilitychange', changed);
       listen();
-      // Closing the page corresponds to the OS killing the app. Reporting "background" would
+      // Closing the page simulates the OS killing the app. So don't report "background" then: the app would
       // start requests that can't finish.
       globalThis.addEventListener?.('pagehide', () =>
         browserPage?.removeEventListener('visibilitychange', changed),
@@ -95,10 +95,10 @@ export const device = {
   /** Newest first. */
   backHandlers: [] as (() => boolean)[],
   /** Calls the handlers until one has handled the press. Returns false if none has. */
-  close: () => device.backHandlers.some((handler) => handler()),
+  handleBackPress: () => device.backHandlers.some((handler) => handler()),
   /** Called before the app quits. Returning true keeps it open. */
   onBeforeQuit: () => false,
-  /** Leaves the app. Its storage is kept. */
+  /** Leaves the app by opening a blank page. Stored data is kept. */
   quit: () => globalThis.location.replace('about:blank'),
 };
 
@@ -113,9 +113,9 @@ type NetworkSettings = Pick<NetworkState, 'isConnected'> & Partial<NetworkState>
 export const browserDevice = {
   /** Presses Android's back button. */
   back() {
-    if (!device.close() && !device.onBeforeQuit()) device.quit();
+    if (!device.handleBackPress() && !device.onBeforeQuit()) device.quit();
   },
-  /** Android's back button first hides an open keyboard. */
+  /** Hides the keyboard, as Android's back button does first if the keyboard is open. */
   hideKeyboard: () => device.keyboardHidden.emit(),
   setAppState: device.appState.set,
   setNetwork: ({ isConnected, connectionType = isConnected ? 'wifi' : 'none' }: NetworkSettings) =>
@@ -126,7 +126,7 @@ export const browserDevice = {
   setTrackingConsent: device.trackingConsent.set,
   setPermission: (name: Permission, status: PermissionStatus) =>
     device.permissions.set({ ...device.permissions.get(), [name]: status }),
-  /** With null, the phone can't determine its position. */
+  /** Null simulates a phone that can't determine its position. */
   setPosition: device.position.set,
   /** Sets the outcome of the next sign-ins with that provider. */
   setSocialAccount: (method: SocialMethod, result: SocialSignInResult) =>

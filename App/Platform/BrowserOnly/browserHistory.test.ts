@@ -2,21 +2,21 @@ type Browser = 'Firefox' | 'Safari';
 type Entry = { state: unknown; isActivated: boolean };
 
 /**
- * Simulates a user who comes from another page and opens the app. Firefox and Safari skip history entries
- * without a user gesture in different ways.
+ * Mocks the history of a browser in which the user has just opened the app from another page. When going back,
+ * Firefox and Safari skip entries that were added without a user gesture, each by its own rules.
  */
-function visit(browser: Browser) {
+function mockBrowser(browser: Browser) {
   const earlier: Entry = { state: null, isActivated: true };
   const entries: Entry[] = [earlier, { state: null, isActivated: false }];
   const listeners: Record<string, (event: object) => void> = {};
   let at = 1;
   let isClicking = false;
   /**
-   * Firefox copies this flag to the entries that a page adds. It is updated when the
-   * browser navigates to an entry.
+   * Whether the current entry had a user gesture when the browser navigated to the entry. Firefox copies this
+   * flag to entries that the page adds.
    */
   let wasActivated = false;
-  const arrive = (to: number) => {
+  const navigateTo = (to: number) => {
     at = to;
     wasActivated = entries[at]?.isActivated ?? false;
     const { state } = entries[at] ?? {};
@@ -54,7 +54,7 @@ function visit(browser: Browser) {
         entries.shift();
         at--;
       },
-      go: (steps: number) => queueMicrotask(() => at + steps >= 0 && arrive(at + steps)),
+      go: (steps: number) => queueMicrotask(() => at + steps >= 0 && navigateTo(at + steps)),
     },
   });
   jest.replaceProperty(globalThis, 'navigator', { userAgent: `${browser}/1` } as Navigator);
@@ -72,8 +72,8 @@ function visit(browser: Browser) {
       isClicking = false;
     },
     back() {
-      if (browser === 'Firefox') arrive(skipEntries(at - 1));
-      else arrive(entries[at]?.isActivated ? at - 1 : Math.max(0, skipEntries(at) - 1));
+      if (browser === 'Firefox') navigateTo(skipEntries(at - 1));
+      else navigateTo(entries[at]?.isActivated ? at - 1 : Math.max(0, skipEntries(at) - 1));
     },
   };
 }
@@ -85,7 +85,7 @@ const waitForEvents = () => new Promise((resolve) => setTimeout(resolve));
 test.each(['Firefox', 'Safari'] as const)(
   'in %s each press of "back" closes one thing, even two quick presses, and the last one leaves the app',
   async (browser) => {
-    const { click, back, hasLeft } = visit(browser);
+    const { click, back, hasLeft } = mockBrowser(browser);
     const { onBrowserBack } =
       jest.requireActual<typeof import('./browserHistory.web')>('./browserHistory.web');
     let open = 0;
@@ -111,7 +111,7 @@ test.each(['Firefox', 'Safari'] as const)(
 );
 
 test('in Firefox "back" works if the first click opens a menu over an iframe, also after a reload', async () => {
-  const { click, back, hasLeft, reload } = visit('Firefox');
+  const { click, back, hasLeft, reload } = mockBrowser('Firefox');
   const openMenu = async () => {
     const { coverFrame, onBrowserBack } =
       jest.requireActual<typeof import('./browserHistory.web')>('./browserHistory.web');

@@ -1,50 +1,49 @@
 /**
- * The app and the pages in its iframes share the browser's history. The app adds spare entries, so
- * that the browser's back button stays within the app and can close one thing after another. Iframes
- * add their entries on top. Browsers skip entries that were added without a user gesture, so each
- * click refills the spare entries.
+ * The number of spare history entries. The app adds them so that the browser's back button can close screens and
+ * dialogs without leaving the app. Browsers skip entries that were added without a user gesture, so each click adds
+ * the missing ones again. Pages in iframes share this history and add their own entries after the app's.
  */
-const SPARE = 10;
+const SPARE_ENTRY_COUNT = 10;
 
-/** Only the user agent identifies Firefox. On iOS, Firefox has another one and behaves like Safari. */
+/** False for Firefox on iOS, which has another user agent and behaves like Safari. */
 export const isFirefox = globalThis.navigator?.userAgent?.includes('Firefox/') ?? false;
 
-/** The number of the app's entries up to the current one. */
+/** The position of the current entry among the app's history entries. */
 let depth = 0;
-/** The depth is stored in the entry's state, so it survives a reload. */
+/** Reads the depth from an entry's state, where it survives a reload. */
 const getDepth = (state: unknown): number => (typeof state === 'number' ? state : 0);
 
 /**
- * Firefox and Safari always skip entries that were added before the first user gesture,
- * so those don't count as spare.
+ * Entries up to this depth don't count as spare: Firefox and Safari always skip entries that were added before
+ * the first user gesture.
  */
 let baseDepth = 0;
-/** What covers pages with entries, newest last, each with the depth of the covered page. */
+/** The screens and dialogs that cover an iframe, newest last, each with the depth at which it opened. */
 const covers: { coveredDepth: number }[] = [];
 const getCoveredDepth = () => covers.at(-1)?.coveredDepth ?? baseDepth;
 
-/** True while the browser navigates back to where the new spare entries start. */
+/** True while `renewSpareEntries` goes back. The new entries are added afterwards. */
 let isRenewing = false;
 
 function addSpareEntries() {
   if (isRenewing) return;
-  while (depth < getCoveredDepth() + SPARE) history.pushState(++depth, '');
+  while (depth < getCoveredDepth() + SPARE_ENTRY_COUNT) history.pushState(++depth, '');
 }
 
 /**
- * Each function tells whether its iframe is uncovered and has entries. Adding app entries would then
- * delete the iframe's forward entries.
+ * Each function returns true if its iframe is uncovered and has history entries. In that case the app must not
+ * add entries, as this would delete the iframe's forward entries.
  */
 export const frameEntryChecks = new Set<() => boolean>();
 
 /** Calls `close` when the browser goes back. Leaves the app if `close` returns false. */
 export function onBrowserBack(close: () => boolean): void {
   depth = getDepth(history.state);
-  // Firefox treats entries as user-activated if they are added after going back to a user-activated entry.
-  // And the entries of iframes are useless after a reload.
-  let shouldRenewEntries = isFirefox || depth > SPARE;
+  // Renew the entries after the first click. Firefox only stops skipping entries if they are added after going back
+  // to an entry with a user gesture. Other browsers need this after a reload, which breaks the iframes' entries.
+  let shouldRenewEntries = isFirefox || depth > SPARE_ENTRY_COUNT;
   addSpareEntries();
-  baseDepth = SPARE;
+  baseDepth = SPARE_ENTRY_COUNT;
   const onClick = () => {
     if ([...frameEntryChecks].some((hasEntries) => hasEntries())) return;
     addSpareEntries();
@@ -53,7 +52,7 @@ export function onBrowserBack(close: () => boolean): void {
     renewSpareEntries();
   };
   addEventListener('click', onClick, true);
-  // Next to an iframe's entries Safari still has the old `history.state`, so use the event's.
+  // Use the event's `state`: if an iframe has entries, `history.state` is still the old one in Safari.
   addEventListener('popstate', ({ state }) => {
     const isBack = getDepth(state) < depth;
     depth = getDepth(state);
@@ -84,29 +83,30 @@ export function goBackBy(count: number): void {
 }
 
 /**
- * Goes back and adds the spare entries again. This removes all iframe entries between or above
- * them, whose number is unknown.
+ * Replaces the spare entries: goes back, then adds them again. This also removes all iframe entries between or
+ * after them, whose number is unknown.
  */
 export function renewSpareEntries(): void {
   const spareEntries = depth - getCoveredDepth();
   if (spareEntries <= 0) return;
   isRenewing = true;
   goBackBy(spareEntries);
-  // Anything that opens meanwhile starts above the new entries.
-  depth = getCoveredDepth() + SPARE;
+  // Update the depth at once: a screen or dialog that opens before the browser has gone back starts there.
+  depth = getCoveredDepth() + SPARE_ENTRY_COUNT;
 }
 
 /**
- * Call it when something covers an iframe, so that "back" closes that instead of navigating in the iframe.
- * Call the returned function when the iframe is uncovered.
+ * Adds history entries for a screen or dialog that covers an iframe, so that "back" closes it instead of
+ * navigating in the iframe. Call the returned function when the iframe is uncovered.
  */
 export function coverFrame(): () => void {
   const cover = { coveredDepth: depth };
   covers.push(cover);
-  // If several iframes are covered at once, they share the same entries.
+  // In a microtask, so that iframes that are covered at the same time share the entries.
   queueMicrotask(addSpareEntries);
   return () => {
-    // If several close at once, the lowest may be first. The ones above move down with it.
+    // If several covers close at the same time, an older one can close first. Its entries are removed, so the
+    // depths of the newer ones decrease.
     const at = covers.indexOf(cover);
     const ownEntries = Math.max(0, (covers[at + 1]?.coveredDepth ?? depth) - cover.coveredDepth);
     covers.splice(at, 1);

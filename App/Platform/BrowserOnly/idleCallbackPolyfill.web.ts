@@ -1,5 +1,5 @@
-// In milliseconds. Lists render their next rows in idle callbacks. Some browsers aren't idle for seconds
-// after scrolling, which would leave rows blank. So idle callbacks run after this time at the latest.
+// Idle callbacks run after this time at the latest, in milliseconds. Lists render their next rows in idle
+// callbacks, and some browsers aren't idle for seconds after scrolling, which would leave rows blank.
 const MAX_WAIT = 30;
 
 const nativeRequestIdleCallback = globalThis.requestIdleCallback?.bind(globalThis);

@@ -12,9 +12,8 @@ type ImageRenderer = { render: (props: ImageProps, ref: Ref<HostInstance>) => Re
 const image = Image as unknown as ImageRenderer;
 const renderOriginal = image.render;
 
-// React Native for Web renders an icon three times before it appears, and a tinted one with nine
-// elements. That is only needed for load events and repeated images. All other images become a single
-// element with a background or mask.
+// Renders most images as a single element with a background or mask. React Native for Web renders an icon three
+// times before it appears, and a tinted icon with nine elements. Only load events and repeated images need that.
 image.render = (props, ref) => {
   const { source, style, ...rest } = props;
   const { resizeMode = 'cover', tintColor, ...ownStyle } = StyleSheet.flatten(style) ?? {};

@@ -6,10 +6,10 @@ export const setPageColors: typeof phone.setPageColors = ({
   backgroundColor,
 }) => {
   const { style } = document.documentElement;
-  // For scroll bars and form controls.
+  // Colors the scroll bars and form controls.
   style.colorScheme = colorScheme;
   style.backgroundColor = backgroundColor;
-  // For the toolbars of mobile browsers.
+  // Colors the toolbars of mobile browsers.
   getThemeColorTag().content = barColor;
 };
 

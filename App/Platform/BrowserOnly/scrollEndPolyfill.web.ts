@@ -4,8 +4,8 @@ const SCROLL_END_DELAY = 120;
 // Older Safari versions have no `scrollend` event.
 if (!('onscrollend' in window)) {
   /**
-   * The elements that are scrolling, each with the timer that ends it. While a finger drags
-   * the element, there is no timer.
+   * The scrolling elements, each with the timer that dispatches its `scrollend` event. The timer is undefined
+   * while a finger touches the element.
    */
   const scrolling = new Map<Node, number | undefined>();
   let touchedTargets: readonly EventTarget[] = [];

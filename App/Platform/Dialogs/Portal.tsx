@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Modal } from 'react-native';
 
 type Props = {
-  /** Called for Android's back button, which doesn't reach the screens below. */
+  /** Called when the user presses Android's back button. The handlers of covered screens are not called. */
   onBack?: () => void;
   children: ReactNode;
 };

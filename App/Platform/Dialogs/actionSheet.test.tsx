@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { ActionSheetIOS, Text } from 'react-native';
 import { ActionSheetProvider, closeActionSheet, useActionSheet } from './actionSheet';
 
-/** The sheet's animations are slow. */
+/** The tests wait for the sheet's animations, which are slow. */
 const longTimeout = { timeout: 20_000 };
 
 let mockOs: string;

@@ -34,16 +34,18 @@ type Props = Omit<ComponentProps<typeof sheet.ActionSheetProvider>, 'ref' | 'chi
  */
 export function ActionSheetProvider({ children, ...props }: Props) {
   const library = useRef<sheet.ActionSheetProviderRef>(null);
-  /** Hides the app from screen readers on Android. iOS does so by itself. */
+  /**
+   * True while a sheet is open on Android: hides the app behind it from screen readers. iOS does this automatically.
+   */
   const [isAppHidden, setIsAppHidden] = useState(false);
   const api = useMemo<ActionSheetApi>(
     () => ({
       showActionSheetWithOptions(options, callback) {
-        // While a sheet is open, the library ignores further ones on Android and never calls back.
+        // On Android the library ignores a second sheet and never calls its callback, so cancel it.
         if (endSheet && os === 'android') return callback(options.cancelButtonIndex);
-        // iOS doesn't report if a sheet could not be shown, so the last one may still count as open.
+        // If iOS could not show the last sheet, it didn't report that, so the sheet still counts as open.
         endSheet?.();
-        // While Android's sheet is animating, the back button would reach the screen below.
+        // Block Android's back button: during the sheet's animation it would close the screen behind the sheet.
         const stopListening = onBackButton(() => true);
         setIsAppHidden(os === 'android');
         endSheet = (index = options.cancelButtonIndex) => {
@@ -53,14 +55,14 @@ export function ActionSheetProvider({ children, ...props }: Props) {
           void callback(index);
         };
         library.current?.showActionSheetWithOptions(options, (index) =>
-          // The callback may open another sheet, so the library has to remove this one first.
+          // Wait until the library has removed this sheet, as the callback may open another one.
           runAfterRender(() => endSheet?.(index)),
         );
       },
     }),
     [],
   );
-  // Android can recreate the app's views while a sheet is open.
+  // If Android recreates the app's views, the open sheet disappears, so end it.
   useEffect(() => () => endSheet?.(), []);
   return (
     <Context value={api}>
@@ -79,7 +81,7 @@ export function ActionSheetProvider({ children, ...props }: Props) {
   );
 }
 
-/** Call this when the user leaves the screen that has opened the sheet. */
+/** Closes the open action sheet, if any. Call it when the user leaves the screen that has opened the sheet. */
 export function closeActionSheet(): void {
   if (!endSheet) return;
   if (os === 'ios') {

@@ -7,7 +7,7 @@ import { onBackButton } from '../Input/backButton';
 import { AfterRenderHost, runAfterRender } from '../runAfterRender';
 import type * as phone from './actionSheet';
 
-/** Everything that the sheet covers. */
+/** The view that contains the whole app. An open sheet covers it. */
 const appRef = createRef<HostInstance>();
 
 export const ActionSheetProvider = ({
@@ -26,16 +26,17 @@ export const ActionSheetProvider = ({
 
 let isOpen = false;
 
-/** The library only closes the sheet on the Escape key. */
-const close = () => void document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+/** Closes the open sheet by simulating the Escape key, as the library has no function for it. */
+const closeSheet = () =>
+  void document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
 
 export const closeActionSheet = () => {
-  if (isOpen) close();
+  if (isOpen) closeSheet();
 };
 
 /**
- * The library ignores taps until the sheet's opening animation has ended. Without this, a quick tap would
- * press a button that does nothing.
+ * Makes the sheet untouchable until its opening animation has ended. The library ignores taps during the animation,
+ * so a quick tap would press a button without any effect.
  */
 function ignoreTapsWhileOpening(sheetElement: HTMLElement) {
   const { opacity } = getComputedStyle(sheetElement.parentElement ?? sheetElement);
@@ -49,21 +50,21 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
   return useMemo(
     () => ({
       showActionSheetWithOptions(options, callback) {
-        // While a sheet is open, the library ignores further ones and never calls back.
+        // The library ignores a second sheet and never calls its callback, so cancel it.
         if (isOpen) return callback(options.cancelButtonIndex);
         isOpen = true;
         // On the web, a view ref is its DOM element.
         const appElement = appRef.current as unknown as HTMLElement;
-        // The library doesn't hide the screens below from the keyboard and from screen readers.
+        // The library doesn't hide the covered app from the keyboard and from screen readers, so do it here.
         const cleanups = [
           onBackButton(() => {
-            close();
+            closeSheet();
             return true;
           }),
           makeInert(appElement),
         ];
         show(options, (index) =>
-          // The callback may open another sheet, so the library has to remove this one first.
+          // Wait until the library has removed this sheet, as the callback may open another one.
           runAfterRender(() => {
             isOpen = false;
             for (const cleanUp of cleanups) cleanUp();

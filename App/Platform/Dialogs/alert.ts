@@ -13,13 +13,13 @@ export type Alert = {
   message?: string;
   /** Defaults to the system's "OK" button. */
   buttons?: AlertButton[];
-  /** On Android, also closes by a tap outside or the back button. On iOS only buttons close an alert. */
+  /** If true, a tap outside the alert or the back button closes it on Android. On iOS only its buttons do. */
   isDismissable?: boolean;
-  /** Called when the alert was closed without a button. */
+  /** Called if the user closes the alert without pressing a button. */
   onDismiss?: () => void;
 };
 
-const show = ({ title = '', message, buttons, isDismissable, onDismiss }: Alert) =>
+const showSystemAlert = ({ title = '', message, buttons, isDismissable, onDismiss }: Alert) =>
   SystemAlert.alert(title, message, buttons, { cancelable: isDismissable, onDismiss });
 
 /**
@@ -43,11 +43,11 @@ function showFirstInQueue() {
     showFirstInQueue();
   };
   const buttons = alert.buttons ?? [{ text: 'OK' }];
-  show({
+  showSystemAlert({
     ...alert,
     buttons: buttons.map((button) => ({ ...button, onPress: closeWith(button.onPress) })),
     onDismiss() {
-      // The same alert was shown again and replaced itself.
+      // This alert has been shown again, which closed its first copy. Ignore that.
       if (currentToken !== token) return;
       if (alert.isDismissable) return closeWith(alert.onDismiss)();
       currentToken = null;
@@ -56,19 +56,19 @@ function showFirstInQueue() {
   });
 }
 
-function showNext() {
+function showQueuedAlerts() {
   if (os === 'android') return showFirstInQueue();
-  // iOS stacks alerts.
-  if (AppState.currentState === 'active') queue.splice(0).forEach(show);
+  // iOS can show several alerts on top of each other, so show the whole queue.
+  if (AppState.currentState === 'active') queue.splice(0).forEach(showSystemAlert);
 }
 
 onAppStateChange((state) => {
-  // An alert shown while the user left the app may be lost, so show it again.
+  // If the user leaves the app while an alert is open, the system may drop the alert, so show it again.
   if (state !== 'active') currentToken = null;
-  showNext();
+  showQueuedAlerts();
 });
 
 export function showAlert(alert: Alert) {
   queue.push(alert);
-  showNext();
+  showQueuedAlerts();
 }

@@ -20,8 +20,7 @@ export const openShareSheet: typeof phone.openShareSheet = async ({ title, messa
   (await host)({ title, message: toSandboxLinks(message), url: url && toSandboxLinks(url) });
 
 /**
- * Shared links point to the publisher's hosts via https. The sandbox serves them via http at
- * its own port, so adapt the links.
+ * Changes the publisher's https links to links to the sandbox, which serves the same hosts via http at its own port.
  */
 const toSandboxLinks = (text: string) =>
   text.replaceAll(/https:\/\/([\w.-]+)(?![\w.:-])/g, (link, hostname: string) => {

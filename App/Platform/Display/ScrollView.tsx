@@ -1,2 +1,5 @@
-/** Use it for everything that listens to `onScroll`, lists included. See the `.web` twin. */
+/**
+ * Use it instead of React Native's `ScrollView` wherever `onScroll` is needed, also in lists.
+ * `ScrollView.web.tsx` explains why.
+ */
 export { ScrollView } from 'react-native';

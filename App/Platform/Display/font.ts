@@ -13,9 +13,8 @@ export const font = (fontFamily: string, fontWeight: '300' | '400' | '500' | '60
 });
 
 /**
- * The system font, for texts whose width depends on their content. Without a font name, Android
- * measures the text in the default font but draws it in the font that the user has chosen, which
- * can cut off the last character.
+ * The system font, for texts whose width depends on their content. Without a font name, Android measures the text in
+ * the default font but renders it in the font that the user has chosen, which can cut off the last character.
  */
 export const systemFont: Pick<TextStyle, 'fontFamily'> =
   os === 'android' ? { fontFamily: 'sans-serif' } : {};

@@ -7,8 +7,8 @@ const TOLERANCE = 1;
 const INTERVAL = 100;
 
 /**
- * Calls `onMeasured` regularly with whether the whole view is inside the window. With `allowClippedStart`,
- * its left part may be cut off. Returns a function that stops it.
+ * Measures regularly whether the whole view is inside the window, and passes the result to `onMeasured`. With
+ * `allowClippedStart`, the view's left part may be cut off. Returns a function that stops measuring.
  */
 export function observeFullVisibility(
   view: HostInstance,

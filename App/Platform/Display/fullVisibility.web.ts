@@ -2,7 +2,7 @@ import type * as phone from './fullVisibility';
 
 const TOLERANCE = 1;
 
-/** Uses an observer instead of measuring regularly. */
+/** Uses an `IntersectionObserver` instead of measuring regularly. */
 export const observeFullVisibility: typeof phone.observeFullVisibility = (
   view,
   onMeasured,
@@ -20,7 +20,8 @@ export const observeFullVisibility: typeof phone.observeFullVisibility = (
       // The page's body is the simulated phone, which may be anywhere in the browser window.
       root: document.body,
       rootMargin: `${TOLERANCE}px ${TOLERANCE}px ${TOLERANCE}px ${left}px`,
-      // Parts that only a list's edge cuts off count as visible, as on phones, which compare with the window.
+      // Count parts that are only clipped by a list as visible: phones compare the view with the window, not
+      // with the list.
       scrollMargin: '10000px',
       threshold: 1,
     },

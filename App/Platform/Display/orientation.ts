@@ -8,7 +8,7 @@ export type Orientation = 'PORTRAIT' | 'LANDSCAPE';
 export const lockPortrait = (): void =>
   void lockAsync(OrientationLock.PORTRAIT_UP).catch((error) => logError('locking portrait', error));
 
-/** No-op on Android: full-screen videos have their own window there, and the app's stays in portrait. */
+/** Lets the app rotate. No-op on Android, where full-screen videos rotate in a window of their own. */
 export function unlockOrientation(): void {
   if (os === 'ios') unlockAsync().catch((error) => logError('unlocking the orientation', error));
 }

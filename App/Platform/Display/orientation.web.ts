@@ -1,7 +1,7 @@
 import { device } from '../BrowserOnly/browserDevice.web';
 import type * as phone from './orientation';
 
-/** The simulated phone is in portrait until `browserDevice` rotates it. */
+/** No-op: only `browserDevice` rotates the simulated phone. */
 export const lockPortrait = () => {};
 export const unlockOrientation = () => {};
 export const getOrientation = device.orientation.get;

@@ -4,13 +4,14 @@ const PHONE = { minWidth: 320, minHeight: 568, width: 430, height: 932 };
 
 const { innerWidth, innerHeight, screen } = globalThis;
 const isWide = innerWidth > PHONE.width;
-// Users rotate a phone back to portrait soon, so use the shorter side. `screen` includes the browser's toolbars.
+// Use the shorter side, as users soon rotate a phone back to portrait. `screen` also includes the browser's
+// toolbars, so it isn't used for the height.
 const width = Math.max(
   PHONE.minWidth,
   Math.min(innerWidth, screen.width, screen.height, PHONE.width),
 );
-// Some sizes scale with the window. In a very low window they would leave no space for text, so assume
-// a minimum: screens can scroll.
+// Use a minimum height. Some sizes are a percentage of the window's height and would leave no space for text in
+// a very low window.
 const height = Math.max(
   PHONE.minHeight,
   isWide ? Math.min(innerHeight, PHONE.height) : innerHeight,
@@ -32,19 +33,16 @@ const pageStyle = `
     max-height: ${isWide ? `${PHONE.height}px` : 'none'};
     margin: auto;
     contain: layout paint;
-    /*
-     * Nothing overflows anyway. If the body could scroll, a swipe at its edge would
-     * navigate back and leave the app.
-     */
+    /* A scrollable body would let a swipe at its edge navigate back and leave the app. */
     overflow: visible;
   }
-  /* On phones, scroll bars overlay the content. Here they would take space from it. */
+  /* Hide scroll bars: unlike on phones, they would take space from the content. */
   * { scrollbar-width: none; }
-  /* For older Safari versions. */
+  /* The same for older Safari versions. */
   ::-webkit-scrollbar { display: none; }
   /* Elements that only scripts can focus, e.g. a modal's content, need no focus ring. */
   [tabindex='-1']:focus { outline: none; }
-  /* A header without a title is not a heading. */
+  /* Hide empty titles from screen readers. */
   h1:empty { display: none; }
   /* Firefox paints a box behind a disabled switch. */
   input[role='switch'] { background: none; }

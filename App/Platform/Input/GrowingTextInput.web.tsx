@@ -1,8 +1,8 @@
 import { TextInput } from 'react-native';
 import type * as phone from './GrowingTextInput';
 
-/** Grows with its text. */
-const asOnPhones: object = { fieldSizing: 'content' };
+/** Makes the field grow with its text. React Native has no type for this web-only style. */
+const growWithText: object = { fieldSizing: 'content' };
 
 export const GrowingTextInput: typeof phone.GrowingTextInput = ({
   style,
@@ -15,9 +15,9 @@ export const GrowingTextInput: typeof phone.GrowingTextInput = ({
     rows={1}
     // Otherwise the Tab key would stop at a read-only field.
     focusable={props.editable}
-    style={[style, asOnPhones]}
+    style={[style, growWithText]}
     onBlur={({ target }) => {
-      // If the whole browser window loses the focus, the field remains the active element: editing goes on.
+      // If the whole browser window loses the focus, the field stays the active element, and editing continues.
       if (document.activeElement !== (target as unknown)) onEndEditing?.();
     }}
   />

@@ -32,13 +32,13 @@ export function ZoomGestureDetector({
   const firstScale = useRef(1);
   const pinch = usePinchGesture({
     onActivate({ focalX: x, focalY: y, scale }) {
-      // When a pinch is recognized, the fingers have already moved. Count from there.
+      // The fingers have moved before the pinch is recognized, so measure the scale from this moment on.
       firstScale.current = scale;
       lastPinch.current = { from: { x, y }, to: { x, y }, scale: 1 };
       onPinch.start();
     },
     onUpdate({ focalX: x, focalY: y, scale, numberOfPointers }) {
-      // When one of two fingers is lifted, the focal point would jump to the other.
+      // After one of two fingers is lifted, the focal point jumps to the other finger, so ignore the event.
       if (numberOfPointers < 2) return;
       lastPinch.current = { ...lastPinch.current, to: { x, y }, scale: scale / firstScale.current };
       onPinch.move(lastPinch.current);
@@ -81,7 +81,10 @@ export function ZoomGestureDetector({
   );
 }
 
-/** The directions in which one finger drags the image. The drag has to be recognized before the pager's swipe. */
+/**
+ * Returns the directions in which one finger drags the image instead of turning the page. The thresholds are
+ * small, so that a drag is recognized before the pager recognizes a swipe.
+ */
 function getPanDirections({ back, forward }: ZoomGestureListeners['drag']['pageSwipes']) {
   const activeOffsetY: [number, number] = [-DRAG_SLOP, DRAG_SLOP];
   if (back && forward)

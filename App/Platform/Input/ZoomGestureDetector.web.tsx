@@ -4,10 +4,7 @@ import { listenToZoomGestures } from './listenToZoomGestures.web';
 import type * as phone from './ZoomGestureDetector';
 import type { ZoomGestureDetectorProps, ZoomGestureListeners } from './zoomGestureTypes';
 
-/**
- * Doesn't use the phones' gesture library: it would be a tenth of the browser
- * build's code and delay each image.
- */
+/** Doesn't use the phones' gesture library: it would be a tenth of the browser build's code and delay each image. */
 export function ZoomGestureDetector({ children, ...listeners }: ZoomGestureDetectorProps) {
   const view = useRef<HostInstance>(null);
   const getListeners = useEffectEvent(() => listeners);
@@ -24,12 +21,12 @@ export function ZoomGestureDetector({ children, ...listeners }: ZoomGestureDetec
 }
 
 /**
- * Browsers without `pan-left` can only allow horizontal panning in both directions. With them, an enlarged
- * image doesn't turn the page at its edges.
+ * False if the browser can only allow horizontal panning in both directions. In that case a swipe at the edge
+ * of an enlarged image doesn't turn the page.
  */
 const supportsPanLeft = CSS.supports('touch-action', 'pan-left');
 
-/** The one-finger swipes that the browser handles, to turn the page. */
+/** Returns the CSS `touch-action`: the one-finger swipes that the browser handles itself, to turn the page. */
 function getTouchAction({
   isEnabled,
   pageSwipes: { back, forward },
@@ -41,18 +38,18 @@ function getTouchAction({
 }
 
 // React Native has no types for web-only styles.
-const style = (rules: object) => rules as ViewStyle;
+const toViewStyle = (rules: object) => rules as ViewStyle;
 
 const touchActions = StyleSheet.create({
-  'pan-x': style({ touchAction: 'pan-x' }),
-  'pan-left': style({ touchAction: 'pan-left' }),
-  'pan-right': style({ touchAction: 'pan-right' }),
-  none: style({ touchAction: 'none' }),
+  'pan-x': toViewStyle({ touchAction: 'pan-x' }),
+  'pan-left': toViewStyle({ touchAction: 'pan-left' }),
+  'pan-right': toViewStyle({ touchAction: 'pan-right' }),
+  none: toViewStyle({ touchAction: 'none' }),
 });
 
 const styles = StyleSheet.create({
   // A long press on an enlarged image shouldn't select anything or open iOS's context menu.
-  container: style({ flex: 1, userSelect: 'none', WebkitTouchCallout: 'none' }),
+  container: toViewStyle({ flex: 1, userSelect: 'none', WebkitTouchCallout: 'none' }),
 });
 
 ({ ZoomGestureDetector }) satisfies typeof phone;

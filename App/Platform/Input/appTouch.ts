@@ -1,6 +1,6 @@
 const listeners = new Set<() => void>();
 
-/** Call it from the view around the whole app whenever a touch starts. */
+/** Notifies the `onAppTouch` listeners. The view around the whole app calls it whenever a touch starts. */
 export function emitAppTouch(): void {
   for (const listener of listeners) listener();
 }

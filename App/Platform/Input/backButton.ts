@@ -10,8 +10,8 @@ export function onBackButton(handler: () => boolean): () => void {
 }
 
 /**
- * Called if nothing is left to close. Return true to keep the app open. Register it before all other
- * handlers, as it has to be called last.
+ * Sets the handler that is called if no other one has handled the back button. Return true to keep the app
+ * open. Register it before all other handlers, as the oldest is called last.
  */
 export function onBeforeQuit(handler: () => boolean): void {
   onBackButton(handler);

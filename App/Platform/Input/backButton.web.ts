@@ -17,14 +17,14 @@ export const onBeforeQuit: typeof phone.onBeforeQuit = (handler) => {
   addEventListener('keydown', onKeyDown, true);
 };
 
-/** A full-screen video covers everything else, so close it first. */
+/** Exits full screen if a video covers the app. Otherwise calls the app's back handlers. */
 function handleBack(): boolean {
-  if (!document.fullscreenElement) return device.close();
+  if (!document.fullscreenElement) return device.handleBackPress();
   void document.exitFullscreen();
   return true;
 }
 
-/** Like Android's back button, the Escape key first leaves the text field. */
+/** Treats the Escape key like Android's back button. If a text field has the focus, the key only ends editing. */
 function onKeyDown(event: KeyboardEvent) {
   // Ignores keys pressed while composing Chinese text, and the event that
   // `actionSheet.web.tsx` dispatches to close a sheet.
@@ -36,7 +36,7 @@ function onKeyDown(event: KeyboardEvent) {
   } else handleBack();
 }
 
-/** For iframes, whose key events don't reach the app. */
+/** Handles the Escape key pressed in an iframe, whose key events don't reach the app. */
 export const handleEscapeKey = () => void handleBack();
 
 ({ onBackButton, onBeforeQuit }) satisfies typeof phone;

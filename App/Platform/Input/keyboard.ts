@@ -3,10 +3,7 @@ import { Keyboard, type KeyboardEvent, LayoutAnimation } from 'react-native';
 import { safeArea } from '../Display/safeArea';
 import { os } from '../os';
 
-/**
- * Called when the user hides the keyboard while a field has the focus. Android
- * only: iOS ends editing by itself.
- */
+/** Called when the user hides the keyboard while a field has the focus. Android only: iOS ends editing by itself. */
 export function onKeyboardHidden(listener: () => void): () => void {
   if (os === 'ios') return () => {};
   const subscription = Keyboard.addListener('keyboardDidHide', listener);
@@ -45,8 +42,8 @@ export function useKeyboardHeight(): number {
 }
 
 /**
- * Animates the layout at the keyboard's speed; React Native's `Keyboard.scheduleLayoutAnimation` lags behind.
- * Android reports no duration, and a layout animation would reload WebViews there.
+ * Animates the layout at the keyboard's speed; React Native's `Keyboard.scheduleLayoutAnimation` lags behind. Does
+ * nothing on Android, which reports no duration: a layout animation would reload WebViews there.
  */
 function animateLayout({ duration }: KeyboardEvent) {
   if (duration) LayoutAnimation.configureNext({ duration, update: { type: 'easeOut' } });

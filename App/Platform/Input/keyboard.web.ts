@@ -5,10 +5,10 @@ import type * as phone from './keyboard';
 export const onKeyboardHidden: typeof phone.onKeyboardHidden = (listener) =>
   os === 'ios' ? () => {} : device.keyboardHidden.listen(listener);
 
-/** Browsers resize the window for the keyboard. */
+/** Always 0: browsers resize the window when the keyboard opens. */
 export const useKeyboardHeight = () => 0;
 
-/** Browsers move the focus on `mousedown`, before the press is complete. */
+/** Prevents the default action of `mousedown`, which would move the focus away from the text field. */
 export const keepKeyboardOpen = {
   onMouseDown(event: MouseEvent) {
     if (!(event.target instanceof HTMLTextAreaElement)) event.preventDefault();

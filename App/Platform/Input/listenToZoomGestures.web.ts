@@ -8,7 +8,7 @@ import {
 
 /** In milliseconds. A longer touch is not a tap. */
 const MAX_TAP_DURATION = 500;
-/** In milliseconds. The release velocity is measured over the last part of the drag. */
+/** In milliseconds. The velocity at the end of a drag is measured over this time. */
 const VELOCITY_WINDOW = 100;
 
 /**
@@ -128,9 +128,9 @@ export function listenToZoomGestures(
   view.addEventListener('pointerdown', onPointerDown, { signal });
   view.addEventListener('pointermove', onPointerMove, { signal });
   view.addEventListener('pointerup', onPointerUp, { signal });
-  // The browser has taken over the touch to turn the page.
+  // Sent when the browser takes over the touch to turn the page.
   view.addEventListener('pointercancel', onPointerUp, { signal });
-  // The pager has captured the mouse.
+  // Sent when the pager captures the mouse.
   view.addEventListener('lostpointercapture', onPointerUp, { signal });
   // Otherwise the mouse would drag a copy of the image.
   view.addEventListener('dragstart', (event) => event.preventDefault(), { signal });
@@ -140,7 +140,10 @@ export function listenToZoomGestures(
   };
 }
 
-/** A one-finger move drags an enlarged image, unless it is a swipe that turns the page. */
+/**
+ * Decides what a one-finger move does: "pan" drags the enlarged image, "ended" leaves the move to the pager,
+ * which turns the page.
+ */
 function recognizeDrag(
   { x, y }: Point,
   { back, forward }: ZoomGestureListeners['drag']['pageSwipes'],

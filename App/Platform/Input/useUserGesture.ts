@@ -1,12 +1,13 @@
 import { useRef } from 'react';
 import { timeSince } from '../timeSince';
 
-/** In milliseconds. A request within this time after a touch counts as its result. */
+/** In milliseconds. A request counts as made by the user for this long after a touch. */
 const GESTURE_DURATION = 1000;
 
 /**
- * Tells requests that the user makes on an untrusted page from those of its scripts: each touch allows one request. If
- * pages can link to each other, pass the origin, so that a touch on a link doesn't count for the next page.
+ * Distinguishes requests that the user makes on an untrusted page from requests of the page's scripts: each
+ * touch allows one request. If pages can link to each other, pass the page's origin, so that a touch on a link
+ * doesn't allow a request of the next page.
  */
 export function useUserGesture() {
   const lastTouchRef = useRef({ at: Number.NEGATIVE_INFINITY, origin: '', isConsumed: false });
@@ -14,7 +15,7 @@ export function useUserGesture() {
   const recordTouch = (origin = '') => {
     lastTouchRef.current = { at: Date.now(), origin, isConsumed: false };
   };
-  /** Returns whether there was a touch that has not been consumed yet. */
+  /** Returns true if there was a recent touch that has not been consumed yet, and consumes it. */
   const consumeTouch = (origin = '') => {
     const { isConsumed, origin: touchedOrigin } = lastTouchRef.current;
     const isTouched = isRecent() && !isConsumed && touchedOrigin === origin;
@@ -24,7 +25,10 @@ export function useUserGesture() {
   return {
     recordTouch,
     consumeTouch,
-    /** For links that the platform reports as tapped: screen readers activate them without a touch. */
+    /**
+     * Like `consumeTouch`, for links that the platform reports as tapped. Works without a touch, too, since
+     * screen readers activate links without one.
+     */
     consumeTap(origin = '') {
       if (!lastTouchRef.current.isConsumed || !isRecent()) recordTouch(origin);
       return consumeTouch(origin);

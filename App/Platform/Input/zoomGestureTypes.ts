@@ -18,15 +18,15 @@ export type ZoomGestureListeners = {
   drag: { isEnabled: boolean; pageSwipes: { back: boolean; forward: boolean } };
   onPinch: Listener<PinchMovement>;
   onPan: Listener<PanMovement>;
-  /** Called as soon as a second tap is no longer possible. */
+  /** Called after a single tap, once it can no longer become a double tap. */
   onTap: () => void;
   onDoubleTap: (at: Point) => void;
 };
 
 export type ZoomGestureDetectorProps = ZoomGestureListeners & { children: ReactNode };
 
-/** In milliseconds. A later tap is not the second of a double tap. */
+/** In milliseconds. Two taps within this time are a double tap. */
 export const DOUBLE_TAP_DELAY = 250;
-/** In points. A finger that moves farther is not tapping. */
+/** In points. If a finger moves farther than this, the touch is not a tap. */
 export const TAP_SLOP = 10;
 export const DRAG_SLOP = TAP_SLOP / 2;

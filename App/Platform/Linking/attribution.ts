@@ -4,8 +4,8 @@ import { buildSettings } from '../buildSettings';
 import { logError } from '../log';
 import { type AttributionLink, parseAttributionLink } from './attributionLink';
 
-// Without a key, all functions of this module do nothing. The native library is only included in
-// phone builds that have the key.
+// Without a Branch key, all functions of this module do nothing. The native library is only included in phone
+// builds that have the key.
 const isConfigured = Boolean(buildSettings.BRANCH_KEY && NativeModules.RNBranch);
 
 export function setAttributionIdentity(deviceId: string): void {

@@ -4,7 +4,7 @@ import { parseAttributionLink } from './attributionLink';
 
 export const setAttributionIdentity = () => {};
 
-/** Long Branch links contain their data in the query. */
+/** Reads the link's data from its query, where long Branch links contain it. */
 export function resolveAttributionLink(url: string): void {
   const data = Object.fromEntries(new URL(url).searchParams);
   const link = parseAttributionLink({ ...data, '~referring_link': url });

@@ -12,7 +12,7 @@ export type AttributionLink = {
 
 type Data = Readonly<Record<string, unknown>>;
 
-/** Returns null if there is no link in the data, i.e. the app was not opened by one. */
+/** Returns null if the data contains no link, i.e. the app was not opened by a Branch link. */
 export function parseAttributionLink(data: Data): AttributionLink | null {
   const getText = (name: string) => (data[name] ? String(data[name]) : '');
   if (!getText('link')) return null;

@@ -28,7 +28,7 @@ export const showInAppBrowser = (
     enableDefaultShareMenuItem: enableDefaultShare,
   });
 
-/** Does nothing if no browser is open, or on Android, where apps can't close it. */
+/** Closes the in-app browser, if it is open. Does nothing on Android, where apps can't close it. */
 export function closeInAppBrowser() {
   dismissBrowser()?.catch(() => {});
 }

@@ -7,7 +7,7 @@ export const showInAppBrowser: typeof phone.showInAppBrowser = async (url) => {
   return { type: 'opened' };
 };
 
-/** The link has opened in a new tab, which doesn't cover the app. */
+/** No-op: links open in a new tab, which doesn't cover the app. */
 export const closeInAppBrowser = () => {};
 
 ({ closeInAppBrowser, isInAppBrowserAvailable, showInAppBrowser }) satisfies typeof phone;

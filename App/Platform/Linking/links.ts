@@ -9,7 +9,7 @@ export async function canOpenURL(link: string): Promise<boolean> {
   try {
     return await Linking.canOpenURL(link);
   } catch {
-    // iOS rejects URL schemes that are not declared in `Info.plist`.
+    // On iOS, `canOpenURL` rejects if the URL's scheme is not declared in `Info.plist`.
     return false;
   }
 }
@@ -17,7 +17,7 @@ export async function canOpenURL(link: string): Promise<boolean> {
 /** Opens a link outside the app. If that fails, opens `fallback` instead. Never throws. */
 export async function openURL(link: string, fallback?: string): Promise<void> {
   try {
-    // Don't check `canOpenURL` first: it returns false for apps that this build doesn't declare.
+    // Don't check `canOpenURL` first: it returns false for URL schemes that this build doesn't declare.
     await Linking.openURL(link);
   } catch {
     if (fallback) await openURL(fallback);
@@ -36,8 +36,8 @@ export function onLinkOpened(listener: (link: string) => void): () => void {
 const FETCHED_KEY = 'deferredLinkAsked';
 
 /**
- * Called once after installation if the user tapped a Facebook ad with a link before
- * installing the app. Android only.
+ * Calls `listener` once after installation if the user tapped a Facebook ad with a link before installing the
+ * app. Android only.
  */
 export function onDeferredLink(listener: (link: string) => void): void {
   if (os !== 'android' || !buildSettings.FACEBOOK_APP_ID) return;

@@ -4,7 +4,7 @@ import type * as phone from './links';
 const openInNewWindow = (link: string) => void window.open(link, '_blank', 'noopener');
 const openInPage = (link: string) => window.location.assign(link);
 
-/** The allowed URL schemes. In particular, `javascript:` must not be opened. */
+/** The allowed URL schemes, each with the function that opens its links. `javascript:` must not be added. */
 const openers = new Map([
   ['http:', openInNewWindow],
   ['https:', openInNewWindow],

@@ -19,7 +19,7 @@ type NetworkImageProps = {
   accessibilityLabel?: string;
 };
 
-/** Keeps the full resolution. On Android, `allowDownscaling: false` would crash the app if the image is huge. */
+/** Props that keep the full resolution. On Android, huge images would crash the app with `allowDownscaling: false`. */
 const fullResolution = {
   android: { contentFit: 'fill' },
   ios: { allowDownscaling: false },
@@ -34,10 +34,10 @@ export function NetworkImage({
   isFullResolution = false,
   ...props
 }: NetworkImageProps) {
-  const { loads, ...events } = useImageRetry(uri);
+  const { retryCount, ...events } = useImageRetry(uri);
   return (
     <Image
-      key={loads}
+      key={retryCount}
       source={uri}
       placeholder={thumbnailUrl || placeholder}
       placeholderContentFit="cover"

@@ -4,8 +4,8 @@ import type * as phone from './NetworkImage';
 import { useImageRetry } from './useImageRetry';
 
 /**
- * Uses the browser's `img` element. The phones' image library renders one effect later: cached images would
- * flicker whenever a list renders their row again.
+ * Uses the browser's `img` element. The phones' image library only shows an image after an effect, so cached
+ * images would flicker whenever a list mounts their row again.
  */
 export const NetworkImage: typeof phone.NetworkImage = ({
   uri,
@@ -15,7 +15,7 @@ export const NetworkImage: typeof phone.NetworkImage = ({
   style,
   accessibilityLabel = '',
 }) => {
-  const { loads, onError, onLoad } = useImageRetry(uri);
+  const { retryCount, onError, onLoad } = useImageRetry(uri);
   const [loadedUri, setLoadedUri] = useState<string>();
   const bundledUrl = typeof placeholder === 'object' ? placeholder.uri : undefined;
   const placeholders = [thumbnailUrl, bundledUrl].flatMap((url) =>
@@ -30,13 +30,13 @@ export const NetworkImage: typeof phone.NetworkImage = ({
       ]}
     >
       <img
-        key={`${uri} ${loads}`}
+        key={`${uri} ${retryCount}`}
         src={uri}
         alt={accessibilityLabel}
         draggable={false}
         onLoad={() => {
           onLoad();
-          // With `cover`, the image hides the placeholder completely.
+          // Removes the placeholder. With `cover`, the image hides the placeholder anyway.
           if (fit !== 'cover') setLoadedUri(uri);
         }}
         onError={({ currentTarget }) => {

@@ -1,8 +1,8 @@
 import type * as phone from './bundledImages';
 
 /**
- * The bundler only knows the `@1x` file in browsers. Returns the URL of the file
- * for the screen's pixel density.
+ * Returns the URL of the image file for the screen's pixel density. In browsers, the bundler only provides the URL
+ * of the `@1x` file.
  */
 export function getUrlForDensity(url: string, density: number): string {
   const scale = Math.min(Math.ceil(density), 3);
@@ -20,7 +20,7 @@ export const defineImages: typeof phone.defineImages = (files) => {
   return files;
 };
 
-/** In milliseconds. Prefetching starts after this, as it would slow down the launch. */
+/** In milliseconds after launch. Earlier prefetching would slow down the launch. */
 const PREFETCH_DELAY = 4000;
 
 const prefetchQueue: string[] = [];

@@ -33,7 +33,7 @@ async function readCodes(
   const stream = await navigator.mediaDevices.getUserMedia({ video: VIDEO_CONSTRAINTS });
   const camera = new QRCamera(video, stream);
   try {
-    // Wait for the first frame: otherwise the library falls back to a slower method for good.
+    // Wait for the first frame, otherwise the library switches to a slower method permanently.
     await video.play();
     while (!signal.aborted) {
       const text = await camera.readFrame(canvas, true);

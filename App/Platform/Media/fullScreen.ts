@@ -2,25 +2,28 @@ import { closeActionSheet } from '../Dialogs/actionSheet';
 import { lockPortrait, unlockOrientation } from '../Display/orientation';
 import { closeInAppBrowser } from '../Linking/inAppBrowser';
 
-/** The player of a video. */
+/** A video player that can exit full screen. */
 type FullScreenVideo = { exitFullscreen(): Promise<void> };
 
 let currentVideo: FullScreenVideo | null = null;
 
-/** Call it when a video enters full screen. Only then does the app allow landscape. */
+/** Allows landscape. Call it when a video enters full screen. */
 export function enterFullScreen(video: FullScreenVideo): void {
   currentVideo = video;
   unlockOrientation();
 }
 
-/** Call it when the video exits full screen or unmounts. */
+/** Locks the app to portrait again. Call it when the video exits full screen or unmounts. */
 export function leaveFullScreen(video: FullScreenVideo): void {
   if (video !== currentVideo) return;
   currentVideo = null;
   lockPortrait();
 }
 
-/** Closes everything that would cover a screen that a link opens. */
+/**
+ * Closes the action sheet, the in-app browser and the full-screen video. Otherwise they would cover a screen
+ * that is opened by a link.
+ */
 export function dismissTopFullScreen(): void {
   closeActionSheet();
   closeInAppBrowser();

@@ -21,7 +21,7 @@ export async function pickImage(): Promise<PickedImage | null> {
   });
   const [cropped] = assets ?? [];
   if (!cropped) return null;
-  // Only PNG supports transparency here.
+  // Keep PNG files, as JPEG doesn't support transparency.
   const format = cropped.mimeType === 'image/png' ? SaveFormat.PNG : SaveFormat.JPEG;
   const scaled = await ImageManipulator.manipulate(cropped.uri)
     .resize({ width: SIZE, height: SIZE })

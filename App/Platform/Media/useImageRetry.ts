@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { reportNetworkResponse, useAutoRetry } from '../Network/autoRetry';
 
-/** Reloads a failed image. Pass `loads` as part of the image's `key`: a changed key remounts it. */
+/** Retries a failed image automatically. Use `retryCount` in the image's `key`, so that a retry remounts it. */
 export function useImageRetry(uri: string) {
-  const [loads, setLoads] = useState(0);
+  const [retryCount, setRetryCount] = useState(0);
   const [failedUri, setFailedUri] = useState<string>();
   useAutoRetry(failedUri === uri ? 'failed' : 'loading', () => {
     setFailedUri(undefined);
-    setLoads(loads + 1);
+    setRetryCount(retryCount + 1);
   });
   return {
-    loads,
+    retryCount,
     onError: () => setFailedUri(uri),
     /** The first load may have come from the cache, so only later ones prove that the network responds. */
     onLoad: () => {
-      if (loads > 0) reportNetworkResponse();
+      if (retryCount > 0) reportNetworkResponse();
     },
   };
 }

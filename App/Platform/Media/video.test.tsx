@@ -6,21 +6,21 @@ import { Video } from './video';
 type Platform = 'android' | 'ios' | 'web';
 type ViewProps = { onFullscreenEnter: () => void; onFullscreenExit: () => void };
 
-/** What happens around the video. Each story starts with a new one. */
-const newWorld = (platform: Platform, isAd: boolean, isLive: boolean) => ({
+/** The state of the mocked phone and player. Each sequence of steps starts with a new one. */
+const createWorld = (platform: Platform, isAd: boolean, isLive: boolean) => ({
   platform,
   isAd,
   isLive,
   appState: 'active',
   isHeld: false,
   isFullScreen: false,
-  /** Native events that JavaScript has yet to receive. */
+  /** Native events that have not been delivered to JavaScript yet. */
   events: [] as (() => void)[],
   problems: [] as string[],
   player: undefined as MockPlayer | undefined,
   view: undefined as ViewProps | undefined,
 });
-let mockWorld = newWorld('android', false, false);
+let mockWorld = createWorld('android', false, false);
 const isInBackground = () =>
   mockWorld.appState === 'background' &&
   !(mockWorld.platform === 'android' && mockWorld.isFullScreen);
@@ -40,14 +40,14 @@ const changeAppState = (state: string) => {
   });
 };
 
-// The browser build plays an Android phone.
+// The browser build simulates an Android phone.
 jest.mock('../os', () => ({
   get os() {
     return mockWorld.platform === 'ios' ? 'ios' : 'android';
   },
 }));
 
-/** Emits the events of `expo-video` in the order of its native sources. */
+/** Mocks the player of `expo-video`. Emits events in the same order as the library's native code. */
 class MockPlayer {
   status = mockWorld.platform === 'web' ? 'idle' : 'loading';
   playing = false;
@@ -55,7 +55,7 @@ class MockPlayer {
   duration = 60;
   isLive = mockWorld.isLive;
   muted = false;
-  /** Whether the video plays once it can. */
+  /** Whether playback was requested. The video plays as soon as it is ready. */
   isPlayRequested = false;
   isReady = false;
   hasLoaded = false;
@@ -101,7 +101,7 @@ class MockPlayer {
   }
   setReady(isReady: boolean) {
     this.isReady = isReady;
-    // Some phones forget a request from before the video has loaded.
+    // Some phones ignore `play()` if it was called before the video had loaded.
     if (isReady && !this.hasLoaded && mockWorld.platform === 'ios') this.isPlayRequested = false;
     this.hasLoaded ||= isReady;
     this.update(isReady ? 'readyToPlay' : 'loading');
@@ -190,10 +190,10 @@ const stepNames = [
 type StepName = (typeof stepNames)[number];
 
 /**
- * Plays a story and returns the first problem. Steps that are impossible at their time are skipped, so any step can be
- * left out to find a shorter story.
+ * Runs the steps and returns the first problem, if any. Steps that are impossible at their time are skipped, so
+ * any step can be removed to find a shorter sequence.
  */
-async function findProblem(world: typeof mockWorld, story: readonly StepName[]) {
+async function findProblem(world: typeof mockWorld, sequence: readonly StepName[]) {
   mockWorld = world;
   const { platform, isAd, isLive, problems } = world;
   const reported: string[] = [];
@@ -203,13 +203,16 @@ async function findProblem(world: typeof mockWorld, story: readonly StepName[]) 
   let wasPlaying = false;
   let resumeAt = isLive ? 0 : START_AT;
   let hasFailed = false;
-  /** The user has paused or started the video while it was buffering, which is only reported once it is ready. */
+  /**
+   * The user has paused or started the video while it was buffering. The player only reports this once the
+   * video is ready.
+   */
   let hasUnreportedTap = false;
-  /** A call has paused an ad, which continues at the next occasion. */
+  /** A phone call has paused an ad. The ad continues when the user returns to the app or uncovers the video. */
   let isInterrupted = false;
   let isReportedFullScreen = false;
 
-  const draw = () => (
+  const createVideo = () => (
     <Video
       uri=""
       isMuted={false}
@@ -227,18 +230,18 @@ async function findProblem(world: typeof mockWorld, story: readonly StepName[]) 
       onError={() => reported.push('error')}
     />
   );
-  const { rerender, unmount } = await render(draw());
+  const { rerender, unmount } = await render(createVideo());
   const hold = (isHeld: boolean) => {
     world.isHeld = isHeld;
     isInterrupted = false;
-    return rerender(draw());
+    return rerender(createVideo());
   };
   const pauseForUser = (player: MockPlayer) => {
     shouldPlay = false;
     hasUnreportedTap = player.hasStarted && !player.isReady && !player.hasEnded;
   };
 
-  const stepsOf = (player: MockPlayer): Record<StepName, () => unknown> => {
+  const createSteps = (player: MockPlayer): Record<StepName, () => unknown> => {
     const canTap = !isInBackground() && !isAd && !world.isHeld && player.hasStarted;
     return {
       load() {
@@ -285,7 +288,7 @@ async function findProblem(world: typeof mockWorld, story: readonly StepName[]) 
       },
       leave() {
         if (isInBackground() || platform === 'web') return;
-        // On Android the user first leaves the full-screen window.
+        // On Android the user has to exit full screen before leaving the app.
         if (platform === 'android' && world.isFullScreen) return;
         if (player.hasStarted && !isAd && !world.isHeld) pauseForUser(player);
         if (platform === 'android') changeAppState('background');
@@ -298,7 +301,7 @@ async function findProblem(world: typeof mockWorld, story: readonly StepName[]) 
           expected.push('pause');
           wasPlaying = false;
         }
-        // A headset has started the video, which still has to load.
+        // A headset has started the video in the background, but the video is still buffering.
         hasUnreportedTap = player.isPlayRequested && !isAd && !world.isHeld;
         shouldPlay ||= hasUnreportedTap;
         isInterrupted = false;
@@ -317,7 +320,8 @@ async function findProblem(world: typeof mockWorld, story: readonly StepName[]) 
       uncover: () => world.isHeld && hold(false),
       enlarge() {
         if (!canTap || world.isFullScreen || hasUnreportedTap) return;
-        // Android reports the full-screen window and the background behind it in either order.
+        // On Android the app counts as in the background while a video is in full screen. The two events arrive
+        // in either order.
         const isBackgroundFirst = platform === 'android' && player.currentTime % 2 === 1;
         if (isBackgroundFirst) changeAppState('background');
         openFullScreen();
@@ -358,10 +362,10 @@ async function findProblem(world: typeof mockWorld, story: readonly StepName[]) 
     if (reported.join() !== expected.join()) return `reports ${reported}, not ${expected}`;
   };
 
-  for (const step of story) {
+  for (const step of sequence) {
     const { player } = world;
     if (!player || expected.at(-1) === 'error') break;
-    await stepsOf(player)[step]();
+    await createSteps(player)[step]();
     for (let count = 0; world.events.length > 0 && problems.length === 0; count++) {
       const emit = world.events.shift();
       await act(async () => emit?.());
@@ -376,8 +380,8 @@ async function findProblem(world: typeof mockWorld, story: readonly StepName[]) 
   return problem;
 }
 
-/** Numbers from 0 to 1, the same in each run. */
-function seededRandom(seed: number) {
+/** Returns a function that generates numbers from 0 to 1, the same sequence for the same seed. */
+function createSeededRandom(seed: number) {
   let state = seed;
   return () => {
     state = (state * 48271) % 2147483647;
@@ -396,8 +400,8 @@ test.each<[string, Platform, StepName[]]>([
     'android',
     ['load', 'end', 'tapPlay', 'cover', 'uncover', 'load'],
   ],
-])('%s', async (_, platform, story) => {
-  expect(await findProblem(newWorld(platform, false, false), story)).toBeUndefined();
+])('%s', async (_, platform, sequence) => {
+  expect(await findProblem(createWorld(platform, false, false), sequence)).toBeUndefined();
 });
 
 test.each<[Platform, string, boolean, boolean]>([
@@ -408,18 +412,19 @@ test.each<[Platform, string, boolean, boolean]>([
   ['ios', 'a live stream', false, true],
   ['ios', 'an ad', true, false],
   ['web', 'a video', false, false],
-])('%s: %s does what the user expects in random stories', async (platform, _, isAd, isLive) => {
-  const find = (story: readonly StepName[]) => findProblem(newWorld(platform, isAd, isLive), story);
-  const random = seededRandom(42);
+])('%s: %s does what the user expects in random sequences', async (platform, _, isAd, isLive) => {
+  const find = (sequence: readonly StepName[]) =>
+    findProblem(createWorld(platform, isAd, isLive), sequence);
+  const random = createSeededRandom(42);
   const pick = () => stepNames[Math.floor(random() * stepNames.length)] ?? 'load';
   const failing: StepName[][] = [];
   for (let count = 0; count < 100 && failing.length < 10; count++) {
-    const story = Array.from({ length: 40 }, pick);
-    if (await find(story)) failing.push(story);
+    const sequence = Array.from({ length: 40 }, pick);
+    if (await find(sequence)) failing.push(sequence);
   }
-  for (const story of failing)
-    for (let at = story.length - 1; at >= 0; at--)
-      if (await find(story.toSpliced(at, 1))) story.splice(at, 1);
+  for (const sequence of failing)
+    for (let at = sequence.length - 1; at >= 0; at--)
+      if (await find(sequence.toSpliced(at, 1))) sequence.splice(at, 1);
   const [shortest] = failing.sort((one, other) => one.length - other.length);
   if (shortest) throw new Error(`${shortest.join(', ')}: ${await find(shortest)}`);
 });

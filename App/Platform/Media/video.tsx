@@ -20,26 +20,26 @@ type Props = {
   isMuted: boolean;
   /** In seconds. A video that can't seek starts at its beginning. */
   startAt?: number;
-  /** The video loads, but doesn't play until this is false. */
+  /** If true, the video loads but doesn't play. */
   isHeld?: boolean;
   /** Shows the system's playback controls. Ads have none, since the user must not seek in them. */
   hasControls?: boolean;
-  /** The video covers another video. */
+  /** True if this video covers another one, as an ad does. */
   isOnTop?: boolean;
-  /** Playback started or was paused. Buffering is not reported. */
+  /** Called when playback starts or is paused, but not when the video is buffering. */
   onPlayingChange: (isPlaying: boolean, moment: Moment) => void;
   /** Called twice a second with the playback position, in seconds. */
   onTime: (time: number) => void;
-  /** The user tapped the mute button of the system's controls. */
+  /** Called when the user taps the mute button of the system's controls. */
   onMutedChange?: (isMuted: boolean) => void;
   onFullScreen?: (isFullScreen: boolean) => void;
-  /** The video has played to its end. */
+  /** Called when the video has played to its end. */
   onEnd: (moment: Moment) => void;
-  /** The video can't be played, and reloading it didn't help. */
+  /** Called if the video can't be played, even after a reload. */
   onError: () => void;
 };
 
-/** Where and how a reloaded video continues. */
+/** The position at which a reloaded video continues, and whether it plays. */
 type Resume = { startAt: number; shouldPlay: boolean };
 
 /** In milliseconds. A video that fails again this soon after a reload is not reloaded once more. */
@@ -67,7 +67,7 @@ export function Video({ onError, ...props }: Props) {
 type NativeVideoProps = Omit<Props, 'onError'> & {
   /** False if the user had paused the video before it was reloaded. */
   shouldPlay?: boolean;
-  /** Without `resume` if the video has never loaded. */
+  /** Called if the video fails. `resume` is undefined if the video had never loaded. */
   onFailure: (resume?: Resume) => void;
 };
 
@@ -89,38 +89,39 @@ function NativeVideo({
   useEffect(() => {
     player.muted = isMuted;
   }, [player, isMuted]);
-  // Before the first `play()`, so that no frame from the beginning is visible.
+  // Seek before the first `play()`, otherwise a frame from the beginning would be visible.
   useEffect(() => {
     if (startAt > 0) player.currentTime = startAt;
   }, [player, startAt]);
 
   const playback = useRef({
-    /** As of the last event. `player.status` may be ahead of the events. */
+    /** The status in the last event. `player.status` may already be newer. */
     status: '',
-    /** As last reported to the owner. */
+    /** The value last passed to `onPlayingChange`. */
     isPlaying: false,
     hasStarted: false,
     /** False once the user has paused the video. */
     shouldPlay,
-    /** In seconds, where a reload continues. Undefined until the video has loaded. */
+    /** The position at which a reloaded video continues, in seconds. Undefined until the video has loaded. */
     resumeAt: undefined as number | undefined,
   });
   const view = useRef<VideoView>(null);
   const { isFullScreen, handlers } = useFullScreen(view);
 
-  // Android shows a full-screen video in a window of its own, behind which the app counts as in the background.
+  // On Android a full-screen video has a window of its own, so the app counts as in the background.
   const isInBackground = useIsInBackground() && !(isFullScreen && os === 'android');
   const play = useEffectEvent(() => {
     if (!isHeld && !isInBackground && playback.current.shouldPlay) player.play();
   });
   useEffect(() => {
-    // In the background the system pauses a playing video, but Android starts a loading one. Don't pause a playing
-    // video here: when it fills the screen, Android may report the background first and the full screen afterwards.
+    // In the background the system pauses a playing video, but Android starts a video that was still loading,
+    // so pause that here. Don't pause a playing video: when it enters full screen, Android may report the
+    // background first.
     if (isHeld || (isInBackground && !player.playing)) player.pause();
     else play();
   }, [player, isHeld, isInBackground]);
 
-  // If not, only the system or the owner pauses the video, and the video continues afterwards.
+  // If false, only the system or the parent component can have paused the video, so it continues afterwards.
   const isUserInControl = hasControls && !isHeld;
   const changePlaying = (isPlaying: boolean) => {
     const now = playback.current;
@@ -131,16 +132,17 @@ function NativeVideo({
     if (isPlaying || !isAtEnd(player)) on.onPlayingChange(isPlaying, getMoment(player));
   };
   const syncPlaying = useEffectEvent((isPlaying: boolean) => {
-    // Until the video is ready, browsers report it as playing, and phones report it as paused.
+    // Ignore events until the video is ready: before that, browsers report "playing" and phones report "paused".
     if (playback.current.status !== 'readyToPlay') return;
-    // A headset can start a video in the background.
+    // A headset can start a video in the background, so pause the video again.
     if (isPlaying && isInBackground) player.pause();
     else changePlaying(isPlaying);
   });
   const returnToApp = useEffectEvent(() => {
-    // A video that was buffering when the user left waits for a tap, like one that the system has paused.
+    // If the video was buffering when the user left the app, it stays paused until the user taps it, like a
+    // video that the system has paused.
     if (isInBackground && isUserInControl && !player.playing) changePlaying(false);
-    // On iOS a call can pause an ad without sending the app to the background.
+    // On iOS a phone call can pause an ad without sending the app to the background, so continue the ad here.
     else play();
   });
   useEffect(() => onAppStateChange((state) => state === 'active' && returnToApp()), []);
@@ -151,7 +153,7 @@ function NativeVideo({
   };
   const changeStatus = useEffectEvent((status: string) => {
     const now = playback.current;
-    // On Android a video that has ended is idle until the user replays it.
+    // On Android a video that has ended is idle until the user replays it, so loading again means a replay.
     if (now.hasStarted && now.status === 'idle' && status === 'loading') now.shouldPlay = true;
     now.status = status;
     if (status === 'readyToPlay' && now.resumeAt === undefined) {
@@ -162,7 +164,7 @@ function NativeVideo({
     // Phones emit no `playingChange` if the user has paused the video while it was buffering.
     syncPlaying(player.playing);
     if (status !== 'error') return;
-    // If the view were removed in full screen, a black screen would remain.
+    // Exit full screen first: if the view were removed in full screen, a black screen would remain.
     if (isFullScreen) view.current?.exitFullscreen().catch(fail);
     else fail();
   });
@@ -171,13 +173,14 @@ function NativeVideo({
   });
   const changeTime = useEffectEvent((time: number) => {
     const now = playback.current;
-    // The position is wrong until the video has started at `startAt`, and after a failure.
+    // Ignore the position until the video has started at `startAt`, and after a failure: it is wrong then.
     if (!now.hasStarted || player.status === 'error') return;
     now.resumeAt = player.isLive ? 0 : time;
     on.onTime(time);
   });
   const end = useEffectEvent(() => {
-    // Android doesn't report that the video stops, so a replay would not be reported either.
+    // Reset `isPlaying` here, as Android doesn't report that the video has stopped. Otherwise a replay would
+    // not count as a change.
     Object.assign(playback.current, { isPlaying: false, shouldPlay: false });
     on.onEnd(getMoment(player));
   });
@@ -211,7 +214,7 @@ function NativeVideo({
       player={player}
       contentFit="contain"
       nativeControls={hasControls}
-      // Up to Android 8, of two videos with a surface each the lower one is visible.
+      // If two videos with a `surfaceView` overlap, Android 8 and older show the covered one on top.
       surfaceType={isOnTop ? 'textureView' : 'surfaceView'}
       fullscreenOptions={{ enable: true }}
       playsInline
@@ -220,7 +223,10 @@ function NativeVideo({
   );
 }
 
-/** `isFullScreen` is undefined until the video has filled the screen for the first time. */
+/**
+ * Tracks whether the video is in full screen. `isFullScreen` is undefined until the video enters full screen
+ * for the first time.
+ */
 function useFullScreen(view: RefObject<VideoView | null>) {
   const [isFullScreen, setFullScreen] = useState<boolean>();
   useEffect(() => {
@@ -231,20 +237,23 @@ function useFullScreen(view: RefObject<VideoView | null>) {
   }, [view, isFullScreen]);
   // iOS reports full screen when a pinch begins, and nothing if the user cancels the pinch. As a full-screen video
   // receives all touches there, a touch on the app proves that no video fills the screen.
-  useEffect(() => (os === 'ios' ? onAppTouch(() => setFullScreen(toClosed)) : undefined), []);
+  useEffect(
+    () => (os === 'ios' ? onAppTouch(() => setFullScreen(getStateAfterExit)) : undefined),
+    [],
+  );
   // In browsers `expo-video` keeps the handlers of the first render, so they must not read state.
   const handlers = {
     onFullscreenEnter: () => setFullScreen(true),
-    onFullscreenExit: () => setFullScreen(toClosed),
+    onFullscreenExit: () => setFullScreen(getStateAfterExit),
   };
   return { isFullScreen, handlers };
 }
 
-/** Stays undefined if the video has never filled the screen, since there is nothing to report then. */
-const toClosed = (isFullScreen?: boolean) => (isFullScreen ? false : isFullScreen);
+/** Returns false, or undefined if the video has never been in full screen, as there is no change to report then. */
+const getStateAfterExit = (isFullScreen?: boolean) => (isFullScreen ? false : isFullScreen);
 
 const getMoment = ({ currentTime, isLive }: VideoPlayer): Moment => ({ time: currentTime, isLive });
 
-/** At its end a video is also reported as paused. */
+/** True at the end of the video. The player also reports a pause there, which is ignored. */
 const isAtEnd = ({ currentTime, duration, isLive }: VideoPlayer) =>
   !isLive && duration > 0 && currentTime > duration - 0.25;

@@ -4,7 +4,7 @@ import { createAutoRetry, reportNetworkResponse } from './autoRetry';
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 
-/** A request that always fails, with the times of its retries in seconds. */
+/** Starts a request that always fails. Returns the times of its retries, in seconds. */
 function startFailingRequest() {
   const startTime = Date.now();
   const retryTimes: number[] = [];

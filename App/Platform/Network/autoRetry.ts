@@ -8,13 +8,16 @@ import { onNetworkChange } from './network';
 
 type FailedRequest = {
   retry: () => void;
-  /** The next response triggers a retry. Reset when the device reconnects, so that each request retries once. */
+  /**
+   * If true, the next response from any server triggers a retry. Each request retries once this way, and again
+   * after the device has reconnected.
+   */
   retriesOnResponse: boolean;
 };
 
 const failedRequests = new Set<FailedRequest>();
 
-/** Call it when a response arrives, whatever its status. */
+/** Retries failed requests. Call it for every response from a server, whatever its status. */
 export function reportNetworkResponse() {
   for (const request of [...failedRequests].filter((one) => one.retriesOnResponse)) {
     request.retriesOnResponse = false;
@@ -27,8 +30,8 @@ const MIN_DELAY = 2000;
 const MAX_DELAY = 10 * 60 * 1000;
 
 /**
- * Returns a function that retries a request until the function that it returns is called. The delay doubles with each
- * retry: requests for missing images, or behind an ad blocker, fail in the same way forever.
+ * The returned function calls `retry` repeatedly, and returns a function that stops the retries. The delay doubles
+ * with each retry, as some requests always fail, e.g. for missing images or behind an ad blocker.
  */
 export function createAutoRetry() {
   const request: FailedRequest = { retry() {}, retriesOnResponse: true };
@@ -53,7 +56,7 @@ export function createAutoRetry() {
   };
 }
 
-/** Calls `retry` as long as the state is "failed". */
+/** Calls `retry` repeatedly while the state is "failed". */
 export function useAutoRetry(state: 'loading' | 'failed' | 'loaded', retry: () => void) {
   const autoRetryRef = useRef<ReturnType<typeof createAutoRetry>>(undefined);
   const onRetry = useEffectEvent(retry);

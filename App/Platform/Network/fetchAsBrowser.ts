@@ -12,7 +12,7 @@ const getBrowserUserAgent = async () =>
 async function loadHeaders(): Promise<Record<string, string>> {
   try {
     const userAgent = await getBrowserUserAgent();
-    // It may contain the phone's name in any script. Android rejects non-ASCII headers.
+    // The user agent may contain the phone's name in any script, but Android rejects non-ASCII headers.
     return userAgent ? { 'User-Agent': userAgent.replace(/[^ -~]/g, '') } : {};
   } catch (error) {
     logError('reading the user agent', error);
@@ -21,7 +21,7 @@ async function loadHeaders(): Promise<Record<string, string>> {
 }
 let headers: ReturnType<typeof loadHeaders> | undefined;
 
-/** Like `fetch`, but with the user agent of a browser. Advertisers would treat the app's own as a bot. */
+/** Like `fetch`, but with the user agent of a browser. Advertisers would treat the app's own user agent as a bot. */
 export async function fetchAsBrowser(
   url: string,
   init?: Pick<RequestInit, 'mode' | 'signal'>,

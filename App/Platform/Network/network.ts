@@ -34,7 +34,7 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
     const countBefore = reportCount;
     getNetworkStateAsync().then(
       (state) => {
-        // A change reported meanwhile is newer than this response.
+        // Ignore this state if a change was reported since the request: the change is newer.
         if (reportCount === countBefore) report(state);
       },
       (error) => logError('reading the network state', error),
@@ -44,7 +44,7 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
   readState();
 }
 
-/** For a VPN, iOS doesn't report the underlying connection. Only with Wi-Fi does it return a real IP address. */
+/** Guesses the connection type behind a VPN, which iOS doesn't report. It only returns a real IP address with Wi-Fi. */
 const getTypeBehindVpn = () =>
   getIpAddressAsync().then(
     (address) =>
@@ -53,8 +53,8 @@ const getTypeBehindVpn = () =>
   );
 
 /**
- * Android disconnects apps in the background and reconnects them some moments after the return. So ignore all
- * changes until there was none for a moment after the return, then call `readState`.
+ * Ignores changes in the background, and after the user returns until there was no change for a moment. Then calls
+ * `readState`. Android disconnects apps in the background and reconnects them some moments after the return.
  */
 function ignoreBackgroundChanges(report: (state: SystemState) => void, readState: () => void) {
   let isInactive = false;

@@ -4,9 +4,8 @@ import { os } from '../os';
 let lastPrompt: Promise<unknown> = Promise.resolve();
 
 /**
- * Shows a system prompt, such as a permission request, after the previous one has closed and
- * while the app is active. iOS would drop a second prompt. If iOS dismisses the prompt without a
- * result, `getResult` provides it.
+ * Shows a system prompt, such as a permission request, after the previous one has closed and while the app is
+ * active. iOS would drop a second prompt. If iOS dismisses the prompt without a result, `getResult` provides it.
  */
 export function queueSystemPrompt<Result>(
   showPrompt: () => Promise<Result>,
@@ -14,7 +13,8 @@ export function queueSystemPrompt<Result>(
 ): Promise<Result> {
   const turn = lastPrompt.then(waitUntilActive);
   const result = turn.then(showPrompt);
-  // Android dismisses the prompt if the user leaves the app, and may never report a result.
+  // Android dismisses the prompt if the user leaves the app, and may never report a result. So the next prompt
+  // only waits until the user returns.
   const closed = turn.then(os === 'android' ? waitForNextActive : waitUntilActiveForLong);
   lastPrompt = Promise.race([result.catch(() => {}), closed]);
   return os === 'ios' && getResult ? Promise.race([result, closed.then(getResult)]) : result;
@@ -37,8 +37,8 @@ const waitForNextActive = () =>
 const LONG_ACTIVE = 3000;
 
 /**
- * While iOS shows a prompt, the app is inactive. So if the app stays active for a while, the prompt has
- * closed. Some prompts never report a result if the phone was locked meanwhile.
+ * Resolves once the app has been active for a while. The app is inactive while iOS shows a prompt, so the
+ * prompt must have closed. Some prompts never report a result if the phone was locked while they were open.
  */
 const waitUntilActiveForLong = () =>
   new Promise<void>((resolve) => {

@@ -3,7 +3,9 @@ import type * as encryption from './encryption';
 jest.unmock('@/Platform/Storage/encryption');
 jest.mock('../os', () => ({ os: 'android' }));
 
-/** Simulates the system's secure store. `mockFails` tells which entries can't be read or written at the moment. */
+/**
+ * Simulates the system's secure store. `mockFails` returns true for entries that currently can't be read or written.
+ */
 const mockEntries = new Map<string, string>();
 let mockFails = (_entry: string) => false;
 const mockAccess = async <Result>(entry: string, access: () => Result) => {
@@ -44,7 +46,7 @@ beforeEach(() => {
 const launch = () => {
   jest.resetModules();
   const { encryptText, decryptText } = jest.requireActual<typeof encryption>('./encryption');
-  /** Returns undefined if it takes more than a second. */
+  /** Returns the result of `work`, or undefined if it takes more than a second. */
   const withinSecond = async (work: Promise<string>) => {
     let done: string | undefined;
     work.then(

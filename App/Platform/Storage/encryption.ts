@@ -13,8 +13,8 @@ type KeyEntry = {
 
 const main: KeyEntry = { name: 'secretTextKey', service: {}, prefix: '' };
 /**
- * Android can break an entry's own key for good, so that the entry can't be read or written any more.
- * This spare entry has another one.
+ * Replaces the main entry if Android has lost the system key that protects the main entry, which then can't be
+ * read or written any more. The spare entry is protected by another system key.
  */
 const spare: KeyEntry = {
   name: 'spareTextKey',
@@ -30,7 +30,7 @@ export async function encryptText(text: string): Promise<string> {
     return await encrypt(text, current);
   } catch (error) {
     if (os === 'ios') throw error;
-    // This is also safe if the store only fails temporarily, as each text has its key's prefix.
+    // Also safe if the store only fails temporarily: each text starts with the prefix of its key.
     current = spare;
     return encrypt(text, spare);
   }
@@ -41,7 +41,7 @@ async function encrypt(text: string, entry: KeyEntry) {
   return entry.prefix + (await encrypted.combined('base64'));
 }
 
-/** Rejects if the text was encrypted with another key or has been modified. */
+/** Decrypts a text from `encryptText`. Rejects if the text was encrypted with another key or has been modified. */
 export async function decryptText(text: string): Promise<string> {
   const entry = text.startsWith(spare.prefix) ? spare : main;
   const encrypted = AESSealedData.fromCombined(text.slice(entry.prefix.length));
@@ -62,7 +62,7 @@ async function loadOrCreateKey(entry: KeyEntry) {
   const created = await AESEncryptionKey.generate();
   await SecureStore.setItemAsync(entry.name, await created.encoded('base64'), {
     ...entry.service,
-    // A push notification can launch the app while the phone is locked.
+    // The key must be readable while the phone is locked, as a push notification can launch the app then.
     keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK,
   });
   return created;

@@ -1,6 +1,6 @@
 import type * as phone from './encryption';
 
-// The key is stored in IndexedDB as a non-extractable `CryptoKey`.
+// Encrypts text with a key that is stored in IndexedDB as a non-extractable `CryptoKey`.
 export async function encryptText(text: string): Promise<string> {
   const iv = crypto.getRandomValues(new Uint8Array(12));
   const encrypted = await crypto.subtle.encrypt(

@@ -1,14 +1,14 @@
 import type * as phone from './folder';
 
-const reject = async () => {
+const rejectAsUnsupported = async () => {
   throw new Error('Files are not supported in browsers');
 };
 
 export const openFolder: typeof phone.openFolder = () => ({
   find: () => undefined,
-  read: reject,
-  write: reject,
-  download: reject,
+  read: rejectAsUnsupported,
+  write: rejectAsUnsupported,
+  download: rejectAsUnsupported,
   remove: () => undefined,
 });
 

@@ -1,7 +1,7 @@
 import { os } from '../os';
 import { storage } from './storage';
 
-// On Android, native code that is not part of this project needs these IDs. They are stored for it here.
+// Returns a function that stores an ID on Android, where native code outside of this project reads it.
 const createIdSetter = (key: string) => (id: string | number | null) => {
   if (os === 'ios') return Promise.resolve();
   return id ? storage.set(key, String(id)) : storage.remove(key);

@@ -14,7 +14,7 @@ export const storage = {
     const entries = await AsyncStorage.multiGet(keys.sort());
     return entries.flatMap(([key, value]) => (value === null ? [] : [[key, value]]));
   },
-  /** Stores all entries or, if the OS kills the app meanwhile, none. */
+  /** Stores all entries or none: if the OS kills the app while it writes, no entry is stored. */
   setAll: (entries: Entries): Promise<void> =>
     AsyncStorage.multiSet(entries.map(([key, value]) => [key, value])),
 };

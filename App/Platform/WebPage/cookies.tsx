@@ -13,7 +13,7 @@ export async function getCookies(url: string): Promise<Record<string, string>> {
   return Object.fromEntries(Object.entries(cookies).map(([name, { value }]) => [name, value]));
 }
 
-/** Behaves like that parser: removes quotes around values and skips empty cookies. */
+/** Like Android's own parser, removes quotes around values and skips empty cookies. */
 function parseCookieHeader(header: string): Record<string, string> {
   return Object.fromEntries(
     header.split(';').flatMap((pair) => {

@@ -1,7 +1,7 @@
 import type { WebViewNavigation } from 'react-native-webview';
 import { os } from '../os';
 
-/** Whether the user has tapped the link. Scripts can request pages as well. */
+/** True if the user has tapped the link, false if a script has requested the page. */
 export const isTap = ({ url, loading, navigationType, mainDocumentURL }: WebViewNavigation) =>
   os === 'android'
     ? loading

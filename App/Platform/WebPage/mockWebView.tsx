@@ -9,22 +9,22 @@ import {
 import type { WebView } from 'react-native-webview';
 
 /*
- * For tests: the native web view of each platform, with its history, the scripts of its pages, a network, and events in
- * the order in which the native sources of `react-native-webview` emit them.
+ * Mocks the native web view of each platform, with its history, the scripts of its pages and a network. Emits
+ * events in the same order as the native code of `react-native-webview`.
  */
 
 type Props = ComponentProps<typeof WebView>;
 type EventName = Extract<keyof Props, `on${string}`>;
 type NavigationType = 'click' | 'formsubmit' | 'backforward' | 'reload' | 'formresubmit' | 'other';
 
-/** What a page does by itself: when, what, and to which path. */
+/** What a page's script does without the user: when, what, and with which path. */
 type Action = ['started' | 'painted' | 'later', 'open' | 'post' | 'push', string];
 type PageOnServer = {
   status?: number;
   redirect?: string;
   action?: Action;
   isForForms?: boolean;
-  /** Every second request fails. */
+  /** Half of the requests fail, at random. */
   isFlaky?: boolean;
 };
 
@@ -40,7 +40,7 @@ export const pages: Record<string, PageOnServer> = {
   '/redirectsLate': { action: ['painted', 'open', '/1'] },
   '/posts': { action: ['started', 'post', '/paid'] },
   '/toOtherApp': { redirect: 'shop://item' },
-  // "You will be redirected in 5 seconds."
+  // Like a page that says "You will be redirected in 5 seconds".
   '/paid': { isForForms: true, action: ['later', 'open', '/flaky'] },
 };
 
@@ -108,18 +108,18 @@ export class World {
   private forms = 0;
   private postedForms = new Set<string>();
   private waiting = new Set<() => void>();
-  /** Events on their way to the app, and what happens in web pages. */
+  /** `app`: events to deliver to the app. `web`: next steps of the web pages. */
   private tasks = { app: [] as (() => void)[], web: [] as (() => void)[] };
   constructor(
     public os: 'android' | 'ios',
     public random: () => number,
-    /** iOS: pages can be shown from the cache. Android: so can responses to forms. */
+    /** iOS: whether pages can be restored from the cache. Android: whether responses to forms can. */
     public hasCache: boolean,
   ) {}
   add(queue: 'app' | 'web', task: () => void) {
     this.tasks[queue].push(task);
   }
-  /** Runs all that takes no time, in a random order. */
+  /** Runs all pending tasks in a random order, without advancing the timers. */
   settle() {
     const { app, web } = this.tasks;
     for (let left = 500; app.length + web.length > 0; left--) {
@@ -165,7 +165,7 @@ abstract class NativeWebView {
 
   abstract messageUrl(document: Document): string;
   abstract open(url: string, type: NavigationType, to: Load['to'], form?: string): void;
-  abstract pushed(url: string, type: NavigationType): void;
+  abstract emitUrlChange(url: string, type: NavigationType): void;
   abstract reload(): void;
   protected abstract respond(load: Load): void;
   protected abstract fail(load: Load): void;
@@ -229,7 +229,7 @@ abstract class NativeWebView {
     }
     this.at += steps;
     this.document.url = entry.url;
-    this.pushed(entry.url, 'backforward');
+    this.emitUrlChange(entry.url, 'backforward');
   }
   protected send(load: Load, form = load.form) {
     this.load = load;
@@ -242,13 +242,13 @@ abstract class NativeWebView {
       } else this.respond(load);
     });
   }
-  protected find({ url, form }: Pick<Load, 'url' | 'form'>): PageOnServer {
+  protected findPage({ url, form }: Pick<Load, 'url' | 'form'>): PageOnServer {
     const page = pages[new URL(url).pathname] ?? {};
     if (!page.isForForms || form) return page;
     this.world.faults.add('the response to a form is requested with GET');
     return { status: 405 };
   }
-  /** The page replaces the previous one. */
+  /** Replaces the current page with the loaded one and updates the history. */
   protected commit({ url, form, to }: Load, document: Document) {
     const entry = { url, form, document };
     const isNew = to === 'new' && (form !== undefined || url !== this.document?.url);
@@ -259,8 +259,8 @@ abstract class NativeWebView {
     this.load = undefined;
     this.hasFailed = false;
   }
-  protected live(document: Document) {
-    const [when, what, path] = this.find(document).action ?? [];
+  protected runPage(document: Document) {
+    const [when, what, path] = this.findPage(document).action ?? [];
     const act = (now: string) => {
       if (when !== now || this.document !== document || this.isUnmounted) return;
       const url = ORIGIN + path;
@@ -276,25 +276,25 @@ abstract class NativeWebView {
     next(() => {
       act('started');
       const paint = () => {
-        // The next page can fail before this one is painted.
+        // Sometimes paint later, as the next page can fail before this page is painted.
         if (this.world.random() < 0.5) return next(paint);
         document.paint();
         act('painted');
-        // Images take longer.
+        // The page is complete when its images have loaded.
         setTimeout(() => next(() => !this.load && this.complete(document)), 3000);
         setTimeout(() => next(() => act('later')), 5000);
       };
       next(paint);
     });
   }
-  /** `history.pushState`, or a link to a part of the page. */
+  /** Simulates `history.pushState`, or a link to a part of the page. */
   push(url: string) {
     const { document } = this;
     if (!document) return;
     document.url = url;
     this.entries.length = ++this.at;
     this.entries.push({ url, form: document.form, document });
-    this.pushed(url, 'other');
+    this.emitUrlChange(url, 'other');
   }
   submit(url: string, to: Load['to'] = 'new') {
     this.document?.reportForm();
@@ -311,7 +311,7 @@ abstract class NativeWebView {
 }
 
 class IosWebView extends NativeWebView {
-  /** A reload before the first page has loaded only changes the URL, and so do all later ones. */
+  /** True after a reload before the first page has loaded. This reload and all later ones only change the URL. */
   private hasReloadedEarly = false;
   messageUrl = (document: Document) => document.url;
   protected override state() {
@@ -322,7 +322,7 @@ class IosWebView extends NativeWebView {
     this.world.add('app', () => {
       if (this.isUnmounted || !this.mayLoad(url, type)) return;
       this.emit('onLoadStart', { url, navigationType: type });
-      // The previous load ends without an event of its own.
+      // If another page is still loading, iOS only reports that its progress is 1.
       if (this.isBusy && this.document) this.emit('onLoadProgress', { progress: 1 });
       const cached = typeof to === 'number' ? this.entries[to]?.document : undefined;
       if (type === 'backforward' && form) this.open(url, 'formresubmit', to, form);
@@ -335,14 +335,14 @@ class IosWebView extends NativeWebView {
     this.emit('onLoadProgress', { progress: 1 });
     this.emit('onLoad');
   }
-  pushed(url: string, navigationType: NavigationType) {
+  emitUrlChange(url: string, navigationType: NavigationType) {
     this.emit('onLoad', { navigationType });
-    // Reported even though nothing has to load.
+    // iOS also reports links to a part of the page, although nothing has to load.
     if (url.includes('#'))
       this.emit('onLoadStart', { url, navigationType: 'click', loading: true });
   }
   protected respond(load: Load) {
-    const { redirect, status = 200 } = this.find(load);
+    const { redirect, status = 200 } = this.findPage(load);
     if (redirect) {
       this.load = undefined;
       return this.open(redirect, load.type, load.to);
@@ -351,7 +351,7 @@ class IosWebView extends NativeWebView {
     const document = new Document(this, load.url, load.form, status);
     this.commit(load, document);
     document.run(this.props.current.injectedJavaScriptBeforeContentLoaded);
-    this.live(document);
+    this.runPage(document);
   }
   protected fail() {
     this.load = undefined;
@@ -383,11 +383,11 @@ class AndroidWebView extends NativeWebView {
     else if (this.world.hasCache) this.respond(this.load);
     else this.fail(this.load, 'net::ERR_CACHE_MISS');
   }
-  pushed(url: string) {
+  emitUrlChange(url: string) {
     this.emit('onLoadStart', { url });
   }
   protected respond(load: Load) {
-    const { redirect, status = 200 } = this.find(load);
+    const { redirect, status = 200 } = this.findPage(load);
     if (redirect) {
       this.load = undefined;
       if (this.mayLoad(redirect, 'other')) return this.open(redirect, 'reload', load.to);
@@ -398,7 +398,7 @@ class AndroidWebView extends NativeWebView {
     const document = new Document(this, load.url, load.form, status);
     this.commit(load, document);
     this.emit('onLoadStart', { url: load.url });
-    this.live(document);
+    this.runPage(document);
   }
   protected fail(load: Load, description = 'net::ERR_INTERNET_DISCONNECTED') {
     this.emit('onLoad', { url: load.url });
@@ -416,7 +416,7 @@ class AndroidWebView extends NativeWebView {
     this.emit('onLoad');
   }
   reload() {
-    // The library rejects the system's question whether to post a form again.
+    // Android asks before it posts a form again, and the library declines. So the response to a form stays.
     if (this.document && !this.document.form) this.open(this.document.url, 'reload', this.at);
   }
 }

@@ -5,21 +5,24 @@ import type { PageState } from './webPageProps';
 type PageRequest = {
   /** Undefined until the platform reports it. */
   url?: string;
-  /** Back or forward in the history. */
+  /** True for a step back or forward in the history. */
   isStep?: boolean;
   /** Set if a form is posted: URL of the page with the form. */
   formUrl?: string;
 };
 
 export type PageRecord = {
-  /** As last reported to the host. The URL is empty until the platform has reported a page, on Android also a failed one. */
+  /**
+   * The state last passed to `onStateChange`. The URL is empty until the platform has reported a page. Android also
+   * reports pages that have failed.
+   */
   state: PageState;
   request?: PageRequest;
-  /** What the injected script has reported. After a failure, its reports are ignored until the next request. */
+  /** The last event of the injected script. After a failure, its events are ignored until the next request. */
   stage: 'silent' | 'started' | 'parsed' | 'painted' | 'failed';
-  /** When the web view stopped loading: all of the page has arrived, or the connection was lost. In milliseconds. */
+  /** When the web view stopped loading, in milliseconds: the page was complete, or the connection was lost. */
   completedAt?: number;
-  /** The current request carries the headers of the source, even after a redirect. */
+  /** True if the current request includes the headers of the source. The web view sends them again after a redirect. */
   sendsHeaders: boolean;
   /** The user has touched the page or returned to it, so it must not disappear if the next one fails. */
   isUsed: boolean;
@@ -27,9 +30,9 @@ export type PageRecord = {
   isHttpError: boolean;
   /** URL of the last response with an HTTP error, until its page has started. */
   httpErrorUrl?: string;
-  /** Newest last. iOS doesn't report the error again when it shows the page from its cache. */
+  /** URLs of HTTP error pages, newest last. iOS doesn't report the error again for a page from its cache. */
   httpErrorPages: readonly string[];
-  /** When the page was restarted because the OS had killed it. In milliseconds. */
+  /** The time of the last restart after the OS had killed the page, in milliseconds. */
   restoredAt: number;
   /** Length of the last step in the history: -1 is one page back. */
   steps: number;
@@ -50,7 +53,7 @@ const newPage: PageRecord = {
 
 const MAX_ERROR_PAGES = 20;
 
-/** All that is known about the page in a web view. */
+/** Stores what the web view and the injected script have reported about the current page. */
 export function usePageRecord(onStateChange?: (state: PageState) => void) {
   const ref = useRef(newPage);
   const update = (changes: Partial<PageRecord>) => {
@@ -59,11 +62,11 @@ export function usePageRecord(onStateChange?: (state: PageState) => void) {
   return {
     get: () => ref.current,
     update,
-    /** For a new web view. */
+    /** Call it when a new web view replaces the previous one. */
     reset() {
       ref.current = newPage;
     },
-    /** Also accepts events of the web view, which have more fields. */
+    /** Updates the state and calls `onStateChange`. Also accepts events of the web view, which have more fields. */
     report(changes: Partial<PageState>) {
       const all = { ...ref.current.state, ...changes };
       const { url, title, loading, canGoBack, canGoForward } = all;
@@ -71,23 +74,29 @@ export function usePageRecord(onStateChange?: (state: PageState) => void) {
       update({ state });
       if (url) onStateChange?.(state);
     },
-    /** Whether a page with this URL can have started. Frames can send the same message, and a failed page is over. */
+    /**
+     * Whether to accept a "started" event with this URL. Frames can send the same event, and a page that has
+     * failed can't start any more.
+     */
     canStart(url: string) {
       const { state, request, stage } = ref.current;
       const isExpected = [state.url, request?.url].some(
-        (one) => one && hostOf(one) === hostOf(url),
+        (one) => one && getOriginWithoutScheme(one) === getOriginWithoutScheme(url),
       );
       return stage !== 'failed' && (!state.url || isExpected);
     },
     markUsed() {
       if (ref.current.stage === 'painted') update({ isUsed: true });
     },
-    /** The response to the current request has replaced the previous page. */
+    /** Call it when the response to the current request has replaced the previous page. */
     endRequest() {
       const isFormResponse = ref.current.request?.formUrl !== undefined;
       update({ request: undefined, isFormResponse, sendsHeaders: false, steps: -1 });
     },
-    /** Android can report the error later than the page's script. */
+    /**
+     * Returns whether the page is an HTTP error page. Call it whenever this matters, as Android can report the
+     * error after the page's script has started.
+     */
     checkHttpError() {
       const { state, isHttpError, httpErrorUrl, httpErrorPages } = ref.current;
       const url = withoutHash(state.url);
@@ -107,7 +116,7 @@ export function originOf(url: string): string {
   }
 }
 
-/** Unlike the origin, it stays the same if the platform upgrades http to https. */
-const hostOf = (url: string) => originOf(url).replace(/^https?:/, '');
+/** The origin without its scheme, which changes if the platform upgrades http to https. */
+const getOriginWithoutScheme = (url: string) => originOf(url).replace(/^https?:/, '');
 
 export const withoutHash = (url: string) => url.replace(/#.*/s, '');

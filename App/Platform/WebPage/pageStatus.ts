@@ -1,38 +1,41 @@
-/** Decides what the user sees of a web page. */
+/** The status of a web page, which decides what the user sees. */
 export type PageStatus =
-  /** First page of a web view. */
+  /** The first page of a web view is loading. */
   | 'loading'
   | 'loaded'
   /** The server has responded with an error page. */
   | 'httpError'
-  /** iOS: the page is still there, as the next one has failed to load. */
+  /** iOS: the next page has failed to load, so the current page stays visible. */
   | 'nextPageFailed'
-  /** Retried automatically. */
+  /** The page has failed to load. The app retries automatically. */
   | 'failed'
   /** The response to a form has failed to load. A retry goes back to the form: nothing may be posted twice. */
   | 'formFailed'
-  /** Loading again after a failure. No other retry may start meanwhile. */
+  /** The page is loading again after a failure. No second retry may start. */
   | 'retrying'
   /** The OS has killed the web view's process to free memory. The page restarts when the user sees it. */
   | 'killed'
-  /** Killed again soon after a restart, so only the user restarts it. */
+  /** The OS has killed the process again soon after a restart, so only the user can restart the page. */
   | 'killedAgain';
 
-/** The failure view covers the page, or the page is loading again. */
+/** True if the failure view or the loading view covers the page after a failure. */
 export const isCovered = (status: PageStatus) =>
   status === 'failed' ||
   status === 'formFailed' ||
   status === 'retrying' ||
   status === 'killedAgain';
 
-/** The page may have no links that still work, so its host has to offer a way out. */
+/** True if the page may have no working links, so that the screen around it has to offer a way back. */
 export const hasFailed = (status: PageStatus) =>
   isCovered(status) || status === 'httpError' || status === 'nextPageFailed';
 
-/** For `useAutoRetry`, which retries what has failed. */
+/** Converts the status to the state that `useAutoRetry` expects. */
 export const getRetryState = (status: PageStatus) =>
   status === 'failed' ? 'failed' : status === 'retrying' ? 'loading' : 'loaded';
 
-/** The script of a page has reported nothing at all: then the page is shown anyway, but a retry has failed again. */
+/**
+ * The next status if the page's script hasn't reported anything in time: a first page is shown anyway, but a
+ * retry has failed.
+ */
 export const endSilence = (status: PageStatus): PageStatus =>
   status === 'loading' ? 'loaded' : status === 'retrying' ? 'failed' : status;

@@ -4,8 +4,8 @@ import { useUserGesture } from '../Input/useUserGesture';
 import { randomUUID } from '../uuid';
 
 /**
- * Props for an `iframe` with third-party HTML. Receives the page's messages and knows whether the
- * user has just touched the page.
+ * Returns props for an `iframe` with third-party HTML. `onMessage` receives the page's messages, with a
+ * function that returns whether the user has just touched the page.
  */
 export function useIframe(
   html: string,
@@ -28,7 +28,7 @@ export function useIframe(
   return { ref, srcDoc: `<!doctype html><script>${createTouchScript(password)}</script>${html}` };
 }
 
-/** The message for the Escape key. */
+/** The message that the iframe sends when the user presses the Escape key. */
 export const getEscapeMessage = (password: string) => `${password} Escape`;
 
 /**

@@ -12,7 +12,7 @@ export function usePageVideoFullScreen(exit: () => void) {
   const hasBlockedBackRef = useRef(false);
   const exitFullScreen = useEffectEvent(exit);
   useEffect(() => {
-    // On iOS this would unlock the app's orientation for any page that reports full screen.
+    // Not on iOS, where this would unlock the app's orientation for any page that reports full screen.
     if (!isFullScreen || os === 'ios') return;
     const video = { exitFullscreen: async () => exitFullScreen() };
     enterFullScreen(video);

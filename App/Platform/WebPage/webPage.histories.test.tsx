@@ -22,7 +22,7 @@ type History = {
   steps: string[];
 };
 
-/** Numbers from 0 to 1, the same for each seed. */
+/** Returns a function that generates numbers from 0 to 1, the same sequence for the same seed. */
 function createRandom(seed: number) {
   let state = seed * 2654435761;
   return () => {
@@ -54,8 +54,8 @@ function createHistory(random: () => number): History {
   };
 }
 
-/** Returns the first rule that is broken, and the URL that is reported at the end. */
-async function play(os: 'android' | 'ios', history: History, seed: number) {
+/** Runs the steps in a mocked web view. Returns the first fault, if any, and the URL that was reported last. */
+async function runHistory(os: 'android' | 'ios', history: History, seed: number) {
   const world = new World(os, createRandom(seed), history.hasCache);
   setWorld(world);
   world.network = history.network;
@@ -78,7 +78,7 @@ async function play(os: 'android' | 'ios', history: History, seed: number) {
     />,
   );
 
-  const look = () => {
+  const getVisibleView = () => {
     const covers = JSON.stringify(toJSON());
     if (covers.includes('FAILED')) return 'failed';
     if (covers.includes('LOADING')) return 'loading';
@@ -87,7 +87,7 @@ async function play(os: 'android' | 'ios', history: History, seed: number) {
     return document.isSystemError ? "the system's error page" : 'page';
   };
   const touch = () => {
-    if (look() === 'failed' || look() === 'loading') return;
+    if (getVisibleView() === 'failed' || getVisibleView() === 'loading') return;
     act(() => world.view?.touch());
   };
   const wait = (seconds: number) => {
@@ -104,8 +104,8 @@ async function play(os: 'android' | 'ios', history: History, seed: number) {
   };
   const run: Record<string, (argument: string) => void> = {
     link(to) {
-      if (look() !== 'page') return;
-      // Android shows its own error page if a redirect to another app follows a failure.
+      if (getVisibleView() !== 'page') return;
+      // Skip this step offline: if a redirect to another app follows a failure, Android shows its own error page.
       if (to === '/toOtherApp' && world.network !== 'on') return;
       touch();
       if (to.startsWith('#')) world.view?.push(`${world.view.document?.url.split('#')[0]}${to}`);
@@ -113,24 +113,24 @@ async function play(os: 'android' | 'ios', history: History, seed: number) {
     },
     form(to) {
       const { document } = world.view ?? {};
-      // A response that posts to its own URL can't be restored.
-      if (look() !== 'page' || (document?.form && document.url === ORIGIN + to)) return;
+      // Skip forms in the response to a form if they post to the same URL: that response can't be restored.
+      if (getVisibleView() !== 'page' || (document?.form && document.url === ORIGIN + to)) return;
       touch();
       world.view?.submit(ORIGIN + to);
     },
     back: () => reported?.canGoBack && act(() => page.current?.goBack()),
     forward: () => reported?.canGoForward && act(() => page.current?.goForward()),
     touch,
-    retry: () => look() === 'failed' && act(() => page.current?.reload()),
-    // The response to a form can't be restored.
-    kill: () => look() === 'page' && !world.view?.document?.form && world.view?.kill(),
+    retry: () => getVisibleView() === 'failed' && act(() => page.current?.reload()),
+    // Don't kill the response to a form, as it can't be restored.
+    kill: () => getVisibleView() === 'page' && !world.view?.document?.form && world.view?.kill(),
     network: (to) => setNetwork(to as World['network']),
     wait: (seconds) => wait(Number(seconds)),
   };
 
   const check = () => {
     const { view, faults } = world;
-    const seen = look();
+    const seen = getVisibleView();
     if (seen === "the system's error page") faults.add(seen);
     const isUsed = view?.document?.isTouched && !view.isUnmounted;
     if (os === 'ios' && seen === 'failed' && isUsed) faults.add('a page that was used is covered');
@@ -165,11 +165,11 @@ async function play(os: 'android' | 'ios', history: History, seed: number) {
   if (!fault) {
     setNetwork('on');
     wait(100);
-    for (let presses = 0; presses < 4 && look() === 'failed'; presses++) {
+    for (let presses = 0; presses < 4 && getVisibleView() === 'failed'; presses++) {
       act(() => page.current?.reload());
       wait(100);
     }
-    fault = look() === 'page' ? check() : `the page never loads: ${look()}`;
+    fault = getVisibleView() === 'page' ? check() : `the page never loads: ${getVisibleView()}`;
     const { url = ORIGIN, isTouched } = world.view?.document ?? {};
     const [when, what] = pages[new URL(url).pathname]?.action ?? [];
     if (what === 'open' && when !== 'later' && !isTouched) fault ??= 'a redirect is not retried';
@@ -179,23 +179,29 @@ async function play(os: 'android' | 'ios', history: History, seed: number) {
   return { fault, url: reported?.url };
 }
 
-/** Leaves out all steps that the broken rule does not need. */
-async function shorten(os: 'android' | 'ios', history: History, seed: number, fault: string) {
+/** Removes all steps that aren't needed to reproduce the fault. */
+async function shortenHistory(
+  os: 'android' | 'ios',
+  history: History,
+  seed: number,
+  fault: string,
+) {
   for (const index of history.steps.keys()) {
     const shorter = { ...history, steps: history.steps.toSpliced(index, 1) };
-    if ((await play(os, shorter, seed)).fault === fault) return shorten(os, shorter, seed, fault);
+    if ((await runHistory(os, shorter, seed)).fault === fault)
+      return shortenHistory(os, shorter, seed, fault);
   }
   return history;
 }
 
-const prepare = (os: 'android' | 'ios') => {
+const mockPlatform = (os: 'android' | 'ios') => {
   jest.replaceProperty(jest.requireMock<{ os: string }>('../os'), 'os', os);
   jest.useFakeTimers();
   AppState.currentState = 'active';
 };
 
 test('Android: a retry goes back to the form if its response has expired', async () => {
-  prepare('android');
+  mockPlatform('android');
   const steps = ['link /2', 'form /paid', 'back', 'forward', 'retry'];
   const history: History = {
     first: '/1',
@@ -204,20 +210,20 @@ test('Android: a retry goes back to the form if its response has expired', async
     hasCache: false,
     steps,
   };
-  expect(await play('android', history, 1)).toEqual({ fault: undefined, url: `${ORIGIN}/2` });
+  expect(await runHistory('android', history, 1)).toEqual({ fault: undefined, url: `${ORIGIN}/2` });
 });
 
 test.each(['android', 'ios'] as const)(
   '%s: the user gets the page and a way on, whatever happens in whatever order',
   async (os) => {
-    prepare(os);
+    mockPlatform(os);
     const shortest = new Map<string, History>();
     for (let seed = 1; seed <= HISTORIES; seed++) {
       const history = createHistory(createRandom(seed));
-      const { fault } = await play(os, history, seed);
+      const { fault } = await runHistory(os, history, seed);
       const known = fault && shortest.get(fault);
       if (!fault || (known && known.steps.length <= 1)) continue;
-      const short = await shorten(os, history, seed, fault);
+      const short = await shortenHistory(os, history, seed, fault);
       if (!known || short.steps.length < known.steps.length) shortest.set(fault, short);
     }
     expect(Object.fromEntries(shortest)).toEqual({});

@@ -56,7 +56,7 @@ export const WebPage: typeof phone.WebPage = ({
 
   const lastRequest = useRef<PageRequest>(['']);
   const load = useEffectEvent(async (...[requestedUrl, headers]: PageRequest) => {
-    const url = withPort(requestedUrl);
+    const url = addSandboxPort(requestedUrl);
     lastRequest.current = [url, headers];
     const isReachable = await preparePage(url, { headers, userAgent, script });
     if (!frame.current) return;
@@ -65,7 +65,7 @@ export const WebPage: typeof phone.WebPage = ({
       if (keepsPage) onStay?.();
       return setView(keepsPage ? 'kept' : 'failure');
     }
-    // Without `allow-same-origin`: a page of the app's own origin could access the whole app.
+    // Don't grant `allow-same-origin` to pages of the app's own origin: they could access the whole app.
     const isOwn = new URL(url).origin === pageOrigin;
     frame.current.setAttribute(
       'sandbox',
@@ -80,12 +80,12 @@ export const WebPage: typeof phone.WebPage = ({
     const page = frame.current?.contentWindow;
     if (data === password && source === page) return recordTouch(origin);
     if (data === getEscapeMessage(password) && source === page) return handleEscapeKey();
-    if (!message || !page || !isWithin(source, page)) return;
+    if (!message || !page || !isInsidePage(source, page)) return;
     const consumePageTouch = () => consumeTouch(origin);
     if ('message' in message) {
       return onMessage?.({ data: message.message, origin, takeTouch: consumePageTouch });
     }
-    // Everything else is only valid from the page itself, not from iframes inside it.
+    // From iframes inside the page, only the messages above are accepted.
     if (source !== page) return;
     if ('wanted' in message) {
       // Relative links in HTML that the app provides would resolve to the app itself.
@@ -118,17 +118,20 @@ export const WebPage: typeof phone.WebPage = ({
     return () => removeEventListener('message', onWindowMessage);
   }, []);
 
-  /** Only a parent with a `ref` can navigate back in the page. Videos and other embeds don't navigate. */
+  /**
+   * True if the user can navigate in the page. Only the parents of such pages pass a `ref`, not those of videos
+   * and other embeds.
+   */
   const canNavigate = ref !== undefined;
   const hasUnknownEntries = canNavigate && !supportsNavigationApi;
   const isInteractive = useIsInteractive(frame);
   useEffect(() => {
     const { keys, at } = visited.current;
     if (isInteractive) return;
-    // Opening a screen above the page deletes its forward entries.
+    // The screen that covers the page adds history entries, which deletes the page's forward entries.
     keys.length = at + 1;
-    // Pages without entries need this, too: if "back" led below the entry at which the page was opened, its
-    // next navigation would not add one.
+    // Also needed for pages without entries: if "back" went to an entry before the one at which the page was
+    // opened, the next navigation in the page would not add an entry.
     if (at > 0 || canNavigate) return coverFrame();
   }, [isInteractive, canNavigate]);
   useEffect(() => {
@@ -137,8 +140,8 @@ export const WebPage: typeof phone.WebPage = ({
     frameEntryChecks.add(hasEntries);
     return () => void frameEntryChecks.delete(hasEntries);
   }, [isInteractive, hasUnknownEntries]);
-  // When the page unmounts, remove its history entries. Firefox does this by itself: going back
-  // would remove the app's entries.
+  // When the page unmounts, remove its history entries. Firefox removes them automatically, so going back would
+  // remove the app's entries instead.
   useEffect(
     () => () => {
       if (hasUnknownEntries) renewSpareEntries();
@@ -177,7 +180,7 @@ export const WebPage: typeof phone.WebPage = ({
       <iframe
         ref={frame}
         title={label}
-        srcDoc={'html' in initialSource ? withScript(initialSource.html, script) : undefined}
+        srcDoc={'html' in initialSource ? addScript(initialSource.html, script) : undefined}
         sandbox={SANDBOX_PERMISSIONS}
         scrolling={scrollEnabled ? undefined : 'no'}
         allow={autoplay ? 'autoplay; fullscreen' : 'fullscreen'}
@@ -193,8 +196,8 @@ export const WebPage: typeof phone.WebPage = ({
 };
 
 const styles = {
-  // An iframe passes on its color scheme. Pages that support it are transparent, so the iframe has to provide
-  // their background. For all others, the browser uses white.
+  // The iframe's color scheme also applies to its page. Pages that support the color scheme are transparent, so
+  // the iframe has to provide their background. For all others, the browser uses white.
   frame: { border: 0, width: '100%', height: '100%', background: 'Canvas' },
 };
 
@@ -212,14 +215,14 @@ type ScriptMessage =
   | { wanted: string }
   | { state: { key: string; url: string; title: string; loading: boolean } };
 
-function isWithin(source: MessageEventSource | null, page: Window): boolean {
+function isInsidePage(source: MessageEventSource | null, page: Window): boolean {
   let at = source && 'parent' in source ? source : null;
   while (at && at !== page && at !== at.parent) at = at.parent;
   return at === page;
 }
 
-/** The sandbox serves all hosts at one port. Adds it to URLs without a port. */
-function withPort(requestedUrl: string): string {
+/** Adds the sandbox's port to URLs without a port, as the sandbox serves all hosts at one port. */
+function addSandboxPort(requestedUrl: string): string {
   const url = new URL(requestedUrl);
   const { port } = new URL(buildSettings.SANDBOX_URL ?? pageOrigin ?? requestedUrl);
   if (isSandboxHost(url) && !url.port) url.port = port;
@@ -239,7 +242,7 @@ async function preparePage(url: string, request: object): Promise<boolean> {
   );
 }
 
-const withScript = (html: string, script: string) =>
+const addScript = (html: string, script: string) =>
   html.replace(/<head>|^/, (head) => `${head}<script>${script}</script>`);
 
 const createPageScript = (userAgent: string, startScript: string) => `{

@@ -1,7 +1,7 @@
 import type { ReactElement, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** A page on the web, or HTML that the app has made. Without `baseUrl` the HTML is loaded at "about:blank". */
+/** The URL of a page, or HTML that the app provides. Without `baseUrl` the HTML is loaded at "about:blank". */
 export type PageSource = { uri: string } | { html: string; baseUrl?: string };
 
 export type PageMessage = {
@@ -32,7 +32,9 @@ export type PageHandle = {
   /** Reloads the page that is shown, or retries the one that has failed. */
   reload(): void;
   stopLoading(): void;
-  /** URL of the page. On Android it waits until a page that has just started has been reported. */
+  /**
+   * Resolves to the URL of the visible page. On Android, first waits until a page that has just started is reported.
+   */
   shownUrl(): Promise<string>;
   /** Dispatches a `message` event on the page's window, unless the page has another origin by now. */
   post(data: string, origin: string): void;
@@ -59,19 +61,22 @@ export type PageProps = {
    * has loaded.
    */
   onFailure?: (hasFailed: boolean) => void;
-  /** iOS: the next page has failed to load, so the current one stays. Nothing else shows that failure. */
+  /**
+   * iOS: called if the next page has failed to load, so the current page stays visible. Show a message, as
+   * nothing else does.
+   */
   onStay?: () => void;
   /**
-   * Return false to reject a URL. Only http and https URLs can load in any case. `takeTap` returns whether the user has
-   * tapped the link; each tap counts once.
+   * Return false to reject a URL. URLs with schemes other than http and https never load. `takeTap` returns whether
+   * the user has tapped the link; each tap counts once.
    */
   onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
-  /** The page has loaded with its images. Also called after failures on Android, and after `pushState` on iOS. */
+  /** Called when the page and its images have loaded. Android also calls it after failures, iOS after `pushState`. */
   onLoad?: () => void;
-  /** A video of the page enters or leaves full screen. */
+  /** Called when a video of the page enters or leaves full screen. */
   onFullScreen?: (isFullScreen: boolean) => void;
   scrollEnabled?: boolean;
-  /** Transparent, and without bouncing on iOS. */
+  /** For pages embedded in an article: transparent, and without bouncing on iOS. */
   isWithinText?: boolean;
   /** Videos may start without a user gesture. */
   autoplay?: boolean;

@@ -6,7 +6,7 @@ type WebViewProps = ComponentProps<typeof WebView>;
 type WebViewEvents = Pick<WebViewProps, Extract<keyof WebViewProps, `on${string}`>>;
 type WebViewMessage = Parameters<NonNullable<WebViewProps['onMessage']>>[0]['nativeEvent'];
 
-/** Handles what the injected script reports. */
+/** A handler for each event of the injected script. */
 export type PageEventHandlers = Record<PageEvent, (event: WebViewMessage) => void>;
 
 /** Event handlers for one platform's web view, and how its messages differ. */

@@ -34,12 +34,12 @@ export function makeWebViewSettings({
     mediaPlaybackRequiresUserAction: !autoplay,
     allowsFullscreenVideo: true,
     allowsInlineMediaPlayback: true,
-    // Android would share the user's position with every page.
+    // Otherwise Android would share the user's position with every page.
     geolocationEnabled: false,
     setSupportMultipleWindows: false,
-    // The library opens URLs that are not listed in other apps.
+    // Allow all URLs, otherwise the library would open them in other apps without asking `WebPage`.
     originWhitelist: ['*'],
-    // `WebPage` has its own loading view.
+    // Replaces the library's loading view, as `WebPage` has its own.
     renderLoading: () => <View />,
   };
 }
