@@ -1,2 +1,2 @@
-/** Phones use the system's alerts. */
+/** Renders nothing, because phones show the system's alerts. */
 export const AlertDialog = () => null;

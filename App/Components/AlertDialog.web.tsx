@@ -10,7 +10,7 @@ import { typeface } from '@/Themes/typeface';
 import { Button } from './Button';
 import { ModalBox } from './ModalBox';
 
-/** Renders in browsers what phones show as system alerts. The newest one is on top. */
+/** Shows the newest open alert. Only for browsers: phones show the system's alerts. */
 export function AlertDialog() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -80,7 +80,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     borderColor: colors.divider,
   },
   stacked: { flexDirection: 'column', flexWrap: 'nowrap' },
-  // Buttons wrap if a text needs more than half of the width.
+  // Two buttons share a row, unless the text of one needs more than half of it.
   button: { flexGrow: 1, minWidth: '50%', minHeight: 50, padding: 10, justifyContent: 'center' },
   buttonText: { ...style.p1, textAlign: 'center' },
   default: { color: colors.highlight },

@@ -8,15 +8,15 @@ import { typeface } from '@/Themes/typeface';
 import { Button } from './Button';
 
 type Props = {
-  /** "Back to the listing" by default. */
+  /** The label. "Back to the listing" by default. */
   customText?: string;
   imageSource?: ImageProps['source'];
   style?: StyleProp<ViewStyle>;
-  /** Usually from `useBackToListing`. */
+  /** Usually the callback that `useBackToListing` returns. */
   onPress: () => void;
 };
 
-/** Closes all stories that were opened one after another, and returns to the list. */
+/** Returns to the article list from an article that was opened from another article. */
 export function BackToListingButton({ customText, imageSource, style, onPress }: Props) {
   const t = useTranslate();
   const themeStyle = useThemeStyle(styles);

@@ -5,9 +5,9 @@ type ButtonProps = Omit<TouchableOpacityProps, 'accessibilityLabel'> & {
   label: string;
 };
 
-/** A pressable that fades while it is pressed. */
+/** A button that fades while it is pressed. */
 export function Button({ label, 'aria-selected': isSelected, ...props }: ButtonProps) {
-  // Phones announce "selected", browsers "pressed". Only tabs are "selected" on both.
+  // In browsers, only tabs can be "selected". Other buttons are announced as "pressed" there.
   const selectedProps =
     props.accessibilityRole === 'tab'
       ? { 'aria-selected': isSelected }

@@ -5,7 +5,7 @@ import { useTheme } from '@/Themes/ThemeContext';
 import { ClearButton } from './ClearButton';
 
 type Props = {
-  /** A controlled value. */
+  /** The text. Update it in `handleTextChange`. */
   input?: string;
   hint?: string;
   /** Screen reader label, if it differs from `hint`. */

@@ -5,10 +5,10 @@ export type DialogProps = {
   role?: 'dialog' | 'alertdialog';
   /** Screen reader label. By default the first text in the dialog. */
   label?: string;
-  /** No other overlay covers this dialog. */
+  /** True if no other overlay covers this dialog. */
   isOnTop: boolean;
   children: ReactNode;
 };
 
-/** The content of an overlay. Phones announce a new dialog by themselves. */
+/** Marks the content of an overlay as a dialog for screen readers. Only browsers need this. */
 export const Dialog = ({ children }: DialogProps) => children;

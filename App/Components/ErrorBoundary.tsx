@@ -21,7 +21,7 @@ export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
 
   override componentDidCatch(error: unknown) {
     logError('rendering a screen', error);
-    // During launch, the splash screen would still cover the button.
+    // If the error occurs during launch, the splash screen would still cover the retry button.
     hideSplashScreen();
   }
 

@@ -3,11 +3,11 @@ import { type HostInstance, type StyleProp, View, type ViewStyle } from 'react-n
 import { observeFullVisibility } from '@/Platform/Display/fullVisibility';
 
 type Props = {
-  /** Called once after mounting, then on each change. */
+  /** Called once after mounting, then each time the visibility changes. */
   onChange: (isInView: boolean) => void;
   /**
-   * Phones measure the view ten times a second: set this to false if the result is no longer needed or the
-   * screen is covered.
+   * Set this to false if the result is no longer needed or the screen is covered: phones measure the view ten
+   * times a second.
    */
   isActive?: boolean;
   /**

@@ -5,9 +5,10 @@ export type InertViewProps = Pick<ViewProps, 'style' | 'children'> & { isInert: 
 
 /**
  * A view that keyboard and screen reader can't reach while it is inert, for covered screens and neighbouring
- * pages. It is memoized because a pager renders many empty ones.
+ * pages. It is memoized because a pager renders many empty pages.
  *
- * `collapsable`: Android would flatten the view at first, and remount its children when it becomes inert.
+ * `collapsable={false}`: otherwise Android would flatten the view, and remount the children when it becomes
+ * inert.
  */
 export const InertView = memo(({ isInert, ...view }: InertViewProps) => (
   <View collapsable={false} aria-hidden={isInert} {...view} />

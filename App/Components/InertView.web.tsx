@@ -4,7 +4,8 @@ import { makeInert } from '@/Platform/Accessibility/inert.web';
 import type * as phone from './InertView';
 
 /**
- * Without `inert`, the Tab key could focus an element on the next page, and the browser would scroll there.
+ * Sets the HTML attribute `inert`. Otherwise the Tab key could focus an element on the next page, and the
+ * browser would scroll there.
  */
 export const InertView = memo(({ isInert, ...view }: phone.InertViewProps) => {
   const ref = useRef<HostInstance>(null);

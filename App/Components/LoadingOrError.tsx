@@ -10,7 +10,8 @@ type Props = Omit<RetryButtonProps, 'onPress'> & {
   /** Called when the user taps the retry button. */
   onRetry: () => void;
   /**
-   * Retries when the network is back. Pass it if `onRetry` does more than send the request, such as tracking.
+   * Called instead of `onRetry` when the network is back. Pass it if `onRetry` does more than send the
+   * request, for example tracks the tap.
    */
   onAutoRetry?: () => void;
   /** The loading state, usually a skeleton. */

@@ -5,7 +5,7 @@ import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** Shown if the server doesn't have the article, and in empty lists. */
+/** Says that the article doesn't exist. Also shown in empty lists. */
 export function NoSuchArticle() {
   const t = useTranslate();
   const style = useThemeStyle(styles);

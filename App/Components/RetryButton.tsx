@@ -15,7 +15,7 @@ export type RetryButtonProps = {
 /** The minimum height of the button. */
 export const retryButtonHeight = 160;
 
-/** Replaces content that failed to load. */
+/** A button that replaces content that failed to load. */
 export function RetryButton({
   reason = 'errorHappenRetry',
   onPress,

@@ -66,7 +66,7 @@ export function UnderlineTextInput(props: Props) {
   );
 }
 
-/** Only the text, for a second field on the same line. */
+/** A text field without an underline, for a second field on the same line. */
 export function PlainTextInput({ isFocused, isPending, style: customStyle, ...props }: FieldProps) {
   const style = useThemeStyle(styles);
   return (

@@ -21,7 +21,7 @@ import { Countdown } from './Text/Countdown';
 import { formattedTextViewParser } from './Text/FormattedTextUtils';
 import { UnderlineTextInput } from './UnderlineTextInput';
 
-const nothing = () => undefined;
+const noop = () => undefined;
 const shared = { url: 'https://vornix.localhost', title: 'Vornix' };
 const highlighted = { ...typeface('PingFangSC-Regular'), color: lightColors.indicator };
 const row = { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 } as const;
@@ -39,7 +39,7 @@ function SwitchRow() {
   );
 }
 
-function Field() {
+function NicknameField() {
   const [input, setInput] = useState('林远');
   return (
     <ClearableTextInput
@@ -51,7 +51,7 @@ function Field() {
   );
 }
 
-function Markup({ text }: { text: string }) {
+function TextWithMarkup({ text }: { text: string }) {
   const dispatch = useDispatch();
   return <Text style={useThemeStyle(styles).text}>{formattedTextViewParser(text, dispatch)}</Text>;
 }
@@ -59,20 +59,15 @@ function Markup({ text }: { text: string }) {
 export const controls: Record<string, ReactNode> = {
   'setting rows': (
     <>
-      <MenuRow label="关于我们" leftIcon={Images.icoAboutUs} onPressRow={nothing} isTopItem />
-      <MenuRow label="我的收藏" showRedDot rightComponent="arrow" onPressRow={nothing} />
-      <MenuRow
-        label="手机"
-        rightComponent="arrowWithLabel"
-        rightLabel="未绑定"
-        onPressRow={nothing}
-      />
+      <MenuRow label="关于我们" leftIcon={Images.icoAboutUs} onPressRow={noop} isTopItem />
+      <MenuRow label="我的收藏" showRedDot rightComponent="arrow" onPressRow={noop} />
+      <MenuRow label="手机" rightComponent="arrowWithLabel" rightLabel="未绑定" onPressRow={noop} />
       <MenuRow label="版本" rightComponent="label" rightLabel="1.0.0" isDisabled />
       <MenuRow
         label="邮箱"
         rightComponent="arrowWithLabel"
         rightLabel="a-very-long-name.of-a-reader@vornix.example"
-        onPressRow={nothing}
+        onPressRow={noop}
       />
       <MenuRow
         label="设备编号"
@@ -91,10 +86,10 @@ export const controls: Record<string, ReactNode> = {
   ),
   'header buttons': (
     <View style={row}>
-      <BackIconButton handlePress={nothing} />
-      <HeaderLeftButton label={t('cancel')} iconSource={Images.icoCloseBar} onPress={nothing} />
-      <NavBarTextButton text="保存" handlePressed={nothing} />
-      <NavBarTextButton text="保存" nickNameIsEmpty handlePressed={nothing} />
+      <BackIconButton handlePress={noop} />
+      <HeaderLeftButton label={t('cancel')} iconSource={Images.icoCloseBar} onPress={noop} />
+      <NavBarTextButton text="保存" handlePressed={noop} />
+      <NavBarTextButton text="保存" nickNameIsEmpty handlePressed={noop} />
       <NavBarTextButton text="保存" isLoading />
     </View>
   ),
@@ -103,7 +98,7 @@ export const controls: Record<string, ReactNode> = {
       <ShareButton {...shared} />
       <ShareButton {...shared} isFetching />
       <ShareButton {...shared} label={t('share')} labelStyle={highlighted} />
-      <RippleEffectButton label={t('confirm')} onPress={nothing}>
+      <RippleEffectButton label={t('confirm')} onPress={noop}>
         <Text style={highlighted}>{t('confirm')}</Text>
       </RippleEffectButton>
     </View>
@@ -120,7 +115,7 @@ export const controls: Record<string, ReactNode> = {
         <ThemedSwitch label="开" value />
         <ThemedSwitch label="关" value={false} />
       </View>
-      <Field />
+      <NicknameField />
       <ClearableTextInput hint="昵称" />
     </>
   ),
@@ -134,8 +129,8 @@ export const controls: Record<string, ReactNode> = {
   ),
   'texts with markup': (
     <>
-      <Markup text={t('bindPhoneReminder')} />
-      <Markup text="<fm-clr:#ff3824>未写完的标记" />
+      <TextWithMarkup text={t('bindPhoneReminder')} />
+      <TextWithMarkup text="<fm-clr:#ff3824>未写完的标记" />
     </>
   ),
   countdown: (

@@ -1,6 +1,6 @@
 import type * as phone from './getFocusedSheet';
 
-/** In browsers, `Overlays` covers all screens. */
+/** Always null: in browsers, `Overlays` covers all screens. */
 export const getFocusedSheet: typeof phone.getFocusedSheet = () => null;
 
 ({ getFocusedSheet }) satisfies typeof phone;

@@ -25,7 +25,13 @@ function PressableText({ label, onPress }: { label: string; onPress: () => void 
 }
 
 /** A button that dispatches actions. */
-export function Dispatch({ label, actions }: { label: string; actions: () => readonly Action[] }) {
+export function DispatchButton({
+  label,
+  actions,
+}: {
+  label: string;
+  actions: () => readonly Action[];
+}) {
   const dispatch = useDispatch();
   return (
     <PressableText
@@ -37,7 +43,7 @@ export function Dispatch({ label, actions }: { label: string; actions: () => rea
   );
 }
 
-function ActionSheet() {
+function ActionSheetButton() {
   const show = useActionSheet();
   const options = [t('share'), t('cancel')];
   return (
@@ -48,7 +54,7 @@ function ActionSheet() {
   );
 }
 
-function Loading() {
+function LoadingOverlayButton() {
   const dispatch = useDispatch();
   const setShown = (isShown: boolean) =>
     void dispatch(UIAppActions.setIsActivityIndicatorShown(isShown));
@@ -65,7 +71,7 @@ function Loading() {
 
 const festival = getMediaImageUrl(sampleMedia('festival'), 'w640r4_3');
 
-const alert = (isLargeImage: boolean) =>
+const createAlertAction = (isLargeImage: boolean) =>
   PopUpAlertActions.openPopUpAlert({
     message: '新版首页上线了：频道可以左右滑动，上次看到哪里，回来还在哪里。',
     icon: isLargeImage ? festival : Images.referral.gift,
@@ -75,7 +81,7 @@ const alert = (isLargeImage: boolean) =>
     negativeText: t('appIntroPopup.cancelBtn'),
   });
 
-const errorAlert = () =>
+const createErrorAlertAction = () =>
   PopUpAlertActions.openPopUpAlert({
     largeMessage: t('referral.phoneNotBinded.errorMsg'),
     message: t('referral.phoneNotBinded.message'),
@@ -101,15 +107,18 @@ export const overlays: Record<string, ReactNode> = {
   ),
   toasts: (
     <>
-      <Dispatch
+      <DispatchButton
         label="Two toasts"
         actions={() => [
           ToastrActions.addToast('收藏成功', 'SUCCESS'),
           ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'),
         ]}
       />
-      <Dispatch label="Quit toast" actions={() => [ToastrActions.updateQuitAppToastState('IN')]} />
-      <Dispatch
+      <DispatchButton
+        label="Quit toast"
+        actions={() => [ToastrActions.updateQuitAppToastState('IN')]}
+      />
+      <DispatchButton
         label="Network toast"
         actions={() => [ToastrActions.updateNetworkToastState('IN')]}
       />
@@ -117,9 +126,15 @@ export const overlays: Record<string, ReactNode> = {
   ),
   alerts: (
     <>
-      <Dispatch label="Pop-up alert" actions={() => [alert(false)]} />
-      <Dispatch label="Pop-up alert with a large picture" actions={() => [alert(true)]} />
-      <Dispatch label="Pop-up alert with one button" actions={() => [errorAlert()]} />
+      <DispatchButton label="Pop-up alert" actions={() => [createAlertAction(false)]} />
+      <DispatchButton
+        label="Pop-up alert with a large picture"
+        actions={() => [createAlertAction(true)]}
+      />
+      <DispatchButton
+        label="Pop-up alert with one button"
+        actions={() => [createErrorAlertAction()]}
+      />
       <PressableText
         label="System alert"
         onPress={() =>
@@ -135,14 +150,14 @@ export const overlays: Record<string, ReactNode> = {
   ),
   sheets: (
     <>
-      <ActionSheet />
+      <ActionSheetButton />
       <PressableText
         label="Share sheet"
         onPress={() => void share({ url: 'https://vornix.localhost', message: 'Vornix' })}
       />
     </>
   ),
-  loading: <Loading />,
+  loading: <LoadingOverlayButton />,
 };
 
 const styles = StyleSheet.create({

@@ -1,8 +1,8 @@
 /**
- * A mouse often moves a little during a click. The browser would then select text and ignore the press. So
- * pressable text can't be selected, unless it is `selectable` or the caption of an image.
+ * Prevents the selection of pressable text, unless it is `selectable` or the caption of an image. A mouse
+ * often moves a little during a click, and the browser would select text instead of sending the press.
  */
-const onSelectStart = (event: Event) => {
+const preventTextSelection = (event: Event) => {
   const { target } = event;
   const element = target instanceof Text ? target.parentElement : target;
   if (!(element instanceof Element)) return;
@@ -11,4 +11,4 @@ const onSelectStart = (event: Event) => {
   if (cursor === 'pointer' && !isSelectable) event.preventDefault();
 };
 
-addEventListener('selectstart', onSelectStart);
+addEventListener('selectstart', preventTextSelection);

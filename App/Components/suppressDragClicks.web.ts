@@ -6,22 +6,22 @@ type ScreenPosition = Pick<MouseEvent, 'screenX' | 'screenY'>;
 const noPress: ScreenPosition = { screenX: Infinity, screenY: Infinity };
 let press = noPress;
 
-const onMouseDown = ({ button, screenX, screenY }: MouseEvent) => {
+const rememberPress = ({ button, screenX, screenY }: MouseEvent) => {
   if (button === 0) press = { screenX, screenY };
 };
 
-const onClick = (click: MouseEvent) => {
-  // Clicks from the keyboard or a script have no mouse press. Switches can be dragged, and the browser has
-  // already toggled them.
+const blockClickAfterDrag = (click: MouseEvent) => {
+  // Don't block clicks from the keyboard or a script, which have no mouse press. Don't block clicks on
+  // switches either: they can be dragged, and the browser has already toggled them.
   if (click.detail === 0 || click.target instanceof HTMLInputElement) return;
   const distance = Math.hypot(click.screenX - press.screenX, click.screenY - press.screenY);
   if (distance > MIN_DRAG) click.stopPropagation();
 };
 
-addEventListener('mousedown', onMouseDown, true);
-addEventListener('click', onClick, true);
+addEventListener('mousedown', rememberPress, true);
+addEventListener('click', blockClickAfterDrag, true);
 
-/** Call this at the end of a mouse drag. Otherwise it would click the element under the mouse. */
+/** Call this at the end of a mouse drag. Otherwise the browser would click the element under the mouse. */
 export function suppressNextClick() {
   press = noPress;
 }

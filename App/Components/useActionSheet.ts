@@ -13,6 +13,8 @@ type Options = {
 };
 
 /**
+ * Returns a function that opens an action sheet:
+ *
  *   const showActionSheet = useActionSheet();
  *   showActionSheet({ options: [t('share'), t('cancel')], cancelButtonIndex: 1 }, (index) => …);
  */
@@ -36,7 +38,7 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
   titleTextStyle: { color: colors.primaryText },
   messageTextStyle: { color: colors.secondaryText },
   containerStyle: {
-    // A long list of options scrolls below the status bar.
+    // Don't cover the status bar: a long list of options scrolls instead.
     maxHeight: screenHeight - statusBarHeight - topSafeAreaPadding,
     // Otherwise Android's navigation bar covers the last option.
     paddingBottom: Metrics.bottomSafeAreaPadding,

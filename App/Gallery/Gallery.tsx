@@ -18,7 +18,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme, useThemeStyle } from '@/Themes/ThemeContext';
 import { type Entry, entries } from './entries';
 
-/** Contains all slices and sagas, but nothing starts automatically and nothing is persisted. */
+/** Contains all slices and sagas, except those that start the app. Persists nothing. */
 const store = createAppStore({
   slices: features.flatMap(({ slices = [] }) =>
     slices.map((slice) => ({ ...slice, stored: undefined })),
@@ -54,7 +54,7 @@ function Page({ name }: { name: string }) {
         <Named />
       ) : (
         <>
-          <Switches />
+          <Toolbar />
           <ScrollView>
             {Object.entries(shown).map(([title, entry]) => (
               <Section key={title} title={title} entry={entry} />
@@ -87,8 +87,8 @@ function Section({ title, entry }: { title: string; entry: Entry }) {
   );
 }
 
-/** Changes the colour scheme and the script, like the phone's settings. */
-function Switches() {
+/** Buttons that switch between light and dark mode, and between simplified and traditional Chinese. */
+function Toolbar() {
   const { theme, style } = useTheme(styles);
   const other = theme.getValue({ light: 'dark', dark: 'light' } as const);
   const { ZH, TW } = LANGUAGE_CURRENT;

@@ -2,10 +2,12 @@ import { useLayoutEffect, useRef } from 'react';
 import type { ArticleEntry } from '@/News';
 import { sampleEntries } from '@/News/sampleEntries';
 
-/** The cards of the sample list as plain HTML, to measure how much time the browser itself needs. */
+/**
+ * Renders the sample articles as plain HTML without React, to measure how much time the browser itself needs.
+ */
 export function PlainCards() {
   const list = useRef<HTMLDivElement>(null);
-  useLayoutEffect(() => (list.current ? fill(list.current) : undefined), []);
+  useLayoutEffect(() => (list.current ? appendCardsOnScroll(list.current) : undefined), []);
   return (
     <>
       <style>{css}</style>
@@ -16,7 +18,7 @@ export function PlainCards() {
 
 const BATCH_SIZE = 25;
 
-function fill(list: HTMLElement) {
+function appendCardsOnScroll(list: HTMLElement) {
   const cards = sampleEntries(500).map(renderCard);
   const appendBatch = () =>
     list.insertAdjacentHTML('beforeend', cards.splice(0, BATCH_SIZE).join(''));

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ModalActions } from '@/Components/Modal/ModalRedux';
-import { Dispatch } from '@/Components/overlays.gallery';
+import { DispatchButton } from '@/Components/overlays.gallery';
 import { PopUpAlertActions, type PopUpAlertProps } from '@/Components/PopUpAlert/PopUpAlertRedux';
 import { Images } from '@/Themes/Images';
 // Registers the receipt modal.
@@ -36,11 +36,11 @@ const openReceipt = () =>
 /** Alerts and a receipt that no screen opens yet. */
 export const membershipAlerts: Record<string, ReactNode> = {
   referrals: Object.entries(alerts).map(([label, props]) => (
-    <Dispatch
+    <DispatchButton
       key={label}
       label={label}
       actions={() => [PopUpAlertActions.openPopUpAlert(props())]}
     />
   )),
-  receipt: <Dispatch label="Receipt of a transaction" actions={() => [openReceipt()]} />,
+  receipt: <DispatchButton label="Receipt of a transaction" actions={() => [openReceipt()]} />,
 };

@@ -11,7 +11,7 @@ import { ThemeImages } from '@/Themes/ThemeImages';
 type Props = Pick<ViewProps, 'onLayout'> & {
   items: readonly string[];
   onPressItem: (item: string) => void;
-  /** A tap removes the item. Each label shows a remove icon. */
+  /** If true, each label shows a remove icon. `onPressItem` should then remove the item. */
   isRemoving?: boolean;
 };
 
@@ -19,7 +19,7 @@ const PADDING_TOP = 10;
 const LABEL_HEIGHT = 34;
 const GAP = 16;
 
-/** The height of this number of rows. */
+/** Returns the height of a `LabelList` with this number of rows. */
 export const getRowsHeight = (rows: number) => PADDING_TOP + rows * LABEL_HEIGHT + (rows - 1) * GAP;
 
 /** Search terms as buttons that wrap into rows. */
@@ -33,7 +33,7 @@ export function LabelList({ items, onPressItem, isRemoving = false, onLayout }: 
           key={item}
           label={isRemoving ? `${t('screenReader.clear')} ${item}` : item}
           style={style.label}
-          // The icon is on the corner of the label.
+          // The remove icon overlaps the corner of the label, so extend the touch area there.
           hitSlop={isRemoving ? { top: 8, right: 8 } : undefined}
           onPress={() => onPressItem(item)}
           {...testProps(`search-label-${item}`)}

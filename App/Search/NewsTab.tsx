@@ -59,7 +59,7 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     backgroundColor: colors.background,
   },
   aboveTabs: { paddingBottom: Metrics.tabBarHeightWithSafeArea },
-  // The margin leaves space for the bars that are always visible. The lists themselves have a spacer for the
+  // `marginTop` leaves space for the bar that is always visible. The lists themselves have a spacer for the
   // header.
   lists: { flex: 1 },
   bars: {
@@ -67,7 +67,8 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     top: 0,
     left: 0,
     right: 0,
-    // Above the lists, although keyboard and screen reader reach the bars first.
+    // The bars are rendered first, so that keyboard and screen reader reach them first. `zIndex` puts them
+    // above the lists.
     zIndex: 1,
     // Visible behind the status bar when the header is hidden.
     backgroundColor: colors.foreground,

@@ -2,13 +2,11 @@ import { fields, list, text } from '@/Backend/parsers';
 import { defineSlice } from '@/Store/slice';
 
 const MAX_TERMS = 10;
-/**
- * In characters. Longer terms are not saved: they come from links, and nobody would search for them again.
- */
+/** In characters. Longer terms are not saved: they come from links, and users don't search for them again. */
 const MAX_TERM_LENGTH = 200;
 
 const INITIAL_STATE = {
-  /** Terms that the user has entered and the server has answered, newest first. */
+  /** Terms that the user has searched for successfully, newest first. */
   searchTerms: [] as readonly string[],
 };
 

@@ -8,7 +8,7 @@ import { getRowsHeight, LabelList, ListHeader } from './LabelList';
 import { SearchHistoryActions } from './SearchHistoryRedux';
 import { useSearchTracking } from './SearchTracking';
 
-/** Two rows are enough for most users. */
+/** The list shows two rows until the user expands it. */
 const COLLAPSED_HEIGHT = getRowsHeight(2);
 
 /** Earlier search terms, which the user can search for again or remove. */
@@ -45,7 +45,7 @@ export function SearchHistoryView({ onPressLabel }: { onPressLabel: (term: strin
             if (isEditing) dispatch(SearchHistoryActions.searchHistoryClear(term));
             else onPressLabel(term);
           }}
-          // Phones round rows to whole pixels, and report 94.18 instead of 94.
+          // Phones round rows to whole pixels and report, for example, 94.18 instead of 94.
           onLayout={({ nativeEvent }) => setHeight(Math.round(nativeEvent.layout.height))}
         />
       </View>
@@ -63,7 +63,7 @@ export function SearchHistoryView({ onPressLabel }: { onPressLabel: (term: strin
 }
 
 const styles = StyleSheet.create({
-  // The remove icons of the last labels overlap the edge.
+  // Extra space on the right, otherwise the remove icons of the last labels would be clipped.
   clip: { overflow: 'hidden', marginRight: -8, paddingRight: 8 },
   collapsed: { maxHeight: COLLAPSED_HEIGHT },
   arrow: { alignSelf: 'flex-end' },

@@ -52,7 +52,7 @@ export function SearchInputBar({ searchTerm = '', onSearch, onClearSearchTerm }:
           placeholder={hint}
           placeholderTextColor={Colors.vx_search_placeholderbkColor}
           underlineColorAndroid={Colors.androidTextInputUnderline}
-          // With a term from a link, the user wants to see the results, not the keyboard.
+          // If the screen opens with a term from a link, show the results without the keyboard.
           autoFocus={!searchTerm}
           autoCorrect={false}
           returnKeyType="search"

@@ -9,7 +9,10 @@ const FIRST_OFFSET = '1';
 type RequestOptions = {
   offset?: string;
   sort?: Sort;
-  /** The user typed or tapped the term, so add it to the search history. Links can start searches too. */
+  /**
+   * True if the user typed or tapped the term. Only these terms are added to the search history, not those of
+   * links.
+   */
   isFromUser?: boolean;
 };
 

@@ -41,8 +41,8 @@ export function SearchResultList({ searchTerm, results, searching, error }: Resu
       const article = results[position];
       if (article) tracking.reach(article, position);
     }
-    // `onEndReached` is called only once. If the next page has failed, load it when the user returns to the
-    // end.
+    // `onEndReached` is not called again if the next page has failed to load. So retry when the user scrolls
+    // back to the last row.
     if (appeared.includes(results.length - 1)) loadMore();
   };
 

@@ -13,7 +13,7 @@ type Props = {
   searchTerm: string;
   /** Sends the search request again. */
   request: () => void;
-  /** The user taps to search again. */
+  /** Called when the user taps the retry button. */
   onRetry: () => void;
 };
 
@@ -22,7 +22,8 @@ export function SearchResults({ searchTerm, request, onRetry }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const found = useSelector(({ search }) => search.relevance);
-  // The store may still have the results of an earlier search, even for the same term.
+  // Ignore the results that the store has at first: they belong to an earlier search, maybe for the same
+  // term.
   const [previousResults] = useState(found);
   const isOutdated = found === previousResults || found.searchTerm !== searchTerm;
   if (found.results.length && !isOutdated) return <SearchResultList {...found} />;

@@ -8,8 +8,8 @@ import { takeLatest } from '@/Store/sagas';
 import { SearchHistoryActions } from './SearchHistoryRedux';
 import { Search, type SearchSlice, VxguestSearch } from './SearchRedux';
 
-/** If nothing was found, the list may be missing. */
-const parsePage = <Item>(parseItem: Parser<Item>) =>
+/** Creates a parser for a page of results. If nothing was found, the response may have no `items`. */
+const createPageParser = <Item>(parseItem: Parser<Item>) =>
   fields({
     items: optional(list(fields({ data: parseItem })), []),
     nextOffset: optional(id, null),
@@ -20,7 +20,7 @@ function createSearchSaga<Item>(
   sendRequest: (searchTerm: string, sort: string, offset: string) => SagaGenerator<ApiResponse>,
   parseItem: Parser<Item>,
 ) {
-  const parse = parsePage(parseItem);
+  const parse = createPageParser(parseItem);
   return takeLatest(
     request,
     function* ({ searchTerm, sort, offset, isFromUser }) {

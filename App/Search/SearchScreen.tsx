@@ -42,7 +42,7 @@ export function SearchScreen() {
   });
   useEffect(() => open(), []);
 
-  // A link may have opened another search screen over this one, which replaced the results.
+  // Search again if another search screen, opened by a link over this one, has replaced the results.
   const isFocused = useIsScreenFocused();
   const restoreResults = useEffectEvent(() => {
     const { relevance } = getState().search;
@@ -75,7 +75,10 @@ export function SearchScreen() {
   );
 }
 
-/** Links may encode the term with `encodeURI`. With invalid escapes it is used as it is. */
+/**
+ * Decodes the term of a link, which may be encoded with `encodeURI`. Returns terms with invalid escapes
+ * unchanged.
+ */
 function decodeTerm(keywords = ''): string {
   try {
     return decodeURI(keywords);
@@ -86,6 +89,6 @@ function decodeTerm(keywords = ''): string {
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },
-  // Android's navigation bar covers the screen.
+  // Otherwise Android's navigation bar would cover the end of the results.
   body: { flex: 1, marginBottom: Metrics.bottomSafeAreaPadding },
 }));

@@ -11,14 +11,14 @@ import { getDeviceId } from '@/Platform/device';
 import { useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 
-/** The tracking name of the results that a search screen shows, by route key. */
+/** Screen names of the search screens that show results, keyed by route key. They contain the search term. */
 const resultNames = new Map<string, string>();
 
 export const getScreenName = (routeKey: string): string =>
   resultNames.get(routeKey) ?? ScreenNames.SEARCH;
 
-/** Tracks search events. The order of the fields matters. */
-function trackSearch(getState: () => StoreState) {
+/** Returns functions that track search events. Don't change the order of the event fields. */
+function createSearchTracking(getState: () => StoreState) {
   const getUserFields = () => {
     const { app, session } = getState();
     return { accountId: session.profile?.accountId ?? null, bucketId: app.bucketId };
@@ -46,8 +46,8 @@ function trackSearch(getState: () => StoreState) {
       track(EVT_CATEGORY.SEARCH_VIEW, EVT_ACTION[action], getUserFields());
     },
     /**
-     * Doesn't track a view if another search screen covers the results. The returned function removes the
-     * results' name.
+     * Sets the screen name of the results, and tracks a screen view if the screen is focused. Returns a
+     * function that removes the screen name.
      */
     viewResults(routeKey: string, term: string) {
       const content = `${t('sortByRelevance')}/${term}`;
@@ -93,5 +93,5 @@ function trackSearch(getState: () => StoreState) {
 
 export function useSearchTracking() {
   const { getState } = useStore();
-  return useMemo(() => trackSearch(getState), [getState]);
+  return useMemo(() => createSearchTracking(getState), [getState]);
 }

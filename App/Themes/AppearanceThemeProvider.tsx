@@ -7,7 +7,10 @@ import { darkModeSlot } from './darkModeSlot';
 import { ThemeContext } from './ThemeContext';
 import { appearanceThemes } from './themes';
 
-/** Provides the theme of the system's dark mode setting, or of the app's own one if the system has none. */
+/**
+ * Provides the light or dark theme. It follows the system's dark mode, or the app's own setting on systems
+ * without dark mode.
+ */
 export function AppearanceThemeProvider({ children }: { children: ReactNode }) {
   const scheme = useSyncExternalStore(onColorSchemeChange, getColorScheme);
   const isDarkMode = useSelector(darkModeSlot.get().isDarkMode);

@@ -13,7 +13,7 @@ const tabBarHeight = 49;
 
 const smallImageWidth = (screenWidth - 4) / 3;
 const smallImageHeight = Math.trunc((3 * smallImageWidth) / 4);
-/** Scales titles with the image beside them. 1 on a screen that is 375 wide. */
+/** Scales titles in proportion to the small image beside them. 1 on a screen that is 375 points wide. */
 const titleRatio = smallImageHeight / 4 / 23;
 
 /** Shared dimensions. Computed once, when the app starts. */
@@ -57,7 +57,7 @@ export const Metrics = {
   actionBarHeight: 44,
   toastHeight: 42,
 
-  /** Lists load more when the remaining rows are less than this many screens long. */
+  /** Lists load the next page at this distance from the end, in screen heights. */
   flatListOnEndReachedThreshold: isIos ? 3 : 6,
   listMarginTop: 1,
   search: {

@@ -1,6 +1,6 @@
 /**
- * Accent colours: `highlight` for text and buttons, `indicator` for bars, badges and spinners. Images get theirs
- * from `scripts/images/`.
+ * Accent colours: `highlight` for text and buttons, `indicator` for bars, badges and spinners. The accent
+ * colours in images are set in `scripts/images/`.
  */
 const accents = {
   light: {

@@ -20,11 +20,11 @@ export type Theme = {
   getValue<Value>(values: Readonly<Record<ThemeName, Value>>): Value;
 };
 
-type ThemeStyle = ReturnType<typeof createStyle>;
+type ThemeStyle = ReturnType<typeof createThemeStyle>;
 
 const justify = { textAlign: 'justify' } as const;
 
-const createStyle = (text: TextStyleBuilder, colors: Palette) => ({
+const createThemeStyle = (text: TextStyleBuilder, colors: Palette) => ({
   h1: { ...text({ size: TextSizeOptions.h1 }), ...typeface('PingFangSC-Medium') },
   h3: text({ size: TextSizeOptions.h3 }),
   p1: { ...text({ size: TextSizeOptions.p1 }), ...justify },
@@ -71,7 +71,7 @@ const createStyle = (text: TextStyleBuilder, colors: Palette) => ({
     headerTitleStyle: { color: colors.primaryText },
     headerTintColor: colors.primaryText,
     headerBackButtonDisplayMode: 'minimal',
-    // iOS 26 would put the header buttons on glass backgrounds.
+    // Otherwise iOS 26 would put the header buttons on glass backgrounds.
     headerLeftBackgroundVisible: false,
     headerRightBackgroundVisible: false,
   } as const,
@@ -82,7 +82,7 @@ function createTheme(name: ThemeName, colors: Palette): Theme {
   return {
     name,
     colors,
-    style: createStyle(text, colors),
+    style: createThemeStyle(text, colors),
     textStyleFactory: text,
     getValue: (values) => values[name],
   };

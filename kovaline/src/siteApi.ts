@@ -11,14 +11,14 @@ export type SiteResponse = Pick<ApiResponse, 'ok' | 'data'> & Partial<Pick<ApiRe
 const API_DOMAIN = (env = 'staging') =>
   `${env === 'staging' ? buildConfig.SITE_API_STAGING_BASE_URL : buildConfig.SITE_API_BASE_URL}/v2`;
 
-/** Replaces the placeholders in braces. */
+/** Replaces the placeholders of a path, such as `{key}`, with encoded values. */
 export const queryParams = (template: string, params: Readonly<Record<string, string>>): string =>
   template.replace(/\{(\w+)\}/g, (placeholder, name) => {
     const value = params[name];
     return value === undefined ? placeholder : encodeParam(value);
   });
 
-/** The API expects unencoded colons. */
+/** Encodes a value for the URL, except for colons, which the API expects unencoded. */
 const encodeParam = (value: string) => encodeURIComponent(value).replaceAll('%3A', ':');
 
 export async function callAPIForRequest(path: string): Promise<SiteResponse> {

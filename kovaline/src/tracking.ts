@@ -20,7 +20,7 @@ type Action = (typeof EVT_ACTION)[keyof typeof EVT_ACTION];
 export type EntranceEvent = { e_c: Category; e_a: Action; payload: object };
 export type CardEvent = { category: Category; action: Action; payload: object };
 
-/** Widgets don't send events themselves. The app adds user data and sends them. */
+/** Widgets pass their events to the app, which adds user data and sends them. */
 export type TrackerProps<Event = never> = { onTrackerEvent?: (event: Event) => void };
 
 // Keep the order of the fields: reports depend on it.

@@ -36,7 +36,7 @@ async function show(names: string, index = 0, isAutoplaying = false) {
   return {
     setLocked,
     change: (entries: string, height?: number) => rerender(getSwiper(entries, height)),
-    /** Scrolls to the positions, in pages, and returns the reported changes. */
+    /** Scrolls to each position, in pages, and returns the changes that the swiper reported. */
     async swipe(...positions: number[]) {
       reports.length = 0;
       for (const position of positions) await fireEvent.scroll(cards(), event(position));
@@ -68,7 +68,7 @@ test('reports each swipe once, also past the ends, where it jumps from the copy 
   await settle(0);
   expect(position()).toBe(3);
   expect(await swipe(3)).toBe('');
-  // A cancelled swipe.
+  // A swipe that returns to the same card is not reported.
   expect(await swipe(2.8, 2.6, 3)).toBe('');
 });
 
@@ -141,7 +141,7 @@ test('advances automatically and continues after the last card, but not while to
   await touch('touchEnd');
   await pass(4100);
   expect(position()).toBe(4);
-  // This is a copy of the first card, so the swiper jumps to the original.
+  // Page 4 is a copy of the first card, so the swiper jumps to the original on page 1.
   await swipe(3.5, 4);
   expect(position()).toBe(1);
   await change('a');

@@ -35,22 +35,22 @@ type Props<Entry> = {
   width: number;
   height: number;
   /** Pass the same function on each render, otherwise all cards render again. */
-  renderRow: (entry: Entry, at: number) => ReactNode;
+  renderRow: (entry: Entry, index: number) => ReactNode;
   horizontal?: boolean;
   /** Index of the initial entry. */
   index?: number;
-  /** Continue with the first card after the last one. */
+  /** If true, the first card follows the last one. */
   loop?: boolean;
   /** Shows the next card every few seconds, except while the cards are touched. Needs `loop`. */
   isAutoplaying?: boolean;
-  /** The scale of the cards, unless `cardParams` sets their sizes. */
+  /** The size of the cards relative to the page. `cardParams` overrides it. */
   ratio?: number;
   cardParams?: CardParams;
-  onPress?: (entry: Entry, at: number) => void;
+  onPress?: (entry: Entry, index: number) => void;
   /** Called when a swipe is halfway to another entry. */
-  onWillChange?: (entry: Entry, at: number) => void;
+  onWillChange?: (entry: Entry, index: number) => void;
   /** Called when a swipe has reached another entry. */
-  onDidChange?: (entry: Entry, at: number, previous: number) => void;
+  onDidChange?: (entry: Entry, index: number, previous: number) => void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<CardSwiperHandle>;
 };
@@ -63,11 +63,11 @@ type CardSwiperHandle = {
 
 const noParams: CardParams = {};
 
-/** In points. The space below horizontal cards in which their shadow isn't clipped. */
+/** In points. Extra space below horizontal cards, so that their shadow isn't clipped. */
 const SHADOW = 8;
 
 /**
- * Cards that are swiped one by one, in a loop:
+ * Cards that the user swipes one by one. By default, the first card follows the last one:
  *
  *   <CardSwiper dataSource={rankings} width={390} height={300} renderRow={renderRanking} />
  */
@@ -127,7 +127,7 @@ export function CardSwiper<Entry>({
   const animation = useCardAnimation(scrollView, { axis, initialOffset, geometry }, (position) => {
     // Don't report the jump from a copy to the original as a swipe.
     if (loop) currentPage.current += Math.round((position - currentPage.current) / count) * count;
-    // A forward swipe counts slightly before its end. A quick swipe can pass several cards.
+    // Report a forward swipe slightly before its end. A fast swipe can pass several cards: report each.
     while (position >= currentPage.current + 0.9) setCurrentPage(currentPage.current + 1);
     while ((position - currentPage.current + 1) * pageSize < 1)
       setCurrentPage(currentPage.current - 1);
@@ -135,13 +135,13 @@ export function CardSwiper<Entry>({
     const isLeaving = nearest !== currentPage.current;
     if (isLeaving && !hasReportedChange.current) report(nearest, onWillChange);
     hasReportedChange.current = isLeaving;
-    // Phones don't report the end of a scroll that the user didn't start.
+    // `useScrollEnd` doesn't report the end of autoplay's scroll on phones, so detect it here.
     if (
       autoplayTarget.current !== undefined &&
       Math.abs(position - autoplayTarget.current) * pageSize < 1
     ) {
       autoplayTarget.current = undefined;
-      leaveCopy(position * pageSize);
+      jumpToOriginal(position * pageSize);
     }
   });
 
@@ -152,18 +152,18 @@ export function CardSwiper<Entry>({
     animation.jumpTo(currentPage.current * pageSize);
   }, [count, pageSize, firstPage]);
 
-  /** Jumps from a copy to the original, which has neighbours on both sides. */
-  const leaveCopy = (offset: number) => {
+  /** Jumps to the original if the card at `offset` is a copy. The original has neighbours on both sides. */
+  const jumpToOriginal = (offset: number) => {
     const page = Math.round(offset / pageSize);
     if (page !== getOriginalPage(page))
       animation.jumpTo(offset + (getOriginalPage(page) - page) * pageSize);
   };
   const scrollEndProps = useScrollEnd(scrollView, ({ [axis]: offset }) => {
-    // A jump between two pages would stop the swipe.
-    if (Math.abs(offset - Math.round(offset / pageSize) * pageSize) < 1) leaveCopy(offset);
+    // Ignore offsets between two pages: a jump would stop the swipe.
+    if (Math.abs(offset - Math.round(offset / pageSize) * pageSize) < 1) jumpToOriginal(offset);
   });
-  // The user may swipe on before the cards have settled.
-  const dragStartProps = useDragStart(scrollView, ({ [axis]: offset }) => leaveCopy(offset));
+  // Also jump when a drag starts, because the user may swipe again before the cards have settled.
+  const dragStartProps = useDragStart(scrollView, ({ [axis]: offset }) => jumpToOriginal(offset));
 
   const setAutoplayPaused = useAutoplay(isAutoplaying && loop && count > 1, () => {
     autoplayTarget.current = getOriginalPage(currentPage.current) + 1;
@@ -182,10 +182,10 @@ export function CardSwiper<Entry>({
   };
   useMouseDrag(scrollView, horizontal, (isTouched, offset) => {
     setTouched(isTouched);
-    if (isTouched) leaveCopy(offset);
+    if (isTouched) jumpToOriginal(offset);
   });
 
-  // Memoized, so that swipes and new callbacks don't render the cards again.
+  // Memoized, so that swipes and new callbacks don't re-render the cards.
   const cards = useMemo(() => dataSource.map(renderRow), [dataSource, renderRow]);
   // Render the initial card first and the others when there is time.
   const areAllRendered = useDeferredValue(true, false);
@@ -211,7 +211,7 @@ export function CardSwiper<Entry>({
           directionalLockEnabled
           nestedScrollEnabled
           scrollsToTop={false}
-          // Like the list that contains the cards.
+          // If the keyboard is open, a tap still presses the card instead of only closing the keyboard.
           keyboardShouldPersistTaps="handled"
           showsHorizontalScrollIndicator={false}
           showsVerticalScrollIndicator={false}
@@ -229,7 +229,7 @@ export function CardSwiper<Entry>({
             const card = (areAllRendered || page === firstPage + index) && cards[at];
             const { style: animatedStyle, ...view } = animation.getCardProps(page);
             return (
-              // A screen reader must find each card only once.
+              // Hide copies from screen readers, so that they find each card only once.
               <InertView
                 key={page}
                 isInert={page !== getOriginalPage(page)}
@@ -261,8 +261,8 @@ export function CardSwiper<Entry>({
 
 const styles = StyleSheet.create({
   container: { overflow: 'hidden' },
-  // Only for browsers. A swipe past the end must not turn the page of the pager. Firefox would also turn it
-  // if a mouse drag selected text.
+  // Only for browsers. A swipe past the last card must not scroll a pager that contains the cards. Firefox
+  // would also scroll the pager if a mouse drag selected text.
   pages: { overscrollBehaviorX: 'contain', userSelect: 'none' } as ViewStyle,
   page: { alignItems: 'center', justifyContent: 'center', scrollSnapStop: 'always' } as ViewStyle,
   card: { flex: 1 },

@@ -20,7 +20,7 @@ type Options = {
 
 export type CardGeometry = ReturnType<typeof getCardGeometry>;
 
-/** A size of 0 counts as not set. */
+/** Computes the size and the animation of the cards. A size of 0 counts as not set. */
 export function getCardGeometry({ pageSize, crossSize, ratio, cardParams }: Options) {
   const { cardSmallSide, cardSpace } = cardParams;
   const cardSide = cardParams.cardSide || pageSize * ratio;
@@ -31,7 +31,7 @@ export function getCardGeometry({ pageSize, crossSize, ratio, cardParams }: Opti
     cardSide,
     /** The scale, across the axis, of cards that are at least one page away. */
     cardScale,
-    /** How far cards are moved towards the current one, per page of distance. */
+    /** In points. Neighbouring cards are moved towards the current card by this distance. */
     cardTranslate: cardSpace ? gap - cardSpace : gap * 0.8,
   };
 }

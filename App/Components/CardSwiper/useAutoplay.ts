@@ -5,8 +5,8 @@ import { useAutoAdvance } from '../useAutoAdvance';
 const INTERVAL = 4000;
 
 /**
- * Advances the cards every few seconds. The returned function pauses this while the cards are touched; the
- * full interval restarts afterwards.
+ * Calls `onAdvance` every few seconds. Returns a function that pauses or resumes autoplay. When it resumes,
+ * the full interval starts again.
  */
 export function useAutoplay(isEnabled: boolean, onAdvance: () => void) {
   const [isPaused, setPaused] = useState(false);

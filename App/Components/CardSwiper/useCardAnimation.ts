@@ -10,7 +10,7 @@ import { nativeDriver } from '@/Platform/Display/nativeDriver';
 import type { Axis, CardGeometry } from './cardGeometry';
 
 type CardAnimation = {
-  /** Not needed in browsers. */
+  /** Undefined in browsers, where the hook itself listens to scroll events. */
   onScroll?: (event: ScrollEvent) => void;
   /** Scrolls without an animation. */
   jumpTo: (offset: number) => void;
@@ -22,8 +22,8 @@ type CardAnimation = {
 };
 
 /**
- * Scales and moves the cards while they are swiped, on the native thread. `listener` gets the scroll
- * position, in pages.
+ * Scales and moves the cards during a swipe, on the native thread. Calls `listener` with the scroll position,
+ * in pages.
  */
 export function useCardAnimation(
   scrollView: RefObject<ScrollViewInstance | null>,

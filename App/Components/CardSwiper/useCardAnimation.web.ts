@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type * as phone from './useCardAnimation';
 
 /**
- * Sets the styles directly. If React rendered them, the cards would lag one frame behind and flash after a
- * jump.
+ * Sets the cards' styles directly on their DOM elements. If React rendered the styles, the cards would lag
+ * one frame behind and flash after a jump.
  */
 export const useCardAnimation: typeof phone.useCardAnimation = (
   scrollView,
@@ -16,7 +16,8 @@ export const useCardAnimation: typeof phone.useCardAnimation = (
   const position = useRef(initialOffset / pageSize);
   const isLaidOut = useRef(false);
   /**
-   * Where to scroll when the cards have a size: after mounting, or when their screen is no longer covered.
+   * The offset to scroll to as soon as the cards have a size: after mounting, or when their screen is no
+   * longer covered.
    */
   const pendingOffset = useRef<number>(undefined);
   // In browsers, the ref of a view is its DOM element. On a covered screen it has no size, and its scroll
@@ -27,7 +28,7 @@ export const useCardAnimation: typeof phone.useCardAnimation = (
   };
   const updateCards = () => {
     for (const [page, { style }] of cards.current) {
-      // Cards further away keep their style: each change costs time in every frame.
+      // Limit the distance, so that the styles of cards further away don't change. Each change takes time.
       const distance = Math.max(-2, Math.min(position.current - page, 2));
       const scale = 1 - Math.min(Math.abs(distance), 1) * (1 - cardScale);
       const [along, across] = axis === 'x' ? ['X', 'Y'] : ['Y', 'X'];
@@ -52,7 +53,7 @@ export const useCardAnimation: typeof phone.useCardAnimation = (
   const onResize = useEffectEvent(() => {
     isLaidOut.current = true;
     if (pendingOffset.current !== undefined && getVisibleElement()) jumpTo(pendingOffset.current);
-    // The screen may have been covered during the last step of a swipe.
+    // A swipe may have ended while the screen was covered, so read the position again.
     readPosition();
   });
   useEffect(() => {

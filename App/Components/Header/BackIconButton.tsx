@@ -5,7 +5,7 @@ import { ThemedTintImage } from '@/Themes/ThemedImage';
 import { Button } from '../Button';
 import { testProps } from '../testProps';
 
-/** A `headerLeft` for routes whose screen sets its own back button after the first render. */
+/** The initial `headerLeft` of routes whose screen replaces the back button after its first render. */
 export const renderBackButton = () => <BackIconButton handlePress={goBack} />;
 
 export function BackIconButton({ handlePress }: { handlePress: () => void }) {

@@ -11,7 +11,7 @@ type Props = {
   disabled?: boolean;
   /** Shows a spinner instead of the button. */
   isLoading?: boolean;
-  /** Greys out the text. Only `disabled` prevents presses. */
+  /** Greys out the text, but the button can still be pressed. Set `disabled` to prevent presses. */
   nickNameIsEmpty?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -43,7 +43,7 @@ export function NavBarTextButton(props: Props) {
 }
 
 const styles = StyleFactory.createStyle(({ colors, style }) => {
-  // Equal padding above and below aligns the text with the title.
+  // The vertical padding aligns the text with the header's title.
   const lightGrey = { ...style.p2Dim, paddingVertical: os === 'android' ? 5 : 2 };
   return {
     spinningContainer: { marginRight: 10 },

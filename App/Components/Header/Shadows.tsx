@@ -3,7 +3,7 @@ import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-n
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 
-/** Renders a header's shadow over the upper edge of the children. */
+/** Renders the children with a header's shadow over their upper edge. */
 export function UpperShadow({
   children,
   containerStyle,
@@ -19,7 +19,7 @@ export function UpperShadow({
   );
 }
 
-/** Renders a shadow below the children. */
+/** Renders the children with a shadow below them. */
 export function LowerShadow({ children }: { children?: ReactNode }) {
   return (
     <View>

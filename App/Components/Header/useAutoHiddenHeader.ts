@@ -7,8 +7,8 @@ const MIN_DISTANCE = 12;
 const DURATION = 200;
 
 /**
- * A header over a list. It hides when the user scrolls down and shows again when the user scrolls up. The
- * list needs a spacer of the header's height at its top:
+ * Animates a header that covers the top of a list. The header hides when the user scrolls down and appears
+ * again when the user scrolls up. The list needs a spacer of the header's height at its top:
  *
  *   const { slideStyle, fadeStyle, scrollProps, resetBarsPosition } = useAutoHiddenHeader(height);
  *   <List ListHeaderComponent={spacer} {...scrollProps} />

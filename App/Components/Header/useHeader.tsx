@@ -11,7 +11,7 @@ type Header = {
   right?: ReactElement | null;
   /** Replaces the back button. */
   left?: ReactElement | null;
-  /** Called for the header's back button and Android's. Return true to stay on the screen. */
+  /** Called when the user presses a back button, also Android's. Return true to stay on the screen. */
   onBack?: () => unknown;
 };
 
@@ -27,7 +27,7 @@ export function useHeader({ title, right, left, onBack }: Header) {
   const hasOnBack = onBack !== undefined;
 
   const goBack = useEffectEvent(() => {
-    // The screen is already closing.
+    // Ignore a second press while the screen is closing.
     if (getState().navigation.currentRouteKey !== key) return;
     if (onBack?.() !== true) dispatch(back(key));
   });

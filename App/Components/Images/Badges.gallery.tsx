@@ -15,7 +15,7 @@ import { getSizedImageUrl } from './MediaHelpers';
 import { RemoteImage } from './RemoteImage';
 import { sampleMedia } from './sampleMedia';
 
-const OnImage = ({ scene, children }: { scene: string; children: ReactNode }) => (
+const ImageWithBadges = ({ scene, children }: { scene: string; children: ReactNode }) => (
   <View style={styles.image}>
     <RemoteImage
       source={{ uri: getSizedImageUrl(sampleMedia(scene), 'small') }}
@@ -33,24 +33,24 @@ const styles = StyleSheet.create({
 export const badges = {
   'photo story, video': (
     <View style={styles.row}>
-      <OnImage scene="festival">
+      <ImageWithBadges scene="festival">
         <PhotoStoryBadgeImage />
         <ImageCountBadge count={12} />
-      </OnImage>
-      <OnImage scene="stadium">
+      </ImageWithBadges>
+      <ImageWithBadges scene="stadium">
         <VideoIcon video={{ duration: 125 }} />
-      </OnImage>
+      </ImageWithBadges>
     </View>
   ),
   'issue, live video': (
     <View style={styles.row}>
-      <OnImage scene="market">
+      <ImageWithBadges scene="market">
         <IssueBadgeImage />
         <IssueBadge text="专题" />
-      </OnImage>
-      <OnImage scene="newsroom">
+      </ImageWithBadges>
+      <ImageWithBadges scene="newsroom">
         <VideoIcon video={{ duration: 0 }} />
-      </OnImage>
+      </ImageWithBadges>
     </View>
   ),
   'next to a title': (

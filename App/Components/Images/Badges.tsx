@@ -12,7 +12,7 @@ import { useTheme } from '@/Themes/ThemeContext';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
 import { typeface } from '@/Themes/typeface';
 
-/* Small icons and labels for images and titles. Those for images position themselves in a corner. */
+/* Small icons and labels for images and titles. Badges on an image are positioned in one of its corners. */
 
 type MarkProps = { style?: StyleProp<ImageStyle> };
 
@@ -20,12 +20,12 @@ export const SponsorContent = ({ style = styles.mark }: MarkProps) => (
   <Image source={Images.vxIcoSponsor} style={style} />
 );
 
-/** Marks an article of the shopping guide. */
+/** A cart icon that marks articles of the shopping guide. */
 export const ShopContent = ({ style = styles.mark }: MarkProps) => (
   <Image source={Images.icoCart} style={style} />
 );
 
-/** The number of images in an article. */
+/** Shows the number of images in an article. */
 export function ImageCountBadge({ count }: { count?: number | null }) {
   const t = useTranslate();
   if (!count) return null;
@@ -39,7 +39,7 @@ export function ImageCountBadge({ count }: { count?: number | null }) {
   );
 }
 
-/** Marks the thumbnail of a video and shows its duration, in seconds. */
+/** Marks the thumbnail of a video and shows the video's duration. `duration` is in seconds. */
 export function VideoIcon({ video }: { video?: { duration?: number | null } | null }) {
   if (!video || Object.keys(video).length === 0) return null;
   const duration = video.duration ?? 0;

@@ -1,6 +1,6 @@
 /*
- * The CDN crops and scales an image as its URL says: `?v=w640r16_9` is 640 pixels wide and 16:9. "wall" means
- * all widths.
+ * The URL of an image tells the CDN how to crop and scale it: `?v=w640r16_9` returns an image that is 640
+ * pixels wide, with an aspect ratio of 16:9. A version that starts with "wall" stands for all widths.
  */
 
 const widths = [1920, 1760, 1600, 1440, 1280, 1120, 960, 800, 640, 480, 320];
@@ -8,7 +8,7 @@ const ratios = ['', 'r16_9', 'r4_3', 'r1'];
 
 const DEFAULT = 'w1920';
 
-/** Each version with its width descriptor for `srcset`. */
+/** Maps each version to its width descriptor for `srcset`, for example "640w". */
 const sizes = new Map(
   widths.flatMap((width) => ratios.map((ratio) => [`w${width}${ratio}`, `${width}w`])),
 );
@@ -23,11 +23,11 @@ const formatSrcset = (url: string | null | undefined, versions: readonly string[
   versions.map((version) => `${getCdnUrl(url, version)} ${sizes.get(version)}`).join(',');
 
 export const getMediaAttr = (url: string | null | undefined, version: string) => ({
-  srcset: formatSrcset(url, versionsIn(version)),
+  srcset: formatSrcset(url, getSrcsetVersions(version)),
   src: getCdnUrl(url, version),
 });
 
-function versionsIn(version: string): string[] {
+function getSrcsetVersions(version: string): string[] {
   const versions = version.startsWith('wall')
     ? widths.map((width) => version.replace('wall', `w${width}`))
     : [version];

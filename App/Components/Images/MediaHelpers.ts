@@ -2,7 +2,7 @@ import { type MediaSize, MediaSizes } from '@/Themes/MediaSizes';
 import { Metrics } from '@/Themes/Metrics';
 import { getMediaAttr } from './CdnImageVersions';
 
-/** An image in the app's own format: in fixed sizes (`path_…`), or in any size from `cdnUrl`. */
+/** An image in the app's own format. It has URLs for fixed sizes (`path_…`), or a `cdnUrl` for any size. */
 export type Media = {
   cdnUrl?: string | null;
   media_id?: string;
@@ -24,7 +24,7 @@ type NewsfeedMedia = {
 const getMediaUri = (media: Media | null | undefined, size: MediaSize) =>
   media?.[`path_${size}`] || media?.path_medium || undefined;
 
-/** The image's CDN URL, optionally for one version. */
+/** Returns the image's CDN URL. `version` selects a size and aspect ratio, for example "w640r16_9". */
 export function getMediaImageUrl(media: Media | null | undefined, version?: string) {
   const url = media?.cdnUrl?.split('?', 1)[0];
   if (!url) return undefined;
@@ -39,8 +39,8 @@ const sizesByPlace = {
 } as const;
 
 /**
- * The URL of an image for the place where it is shown: `getSizedImageUrl(article.mainImage, 'large')` for an
- * image as wide as the screen.
+ * Returns the URL of an image in the right size for the place where the app shows it:
+ * `getSizedImageUrl(article.mainImage, 'large')` for an image as wide as the screen.
  */
 export function getSizedImageUrl(
   media: Media | null | undefined,

@@ -44,7 +44,7 @@ export function RemoteImage({
         {...props}
         source={Images.thumbPlaceHolder_s}
         resizeMode={resizeMode}
-        // Otherwise an image that is positioned by its edges would keep the size of its file.
+        // Otherwise an absolutely positioned placeholder would have the size of its file.
         style={[styles.fill, props.style]}
       />
     );

@@ -22,7 +22,10 @@ const parseFields = fields({
 
 const emptyMedia: Media = {};
 
-/** Parses an image of the newsfeed. An invalid one becomes empty and shows a placeholder. */
+/**
+ * Parses an image of the newsfeed. An invalid image becomes an empty object, for which the app shows a
+ * placeholder.
+ */
 export const parseMedia: Parser<Media> = optional(
   (value) => convertNewsfeedMediaResp(parseFields(value)),
   emptyMedia,

@@ -13,7 +13,7 @@ const rows = Array.from({ length: 60 }, (_, at) => `${at + 1}`);
 const getKey = (row: string) => row;
 const renderRow = ({ item }: { item: string }) => <Text style={styles.row}>{item}</Text>;
 
-function Rows() {
+function SampleList() {
   const [visible, setVisible] = useState('');
   const [isHeaderTall, setHeaderTall] = useState(false);
   const [refreshes, setRefreshes] = useState(0);
@@ -51,7 +51,7 @@ function Rows() {
   );
 }
 
-function Observed() {
+function VisibilityLabel() {
   const [isInView, setInView] = useState(false);
   return (
     <InView onChange={setInView} style={styles.bar}>
@@ -73,6 +73,6 @@ const styles = StyleSheet.create({
 });
 
 export const lists = {
-  'visible rows, pull to refresh': <Rows />,
-  'in view': <Observed />,
+  'visible rows, pull to refresh': <SampleList />,
+  'in view': <VisibilityLabel />,
 };

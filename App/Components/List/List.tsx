@@ -20,7 +20,8 @@ export type ListProps<Item> = FlatListProps<Item> & { ref?: Ref<FlatListInstance
  * change renders all rows again. `onEndReached` may be called twice for the same end.
  */
 export function List<Item>({ onViewableItemsChanged, ...props }: ListProps<Item>) {
-  // `FlatList` doesn't allow this prop to change.
+  // `FlatList` doesn't allow `onViewableItemsChanged` to change, so call the latest one from a constant
+  // function.
   const latest = useRef(onViewableItemsChanged);
   useLayoutEffect(() => {
     latest.current = onViewableItemsChanged;
@@ -31,7 +32,7 @@ export function List<Item>({ onViewableItemsChanged, ...props }: ListProps<Item>
   );
   return (
     <FlatList
-      // While the keyboard is open, a button in a row needs only one tap.
+      // If the keyboard is open, a tap on a button in a row still presses the button.
       keyboardShouldPersistTaps="handled"
       onEndReachedThreshold={Metrics.flatListOnEndReachedThreshold}
       {...defaultListProps}

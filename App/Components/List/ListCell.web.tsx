@@ -10,7 +10,7 @@ const observer = new ResizeObserver((changes) => {
   for (const { target } of changes) for (const check of checksByElement.get(target) ?? []) check();
 });
 
-function watch(element: Element, check: Check) {
+function observeSize(element: Element, check: Check) {
   const checks = checksByElement.get(element) ?? new Set();
   if (checks.size === 0) {
     checksByElement.set(element, checks);
@@ -47,7 +47,9 @@ export function ListCell({ onLayout, style, children, onFocusCapture }: ViewProp
       // Report later: rendering now would change the layout while other cells are still measuring it.
       setTimeout(() => cell.isConnected && report({ x, y, width, height }));
     };
-    const cleanups = [cell, cell.parentElement].map((element) => element && watch(element, check));
+    const cleanups = [cell, cell.parentElement].map(
+      (element) => element && observeSize(element, check),
+    );
     return () => {
       for (const cleanup of cleanups) cleanup?.();
     };

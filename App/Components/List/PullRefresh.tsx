@@ -8,7 +8,7 @@ export type PullRefreshProps = {
   progressViewOffset?: number;
 };
 
-/** Pull to refresh, for a list's `refreshControl`. The list adds more props. */
+/** Lets the user pull down a list to refresh it. Pass it as the list's `refreshControl`. */
 export const PullRefresh: ComponentType<PullRefreshProps> = (props) => (
   <RefreshControl {...props} />
 );

@@ -10,9 +10,9 @@ import { type HostInstance, type ScrollViewProps, StyleSheet, View } from 'react
 import { Colors } from '@/Themes/Colors';
 import { Spinner } from '../Loading/Spinner';
 import type * as phone from './PullRefresh';
-import { followPull } from './pullGesture.web';
+import { observePullGesture } from './pullGesture.web';
 
-/** Before Expo 59, the list passes itself as the only child. */
+/** Before Expo 59, the list passes itself as the only child, and the spinner is inserted into the list. */
 type Props = phone.PullRefreshProps & { children?: ReactElement<ScrollViewProps> };
 
 /** Browsers have no refresh control, so this adds a spinner that sticks to the top of the list. */
@@ -28,7 +28,9 @@ function Indicator({ refreshing, onRefresh, progressViewOffset = 0 }: phone.Pull
   useEffect(() => {
     // In browsers, the ref of a view is its DOM element.
     const list = (indicator.current as unknown as HTMLElement).parentElement;
-    return list ? followPull(list, { onPull: setDistance, onRefresh: () => refresh() }) : undefined;
+    return list
+      ? observePullGesture(list, { onPull: setDistance, onRefresh: () => refresh() })
+      : undefined;
   }, []);
   const top =
     progressViewOffset +

@@ -1,7 +1,7 @@
 import { ScrollView } from '@/Platform/Display/ScrollView.web';
 import { ListCell } from './ListCell.web';
 
-/** Measured with 500 rows on a slow CPU. */
+/** Default props of `List`, tuned with 500 rows on a slow CPU. */
 export const defaultListProps = {
   windowSize: 5,
   initialNumToRender: 5,
@@ -13,5 +13,5 @@ export const defaultListProps = {
   ListFooterComponentStyle: { overflowAnchor: 'none' },
 };
 
-/** Measured on the home screen, which has ads and widgets between the news. */
+/** Additional props for lists that users scroll quickly, tuned on the home screen. */
 export const fastScrollListProps = { windowSize: 7, maxToRenderPerBatch: 6 };

@@ -2,15 +2,18 @@ import { suppressNextClick } from '../suppressDragClicks.web';
 
 /** In pixels. Releasing the list after this distance refreshes it. */
 const REFRESH_DISTANCE = 120;
-/** In pixels. Smaller movements are a trembling finger, or a mouse that moves during a click. */
+/** In pixels. Ignore smaller movements: fingers tremble, and the mouse moves a little during a click. */
 const DRAG_THRESHOLD = 8;
 
 type PointerInput = MouseEvent | TouchEvent;
 
 const getPoint = (event: PointerInput) => ('touches' in event ? event.touches[0] : event);
 
-/** Follows a finger or the mouse that pulls down a list from its top. */
-export function followPull(
+/**
+ * Reports how far the user pulls down a list from its top, by touch or mouse. Returns a function that removes
+ * the listeners.
+ */
+export function observePullGesture(
   list: HTMLElement,
   { onPull, onRefresh }: { onPull: (distance: number) => void; onRefresh: () => void },
 ): () => void {
@@ -30,12 +33,12 @@ export function followPull(
       const horizontal = Math.abs(to.clientX - from.clientX);
       if (distance === 0) {
         if (Math.max(horizontal, Math.abs(vertical)) < DRAG_THRESHOLD) return;
-        // Up scrolls the list, sideways turns the page.
+        // This is not a pull: the user scrolls the list, or swipes to another page.
         if (vertical <= horizontal) return gesture.abort();
       }
       distance = Math.max(1, vertical);
-      // Otherwise the iframe of an ad would receive the mouse events, and the release would get lost. Without
-      // `userSelect`, Firefox would scroll along with the selected text.
+      // Without `pointerEvents`, the iframe of an ad could receive the mouse events, and the release would be
+      // missed. Without `userSelect`, Firefox would scroll along with the selected text.
       if (!isTouch) Object.assign(list.style, { pointerEvents: 'none', userSelect: 'none' });
       window.getSelection()?.removeAllRanges();
       onPull(distance);

@@ -8,11 +8,11 @@ type Props = { isShown: boolean; opacity?: number };
 /**
  * Covers the whole app with a spinner. The back button doesn't close it.
  *
- * iOS can't open a modal from a screen that a sheet covers, and can't close one that something covers. Use
- * `InlineLoadingOverlay` there.
+ * iOS can't open a modal from a screen that a sheet covers, and can't close a modal that is covered itself.
+ * Use `InlineLoadingOverlay` in these cases.
  */
 export function LoadingOverlay({ isShown, opacity }: Props) {
-  // Phones send the back button to the modal, browsers don't.
+  // Ignore the back button in browsers. On phones, the modal handles it.
   useEffect(() => (isShown ? onBackButton(() => true) : undefined), [isShown]);
   return (
     <Modal transparent visible={isShown} onRequestClose={() => {}}>

@@ -1,8 +1,8 @@
 import { useSelector } from '@/Store/hooks';
 
 /**
- * Whether a loading overlay should block the app. Not offline: the request may wait for the network for a
- * long time.
+ * Returns whether a loading overlay should block the app. While the phone is offline, it returns false,
+ * because the request may wait for the network for a long time.
  */
 export const useIsBusy = () =>
   useSelector(

@@ -21,7 +21,7 @@ export type MenuSection = {
 type Props = {
   /** Sections without rows are hidden. */
   sections: readonly MenuSection[];
-  /** Scrolls with the rows. */
+  /** Shown above the sections. It scrolls with them. */
   header?: ReactNode;
   style?: StyleProp<ViewStyle>;
 };

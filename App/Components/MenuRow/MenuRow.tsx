@@ -37,7 +37,7 @@ export type MenuRowProps = RightPart & {
   leftIconTint?: string;
   rightExtraComponent?: ReactNode;
   isDisabled?: boolean;
-  /** For rows that are options of a list. */
+  /** Whether the row is the selected option of a list. */
   isSelected?: boolean;
   showRedDot?: boolean;
   /** Makes the whole row a button. */
@@ -133,8 +133,8 @@ function RightContent(props: MenuRowProps) {
 }
 
 /**
- * Flips at once, even if the parent doesn't update `switchValue`, and follows `switchValue` when that
- * changes.
+ * A switch that changes as soon as the user taps it, even if the parent doesn't update `switchValue`. If
+ * `switchValue` changes, the switch shows the new value.
  */
 function RowSwitch({
   label,
@@ -168,7 +168,7 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
     flexDirection: 'row',
     justifyContent: 'space-between',
     alignItems: 'center',
-    // Rows grow if a text wraps on a narrow phone.
+    // Not a fixed height, because a long text wraps on a narrow phone.
     minHeight: 48,
     paddingVertical: 8,
     paddingHorizontal: Metrics.mediumSpace,
@@ -198,7 +198,7 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
     alignItems: 'center',
     paddingLeft: 15,
   },
-  // Two long texts share the width.
+  // If the label and `rightLabel` are both long, they share the width.
   rightWithLabel: { flex: 1, minWidth: '40%' },
   rightLabel: { ...CommonStyles.display06CellTxtSecondary, flexShrink: 1, fontSize: 16 },
   arrow: { width: 16, height: 16 },

@@ -6,7 +6,7 @@ import { ModalActions, type ModalProps } from './ModalRedux';
 
 type Modal = ComponentType<{ modalProps: ModalProps & { onConfirmButtonPress: () => void } }>;
 
-/** Modals by type. Features register theirs here, because this module can't import from them. */
+/** Modals by type. Features register their modals here, because `App/Components/` can't import features. */
 export const modals = createRegistry<Modal>();
 
 /** Shows the open modal over the whole app. Only the modal itself can close it. */

@@ -12,7 +12,7 @@ import type * as others from './Pager';
 import { PagerLockContext } from './PagerLockContext';
 import { type PagerProps, usePages } from './usePages';
 
-/** Android's native pager handles swipes better than a scroll view. */
+/** Uses Android's native pager, which handles swipes better than a scroll view. */
 export function Pager({ renderPage, scrollEnabled = true, onMove, ref, ...props }: PagerProps) {
   const { selected, renderedPage, shifts, pages, selectPage } = usePages(props);
   const pager = useRef<ComponentRef<typeof PagerView>>(null);
@@ -24,7 +24,7 @@ export function Pager({ renderPage, scrollEnabled = true, onMove, ref, ...props 
     },
   }));
   const setLocked = useCallback(
-    // Call the native method: a changed prop would arrive after the page has started to turn.
+    // Call the native method, because a changed prop would arrive after the swipe has started.
     (isLocked: boolean) => pager.current?.setScrollEnabled(scrollEnabled && !isLocked),
     [scrollEnabled],
   );
@@ -50,7 +50,7 @@ export function Pager({ renderPage, scrollEnabled = true, onMove, ref, ...props 
   );
 }
 
-/** A lock during a swipe would stop it between two pages, so wait until the pages have settled. */
+/** Disables scrolling only after the pages have settled. Otherwise a swipe would stop between two pages. */
 function LockablePager({ scrollEnabled, onMove, ...props }: LockableProps) {
   const [isMoving, setIsMoving] = useState(false);
   return (

@@ -46,19 +46,19 @@ function Scenes() {
   );
 }
 
-/** Five articles, starting with this number. */
-const articlesFrom = (first: number) => Array.from({ length: 5 }, (_, at) => `${first + at}`);
+/** Returns the ids of five articles, starting with `first`. */
+const createArticleIds = (first: number) => Array.from({ length: 5 }, (_, at) => `${first + at}`);
 
 function Articles() {
-  const [list, setList] = useState(articlesFrom(1));
+  const [list, setList] = useState(createArticleIds(1));
   const pages = useAppendOnlyPages(list, String);
   const [isLocked, setIsLocked] = useState(false);
   const [changes, setChanges] = useState<readonly string[]>([]);
   const buttons = {
     Lock: () => setIsLocked(!isLocked),
-    More: () => setList([...list, ...articlesFrom(list.length + 1)]),
+    More: () => setList([...list, ...createArticleIds(list.length + 1)]),
     Emptied: () => setList([]),
-    'Loaded anew': () => setList(articlesFrom(101)),
+    'Loaded anew': () => setList(createArticleIds(101)),
   };
   return (
     <>

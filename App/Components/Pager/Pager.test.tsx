@@ -8,13 +8,13 @@ import type { PagerProps } from './usePages';
 const width = Metrics.screenWidth;
 const scrollTo: jest.Mock = Reflect.get(ScrollView, 'prototype').scrollTo;
 
-/** The native view that scrolls the pages. */
+/** Returns the native view that scrolls the pages. */
 const container = () => {
   if (!screen.root) throw new Error('nothing is rendered');
   return screen.root;
 };
 
-/** Android's pager reports its scroll state. */
+/** Simulates a scroll state event of Android's pager. */
 const move = (pageScrollState: string) =>
   fireEvent(container(), 'pageScrollStateChanged', { nativeEvent: { pageScrollState } });
 
@@ -40,7 +40,7 @@ const phones = {
   },
 };
 
-/** The names of the rendered pages. */
+/** Returns the names of the rendered pages. */
 const rendered = () =>
   screen
     .queryAllByText(/./, { includeHiddenElements: true })
@@ -121,7 +121,7 @@ test('of thousands of pages only the near ones have their own view, and each is 
   await render(
     <IosPager count={5000} initialPage={2500} renderPage={(page) => <Text>{page}</Text>} />,
   );
-  /** Where each view starts, in pages. */
+  /** Returns the start of each view, in pages. */
   const starts = () => {
     let end = 0;
     return container()
@@ -134,7 +134,7 @@ test('of thousands of pages only the near ones have their own view, and each is 
   };
   expect(starts()).toContain('2500 selected');
   expect(starts().length).toBeLessThan(40);
-  // Scrolled so fast that the pages never settled.
+  // The user scrolls past many pages before the pages have settled.
   await fireEvent.scroll(container(), { nativeEvent: { contentOffset: { x: 2520 * width } } });
   expect(starts()).toEqual(expect.arrayContaining(['2500 selected', 2519, 2520, 2521]));
   expect(starts().length).toBeLessThan(40);

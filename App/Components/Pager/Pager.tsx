@@ -29,7 +29,7 @@ export function Pager({
   // Initial offset only: updating `contentOffset` would scroll the pager while the user drags it.
   const [initialOffset] = useState({ x: selected * width, y: 0 });
   /**
-   * The page nearest to the scroll offset, roughly. It also changes during fast swipes past several pages.
+   * Roughly the visible page. Unlike `selected`, it also changes while the user swipes past several pages.
    */
   const [nearestPage, setNearestPage] = useState(selected);
   const scrollView = useRef<ScrollViewInstance>(null);
@@ -63,8 +63,8 @@ export function Pager({
   const scrollEndProps = useScrollEnd(scrollView, ({ x }, measuredWidth) => {
     if (isSticky) return;
     const page = Math.round(x / width);
-    // A touch can stop the pages halfway. And after a width change, the old offset means another page until
-    // the effect has run.
+    // Ignore the offset if a touch has stopped the pages halfway. Also ignore it after a width change: until
+    // the effect has corrected the offset, it belongs to another page.
     if (measuredWidth !== width || Math.abs(x - page * width) >= 1) return;
     selectPage(page);
     onMove?.(false);
@@ -80,7 +80,7 @@ export function Pager({
       scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       scrollEnabled={scrollEnabled}
-      // Like the lists on the pages. The pager gets a tap first and would only close the keyboard.
+      // Otherwise a tap on a page would only close the keyboard, because the pager receives the tap first.
       keyboardShouldPersistTaps="handled"
       style={scrollEnabled === false && styles.locked}
       contentOffset={initialOffset}
@@ -112,14 +112,14 @@ export function Pager({
 /** Pages within this distance of the nearest page have their own views, which the pager can snap to. */
 const SLOT_DISTANCE = 10;
 /**
- * Up to this number, all pages have their own views. `goTo` may scroll past many of them, and browsers stop
- * scrolling if the layout changes.
+ * Up to this number of pages, each page has its own view. Merged views change the layout while `goTo` scrolls
+ * past them, and browsers would stop scrolling.
  */
 const MAX_SLOTS = 100;
 
 type PageState = ReturnType<typeof usePages>['pages'][number];
 
-/** Merges adjacent empty pages that are far away into a single view. */
+/** Returns the views to render. Adjacent empty pages that are far away share a single view. */
 function getPageSlots(pages: readonly PageState[], nearestPage: number) {
   const slots: (PageState & { count: number; isFar: boolean })[] = [];
   for (const page of pages) {
@@ -137,7 +137,7 @@ function getPageSlots(pages: readonly PageState[], nearestPage: number) {
 const styles = StyleSheet.create({
   // Otherwise pages would be as high as their lists, which would render all rows.
   pages: { height: '100%' },
-  // Only for browsers. Otherwise a swipe that has started would still turn the page.
+  // Only for browsers. Otherwise a swipe that has already started would still move to the next page.
   locked: { scrollSnapType: 'none' } as ViewStyle,
   // A fast swipe must not skip pages.
   page: { height: '100%', scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle,

@@ -1,7 +1,8 @@
 import { createContext } from 'react';
 
 /**
- * A swipeable component calls this while it is touched, otherwise Android's pager would take over the swipe.
- * On other platforms, the innermost scroll view gets the swipe anyway.
+ * Locks and unlocks the pager around a swipeable component. Lock the pager while the component is touched,
+ * otherwise Android's pager would take over the swipe. On other platforms, the innermost scroll view gets the
+ * swipe anyway.
  */
 export const PagerLockContext = createContext((_isLocked: boolean) => {});

@@ -2,30 +2,30 @@ import { suppressNextClick } from '../suppressDragClicks.web';
 
 /** In pixels. Smaller movements are clicks. */
 const DRAG_THRESHOLD = 8;
-/** The part of a page's width that turns the page. */
+/** As a fraction of the page width. A longer drag moves to the next page. */
 const TURN_THRESHOLD = 0.1;
 /** In milliseconds. */
 const SNAP_DURATION = 300;
-/** In pixels. No browser's video controls are higher. */
+/** In pixels. The maximum height of a video's controls in all browsers. */
 const VIDEO_CONTROLS_HEIGHT = 80;
 
 /**
- * Lets the user drag pages with the mouse, one at a time. It animates each frame itself, because browsers
- * drop a smooth scroll that starts right after another one was stopped.
+ * Lets the user drag pages with the mouse, one at a time. The code animates each frame itself, because
+ * browsers drop a smooth scroll that starts right after another one was stopped.
  */
-export function followMouseDrag(
+export function enableMouseDrag(
   pages: HTMLElement,
   onHold: (isHeld: boolean, x: number) => void,
 ): () => void {
   const controller = new AbortController();
   let start: { x: number; y: number; left: number; width: number } | undefined;
-  /** Vertical movements are ignored until the mouse is released. */
+  /** A gesture that starts vertically is ignored until the mouse is released. */
   let gesture: 'pending' | 'dragging' | 'ignored' = 'pending';
   let direction = 0;
   let nextStep = 0;
 
   const scrollPages = (left: number) => {
-    // Otherwise the browser snaps back at each step.
+    // Disable snapping, otherwise the browser would snap back to a page at each step.
     pages.style.scrollSnapType = 'none';
     pages.scrollLeft = left;
   };
@@ -35,7 +35,7 @@ export function followMouseDrag(
     if (pointerType !== 'mouse' || button !== 0 || isOnVideoControls(event)) return;
     cancelAnimationFrame(nextStep);
     const isMoving = isBetweenPages(pages);
-    // Stops moving pages, as a touch does.
+    // A press stops pages that are still moving, like a touch.
     if (isMoving) scrollPages(pages.scrollLeft);
     else pages.style.scrollSnapType = '';
     // Otherwise the drag would select text, and Firefox would scroll along with it.
@@ -48,7 +48,7 @@ export function followMouseDrag(
 
   const move = ({ buttons, pointerId, clientX, clientY }: PointerEvent) => {
     if (!start) return;
-    // The mouse was released over an iframe before the drag started.
+    // The mouse was released over an iframe, so this page has received no `pointerup` event.
     if (buttons === 0) return release();
     const distance = start.x - clientX;
     if (gesture === 'pending') {
@@ -56,7 +56,7 @@ export function followMouseDrag(
       gesture = Math.abs(distance) < DRAG_THRESHOLD ? 'ignored' : 'dragging';
     }
     if (gesture === 'ignored') return;
-    // Otherwise the iframe of an ad would receive the events, and the release would get lost.
+    // Otherwise the iframe of an ad could receive the events, and the release would be missed.
     pages.setPointerCapture(pointerId);
     direction = distance || direction;
     const { left, width } = start;
@@ -109,7 +109,7 @@ export function followMouseDrag(
 const isBetweenPages = ({ scrollLeft, offsetWidth }: HTMLElement) =>
   Math.abs(scrollLeft - Math.round(scrollLeft / offsetWidth) * offsetWidth) >= 1;
 
-/** Whether the press is on a video's controls. On such videos, Firefox doesn't report presses at all. */
+/** Whether the user pressed a video's controls. Firefox reports no presses on videos with controls. */
 const isOnVideoControls = ({ target, clientY }: PointerEvent) =>
   target instanceof HTMLVideoElement &&
   target.controls &&

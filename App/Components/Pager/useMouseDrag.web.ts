@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { followMouseDrag } from './mouseDrag.web';
+import { enableMouseDrag } from './mouseDrag.web';
 import type * as phone from './useMouseDrag';
 
 /** Browsers scroll by touch and trackpad. This lets the user also drag the pages with the mouse. */
@@ -9,7 +9,7 @@ export const useMouseDrag: typeof phone.useMouseDrag = (scrollView, isEnabled, o
     () =>
       isEnabled
         ? // In browsers, the ref of a view is its DOM element.
-          followMouseDrag(scrollView.current as unknown as HTMLElement, (isHeld, x) =>
+          enableMouseDrag(scrollView.current as unknown as HTMLElement, (isHeld, x) =>
             reportHold(isHeld, x),
           )
         : undefined,

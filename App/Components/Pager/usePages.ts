@@ -21,11 +21,9 @@ export type PagerProps = {
   scrollEnabled?: boolean;
   /** Lets the user drag the pages with the mouse, in browsers. Otherwise a drag selects text. */
   canDragWithMouse?: boolean;
-  /** Called when another page has settled. Cancelled swipes don't count. */
+  /** Called when the pages have settled on another page. Cancelled swipes are not reported. */
   onChange?: (page: number, previous: number) => void;
-  /**
-   * Called when the pages start and stop moving. While they move, it is unclear which page the user wants.
-   */
+  /** Called when the pages start and stop moving. While they move, the selected page may still change. */
   onMove?: (isMoving: boolean) => void;
   ref?: Ref<PagerHandle>;
 };
@@ -47,7 +45,7 @@ export function usePages({
   onChange,
 }: Options) {
   const keys = Array.from({ length: count }, (_, page) => getPageKey(page));
-  // If the selected page is removed, the first one is selected. Without pages this is -1.
+  // Returns the index of a page. If the page was removed, returns 0. If there are no pages, returns -1.
   const getPage = (key: string) => Math.min(Math.max(0, keys.indexOf(key)), count - 1);
   const [selection, setSelection] = useState(() => {
     const key = keys[initialPage] ?? '';
@@ -59,7 +57,7 @@ export function usePages({
   // Deferred, so that rendering pages never blocks a swipe.
   const renderedPage = getPage(useDeferredValue(selection.key));
 
-  /** Most recent first, starting with the rendered page. */
+  /** Keys of the visited pages, most recent first. The first one is `renderedPage`. */
   const [visited, setVisited] = useState<readonly string[]>([]);
   const renderedKey = keys[renderedPage];
   if (visitedPageLimit > 0 && renderedKey !== undefined && renderedKey !== visited[0]) {
@@ -75,7 +73,7 @@ export function usePages({
 
   return {
     selected,
-    /** The selected page, for the content of the pages. It may lag behind `selected`. */
+    /** Pass this page to `renderPage`. It may lag behind `selected`, so that swipes stay smooth. */
     renderedPage,
     /**
      * Increases when added or removed pages have shifted the selected one, so that the scroll offset must be

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 import type * as phone from './useRestoreScroll';
 
 /**
- * A covered screen has no size in browsers and can't be scrolled. `restore` is called when it has one again,
- * before it is painted.
+ * Calls `restore` when the screen is no longer covered, before it is painted. In browsers, a covered screen
+ * has no size and can't be scrolled.
  */
 export const useRestoreScroll: typeof phone.useRestoreScroll = (scrollView, restore) => {
   const onResize = useEffectEvent(restore);

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type * as phone from './useStickyPage';
 
-/** In milliseconds. The momentum has ended by then. */
+/** In milliseconds. The momentum of a swipe has always ended after this time. */
 const MAX_SWIPE_DURATION = 1000;
 
 /**
- * In browsers, a swipe's momentum continues after a jump, and only another touch stops it. So the selected
- * page covers the others until the swipe has ended. `restore` then scrolls to it.
+ * In browsers, the momentum of a swipe continues after the pager has jumped to another page. Until it ends,
+ * the selected page is sticky and covers the other pages. Then `restore` scrolls to the selected page.
  */
 export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, restore) => {
   const [isSticky, setIsSticky] = useState(false);
@@ -39,11 +39,12 @@ export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, 
   return {
     isSticky,
     stickPage() {
-      // If nothing is scrolling, the jump just works, and the page must not block the next swipe.
+      // Without momentum, no sticky page is needed, and it would block the next swipe.
       if (isScrolling.current) setIsSticky(true);
     },
     releasePage() {
-      // A moving finger stops the momentum after a moment. Released earlier, the pages would jump back.
+      // A moving finger stops the momentum only after two frames. If the page were released earlier, the
+      // pager would jump back.
       if (isSticky) requestAnimationFrame(() => requestAnimationFrame(() => setIsSticky(false)));
     },
   };
@@ -52,7 +53,7 @@ export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, 
 function makeSelectedPageSticky(scrollView: HTMLElement): () => void {
   const pages = scrollView.firstElementChild as HTMLElement;
   const page = pages.querySelector<HTMLElement>(':scope > * > :not([aria-hidden])')?.parentElement;
-  // An element is sticky only within its parent, so that has to be as wide as all pages.
+  // An element is sticky only within its parent, so the parent must be as wide as all pages together.
   pages.style.width = `${scrollView.scrollWidth}px`;
   Object.assign(page?.style ?? {}, { position: 'sticky', left: 0, right: 0, zIndex: 1 });
   return () => {

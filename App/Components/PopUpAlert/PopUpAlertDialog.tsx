@@ -16,7 +16,10 @@ import { MODAL_ANIMATION, ModalBox } from '../ModalBox';
 import { testProps } from '../testProps';
 import { type AlertButton, type AlertTracking, PopUpAlertActions } from './PopUpAlertRedux';
 
-/** Renders the app's alert. A sheet on iOS would cover it, so the sheet renders its own with `isOnSheet`. */
+/**
+ * Renders the app's alert. On iOS, a sheet would cover the alert, so each sheet renders another
+ * `PopUpAlertDialog` with `isOnSheet`.
+ */
 export function PopUpAlertDialog({ isOnSheet = false }) {
   const t = useTranslate();
   const dispatch = useDispatch();
@@ -138,7 +141,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   modal: {
     width: 300,
     alignItems: 'center',
-    // A long text scrolls between the image and the buttons.
+    // Shrinks to the screen height. A long text then scrolls between the image and the buttons.
     flexShrink: 1,
     maxHeight: screenHeight - 2 * (tabBarHeight + statusBarHeight + topSafeAreaPadding),
     marginBottom: tabBarHeight,

@@ -3,7 +3,7 @@ import type { Action } from '@/Store/action';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-/** Without an `event`, nothing is tracked. */
+/** The event to track. Without an `event`, nothing is tracked. */
 export type AlertTracking = { event?: string | null; eventParams?: unknown };
 
 /** What a button does besides closing the alert. */
@@ -21,7 +21,7 @@ const INITIAL_STATE = defineRecord('PopUpAlertStateRecord', {
   message: null as string | null,
   /** An image, or the URL of one. */
   icon: null as BundledImage | string | null,
-  /** Without this text there is only one button. */
+  /** Text of the negative button. Without it, the alert has only the positive button. */
   negativeText: null as string | null,
   positiveText: null as string | null,
   onPressNegative: null as AlertButton | null,

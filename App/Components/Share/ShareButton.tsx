@@ -22,21 +22,21 @@ import { share } from './share';
 type Props = {
   url?: string | null;
   title?: string | null;
-  /** The title by default. */
+  /** The shared text. By default the title. */
   message?: string | null;
   footer?: string;
   onShared?: (result: ShareResult) => void;
 
-  /** The press is tracked if both are set. */
+  /** Category and action of the tracked event. Without both, the press is not tracked. */
   gaCategory?: string;
   gaAction?: string;
   gaMessage?: Parameters<typeof toGaPiwikData>[0];
   /** Called before the share sheet opens. */
   fireTracker?: () => void;
-  /** Replaces sharing and tracking. */
+  /** Called instead of sharing and tracking. */
   onPress?: () => void;
 
-  /** A text or an image that replaces the icon. */
+  /** `label` or `image` replaces the default icon. */
   label?: string;
   labelStyle?: StyleProp<TextStyle>;
   image?: ReactNode;

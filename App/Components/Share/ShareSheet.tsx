@@ -1,2 +1,2 @@
-/** Phones use the system's share sheet. */
+/** Renders nothing, because phones show the system's share sheet. */
 export const ShareSheet = () => null;

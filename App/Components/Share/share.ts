@@ -11,7 +11,7 @@ type ShareContent = {
   title?: string;
   message?: string;
   footer?: string;
-  /** Separates message, URL and footer where they are joined. */
+  /** The separator between message, URL and footer when they are joined into one text. */
   messageSeparator?: string;
 };
 
@@ -24,7 +24,7 @@ export async function share(
   const shared: ShareSheetContent = footer
     ? { title, message: join(message, url, footer) }
     : { title, message, url: url || undefined };
-  // Android shares only the message, so the URL goes there.
+  // Android shares only the message, so add the URL to it.
   if (os === 'android' && !footer) shared.message = join(message.replaceAll('\u3000', '  '), url);
   try {
     const result = await openShareSheet(shared);

@@ -9,7 +9,7 @@ const { smallImageWidth, smallImageHeight, titleRatio } = Metrics.listItem;
 const exactHeight16To9 = (screenWidth / 16) * 9;
 const serviceCellSide = screenWidth / 3 - 3;
 
-/** A block of a skeleton. Without a width it fills its parent. */
+/** Creates the style of a grey skeleton block. Without a `width`, the block fills its parent. */
 const blockIn =
   ({ colors }: Theme) =>
   (shape: ViewStyle): ViewStyle => ({ backgroundColor: colors.skeletonColor, ...shape });

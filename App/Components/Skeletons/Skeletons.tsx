@@ -17,7 +17,7 @@ import {
 
 /* Skeletons: grey blocks that are shown while content loads, in the same layout. */
 
-/** An article in a news list. */
+/** Skeleton of an article in a news list. */
 export function ListSkeleton() {
   const style = useThemeStyle(listingStyle);
   return (
@@ -32,7 +32,7 @@ export function ListSkeleton() {
   );
 }
 
-/** An issue in a news list. */
+/** Skeleton of an issue in a news list. */
 export function IssueListSkeleton() {
   const style = useThemeStyle(issueListingStyle);
   return (
@@ -44,7 +44,7 @@ export function IssueListSkeleton() {
   );
 }
 
-/** A post in the guest column. */
+/** Skeleton of a post in the guest column. */
 export function VXGuestListSkeleton() {
   const style = useThemeStyle(vxGustListingStyle);
   return (
@@ -75,7 +75,7 @@ export function VXGuestListSkeleton() {
   );
 }
 
-/** A post by a member. */
+/** Skeleton of a post by a member. */
 export function PostSkeleton() {
   const style = useThemeStyle(ugcStyle);
   return (
@@ -95,7 +95,7 @@ export function PostSkeleton() {
   );
 }
 
-/** A video in a list. */
+/** Skeleton of a video in a list. */
 export function VideoSkeleton() {
   const style = useThemeStyle(videoListingStyle);
   return (
@@ -112,7 +112,7 @@ export function VideoSkeleton() {
   );
 }
 
-/** An article page. */
+/** Skeleton of an article page. */
 export function ArticleDetailSkeleton() {
   const style = useThemeStyle(articleDetailStyle);
   return (
@@ -129,7 +129,7 @@ export function ArticleDetailSkeleton() {
   );
 }
 
-/** The text of an article. */
+/** Skeleton of the text of an article. */
 export function ArticleTextSkeleton() {
   const style = useThemeStyle(articleDetailStyle);
   return (
@@ -143,7 +143,7 @@ export function ArticleTextSkeleton() {
   );
 }
 
-/** An issue page. */
+/** Skeleton of an issue page. */
 export function IssueDetailSkeleton() {
   const style = useThemeStyle(issueDetailListStyle);
   return (
@@ -158,7 +158,7 @@ export function IssueDetailSkeleton() {
   );
 }
 
-/** The icon and name of a service. */
+/** Skeleton of the icon and name of a service. */
 export function ServiceIconSkeleton() {
   const style = useThemeStyle(articleDetailStyle);
   return (
@@ -169,7 +169,7 @@ export function ServiceIconSkeleton() {
   );
 }
 
-/** Half as wide as the screen. */
+/** Skeleton of a video card that is half as wide as the screen. */
 export function OttSmallCard() {
   const style = useThemeStyle(ottVideoListStyle);
   return (
@@ -204,7 +204,7 @@ function OttCardText() {
   );
 }
 
-/** The page with all programmes. */
+/** Skeleton of the page that lists all video programmes. */
 export function OttListSkeleton() {
   const style = useThemeStyle(ottVideoListStyle);
   return (
@@ -221,7 +221,7 @@ export function OttListSkeleton() {
   );
 }
 
-/** A programme page. */
+/** Skeleton of the page of a video programme. */
 export function OttDetailSkeleton() {
   const style = useThemeStyle(ottVideoDetailStyle);
   return (
@@ -246,7 +246,7 @@ type Count = { itemNumber: number };
 
 export const ArticleListSkeleton = memo(({ itemNumber }: Count) => (
   <Column>
-    {keys(itemNumber).map((key) => (
+    {createKeys(itemNumber).map((key) => (
       <ListSkeleton key={key} />
     ))}
   </Column>
@@ -254,13 +254,13 @@ export const ArticleListSkeleton = memo(({ itemNumber }: Count) => (
 
 export const ServiceSkeleton = memo(({ itemNumber }: Count) => (
   <View style={styles.grid}>
-    {keys(itemNumber).map((key) => (
+    {createKeys(itemNumber).map((key) => (
       <ServiceIconSkeleton key={key} />
     ))}
   </View>
 ));
 
-const keys = (count: number) => Array.from({ length: count }, (_, at) => `skeleton${at + 1}`);
+const createKeys = (count: number) => Array.from({ length: count }, (_, at) => `skeleton${at + 1}`);
 
 const rows: Readonly<Record<string, ComponentType>> = {
   skeletonArticle: ListSkeleton,
@@ -281,7 +281,7 @@ export const ArticleVideoListSkeleton = memo(({ itemData, style }: Mixed) => (
   </Column>
 ));
 
-/** Rows keep their height and fill the width. Those that don't fit are clipped. */
+/** Renders the children as rows that keep their height and fill the width. Clips rows that don't fit. */
 const Column = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
   <View style={[styles.column, style]}>
     {Children.map(children, (row) => (

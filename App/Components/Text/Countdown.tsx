@@ -13,7 +13,7 @@ type Props = {
   onFinish?: () => void;
 };
 
-/** Counts down in seconds, including the time in the background. */
+/** Shows a countdown in seconds, which continues while the app is in the background. */
 export function Countdown({ count: start, message, style, onFinish }: Props) {
   const t = useTranslate();
   const [count, setCount] = useState(start);

@@ -6,7 +6,7 @@ import { openURL } from '@/Platform/Linking/links';
 import type { Action } from '@/Store/action';
 import { useTheme } from '@/Themes/ThemeContext';
 
-/** For callers without a `dispatch`. */
+/** The `dispatch` of an earlier call, for callers that pass none. */
 let lastDispatch: Dispatch<Action> | undefined;
 
 /**
@@ -20,8 +20,8 @@ let lastDispatch: Dispatch<Action> | undefined;
  */
 export function formattedTextViewParser(text: string, dispatch?: Dispatch<Action>) {
   lastDispatch = dispatch ?? lastDispatch;
-  // Remount if the text changes: a browser's page translation replaces text nodes, which React can't update
-  // then.
+  // Remount if the text changes. If the browser has translated the page, it has replaced the text nodes, and
+  // React can't update them.
   return <Text key={text}>{renderMarkup(text, lastDispatch)}</Text>;
 }
 
@@ -66,11 +66,11 @@ function ScreenLink({ onPress, children }: { onPress: () => void; children: Reac
   );
 }
 
-/** Servers send a line break as a backslash and an "n". */
+/** Restores the line breaks of a server text, which the server sends as a backslash and an "n". */
 export const parseStringWithNewLines = (text?: string | null) =>
   (text ?? '').replaceAll('\\n', '\n');
 
 export const containsSpaceEnds = (text: string) => text.trim() !== text;
 
-/** The length of a text in which non-ASCII characters count twice. */
+/** Returns the length of a text. Non-ASCII characters count twice. */
 export const stringBytes = (text: string) => text.length + (text.match(/[^ -~]/g)?.length ?? 0);

@@ -30,10 +30,10 @@ const INITIAL_STATE = ToastrStateRecord();
 const displayStateOrder: readonly DisplayState[] = ['IN', 'SHOW', 'OUT', 'HIDE'];
 
 /**
- * Every mounted `ToastContainer` reports its animations, and each reported "SHOW" starts a timer. So accept a
- * report only if it moves the current message forward.
+ * Returns whether the reported state comes after the current one. Several mounted `ToastContainer`s report
+ * the same animation, and each accepted "SHOW" starts a timer, so ignore repeated reports.
  */
-const isNewState = (current: CurrentMessage, { message, displayState }: CurrentMessage) =>
+const isLaterState = (current: CurrentMessage, { message, displayState }: CurrentMessage) =>
   message?.id === current.message?.id &&
   displayStateOrder.indexOf(displayState) > displayStateOrder.indexOf(current.displayState);
 
@@ -52,7 +52,7 @@ export const Toastr = defineSlice(
     updateCurrentMessage: on(
       (currentMessage: CurrentMessage) => ({ currentMessage }),
       (state, { currentMessage }) => {
-        if (!isNewState(state.currentMessage, currentMessage)) return state;
+        if (!isLaterState(state.currentMessage, currentMessage)) return state;
         const next = state.messages.first();
         return currentMessage.displayState === 'HIDE' && next
           ? state.merge({

@@ -16,7 +16,7 @@ function* autoHideToast({ currentMessage }: ActionOf<typeof updateCurrentMessage
   yield* put(updateCurrentMessage({ displayState: 'OUT', message }));
 }
 
-/** The network toast stays while the phone is offline. */
+/** Shows the network toast while the phone is offline. */
 function* updateIsConnected({
   isConnected,
 }: ActionOf<typeof NetworkStateActions.updateIsConnected>) {
@@ -34,7 +34,7 @@ function* autoHideQuitAppToast({ quitAppToastState }: ActionOf<typeof updateQuit
 }
 
 export const toastrSagas = [
-  // Announced here and not in `ToastContainer`, of which several can be mounted.
+  // Announce toasts here: several `ToastContainer`s can be mounted, and each would announce them again.
   takeEvery(addToast, ({ message }) => call(announce, message.title)),
   takeEvery(updateCurrentMessage, autoHideToast),
   takeEvery(NetworkStateActions.updateIsConnected, updateIsConnected),

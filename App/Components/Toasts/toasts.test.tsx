@@ -7,7 +7,7 @@ import { ToastContainer } from './ToastContainer';
 import { Toastr, ToastrActions } from './ToastrRedux';
 import { toastrSagas } from './ToastrSagas';
 
-// Use real animations, which take time.
+// Use real animations instead of React Native's mocks, which end at once.
 jest.mock('@/Platform/Display/nativeDriver', () =>
   jest.requireActual('@/Platform/Display/nativeDriver.web'),
 );

@@ -1,6 +1,6 @@
 import { fields, list, optional, ParseError, type Parser, text } from '@/Backend/parsers';
 
-/** Keeps the type, as tracking sends the same value. */
+/** Accepts text and numbers, and doesn't convert them, because tracking sends the original value. */
 const parseId: Parser<string | number> = (value) => {
   if (typeof value === 'string' || typeof value === 'number') return value;
   throw new ParseError('is not an id');
@@ -21,7 +21,7 @@ const parseCard = fields({
 });
 export type Card = Parser.Output<typeof parseCard>;
 
-/** The cards of one service. */
+/** Parses the cards of one service. */
 const parseCardSet = fields({
   serviceName: optional(text, ''),
   destinations: optional(list(parseCard), []),

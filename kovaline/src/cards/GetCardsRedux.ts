@@ -8,7 +8,7 @@ const INITIAL_STATE = defineRecord('GetCardStateRecord', {
   /** Null during a request, after a failure and after `clearCards`. */
   cards: { serviceName: '', destinations: [] } as CardSet | null,
   getCardsState: 'INIT' as 'INIT' | 'REQUESTING' | 'SUCCESS' | 'FAILURE',
-  /** Of the last request. */
+  /** Parameters of the last request. */
   params: null as Params | null,
   error: null as string | null,
 })();

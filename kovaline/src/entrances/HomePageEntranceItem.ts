@@ -5,7 +5,7 @@ const parseEntrance = fields({
   title: optional(text, ''),
   description: optional(text, ''),
   image: optional(text, ''),
-  /** Opened by the app on a tap. */
+  /** The app opens this URL when the user taps the entrance. */
   url: optional(text, ''),
   isPopUp: optional(flag, false),
   /** Pinned entrances come first and are not shuffled. */
@@ -18,7 +18,7 @@ export const parseEntrances = list(parseEntrance);
 
 const parseSection = optional(fields({ items: optional(parseEntrances, []) }), { items: [] });
 
-/** A missing section has no entrances. */
+/** Parses the response. A missing section is treated as empty. */
 export const parsePage = fields({
   data: fields({
     'zabro:main:service_entrance': parseSection,

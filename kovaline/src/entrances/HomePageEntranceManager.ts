@@ -20,10 +20,10 @@ export const HomePageEntranceManager = {
       }),
     );
   },
-  /** In the order of `PromotionEntranceWidget`. */
+  /** Returns the entrances in the order in which `PromotionEntranceWidget` shows them. */
   getPromotionEntrances: () => getShufflePromotionEntrances(store.getState()),
   /** Calls the listener when the entrances may have changed. Returns a function that unsubscribes. */
   subscribe: store.subscribe,
-  /** Impressions of promotion entrances are reported once. After this call, they are reported again. */
+  /** Reports the impressions of promotion entrances again. Otherwise each one is reported only once. */
   resetImpressions,
 };

@@ -4,7 +4,7 @@ import type { HomePageEntranceItem } from './HomePageEntranceItem';
 
 const selectEntranceState = (state: WidgetState) => state.homePageEntrance;
 
-// Each change of the slice creates new arrays, so that the order is shuffled again.
+// The selectors copy the arrays at each change of the slice, so that the entrances are shuffled again.
 
 export const getServiceEntrances = createSelector(
   selectEntranceState,

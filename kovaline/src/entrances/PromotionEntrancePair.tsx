@@ -17,7 +17,7 @@ export const PromotionEntrancePair = ({ entrancePair, onItemPress, placeholderSt
   <View style={styles.pair}>
     {entrancePair.map((entrance, index) => (
       <Button
-        // Both entrances may have the same id.
+        // Not the id, because both entrances may be the same.
         key={index ? 'right' : 'left'}
         label={entrance.title}
         onPress={() => onItemPress(entrance)}

@@ -24,9 +24,9 @@ import {
 type Props = TrackerProps<EntranceEvent> & {
   /** True while the screen with the widget is focused. */
   isOnScreen: boolean;
-  /** Memoize it, otherwise all images re-render with each change. */
+  /** Memoize this callback, otherwise all images re-render with each change. */
   onItemPress?: (entrance: HomePageEntranceItem) => void;
-  /** Called when the pair becomes the current one. */
+  /** Called when the carousel has moved to this pair. */
   onSnapToItem?: (pair: EntrancePair) => void;
   customStyle?: { containerStyle?: StyleProp<ViewStyle>; placeholderStyle?: StyleProp<ViewStyle> };
 };

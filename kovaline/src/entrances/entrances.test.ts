@@ -4,7 +4,7 @@ import { Startup } from '@/Store/StartupRedux';
 
 let server: ReturnType<typeof fakeServer>;
 
-/** Stays between app starts. */
+/** The mocked storage, which is kept when a test starts the app again. */
 const mockStorage = new Map<string, string>();
 jest.mock('@/Platform/Storage/storage', () => ({
   storage: {
@@ -24,7 +24,7 @@ const createPage = (...items: Entrance[]) => ({
 });
 const pinned = { id: 1, title: '投票', isPinned: true, order: 9 };
 
-/** Loads the package as at an app start. The storage stays. */
+/** Simulates an app start: loads the package again, but keeps the storage. */
 async function start(config: object = {}) {
   jest.resetModules();
   const { HomePageEntranceManager, ZabroAppWidgetManager } =

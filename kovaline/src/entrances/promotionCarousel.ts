@@ -2,9 +2,9 @@ import type { HomePageEntranceItem } from './HomePageEntranceItem';
 
 export type EntrancePair = readonly HomePageEntranceItem[];
 
-/** Outlives the component: lists unmount rows that are far off screen. */
+/** Stored outside the component, because lists unmount rows that are far off-screen. */
 export type CarouselState = {
-  /** Changes if the entrances change, but not with their order. */
+  /** Changes if the entrances change, but not if only their order changes. */
   contentKey: string;
   pairs: readonly EntrancePair[];
   /** Index of the current pair. */
@@ -29,19 +29,22 @@ export function getCarouselState(entrances: readonly HomePageEntranceItem[]): Ca
 
 const listeners = new Set<() => void>();
 
-/** Impressions are reported again. The current page stays the same. */
+/** Reports the impressions again, without changing the current page. */
 export function resetImpressions() {
   lastState?.reportedIds.clear();
   for (const listener of listeners) listener();
 }
 
-/** Returns a function that removes the listener. */
+/** Calls the listener after each `resetImpressions`. Returns a function that removes the listener. */
 export function onImpressionsReset(listener: () => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
 
-/** An odd number of entrances is repeated once, so that all pairs are complete: AB CA BC. */
+/**
+ * Groups the entrances into pairs. An odd number of entrances is repeated, so that all pairs are complete: AB
+ * CA BC.
+ */
 function createPairs(entrances: readonly HomePageEntranceItem[]): readonly EntrancePair[] {
   const all = entrances.length % 2 === 0 ? entrances : [...entrances, ...entrances];
   return Array.from({ length: all.length / 2 }, (_, index) => all.slice(2 * index, 2 * index + 2));
