@@ -2,7 +2,7 @@ import { getSsoAccountId } from '@/Account';
 import { EVT_ACTION as ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { getShortCutInfo } from '@/Navigation/shortCut';
 import type { Article } from '@/News';
-import { trackText } from '@/Reading';
+import { createTextTracking } from '@/Reading';
 import type { StoreState } from '@/Store/state';
 import type { RelatedArticle } from './ArticleRedux';
 
@@ -107,7 +107,7 @@ const feedSources: Partial<Record<string, string>> = {
 
 /** Sends the analytics events of one article screen. */
 export function createArticleTracking(routeKey: string, getState: () => StoreState) {
-  const tracking = trackText({
+  const tracking = createTextTracking({
     routeKey,
     reports,
     getFacts: (article: ArticleRef | undefined) => getEventFields(article, getState()),

@@ -7,7 +7,7 @@ import { fontSizeStyleForDetail, useFontScale } from './fontScale';
 
 type Props = {
   teasers: readonly string[];
-  /** Colour of the bar beside the text. */
+  /** Color of the bar beside the text. */
   borderLeftColor?: string;
 };
 

@@ -15,8 +15,7 @@ type Props = {
   title: string;
   width: number;
   /**
-   * Height until the page reports its own. Browsers throttle pages that have a height while they are outside the
-   * screen.
+   * Height until the page reports its own. By default 0, as browsers throttle off-screen pages that have a height.
    */
   height?: number;
   scrollEnabled?: boolean;
@@ -32,7 +31,7 @@ type Props = {
  */
 const baseUrl = `http://${getBundleId()}`;
 
-/** Embedded third-party HTML with the height of its content. It has no access to the app. */
+/** Renders third-party HTML, as high as its content. The HTML has no access to the app. */
 export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...props }: Props) {
   const dispatch = useDispatch();
   const { reloadKey, onLoad } = useReloadOnReconnect(html);
@@ -90,7 +89,7 @@ const reportHeightScript = `{
   let timer = 0;
   const report = () => {
     timer = 0;
-    // Read the height first: this updates the scale.
+    // Read the height before the scale: reading the height updates the scale.
     const { offsetHeight } = page;
     const { scale } = window.visualViewport || { scale: 1 };
     const height = Math.ceil(offsetHeight * Math.min(1, scale));

@@ -15,7 +15,7 @@ export function FontScaleButton({ onPress }: Props) {
   const t = useTranslate();
   const { navigate } = useNavigation();
   const open = () => {
-    // The settings open at the bottom of the screen, where the keyboard is.
+    // The settings open at the bottom of the screen, so hide the keyboard.
     Keyboard.dismiss();
     if (onPress) onPress();
     else navigate('ChangeFontScale');

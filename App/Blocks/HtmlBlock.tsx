@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
   block: {
     ...ApplicationStyles.block.marginBottom,
     alignSelf: 'center',
-    // The HTML has dark text, also in dark mode.
+    // The HTML has dark text, also in dark mode, so the background must be light.
     backgroundColor: 'white',
   },
 });

@@ -59,7 +59,7 @@ const tokenStyles = new Map<string, readonly ('bold' | 'link')[]>([
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   text: style.p1,
-  // Android has no font weight between regular and bold.
+  // Android has no font weight between regular and bold, so use bold.
   bold: { ...style.p1Heavy, fontWeight: 'bold' },
   link: { color: colors.link },
   paragraph: { marginHorizontal: Metrics.articleDetail.blockHorizontalMargin },

@@ -10,7 +10,8 @@ import { RichText } from './RichText';
 const parseToken = fields({ type: optional(text, ''), content: text, link: optional(text, '') });
 
 /**
- * Null for an image without any data, which would leave an empty space in the text and an empty page in the gallery.
+ * Returns null for an image without any data, which would leave an empty space in the text and an empty page in the
+ * gallery.
  */
 const parseImage: Parser<Media | null> = (value) => {
   const image = parseMedia(value);

@@ -22,7 +22,7 @@ export const parseCode = fields({
 
 type Content = Parser.Output<typeof parseCode>;
 
-/** Third-party HTML, either in the text or behind a preview image. */
+/** Third-party HTML. It is shown in the text, or on a separate screen that a tap on the preview image opens. */
 export function ThirdPartyCodeBlock({ content }: { content: Content }) {
   const { openEmbeddedLink } = useBlockContext();
   if (content.appDisplayMode !== 'native') return <Preview {...content} />;

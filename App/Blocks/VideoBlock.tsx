@@ -9,7 +9,7 @@ import { useBlockContext } from './BlockContext';
 
 const parseCaption = fields({ caption: optional(text, '') });
 
-/** The full-screen viewer shows the caption. */
+/** Parses a video and its caption, which the full-screen viewer shows. */
 export const parseVideoBlock = (value: unknown) => ({
   ...parseVideo(value),
   ...parseCaption(value),
@@ -23,7 +23,7 @@ type Props = Pick<ComponentProps<typeof VideoPlayer>, 'autoplayTrigger'> & {
 };
 
 /** A video in a text. It starts automatically when it is visible, if the settings allow it. */
-export function VideoBlock({ content, title, imageUri, autoplayTrigger: starts }: Props) {
+export function VideoBlock({ content, title, imageUri, autoplayTrigger }: Props) {
   const { videoParams } = useBlockContext();
   const video = getVideoPlayerPropsFromVideoItem(content);
   return (
@@ -34,7 +34,7 @@ export function VideoBlock({ content, title, imageUri, autoplayTrigger: starts }
         thumbnailUrl={video.thumbnailUrl ?? imageUri}
         canPlay={useIsPageFocused()}
         isAutoPlayComponent
-        autoplayTrigger={starts}
+        autoplayTrigger={autoplayTrigger}
         customParams={videoParams}
       />
     </View>

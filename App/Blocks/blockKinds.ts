@@ -42,14 +42,17 @@ export type Block<Type extends BlockType = BlockType> = {
   [One in Type]: { blockType: One; content: Parser.Output<Kinds[One]['parse']> };
 }[Type];
 
-const isKnown = (blockType: string): blockType is BlockType => Object.hasOwn(kinds, blockType);
+const isKnownBlockType = (blockType: string): blockType is BlockType =>
+  Object.hasOwn(kinds, blockType);
 
 const parseType = fields({ blockType: text });
 
-/** Throws for unknown block types and invalid content. `list(parseBlock)` skips such blocks. */
+/**
+ * Parses a content block. Throws for unknown block types and invalid content; `list(parseBlock)` skips such blocks.
+ */
 export const parseBlock: Parser<Block> = (value) => {
   const { blockType } = parseType(value);
-  if (!isKnown(blockType)) throw new ParseError('has an unknown type');
+  if (!isKnownBlockType(blockType)) throw new ParseError('has an unknown type');
   // The content belongs to the block type, but TypeScript can't infer that.
   return { blockType, content: kinds[blockType].parse(value) } as Block;
 };

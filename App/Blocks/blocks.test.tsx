@@ -107,7 +107,7 @@ test('embedded HTML has a URL, as YouTube requires, but not one that may use the
   await waitFor(() => expect(WebPage).toHaveBeenCalled());
   const [{ source } = {}] = jest.mocked(WebPage).mock.lastCall ?? [];
   expect(source).toMatchObject({ baseUrl: expect.stringMatching(/^http:/) });
-  // Its videos pause when the app is in the background on Android.
+  // On Android, a script in the page pauses the videos when the app is in the background.
   expect(source).toMatchObject({
     html: expect.stringMatching(/embed\/1\?enablejsapi=1.*visibilitychange/s),
   });

@@ -1,7 +1,7 @@
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
 
-/** For maps, motion graphics and previews. The colour is the same in light and dark mode. */
+/** Caption style of maps, motion graphics and previews. The color is the same in light and dark mode. */
 export const captionStyle = {
   ...CommonStyles.caption01Photo,
   marginTop: 8,

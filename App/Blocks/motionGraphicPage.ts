@@ -8,7 +8,9 @@ const playButton = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" width="144" height="144"><circle cx="72" cy="72" r="70" fill="#0009" stroke="#fff" stroke-width="4"/><path d="M56 42l50 30-50 30z" fill="#fff"/></svg>',
 )}`;
 
-/** iOS shows no frame at the very beginning of a video. */
+/**
+ * Appended to the video's URL to start slightly later, because iOS shows no frame at the very beginning of a video.
+ */
 const firstFrame = os === 'ios' ? '#t=0.001' : '';
 
 /** An HTML page with a muted inline video that a tap starts and pauses. */

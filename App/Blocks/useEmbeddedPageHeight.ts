@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 const heights = new Map<string, number>();
 const MAX_STORED_HEIGHTS = 50;
 
-/** Higher pages scroll inside their frame, so that the user can get past them. */
+/** In points. Higher pages scroll inside their frame, so that the user can get past them. */
 const MAX_HEIGHT = 10_000;
 
 function storeHeight(html: string, newHeight: number) {
@@ -16,18 +16,17 @@ function storeHeight(html: string, newHeight: number) {
 }
 
 /**
- * The height of an embedded page, and functions to update it. A page that is mounted again or reloads has its last
- * height immediately and can't shrink until it has loaded, so the text around it doesn't move. `loads` is the number of
- * reloads.
+ * Returns the height of an embedded page, and functions to update it. A page that is mounted again or reloads starts
+ * with its last height and can't shrink until it has loaded, so that the text around it doesn't move.
  */
-export function useEmbeddedPageHeight(html: string, initialHeight: number, loads: number) {
+export function useEmbeddedPageHeight(html: string, initialHeight: number, reloadCount: number) {
   const getStoredHeight = () => heights.get(html) ?? initialHeight;
   const [height, setHeight] = useState(getStoredHeight);
   const reportedHeightRef = useRef(0);
-  /** The value of `loads` when the page last loaded completely. */
+  /** The value of `reloadCount` when the page last loaded completely. */
   const completeLoadRef = useRef<number>(undefined);
   const applyHeight = () => {
-    const minHeight = completeLoadRef.current === loads ? 0 : getStoredHeight();
+    const minHeight = completeLoadRef.current === reloadCount ? 0 : getStoredHeight();
     if (reportedHeightRef.current > minHeight)
       setHeight(storeHeight(html, reportedHeightRef.current));
   };
@@ -38,7 +37,7 @@ export function useEmbeddedPageHeight(html: string, initialHeight: number, loads
       applyHeight();
     },
     markAsLoaded() {
-      completeLoadRef.current = loads;
+      completeLoadRef.current = reloadCount;
       applyHeight();
     },
   };

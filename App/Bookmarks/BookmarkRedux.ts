@@ -34,7 +34,7 @@ const toEntries = (
     isSelectedForRemove,
   }));
 
-const params = (bookmarkParams: readonly BookmarkParam[]): Params => ({ bookmarkParams });
+const toPayload = (bookmarkParams: readonly BookmarkParam[]): Params => ({ bookmarkParams });
 
 const addUnsentChange = (state: BookmarkState, change: Change) => ({
   ...state,
@@ -58,7 +58,7 @@ const removeArticles = (state: BookmarkState, { bookmarkParams }: Params) => ({
   isSync: false,
 });
 
-/** Replaces the list with the server's. Selected bookmarks stay selected. */
+/** Replaces the list with the server's list. Selected bookmarks stay selected. */
 function updateArticles(state: BookmarkState, { bookmarkParams }: Params) {
   const selected = new Set(
     state.articles.flatMap(({ id, isSelectedForRemove }) => (isSelectedForRemove ? id : [])),
@@ -87,7 +87,7 @@ const parseStored = ({ articles, unsent, ...state }: BookmarkState): BookmarkSta
   unsent: optional(parseChanges, [])(unsent),
 });
 
-/** Sagas handle the request actions: they change the list in the store first, then on the server. */
+/** The ids of the user's bookmarks. Changes apply to the store immediately, then sagas send them to the server. */
 export const Bookmark = defineSlice(
   {
     key: 'bookmark',
@@ -97,9 +97,9 @@ export const Bookmark = defineSlice(
   },
   (on) => ({
     getBookmarkArticleIds: on(undefined, (state) => ({ ...state, fetching: true })),
-    addBookmarkArticles: on(params, addUnsentChange),
-    removeBookmarkArticles: on(params, addUnsentChange),
-    removeAllBookmarkArticles: on(params, addUnsentChange),
+    addBookmarkArticles: on(toPayload, addUnsentChange),
+    removeBookmarkArticles: on(toPayload, addUnsentChange),
+    removeAllBookmarkArticles: on(toPayload, addUnsentChange),
     completeChange: on(
       (completed: Change) => ({ completed }),
       (state, { completed }) => ({
@@ -107,7 +107,7 @@ export const Bookmark = defineSlice(
         unsent: state.unsent.filter((change) => change !== completed),
       }),
     ),
-    /** Undoes the unsent changes, right before they are dispatched again. */
+    /** Reverts the unsent changes in the store, right before they are dispatched again. */
     revertUnsentChanges: on(undefined, (state) => {
       const bookmarkParams = state.unsent.flatMap((change) => change.bookmarkParams);
       return { ...removeArticles(state, { bookmarkParams }), unsent: [] };
@@ -119,13 +119,19 @@ export const Bookmark = defineSlice(
       isSync: true,
     })),
 
-    updateBookmarkArticles: on(params, updateArticles),
-    updateBookmarkAddArticles: on(params, addArticles()),
-    /** Adds bookmarks that could not be removed. They are selected again, otherwise the next tap would delete all. */
-    restoreBookmarkArticles: on(params, addArticles(true)),
-    /** Disables "Delete all": the next response may clear the selection, and another tap would delete all bookmarks. */
+    updateBookmarkArticles: on(toPayload, updateArticles),
+    updateBookmarkAddArticles: on(toPayload, addArticles()),
+    /**
+     * Restores bookmarks that could not be deleted. Selects them again, otherwise the next tap on the delete button
+     * would delete all bookmarks.
+     */
+    restoreBookmarkArticles: on(toPayload, addArticles(true)),
+    /**
+     * Disables "Delete all" after a deletion without a response. The next response may clear the selection, and
+     * another tap would then delete all bookmarks.
+     */
     markDeletionUncertain: on(undefined, (state) => ({ ...state, isDeletionUncertain: true })),
-    updateBookmarkRemoveArticles: on(params, removeArticles),
+    updateBookmarkRemoveArticles: on(toPayload, removeArticles),
     clearBookmarkArticles: on(undefined, (state) => ({ ...state, articles: [], isSync: false })),
 
     toggleBookmarkArticleIsSelected: on(

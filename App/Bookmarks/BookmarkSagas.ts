@@ -15,7 +15,7 @@ import { createRetryDelay } from '@/Store/retryOnReconnect';
 import { StartupActions } from '@/Store/StartupRedux';
 import { cancelOn, runInSequence, takeEvery, takeLatest } from '@/Store/sagas';
 import { BookmarkActions, type BookmarkParam } from './BookmarkRedux';
-import { getListStatus, listParams } from './BookmarkSelectors';
+import { getBookmarkListStatus, listParams } from './BookmarkSelectors';
 
 const {
   getBookmarkArticleIds,
@@ -30,7 +30,7 @@ const changes = [addBookmarkArticles, removeBookmarkArticles, removeAllBookmarkA
 const isChange = (action: Action): action is Change =>
   changes.some(({ type }) => type === action.type);
 
-/** The list in the store changes immediately, even if other requests are still queued. */
+/** Change the list in the store immediately, even if other requests are still queued. */
 const localChangeSagas = [
   takeEvery(addBookmarkArticles, ({ bookmarkParams }) =>
     put(BookmarkActions.updateBookmarkAddArticles(bookmarkParams)),
@@ -85,7 +85,8 @@ function* sendAddedBookmarks(change: Change, queued: readonly Action[]): SagaGen
 
 function* sendRemovedBookmarks(change: Change, queued: readonly Action[]): SagaGenerator {
   const { bookmarkParams } = change;
-  // Empty if the user deletes all while the profile has no bookmark IDs. Then there is nothing to send.
+  // `bookmarkParams` is empty if the user deletes all bookmarks before their IDs have loaded. Then there is nothing
+  // to send.
   const response = bookmarkParams.length
     ? yield* sendWithRetry(() => vxkMemberApi.removeBookmark(bookmarkParams))
     : undefined;
@@ -101,12 +102,14 @@ function* sendRemovedBookmarks(change: Change, queued: readonly Action[]): SagaG
   yield* completeAndRefresh(change, queued, response);
 }
 
-/** A change has failed after this many connection errors in a row, if the server responds to other requests. */
+/**
+ * The maximum number of connection errors in a row. Errors only count while the server responds to other requests.
+ */
 const MAX_FAILURES = 3;
 
 /**
- * Retries after connection errors, as it does no harm to add or remove a bookmark twice. Gives up after
- * `MAX_FAILURES`, otherwise a request that always fails would block all later changes.
+ * Retries after connection errors: adding or removing a bookmark twice is safe. Gives up after `MAX_FAILURES`,
+ * otherwise a request that always fails would block all later changes.
  */
 function* sendWithRetry(send: () => SagaGenerator<ApiResponse>): SagaGenerator<ApiResponse> {
   const waitForRetry = createRetryDelay();
@@ -123,7 +126,7 @@ function* sendWithRetry(send: () => SagaGenerator<ApiResponse>): SagaGenerator<A
 
 const isSuccessful = (response: ApiResponse) => response.ok && !ssoToken.isRejected(response);
 
-/** Leaves out the bookmarks that the user has changed again, so that the later change remains. */
+/** Returns the bookmarks that the user has not changed again, so that a later change is not overwritten. */
 const excludeChangedSince = (
   bookmarkParams: readonly BookmarkParam[],
   queued: readonly Action[],
@@ -148,8 +151,9 @@ function* finishFetchingIfIdle(queued: readonly Action[]): SagaGenerator {
 }
 
 /**
- * Requests the bookmark IDs if the outcome of the change is unknown, or after the last queued change if the list has
- * been loaded. If that list may be outdated, it is reloaded together with the IDs.
+ * Removes the change from the unsent changes. Requests the bookmark IDs if the outcome of the change is unknown, or
+ * after the last queued change if the list has been loaded. If that list may be outdated, it is reloaded together
+ * with the IDs.
  */
 function* completeAndRefresh(
   change: Change,
@@ -160,7 +164,7 @@ function* completeAndRefresh(
   yield* finishFetchingIfIdle(queued);
   const isOutcomeUnclear = mayHaveSucceeded(response);
   const isLast = !queued.some(isChange);
-  const { isLoaded, isUpToDate } = yield* select(getListStatus);
+  const { isLoaded, isUpToDate } = yield* select(getBookmarkListStatus);
   if (!isOutcomeUnclear && !(isLast && isLoaded)) return;
   const shouldReloadList = isLast && isLoaded && (isOutcomeUnclear || !isUpToDate);
   const listRequest = shouldReloadList ? getItemsAction(listParams, null) : null;
@@ -173,7 +177,10 @@ function* requestIdsIfSignedIn(): SagaGenerator {
 
 const parseMemberBookmarks = list(fields({ articleId: id, articleUrl: optional(text, '') }));
 
-/** The member profile contains bookmarks too. If the user has a single sign-on, the SSO profile replaces them. */
+/**
+ * Stores the bookmarks from the member profile. If the user has an SSO session, the bookmarks from the SSO profile
+ * replace them.
+ */
 function* loadMemberBookmarks({
   bookmarks,
 }: ActionOf<typeof SessionActions.memberSignedIn>): SagaGenerator {
@@ -190,17 +197,17 @@ function* resendUnsentChanges(): SagaGenerator {
   for (const change of bookmark.unsent) yield* put({ ...change });
 }
 
-/** Requests the IDs at startup and whenever the user returns to the Home tab. */
-function* requestIdsOnHome(): SagaGenerator {
+/** Requests the bookmark IDs at startup and whenever the user returns to the Home tab. */
+function* requestIdsWhenHomeOpens(): SagaGenerator {
   yield* resendUnsentChanges();
   while (true) {
     yield* requestIdsIfSignedIn();
-    yield* waitForHome(false);
-    yield* waitForHome(true);
+    yield* waitForHomeFocus(false);
+    yield* waitForHomeFocus(true);
   }
 }
 
-function* waitForHome(isFocused: boolean): SagaGenerator {
+function* waitForHomeFocus(isFocused: boolean): SagaGenerator {
   const isHomeFocused = () =>
     select(({ navigation }) => navigation.currentRouteName === BottomTabRoutes.Home);
   while ((yield* isHomeFocused()) !== isFocused) yield* take(NavigationActions.navigationChanged);
@@ -217,7 +224,7 @@ export const bookmarkSagas = [
       takeEvery(removeAllBookmarkArticles, sendRemovedBookmarks),
     ),
   ),
-  takeLatest(StartupActions.startup, requestIdsOnHome),
+  takeLatest(StartupActions.startup, requestIdsWhenHomeOpens),
   // Not on `authLogIn`: the token is not in the store yet at that time.
   takeLatest(AuthActions.updateAuthToken, requestIdsIfSignedIn),
   takeLatest(SessionActions.memberSignedIn, loadMemberBookmarks),

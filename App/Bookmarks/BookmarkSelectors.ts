@@ -5,21 +5,27 @@ import type { BookmarkParam, BookmarkState } from './BookmarkRedux';
 
 export const listParams = { listType: ListType.BOOKMARK_ARTICLE };
 
-/** False while the list may be outdated: the user must know which bookmarks "Delete all" would delete. */
+/**
+ * Whether "Delete all" is enabled. False while the list may be outdated: the user must know which bookmarks would be
+ * deleted.
+ */
 export function canDeleteAllSelector(state: StoreState): boolean {
   const { fetching, error } = getListFromState(state, listParams);
   const { isSync, isDeletionUncertain } = state.bookmark;
   return isSync && !isDeletionUncertain && !fetching && error === null;
 }
 
-/** The list can be loaded but outdated, for example if it lacks the newest bookmark. */
-export function getListStatus(state: StoreState) {
+/**
+ * Returns whether the list has loaded and whether it is up to date. It is outdated, for example, if it lacks the
+ * newest bookmark.
+ */
+export function getBookmarkListStatus(state: StoreState) {
   const list = getListFromState(state, listParams);
   const { listItemInfos, nextOffset, isEndOfList, fetching, error } = list;
   const newest = state.bookmark.articles[0]?.id;
   const hasNewest = newest === undefined || listItemInfos.some(({ id }) => id === newest);
   return {
-    // An empty list counts as well: its entries may have been removed.
+    // An empty list can be loaded, too: its entries may have been removed.
     isLoaded: listItemInfos.length > 0 || nextOffset !== null || isEndOfList,
     isUpToDate: listItemInfos.length > 0 && hasNewest && !fetching && error === null,
   };
@@ -30,14 +36,14 @@ export const getIsBookmarked =
   (articleId: string, _articleUrl: string) =>
     bookmark.articles.some(({ id }) => id === articleId);
 
-const toParams = (articles: BookmarkState['articles']): BookmarkParam[] =>
+const toBookmarkParams = (articles: BookmarkState['articles']): BookmarkParam[] =>
   articles.map(({ id, articleUrl }) => ({ articleId: id, articleUrl }));
 
 export const getArticleIDs =
   ({ bookmark }: StoreState) =>
   (selectedOnly: boolean): BookmarkParam[] =>
-    toParams(
+    toBookmarkParams(
       bookmark.articles.filter(({ isSelectedForRemove }) => isSelectedForRemove || !selectedOnly),
     );
 
-export const getAllBookmarks = ({ articles }: BookmarkState) => toParams(articles);
+export const getAllBookmarks = ({ articles }: BookmarkState) => toBookmarkParams(articles);

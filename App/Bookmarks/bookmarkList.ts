@@ -31,7 +31,7 @@ export const bookmarkList: ListKind = {
   isPersonal: true,
   getPageRequest: () =>
     function* (offset) {
-      // Another request returns the bookmark IDs. Refresh them together with the list.
+      // The response lacks the bookmark IDs, so refresh them with a separate request.
       if (offset === null) yield* put(BookmarkActions.getBookmarkArticleIds());
       return yield* vxkMemberApi.getBookmark(offset);
     },

@@ -4,16 +4,16 @@ import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { BookmarkActions, type BookmarkParam } from './BookmarkRedux';
 import { getIsBookmarked } from './BookmarkSelectors';
 
-type Reports = {
+type BookmarkTracking = {
   report(
     name: 'bookmarkAttempt' | 'bookmark' | 'unbookmark',
-    about: BookmarkParam,
-    own: object,
+    bookmark: BookmarkParam,
+    extraFields: object,
   ): void;
 };
 
-/** State and press handler of a bookmark button. For guests it opens the sign-in screen. */
-export function useBookmark(bookmark: BookmarkParam, reports: Reports) {
+/** Returns the state and the press handler of a bookmark button. If a guest presses it, the sign-in screen opens. */
+export function useBookmark(bookmark: BookmarkParam, tracking: BookmarkTracking) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const { navigate } = useNavigation();
@@ -21,15 +21,15 @@ export function useBookmark(bookmark: BookmarkParam, reports: Reports) {
   const isBookmarked = useSelector((state) => getIsBookmarked(state)(articleId, articleUrl));
   const toggleBookmark = () => {
     if (!hasSsoSession(getState().auth)) {
-      reports.report('bookmarkAttempt', bookmark, {});
+      tracking.report('bookmarkAttempt', bookmark, {});
       navigate('Auth');
     } else if (isBookmarked) {
       dispatch(BookmarkActions.removeBookmarkArticles([bookmark]));
-      reports.report('unbookmark', bookmark, {});
+      tracking.report('unbookmark', bookmark, {});
     } else {
       dispatch(BookmarkActions.addBookmarkArticles([bookmark]));
-      reports.report('bookmarkAttempt', bookmark, {});
-      reports.report('bookmark', bookmark, {});
+      tracking.report('bookmarkAttempt', bookmark, {});
+      tracking.report('bookmark', bookmark, {});
     }
   };
   return { isBookmarked, toggleBookmark };

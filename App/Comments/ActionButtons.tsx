@@ -17,9 +17,9 @@ export type ActionButtonsProps = {
   /** Called before the share sheet opens. */
   onPressShare?: () => void;
   isBookmarked?: boolean;
-  /** Without it there is no bookmark button. */
+  /** If undefined, the bookmark button is hidden. */
   onPressBookmarkButton?: () => void;
-  /** Prefix of the test ids. */
+  /** Prefix of the buttons' test IDs. */
   testIdScreenName: string;
 };
 

@@ -4,11 +4,11 @@ import { ActionButtons, type ActionButtonsProps } from './ActionButtons';
 import { ArticleInput, type ArticleInputProps } from './ArticleInput';
 
 type Props = ArticleInputProps & {
-  /** Dark in every theme, for bars below photos. */
+  /** If true, the bar is dark in every theme. For screens that show photos. */
   isDark?: boolean;
 } & (
     | ({ isInModel?: false } & ActionButtonsProps)
-    /** The comment sheet has no action buttons. */
+    /** Set in the comment sheet, which has no action buttons. */
     | { isInModel: true }
   );
 

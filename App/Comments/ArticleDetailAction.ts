@@ -2,10 +2,10 @@ import type { CommentRenderObject, CommentTarget } from './CommentRenderObject';
 
 export type ReportCommentType = { id: string; title: string };
 
-/** The text of a draft that is restored: the bar puts it into its input. */
+/** `text` is set when a saved draft is restored: the comment bar then puts it into the input. */
 type RestoredText = { text?: string };
 
-/** What the user writes in a comment bar. */
+/** The comment, reply or report that the user is writing. */
 export type CommentDraft = RestoredText &
   (
     | { type: 'comment' }

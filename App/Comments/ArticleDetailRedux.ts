@@ -5,7 +5,7 @@ import { type ArticleDetailAction, idle } from './ArticleDetailAction';
 
 const INITIAL_STATE = Map<string, ArticleDetailAction>();
 
-/** The state of each open screen's comment bar, by route key. */
+/** The state of each open screen's comment bar, keyed by route key. */
 export const ArticleDetail = defineSlice(
   {
     key: 'ui.articleDetail',

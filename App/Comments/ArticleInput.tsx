@@ -18,7 +18,7 @@ export type ArticleInputProps = {
   text: CommentInputProps['text'];
   onChangeText: CommentInputProps['onChangeText'];
   savedText?: CommentInputProps['savedText'];
-  /** The article has no comments yet. */
+  /** Whether the article has no comments yet. */
   isNoComment: boolean;
   /** Called when the user wants to write a comment. Undefined if comments are disabled. */
   onPressCommentButton?: () => void;
@@ -99,9 +99,11 @@ const inputStates: Readonly<Record<ArticleDetailAction['type'], InputState>> = {
   successReport: { phase: 'success' },
 };
 
-/** The iOS home indicator needs less space than the safe area reserves. */
+/**
+ * Bottom padding of the bar. On iOS, the safe area is higher than the home indicator needs, so limit it.
+ */
 const bottomPadding =
   os === 'ios' ? Math.min(25, Metrics.bottomSafeAreaPadding) : Metrics.bottomSafeAreaPadding;
 
-/** The height of the idle bar. */
+/** The height of the idle bar, including its bottom padding. */
 export const barHeight = IDLE_HEIGHT + bottomPadding;

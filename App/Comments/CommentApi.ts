@@ -9,7 +9,7 @@ import type { CommentArticle, CommentTarget } from './CommentRenderObject';
 import { threadUrlSelector } from './CommentSelectors';
 import { errorMessageFromCode } from './resultCodes';
 
-/** The app's category in the comment API. */
+/** The category of the app's comments in the comment API. */
 const form_category_id = 64;
 
 const getAppParams = (state: StoreState) => ({ access_token: commentAccessTokenSelector(state) });
@@ -18,14 +18,17 @@ const getUserParams = (state: StoreState) => ({
   user_id: commentTokenSelector(state),
 });
 
-/** All operations use the same URL. The field `do` selects the operation. */
+/**
+ * Creates the form fields of a request. All operations have the same URL: the field `do` selects the
+ * operation.
+ */
 const createForm = (getParams: (state: StoreState) => Fields, fields: Fields) => ({
   urlEncoded: (state: StoreState) => ({ ...getParams(state), ...fields }),
 });
 
 const parseCode = fields({ applicationCode: optional(text, undefined) });
 
-/** The API's own result code, which is independent of the HTTP status. */
+/** Returns the result code from the response body. It is independent of the HTTP status. */
 export function getResultCode({ data }: ApiResponse): string | undefined {
   return optional(parseCode, { applicationCode: undefined })(data).applicationCode;
 }
@@ -33,8 +36,8 @@ export function getResultCode({ data }: ApiResponse): string | undefined {
 const TOKEN_REJECTED = 'P0026';
 
 /**
- * Identifies the member to all comment servers. The token is part of the profile and can expire during a
- * sign-in.
+ * The member's token for all comment servers. It is part of the profile and can expire while the member is
+ * signed in.
  */
 const commentToken: TokenOptions = {
   signIn: 'sso',
@@ -44,16 +47,16 @@ const commentToken: TokenOptions = {
   rejectionMessage: ({ language }) => errorMessageFromCode(TOKEN_REJECTED, language.current),
 };
 
-/** For requests that write. Without a token, requests that only read get the guests' version. */
+/** For requests that change data: they are only sent with a token. Other requests also work for guests. */
 export const requireCommentToken = { token: { ...commentToken, isRequired: true } };
 
-/** Whether the server may have processed the request, although its response is missing. */
+/** Whether the server may have processed a request whose response didn't arrive. */
 export const isCommentOutcomeUnknown = (response: ApiResponse) =>
   response.problem !== 'NOT_SENT' &&
   isOutcomeUnknown(response) &&
   getResultCode(response) === undefined;
 
-/** Accepted, but hidden from other users until a moderator has approved it. */
+/** Result codes for accepted comments that other users can't see until a moderator has approved them. */
 const awaitingApproval = ['P0022', 'P0023'];
 
 export function getCommentOutcome(
@@ -91,7 +94,8 @@ const CommentApi = defineClient(
     addComment: (article: CommentArticle, content: string, replyComment?: CommentTarget) =>
       post('', {
         ...requireCommentToken,
-        // If the server may have accepted the comment, a retry could post it twice.
+        // Retry only if the server has not accepted the comment, otherwise the comment could be posted
+        // twice.
         retry: isOutcomeKnown,
         urlEncoded: (state) => ({
           ...getUserParams(state),

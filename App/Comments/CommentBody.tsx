@@ -23,7 +23,7 @@ export type CommentHandlers = {
 type Props = CommentHandlers & {
   comment: CommentRenderObject;
   accountId: string | null;
-  /** Left out for replies: users can't reply to them, and they are smaller. */
+  /** Undefined for replies, which have no reply button and a smaller layout. */
   onPressReplyComment?: (comment: CommentRenderObject) => void;
   children?: ReactNode;
 };

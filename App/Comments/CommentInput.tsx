@@ -11,7 +11,7 @@ import { useTheme } from '@/Themes/ThemeContext';
 
 const FIELD_HEIGHT = 36;
 const VERTICAL_PADDING = 6;
-/** The height of the idle bar, without bottom padding. */
+/** The height of the idle bar, without its bottom padding. */
 export const IDLE_HEIGHT = FIELD_HEIGHT + 2 * VERTICAL_PADDING + Metrics.borderHeight;
 
 export type InputPhase = 'idle' | 'typing' | 'pending' | 'success';
@@ -29,9 +29,9 @@ export type CommentInputProps = {
   sendLabel: string;
   /** If true, the user can send without entering a text. */
   isTextOptional?: boolean;
-  /** Set if comments are disabled. */
+  /** If true, comments are disabled and the input is hidden. */
   hideInput?: boolean;
-  /** Replace the send button while the bar is idle. */
+  /** Buttons that replace the send button while the bar is idle. */
   actions?: ReactNode;
   style?: StyleProp<ViewStyle>;
   /** Called when the user taps the idle input. */
@@ -69,7 +69,7 @@ export function CommentInput({
 
   useLayoutEffect(() => {
     if (phase === 'idle') field.current?.blur();
-    // The keyboard may be hidden when a rejected text returns to the input.
+    // A rejected text returns to the input. The keyboard may be hidden then, so focus the input again.
     if (phase === 'typing') field.current?.focus();
   }, [phase]);
   useEffect(
@@ -126,8 +126,8 @@ export function CommentInput({
             label={sendLabel}
             disabled={!canSend}
             aria-busy={isPending}
-            // An idle bar doesn't know whether its text is a comment, reply or report. `onPress` resumes
-            // the draft first.
+            // While the bar is idle, its text can belong to a comment, reply or report. `onPress` resumes
+            // that draft, so that the next tap can send it.
             onPress={phase === 'idle' ? onPress : onPressSendButton}
             style={[style.send, !canSend && style.disabled]}
           >

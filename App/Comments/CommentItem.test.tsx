@@ -1,13 +1,13 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { CommentItem } from './CommentItem';
 import type { CommentRenderObject } from './CommentRenderObject';
-import { sampleComment } from './sampleComments';
+import { createSampleComment } from './sampleComments';
 
 const SHOW_MORE = '载入更多回复...';
 
 const replies = (count: number) =>
   Array.from({ length: count }, (_, at) =>
-    sampleComment({ id: `r${count - at}`, message: `回复${count - at}`, userId: 'zabro_8' }),
+    createSampleComment({ id: `r${count - at}`, message: `回复${count - at}`, userId: 'zabro_8' }),
   );
 const getVisibleReplies = () =>
   screen.queryAllByText(/^回复\d/).map((reply) => reply.props.children);
@@ -25,7 +25,7 @@ const renderItem = (comment: CommentRenderObject, defaultReplyCount = 1) => (
 );
 
 test('shows ten more replies per tap, and new replies too once all are visible', async () => {
-  const comment = sampleComment({ replies: replies(15) });
+  const comment = createSampleComment({ replies: replies(15) });
   await render(renderItem(comment));
   expect(getVisibleReplies()).toEqual(['回复15']);
   await fireEvent.press(screen.getByText(SHOW_MORE));
@@ -40,7 +40,7 @@ test('shows ten more replies per tap, and new replies too once all are visible',
 
 test('users can report comments and replies, but not their own', async () => {
   const [reply] = replies(1);
-  await render(renderItem(sampleComment({ userId: 'zabro_7', replies: replies(1) })));
+  await render(renderItem(createSampleComment({ userId: 'zabro_7', replies: replies(1) })));
   await fireEvent.press(screen.getByText('举报'));
   expect(onPress.report).toHaveBeenCalledWith(reply);
 });

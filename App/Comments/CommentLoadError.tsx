@@ -7,8 +7,8 @@ import { isFetchingCommentsSelector } from './CommentSelectors';
 type Props = { articleId: string; onRetry: () => void };
 
 /**
- * Shown below a text if its comments failed to load. It doesn't change during automatic retries, and the
- * spinner after a tap is as high as the button: otherwise the end of the text would jump.
+ * A retry button, shown below an article if its comments failed to load. The spinner that replaces it after
+ * a tap has the same height, so that the end of the article doesn't jump.
  */
 export function CommentLoadError({ articleId, onRetry }: Props) {
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));

@@ -8,7 +8,7 @@ import type { CommentPage } from './CommentTransforms';
 /** A comment in the store, with the ids of its replies. */
 export type StoredComment = Omit<CommentRenderObject, 'replies'> & { replies: readonly string[] };
 
-/** The comment thread of one article. */
+/** The initial state of an article's comment thread. */
 const initialListState = {
   isFetchingComments: false,
   /** Whether the last request was for the first page. */
@@ -16,17 +16,20 @@ const initialListState = {
   /** The error of the last request, until a request succeeds. */
   problem: null as string | null,
   isEndOfComments: false,
-  /** Requests the next page. */
+  /** Sent to the API to request the next page. */
   loadMoreKey: null as string | null,
-  /** The user's new comment, until the screen has scrolled to it. */
+  /** The id of the comment that the user has just posted. Null once the screen has scrolled to it. */
   newCommentId: null as string | null,
-  /** Without replies, from top to bottom. */
+  /** In display order, without replies. */
   commentIds: [] as readonly string[],
   /**
    * The server's count, plus the comments that the user has added since. NaN if the server sends no count.
    */
   count: 0,
-  /** A comment without a response that was found in the thread later. The input removes its text. */
+  /**
+   * Set when a comment whose request got no response is found in the thread. The input then removes its
+   * text.
+   */
   foundComment: undefined as { content: string } | undefined,
   /** The number of mounted pages with this thread, including those on covered screens. */
   openPages: 0,
@@ -36,7 +39,7 @@ export type CommentListState = typeof initialListState;
 const CommentStateRecord = defineRecord('CommentStateRecord', {
   /** The comments and replies of all threads, by id. */
   commentMap: Map<string, StoredComment>(),
-  /** By article id. The thread that was closed last is the last entry. */
+  /** Keyed by article id. The thread that was closed last is the last entry. */
   articleComments: OrderedMap<string, CommentListState>(),
 });
 
@@ -70,7 +73,10 @@ const storeComments = (state: State, comments: readonly CommentRenderObject[]) =
     }),
   );
 
-/** Does nothing if `liked` has this value already, so a late failure reverts only its own change. */
+/**
+ * Sets `liked` and updates the like count. Does nothing if `liked` has this value already, so a failed
+ * request reverts only its own change.
+ */
 const setLiked =
   (liked: boolean) =>
   (state: State, { comment: { id } }: CommentPayload) => {
@@ -83,7 +89,10 @@ const setLiked =
 export type SentComment = ArticlePayload & { content: string };
 type AddedComment = ArticlePayload & CommentPayload & { replyComment?: CommentTarget };
 
-/** A comment that has already arrived with a page of the thread is not counted again. */
+/**
+ * Adds the user's comment or reply to the thread. If a loaded page contains it already, it is not counted
+ * again.
+ */
 function addComment(state: State, { article: { articleId }, comment, replyComment }: AddedComment) {
   const { count, commentIds } = getList(state, articleId);
   const parent = replyComment && state.commentMap.get(replyComment.id);
@@ -105,12 +114,15 @@ function addComment(state: State, { article: { articleId }, comment, replyCommen
   });
 }
 
-/** Applies the actions again that were dispatched while a page was being requested. */
-function replayActions(state: State, since: readonly Action[]): State {
-  return since.reduce<State>(Comments.reducer, state);
+/**
+ * Applies actions again that were dispatched during a page request, as the page may not include their
+ * changes.
+ */
+function replayActions(state: State, actionsToReplay: readonly Action[]): State {
+  return actionsToReplay.reduce<State>(Comments.reducer, state);
 }
 
-/** The number of threads that stay in the store although no page shows them. */
+/** The maximum number of threads in the store that no page shows. */
 const MAX_UNUSED_THREADS = 15;
 
 const isUnused = ({ openPages, isFetchingComments }: CommentListState) =>
@@ -135,7 +147,7 @@ export const Comments = defineSlice(
     key: 'comments',
     initial: INITIAL_STATE,
     resetOn: 'ssoLogout',
-    // The likes belong to the user who has signed out.
+    // Removes the likes of the user who has signed out.
     afterLogout: (state) =>
       state.update('commentMap', (comments) =>
         comments.map((comment) => (comment.liked ? { ...comment, liked: false } : comment)),
@@ -150,8 +162,8 @@ export const Comments = defineSlice(
 
     commentListRequest: on(
       /**
-       * `isAutomatic`: requested by the app, not by the user. Keeps the number of loaded comments and shows
-       * no error.
+       * `isAutomatic`: the app refetches the thread, not the user. As many comments as before are loaded,
+       * and no error is shown.
        */
       (article: CommentArticle, reload: boolean, isAutomatic = false) => ({
         article,
@@ -166,9 +178,9 @@ export const Comments = defineSlice(
         article: CommentArticle,
         page: CommentPage,
         reload: boolean,
-        since: readonly Action[] = [],
-      ) => ({ article, page, reload, since }),
-      (state, { article: { articleId }, page, reload, since }) => {
+        actionsToReplay: readonly Action[] = [],
+      ) => ({ article, page, reload, actionsToReplay }),
+      (state, { article: { articleId }, page, reload, actionsToReplay }) => {
         const { comments, hasMore, loadMoreKey, count } = page;
         const previous = reload ? initialListState : getList(state, articleId);
         const withPage = updateList(storeComments(state, comments), articleId, {
@@ -177,11 +189,11 @@ export const Comments = defineSlice(
           isEndOfComments: !hasMore,
           loadMoreKey,
           commentIds: [...new Set([...previous.commentIds, ...getIds(comments)])],
-          // The stored count includes new comments that the server may not have counted yet.
+          // Don't lower the count: it includes new comments that the server may not have counted yet.
           count: Math.max(count, previous.count),
           newCommentId: previous.newCommentId,
         });
-        return replayActions(withPage, since);
+        return replayActions(withPage, actionsToReplay);
       },
     ),
     commentListFailure: on(
@@ -195,8 +207,8 @@ export const Comments = defineSlice(
     unlikeCommentRequest: on(toCommentPayload, setLiked(false)),
     unlikeCommentFailure: on(toCommentPayload, setLiked(true)),
     /**
-     * The server has confirmed this like. A comment page requested earlier may have overwritten it
-     * meanwhile, so set it again.
+     * The server has confirmed this like. A comment page that was requested before the like may have
+     * overwritten it, so set it again.
      */
     likeConfirmed: on(
       (comment: CommentRenderObject, liked: boolean) => ({ comment, liked }),
@@ -222,8 +234,8 @@ export const Comments = defineSlice(
       updateList(state, articleId, { newCommentId: null }),
     ),
     /**
-     * The response is missing, so the comment may have been posted. `known`: the stored comments before the
-     * request.
+     * The request got no response, so the comment may have been posted. `knownComments`: the comments in
+     * the store before the request.
      */
     commentOutcomeUnknown: on((sent: SentComment, knownComments: State['commentMap']) => ({
       sent,

@@ -4,7 +4,7 @@ export type CommentRenderObject = {
   id: string;
   /** The comment that this comment replies to. */
   parentId: string;
-  /** For members: `zabro_` and the account id. */
+  /** For members: `zabro_`, followed by the account id. */
   userId: string;
   fansPageId: string;
   /** Null if the user has no name. */
@@ -26,7 +26,7 @@ export type CommentTarget = Pick<CommentRenderObject, 'articleId' | 'id' | 'user
 /** Identifies a thread in the comment API. */
 export type CommentArticle = {
   articleId: string;
-  /** The id in the comment API, if `articleId` could also be the id of another article. */
+  /** The article's id in the comment API. Set only if another article could have the same `articleId`. */
   serviceId?: string;
   title: string;
   /** Undefined for articles: their URL depends on the app config, see `threadUrlSelector`. */

@@ -22,7 +22,7 @@ export function CommentReplyList({ replies, defaultReplyCount, ...props }: Props
   const [currentCount, setCurrentCount] = useState(defaultReplyCount || 1);
   const showMore = () => {
     const next = currentCount + PAGE_SIZE;
-    // Once all replies are visible, new ones stay visible too.
+    // Once all replies are visible, remove the limit, so that new replies are visible too.
     setCurrentCount(next < replies.length ? next : Number.POSITIVE_INFINITY);
   };
   return (

@@ -61,8 +61,8 @@ function* getComments({
 type LikeAction = ActionOf<typeof likeCommentRequest>;
 
 /**
- * By comment id: whether the server has the user's like. Only for comments whose next like action is
- * queued.
+ * Whether the server has the user's like, keyed by comment id. Contains only comments whose next like or
+ * unlike request is queued.
  */
 const confirmedLikes = new Map<string, boolean>();
 
@@ -70,13 +70,13 @@ const sendLike = (isLike: boolean) =>
   function* ({ comment }: LikeAction, queued: readonly Action[]): SagaGenerator {
     const { id, userId } = comment;
     yield* waitForProfile();
-    // If the user has signed out meanwhile, the like is not sent.
+    // Don't send the like if the user has signed out while the profile was loading.
     if (!hasSsoSession(yield* select(({ auth }) => auth))) return;
     const response = isLike
       ? yield* commentApi.likeComment(id, userId)
       : yield* commentApi.unlikeComment(id);
     const code = getResultCode(response) ?? '';
-    // P0012 and P0013: the comment was already liked or not liked.
+    // P0012: the comment is already liked. P0013: it is not liked. Both mean that nothing had to change.
     const isAccepted = response.ok && ['P0000', isLike ? 'P0012' : 'P0013'].includes(code);
     const isLikedOnServer = isAccepted ? isLike : (confirmedLikes.get(id) ?? comment.liked);
     if (queued.length) confirmedLikes.set(id, isLikedOnServer);
@@ -143,11 +143,12 @@ const sendComment = createSendSaga({
   send: addComment,
 });
 
-/** The response contains the user's own likes, so a logout cancels the request and starts it again. */
+/** The response contains the user's own likes, so restart the request if the user signs out during the request. */
 function* getCommentsAndRefetchOnLogout(
   request: ActionOf<typeof commentListRequest>,
 ): SagaGenerator {
-  // Don't wait for the profile. Until the comment token is available, the user gets the guests' version.
+  // Don't wait for the profile, which contains the comment token. Without the token, the response only
+  // lacks the user's own likes.
   yield* fork(waitForProfile);
   const logout = take(...logoutActions.ssoLogout);
   const { hasLoggedOut } = yield* race({ finished: getComments(request), hasLoggedOut: logout });

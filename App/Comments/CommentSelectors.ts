@@ -4,7 +4,10 @@ import type { StoreState } from '@/Store/state';
 import type { CommentListState, StoredComment } from './CommentRedux';
 import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
 
-/** An article's thread URL depends on the app config, which loads later on the first app launch. */
+/**
+ * Returns the URL that identifies a thread in the comment API. For articles it depends on the app config,
+ * which loads later on the first app launch.
+ */
 export const threadUrlSelector =
   (state: StoreState) =>
   ({ articleId, commentUrl }: CommentArticle) =>
@@ -20,7 +23,7 @@ const createListSelector =
 
 const noIds: readonly string[] = [];
 
-/** Without replies, from top to bottom. */
+/** In display order, without replies. */
 export const commentIdsSelector = createListSelector(({ commentIds }) => commentIds, noIds);
 export const commentCountSelector = createListSelector(({ count }) => count, 0);
 export const isFetchingCommentsSelector = createListSelector(
@@ -42,8 +45,8 @@ export const isNoCommentSelector =
     isEndOfCommentsSelector(state)(articleId) && commentIdsSelector(state)(articleId).length === 0;
 
 /**
- * The request failed and no comments are stored. False if an earlier response said that the thread is
- * empty.
+ * True if the comments failed to load and none are stored. False if an earlier response has confirmed that
+ * the thread is empty.
  */
 export const isCommentLoadErrorSelector = createListSelector(
   ({ problem, count, isEndOfComments }) => problem !== null && !(count > 0) && !isEndOfComments,

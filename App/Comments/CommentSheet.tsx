@@ -34,12 +34,12 @@ export function CommentSheet() {
       isHidden={opened?.screenKey !== focusedScreenKey}
       onClose={() => dispatch(CommentSheetActions.closeComment())}
     >
-      {opened && <Content key={opened.article.articleId} {...opened} />}
+      {opened && <SheetContent key={opened.article.articleId} {...opened} />}
     </SlidingSheet>
   );
 }
 
-function Content({ article, screenKey }: OpenedComments) {
+function SheetContent({ article, screenKey }: OpenedComments) {
   const style = useThemeStyle(styles);
   const { rows, reload } = useStoredCommentRows(screenKey, article);
   const list = useRef<FlatListInstance>(null);
@@ -56,23 +56,23 @@ function Content({ article, screenKey }: OpenedComments) {
           data={rows}
           renderItem={renderRow}
           keyExtractor={getKey}
-          ListEmptyComponent={<EmptyContent articleId={article.articleId} onRetry={reload} />}
+          ListEmptyComponent={<EmptyThread articleId={article.articleId} onRetry={reload} />}
           contentContainerStyle={style.rows}
         />
         <ToastContainer />
       </View>
-      <Bar article={article} screenKey={screenKey} />
+      <SheetCommentBar article={article} screenKey={screenKey} />
     </View>
   );
 }
 
-/** A separate component, because it re-renders with each key press. */
-function Bar({ article, screenKey }: OpenedComments) {
+/** The comment bar. A separate component, so that the comments don't re-render with each key press. */
+function SheetCommentBar({ article, screenKey }: OpenedComments) {
   return <ArticleActionBar {...useCommentBar(screenKey, article)} article={article} isInModel />;
 }
 
 /** A spinner while the comments load, and a retry button after an error. An empty thread shows neither. */
-function EmptyContent({ articleId, onRetry }: { articleId: string; onRetry: () => void }) {
+function EmptyThread({ articleId, onRetry }: { articleId: string; onRetry: () => void }) {
   const style = useThemeStyle(styles);
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));
   const isMissing = useSelector((state) => isCommentLoadErrorSelector(state)(articleId));

@@ -5,13 +5,13 @@ import type { CommentableArticle } from './commentArticle';
 export type OpenedComments = {
   article: BarArticle & CommentableArticle;
   /**
-   * The screen below the sheet. The sheet closes with this screen and is hidden while another screen is
-   * focused.
+   * The route key of the screen that opened the sheet. The sheet closes with this screen and is hidden
+   * while another screen is focused.
    */
   screenKey: string;
 };
 
-/** The sheet with an article's comments. */
+/** Stores which article's comments are open in the comment sheet. */
 export const CommentSheetSlice = defineSlice(
   {
     key: 'ui.commentSheet',

@@ -51,7 +51,7 @@ export function renderCommentObject(articleId: string): Parser<CommentRenderObje
   };
 }
 
-/** A page of a thread. */
+/** A page of comments. */
 export type CommentPage = ReturnType<ReturnType<typeof renderGetCommentResponse>>;
 
 export function renderGetCommentResponse(articleId: string) {

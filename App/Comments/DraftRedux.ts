@@ -19,8 +19,8 @@ export type Draft = CommentDraft | HotReplyDraft;
 type HotReplyDraft = { type: 'hotReply'; comment: HotCommentTarget; text?: string };
 
 /**
- * Where a draft was written. `fieldId` is an article id or, for all replies to hot comments,
- * `HOT_COMMENT_FIELD`.
+ * Identifies the user and the input that a draft belongs to. `fieldId` is an article id or, for all replies
+ * to hot comments, `HOT_COMMENT_FIELD`.
  */
 export type DraftField = {
   owner: string;
@@ -32,11 +32,14 @@ export const HOT_COMMENT_FIELD = 'hot';
 
 export type StoredDraft = DraftField & {
   draft: Draft;
-  /** `saved` drafts are restored when the user opens their field again. */
+  /**
+   * `saved`: restored when the user opens the input again. `inField`: visible in the input. `sending`:
+   * waiting for the response.
+   */
   status: 'saved' | 'inField' | 'sending';
   /**
-   * For sent drafts: creation time of the newest comment that was loaded when the draft was sent.
-   * Unix time in seconds.
+   * For sent drafts: creation time of the newest comment in the store when the draft was sent, as Unix time
+   * in seconds. Only a newer comment can be the posted draft.
    */
   sentAfter?: number;
 };
@@ -69,7 +72,7 @@ const draftParsers: { readonly [Type in Draft['type']]: Parser<Draft> } = {
   hotReply: (value) => ({ type: 'hotReply', ...parseText(value), ...parseHotReplyComment(value) }),
 };
 
-const isKnown = (type: string): type is Draft['type'] => Object.hasOwn(draftParsers, type);
+const isKnownDraftType = (type: string): type is Draft['type'] => Object.hasOwn(draftParsers, type);
 const parseType = fields({ type: text });
 
 const parseStoredDraft = fields({
@@ -77,21 +80,24 @@ const parseStoredDraft = fields({
   fieldId: id,
   draft(value): Draft {
     const { type } = parseType(value);
-    if (!isKnown(type)) throw new ParseError('has an unknown type');
+    if (!isKnownDraftType(type)) throw new ParseError('has an unknown type');
     return draftParsers[type](value);
   },
   status: (): StoredDraft['status'] => 'saved',
   sentAfter: undefinedIfEmpty(number),
 });
 
-/** In characters. The server accepts far fewer. */
+/** In characters. Longer texts are not stored. The server accepts far fewer characters. */
 const MAX_TEXT_LENGTH = 10_000;
 /** The maximum number of drafts on the device. */
 const MAX_STORED_DRAFTS = 20;
 
-const getText = ({ draft }: StoredDraft) => draft.text ?? '';
-/** Reports can be sent without a text. An empty draft would only be restored in place of an older one. */
-const isStorable = ({ length }: string) => length > 0 && length <= MAX_TEXT_LENGTH;
+const getDraftText = ({ draft }: StoredDraft) => draft.text ?? '';
+/**
+ * Empty drafts are not stored, for example of reports without a text: they would be restored in place of
+ * older drafts.
+ */
+const isStorableText = ({ length }: string) => length > 0 && length <= MAX_TEXT_LENGTH;
 
 /**
  * Returns the drafts to store on the device, without those of signed-out users. If there are too many,
@@ -99,7 +105,7 @@ const isStorable = ({ length }: string) => length > 0 && length <= MAX_TEXT_LENG
  */
 const getDraftsToStore = ({ entries }: State): State => {
   const storableEntries = entries.filter(
-    (entry) => !entry.isSignedOut && isStorable(getText(entry)),
+    (entry) => !entry.isSignedOut && isStorableText(getDraftText(entry)),
   );
   const isPriority = ({ sentAfter }: StoredDraft, at: number) =>
     at === 0 || sentAfter !== undefined;
@@ -116,13 +122,16 @@ const isInField =
   (entry: StoredDraft) =>
     entry.owner === owner && entry.fieldId === fieldId;
 
-/** When the user switches from one hot comment to another, the field contains both replies for a moment. */
+/**
+ * True for replies to two different hot comments. When the user switches between them, both are in the
+ * input for a moment.
+ */
 const areRepliesToDifferentComments = (first: Draft, second: Draft) =>
   first.type === 'hotReply' &&
   second.type === 'hotReply' &&
   first.comment.comment_id !== second.comment.comment_id;
 
-/** The article whose thread the draft belongs to. */
+/** Returns the id of the article whose thread the draft belongs to. */
 export const getDraftArticleId = ({ fieldId, draft }: StoredDraft) =>
   draft.type === 'hotReply' ? draft.comment.articleId : fieldId;
 
@@ -158,7 +167,9 @@ export const Drafts = defineSlice(
         entries: entries.filter((entry) => entry.draft !== draft || entry.status !== 'sending'),
       }),
     ),
-    /** The draft is in its field again or saved for later. Reports without a text are removed. */
+    /**
+     * Marks a draft as visible in the input again, or as saved for later. Removes reports without a text.
+     */
     draftReturned: on(
       (draft: Draft, status: 'saved' | 'inField') => ({ draft, status }),
       ({ entries }, { draft, status }) => ({
@@ -178,9 +189,9 @@ export const Drafts = defineSlice(
       }),
     ),
     /**
-     * Saves the text of a field. An empty text removes the draft that was in the field. With the status
-     * `inField` the text also stays in the field: the app moves to the background, where the OS may kill
-     * it.
+     * Saves the text of an input. An empty text removes the draft that was in the input. Use the status
+     * `inField` when the app moves to the background, where the OS may kill it: the text is saved, but also
+     * stays in the input.
      */
     draftSaved: on(
       (field: DraftField, draft: Draft, status: 'saved' | 'inField' = 'saved') => ({
@@ -200,7 +211,7 @@ export const Drafts = defineSlice(
         return { entries: isEmpty ? others : [{ ...before, ...field, draft, status }, ...others] };
       },
     ),
-    /** The thread contains this text, so the draft was posted. */
+    /** Removes a draft whose text was found in the thread, because it was posted. */
     draftFoundInThread: on(
       (articleId: string, owner: string, content: string) => ({ articleId, owner, content }),
       ({ entries }, { articleId, owner, content }) => ({
@@ -209,7 +220,7 @@ export const Drafts = defineSlice(
             entry.status === 'sending' ||
             entry.owner !== owner ||
             getDraftArticleId(entry) !== articleId ||
-            getText(entry).trim() !== content.trim(),
+            getDraftText(entry).trim() !== content.trim(),
         ),
       }),
     ),

@@ -12,14 +12,14 @@ import { ThemeImages } from '@/Themes/ThemeImages';
 
 /** The vertical offset of the closed sheet. */
 const HIDDEN_OFFSET = Metrics.screenHeight;
-/** Dragging farther (in points) or releasing faster (in points per millisecond) closes the sheet. */
+/** Dragging the sheet farther (in points) or releasing it faster (in points per millisecond) closes it. */
 const CLOSE_DISTANCE = 300;
 const CLOSE_VELOCITY = 2;
 
 type Props = {
   title: string;
   isOpen: boolean;
-  /** Hides the sheet for now. Its content stays mounted. */
+  /** Hides an open sheet temporarily. Its content stays mounted. */
   isHidden: boolean;
   onClose: () => void;
   children: ReactNode;
@@ -36,7 +36,7 @@ export function SlidingSheet({ title, isOpen, isHidden, onClose, children }: Pro
   if (isOpen) content.current = children;
   useEffect(() => (isShown ? Keyboard.dismiss : undefined), [isShown]);
 
-  // The sheet can be closed while the user is still dragging it.
+  // Ignore drags after the sheet was closed: the user may still be dragging it.
   const drag = useEffectEvent((dy: number) => {
     if (isShown) progress.setValue(1 - Math.max(0, dy) / HIDDEN_OFFSET);
   });

@@ -1,9 +1,12 @@
 import type { CommentArticle } from './CommentRenderObject';
 
-/** The article of a screen, as far as it has loaded. */
+/** An article's fields that comments need. Undefined until the article has loaded. */
 export type CommentableArticle = Partial<CommentArticle> & { blockComment?: boolean };
 
-/** Returns undefined if the article accepts no comments. This includes an empty `commentUrl`. */
+/**
+ * Returns undefined if the article has not loaded or accepts no comments, for example if `commentUrl` is
+ * empty.
+ */
 export const getCommentArticle = (
   commentable: CommentableArticle | undefined,
 ): CommentArticle | undefined => {

@@ -3,7 +3,7 @@ import { ArticleActionBar } from './ArticleActionBar';
 import type { ArticleDetailAction } from './ArticleDetailAction';
 import type { CommentRenderObject } from './CommentRenderObject';
 import { DetailActionBar } from './DetailActionBar';
-import { sampleComment } from './sampleComments';
+import { createSampleComment } from './sampleComments';
 
 const noop = () => undefined;
 
@@ -64,7 +64,7 @@ function BarWithMockedServer({
   );
 }
 
-const comment: CommentRenderObject = sampleComment();
+const comment: CommentRenderObject = createSampleComment();
 const reportCommentType = { id: '1', title: '广告' };
 
 /** The states of the comment bars. */

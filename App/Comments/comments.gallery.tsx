@@ -3,13 +3,13 @@ import { CommentHeader } from './CommentHeader';
 import { CommentItem } from './CommentItem';
 import type { CommentRenderObject } from './CommentRenderObject';
 import { LoadMoreCommentButton } from './LoadMoreCommentButton';
-import { sampleComment } from './sampleComments';
+import { createSampleComment } from './sampleComments';
 
 const noop = () => undefined;
 
-const replies = (count: number) =>
+const createReplies = (count: number) =>
   Array.from({ length: count }, (_, at) =>
-    sampleComment({ id: `reply ${count - at}`, message: `第 ${count - at} 条回复` }, at),
+    createSampleComment({ id: `reply ${count - at}`, message: `第 ${count - at} 条回复` }, at),
   );
 
 function Item({ comment }: { comment: CommentRenderObject }) {
@@ -33,11 +33,15 @@ function Item({ comment }: { comment: CommentRenderObject }) {
 /** The components of a comment thread. */
 export const comments: Record<string, ReactNode> = {
   header: <CommentHeader commentCount={25} />,
-  "the user's own": <Item comment={sampleComment()} />,
-  'by another user, liked': <Item comment={sampleComment({ liked: true, likeCount: 1204 }, 1)} />,
-  'with one reply': <Item comment={sampleComment({ replies: replies(1) }, 2)} />,
-  'with fifteen replies': <Item comment={sampleComment({ replies: replies(15) }, 3)} />,
-  'without a name, long ago': <Item comment={sampleComment({ createdAt: '1700000000' }, 4)} />,
+  "the user's own": <Item comment={createSampleComment()} />,
+  'by another user, liked': (
+    <Item comment={createSampleComment({ liked: true, likeCount: 1204 }, 1)} />
+  ),
+  'with one reply': <Item comment={createSampleComment({ replies: createReplies(1) }, 2)} />,
+  'with fifteen replies': <Item comment={createSampleComment({ replies: createReplies(15) }, 3)} />,
+  'without a name, long ago': (
+    <Item comment={createSampleComment({ createdAt: '1700000000' }, 4)} />
+  ),
   'more comments available': <LoadMoreCommentButton isFetchingComments={false} onPress={noop} />,
   'loading more comments': <LoadMoreCommentButton isFetchingComments onPress={noop} />,
 };

@@ -57,9 +57,12 @@ const respondWithCode = (applicationCode: string) => ({ body: { applicationCode 
 type Form = Record<string, string>;
 type MockResponse = ReturnType<typeof respondWithCode> | { status: number } | { body: object };
 
-/** Signs in member 7 and loads the comments 1 and 2. `answers` contains the responses by operation. */
+/**
+ * Signs in member 7 and loads the comments 1 and 2. `responders` contains functions that mock responses,
+ * keyed by operation.
+ */
 async function start(
-  answers: Record<string, (form: Form) => MockResponse | Promise<MockResponse>> = {},
+  responders: Record<string, (form: Form) => MockResponse | Promise<MockResponse>> = {},
 ) {
   const others = withSlicesOnly(backend, components, i18n, navigation);
   const app = await startApp(account, comments, others);
@@ -69,8 +72,8 @@ async function start(
     if (service === 'VX_PROFILE_API')
       return { body: { result: { account: { tokens: { comment: 'me' } } } } };
     const form = body as Form;
-    const answer = answers[form.do ?? ''];
-    if (answer) return answer(form);
+    const respond = responders[form.do ?? ''];
+    if (respond) return respond(form);
     return {
       body: page(createRawComment(1), createRawComment(2, { children: [createRawComment(3)] })),
     };
@@ -168,16 +171,19 @@ test('retries of a failing comment request fetch the profile only once', async (
   server.requests = [];
   server.respond = () => ({ status: 503 });
   await run(CommentActions.commentListRequest(article, true));
-  const asked = server.requests.map(({ service }) => service).toSorted();
+  const requestedServices = server.requests.map(({ service }) => service).toSorted();
   const repeatSixTimes = (service: string) => Array(6).fill(service);
-  expect(asked).toEqual([...repeatSixTimes('COMMENT_API'), ...repeatSixTimes('VX_PROFILE_API')]);
+  expect(requestedServices).toEqual([
+    ...repeatSixTimes('COMMENT_API'),
+    ...repeatSixTimes('VX_PROFILE_API'),
+  ]);
 });
 
 test('refetches a page if the app config has changed the thread URL during the request', async () => {
   const before = createDelayedResponse({ body: page(createRawComment(1)) });
-  const answers = [{ body: page(createRawComment(1)) }, before.answer()];
+  const responses = [{ body: page(createRawComment(1)) }, before.answer()];
   const { run, begin, getComments, getRequests } = await start({
-    get_article_comment_info: () => answers.shift() ?? { body: page(createRawComment(2)) },
+    get_article_comment_info: () => responses.shift() ?? { body: page(createRawComment(2)) },
   });
   await begin(CommentActions.commentListRequest({ articleId: '7', title: '灯塔' }, true));
   await begin(AppActions.loadAppConfigSuccess({ webHost: 'news.example' }));
@@ -325,13 +331,13 @@ test('reloading a thread keeps likes and comments that were added during the req
   const own = { applicationCode: 'P0000', comment: createRawComment(8) };
   const reply = { applicationCode: 'P0000', comment: createRawComment(9, { commentParentId: 2 }) };
   const posts = [own, reply];
-  const answers = [
+  const responses = [
     { body: page(createRawComment(1), createRawComment(2, { children: [createRawComment(3)] })) },
   ];
   const { run, begin, getComment, getComments, getState } = await start({
     insert_comment_info: () => ({ body: posts.shift() ?? {} }),
     support_comment_info: () => respondWithCode('P0000'),
-    get_article_comment_info: () => answers.shift() ?? delayed.answer(),
+    get_article_comment_info: () => responses.shift() ?? delayed.answer(),
   });
   await run(CommentActions.likeCommentRequest(getComment(0)));
   await begin(
@@ -492,15 +498,15 @@ test('keeps the active report reasons when a later request fails', async () => {
     reportTypeTitle: '垃圾广告',
     reportTypeState,
   });
-  const answers = [
+  const responses = [
     { body: { applicationCode: 'P0000', types: [reason(1, '1'), reason(2, '0'), reason(3, 1)] } },
     respondWithCode('P0002'),
   ];
   const { run, getState } = await start({
-    get_report_category: () => answers.shift() ?? { status: 500 },
+    get_report_category: () => responses.shift() ?? { status: 500 },
   });
-  for (const _ of answers.slice()) await run(ReportActions.getReportCommentTypesRequest());
-  expect(answers).toEqual([]);
+  for (const _ of responses.slice()) await run(ReportActions.getReportCommentTypesRequest());
+  expect(responses).toEqual([]);
   expect(getState().report.reportCommentTypes).toEqual([{ id: '1', title: '垃圾广告' }]);
 });
 
@@ -522,7 +528,7 @@ test.each([
 });
 
 describe('a rejected comment token', () => {
-  /** The server rejects the current token and accepts any other. */
+  /** Starts the app with a server that rejects the current token and accepts any other. */
   const startWithRejectedToken = async (
     nextProfile: () => MockResponse | Promise<MockResponse>,
   ) => {
@@ -628,14 +634,16 @@ test("a logout cancels the user's requests and saves their drafts", async () => 
 });
 
 test("a logout restarts a running thread request, because its response contains the user's likes", async () => {
-  const his = createDelayedResponse({ body: page(createRawComment(1, { supportUserFlg: true })) });
-  const answers = [{ body: page(createRawComment(1)) }, his.answer()];
+  const memberResponse = createDelayedResponse({
+    body: page(createRawComment(1, { supportUserFlg: true })),
+  });
+  const responses = [{ body: page(createRawComment(1)) }, memberResponse.answer()];
   const { run, begin, getComment, getRequests } = await start({
-    get_article_comment_info: () => answers.shift() ?? { body: page(createRawComment(1)) },
+    get_article_comment_info: () => responses.shift() ?? { body: page(createRawComment(1)) },
   });
   await begin(CommentActions.commentListRequest(article, true));
   await begin(AuthActions.authLogout());
-  his.release();
+  memberResponse.release();
   await run();
   expect(getComment(0).liked).toBe(false);
   expect(getRequests('get_article_comment_info').map(({ user_id }) => user_id)).toEqual([
@@ -662,7 +670,7 @@ test('an unsent reply is restored for its own hot comment, an unaccepted reply f
 describe('a draft that was being sent when the OS killed the app', () => {
   const reason = { id: '1', title: '垃圾广告' };
   const hot = hotComment(1);
-  /** Sends a draft without getting a response. The next app launch finds what this one has stored. */
+  /** Sends a draft but never gets a response, so the draft is still stored at the next app launch. */
   const startSending = async (createAction: (comment: CommentRenderObject) => Action) => {
     const neverRespond = () => new Promise<never>(() => {});
     const forms = { insert_comment_info: neverRespond, report_comment_info: neverRespond };

@@ -12,10 +12,10 @@ import {
 } from './DraftRedux';
 import type { HotCommentTarget } from './hot/HotCommentRedux';
 
-/** The owner of the drafts that are shown and saved now. */
+/** Returns the id of the account whose drafts are shown and saved now. Empty for guests. */
 export const getDraftOwner = (state: StoreState) => getSignInOwner('sso', state) ?? '';
 
-/** `owner` may have signed out after writing the text. */
+/** Returns the field for a new draft. `owner` may have signed out since writing the text. */
 export const getDraftField = (state: StoreState, owner: string, fieldId: string): DraftField => ({
   owner,
   fieldId,
@@ -30,7 +30,8 @@ const getDraftsInField = (state: StoreState, fieldId: string, status: StoredDraf
 };
 
 /**
- * The comment or reply that is being sent below an article. Reports don't count: they never appear there.
+ * Returns the comment or reply that is being sent below an article. Reports are ignored, as they never
+ * appear there.
  */
 export const getSendingDraft = (state: StoreState, articleId: string): CommentDraft | undefined =>
   getDraftsInField(state, articleId, 'sending')
@@ -39,7 +40,7 @@ export const getSendingDraft = (state: StoreState, articleId: string): CommentDr
 
 /**
  * Returns the draft to restore when the user taps the input, or the reply or report button of a comment.
- * The input also restores replies that were sent but not accepted.
+ * The input also restores replies that the server has not accepted.
  */
 export function getSavedDraft(
   state: StoreState,
@@ -55,10 +56,10 @@ export function getSavedDraft(
 }
 
 /**
- * Returns the draft to restore when the user replies to a hot comment. A reply that was sent but not
- * accepted is restored for any comment, because its own may no longer be listed. Other drafts are restored
- * only for their own comment. While the bar is closed, `inField` drafts count too: their request failed
- * below another screen.
+ * Returns the draft to restore when the user replies to a hot comment. A reply that the server has not
+ * accepted is restored for any hot comment, as its own may no longer be listed. Other drafts are restored
+ * only for their own comment. While the bar is closed, `inField` drafts are restored too: their request
+ * failed while another screen was focused.
  */
 export function getSavedHotReply(state: StoreState, { comment_id }: HotCommentTarget) {
   const isBarOpen = state.hotComment.hotCommentAction.type !== 'idle';
@@ -73,7 +74,7 @@ export function getSavedHotReply(state: StoreState, { comment_id }: HotCommentTa
   return reply?.draft;
 }
 
-/** Appends a restored text to what the user has typed meanwhile. */
+/** Appends a restored text to the text in the input, unless the input contains it already. */
 export const mergeText = (text: string, restoredText = '') =>
   text.includes(restoredText) ? text : [text, restoredText].filter(Boolean).join('\n');
 

@@ -7,8 +7,11 @@ import type { CommentArticle } from './CommentRenderObject';
 import { threadUrlSelector } from './CommentSelectors';
 import { renderGetCommentResponse } from './CommentTransforms';
 
-/** The requested page may not include these changes yet, so the reducer applies them again. */
-const replayedActions = [
+/**
+ * Actions that change a thread. A page that was requested before them may not include their changes, so the
+ * reducer applies them again.
+ */
+const replayableActions = [
   CommentActions.likeCommentRequest,
   CommentActions.likeCommentFailure,
   CommentActions.unlikeCommentRequest,
@@ -21,8 +24,8 @@ const replayedActions = [
 type Failure = { code: string; problem: string };
 
 /**
- * Loads a page of a thread into the store: without `loadMoreKey` the first page. Returns the error if it
- * fails.
+ * Loads a page of a thread into the store, or the first page if `loadMoreKey` is null. Returns the error if
+ * the request fails.
  */
 export function* loadThread(
   article: CommentArticle,
@@ -31,9 +34,9 @@ export function* loadThread(
 ): SagaGenerator<Failure | undefined> {
   const threadUrl = (yield* select(threadUrlSelector))(article);
   const request = commentApi.getComments(article, pageSize, loadMoreKey);
-  const [response, since] = yield* collectActionsDuring(request, ...replayedActions);
-  // The thread's URL has changed meanwhile, so this page belongs to another thread. Retry here: an open
-  // thread is refetched anyway, but the search for a posted comment is not.
+  const [response, actionsToReplay] = yield* collectActionsDuring(request, ...replayableActions);
+  // The thread's URL has changed during the request, so this page belongs to another thread. Request it
+  // again here, because `findPostedComment` doesn't retry.
   if (threadUrl !== (yield* select(threadUrlSelector))(article)) {
     return yield* loadThread(article, pageSize);
   }
@@ -42,7 +45,12 @@ export function* loadThread(
     const page = parseResponse(response, renderGetCommentResponse(article.articleId));
     if (page.ok) {
       yield* put(
-        CommentActions.commentListSuccess(article, page.data, loadMoreKey === null, since),
+        CommentActions.commentListSuccess(
+          article,
+          page.data,
+          loadMoreKey === null,
+          actionsToReplay,
+        ),
       );
       return;
     }

@@ -32,12 +32,16 @@ const findOwnComment =
     return found && commentSelector(state)(found.id);
   };
 
-/** `knownComments`: the stored comments before the request. */
+/**
+ * Finds the user's comment if it was posted after the request. `knownComments`: the comments in the store
+ * before the request.
+ */
 const findOwnCommentSince = ({ article, content }: SentComment, knownComments: KnownComments) =>
   findOwnComment(article.articleId, content, (comment) => isNewComment(knownComments, comment));
 
 /**
- * A comment that is not in the store can still be an old one further down the thread, so compare the dates.
+ * Whether a comment was posted after the request. A comment that was not in the store can also be an old
+ * one from a later page, so compare the dates too.
  */
 const isNewComment = (knownComments: KnownComments, { id, articleId, createdAt }: StoredComment) =>
   !knownComments.has(id) &&
@@ -45,7 +49,10 @@ const isNewComment = (knownComments: KnownComments, { id, articleId, createdAt }
     (comment) => comment.articleId === articleId && Number(comment.createdAt) > Number(createdAt),
   );
 
-/** Refetches as many comments as are loaded: the parent of a reply may be the last of them. */
+/**
+ * Refetches the thread and returns the comment if it was posted. Requests as many comments as are loaded,
+ * as the last of them may be the one that the user has replied to.
+ */
 export function* findPostedComment(
   sent: SentComment,
   knownComments: KnownComments,
@@ -79,7 +86,10 @@ function* removePostedDraft(articleId: string, content: string): SagaGenerator {
   yield* put(CommentActions.commentFoundInThread(articleId, content));
 }
 
-/** For drafts of an earlier app launch: the OS may have killed the app before the response arrived. */
+/**
+ * Removes drafts that the thread already contains. They remain if the OS kills the app before the response
+ * arrives.
+ */
 export function* removePostedDrafts({
   article: { articleId },
 }: ActionOf<typeof CommentActions.commentListSuccess>): SagaGenerator {

@@ -16,12 +16,12 @@ import { ArticleDetailActions } from './ArticleDetailRedux';
 import { ArticleInput } from './ArticleInput';
 import { comments } from './feature';
 import { ReportActions } from './ReportRedux';
-import { sampleComment } from './sampleComments';
+import { createSampleComment } from './sampleComments';
 import { useCommentBar } from './useCommentBar';
 
 jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.web'));
 
-/** The native action sheet with the reasons for a report. */
+/** Selects a reason for a report in the mocked action sheet. */
 let mockSelectReason: (index: number) => void = () => {};
 jest.mock('@/Components/useActionSheet', () => ({
   useActionSheet: () => (_: object, answer: typeof mockSelectReason) => {
@@ -38,7 +38,7 @@ const articles = ['灯塔', '渡口'].map((title) => ({
   mainCategory: '',
   commentUrl: title,
   comments: ['甲', '乙'].map((name) =>
-    sampleComment({ articleId: title, id: `${title}${name}`, username: `${title}${name}` }),
+    createSampleComment({ articleId: title, id: `${title}${name}`, username: `${title}${name}` }),
   ),
 }));
 type Article = (typeof articles)[number];
@@ -46,7 +46,7 @@ type Article = (typeof articles)[number];
 type PendingRequest = { text: string; purpose: string; answer: (isAccepted: boolean) => void };
 const server = fakeServer();
 
-/** What a text is for: the article, and the note above the input. */
+/** Describes what a text is for, with the article and the note above the input. */
 const describePurpose = (article: string, note = '') => `${article} ${note}`;
 
 function readForm(
@@ -67,7 +67,9 @@ const Bar = ({ article, screenKey }: { article: Article; screenKey: string }) =>
   <ArticleInput article={article} {...useCommentBar(screenKey, article)} />
 );
 
-/** Signs in a member and opens a comment bar. Returns what the user can do and see. */
+/**
+ * Signs in a member and opens a comment bar. Returns functions that simulate the user and read the screen.
+ */
 async function startUser() {
   const start = () =>
     startApp(account, comments, withSlicesOnly(backend, components, i18n, navigation));
@@ -113,7 +115,7 @@ async function startUser() {
     if (button) await fireEvent.press(button);
   };
   const atComment = (type: 'reply' | 'chooseReportType') => async (nth: number) => {
-    const comment = article.comments[nth] ?? sampleComment();
+    const comment = article.comments[nth] ?? createSampleComment();
     const action = ArticleDetailActions.setArticleDetailAction(key, { type, comment });
     await act(() => app.begin(action));
   };
@@ -169,11 +171,11 @@ async function startUser() {
 test('after random user actions each text is sent exactly once, for its correct purpose', async () => {
   const user = await startUser();
   const { text, purpose, acceptedTexts, pendingRequests } = user;
-  /** What each text is for now. */
+  /** The current purpose of each text. */
   const purposes = new Map<string, string>();
   /**
-   * What each text was written for or last sent for. If the user has reused it for something else and
-   * leaves the input, this applies again.
+   * The purpose for which each text was written or last sent. It applies again if the user starts something
+   * else with the text but leaves the input without sending it.
    */
   const originalPurposes = new Map<string, string>();
   const sent = new Set<string>();
@@ -211,7 +213,10 @@ test('after random user actions each text is sent exactly once, for its correct 
     expect(purpose()).not.toContain('举报');
     if (!before && purpose().includes('回复')) expect(sent).toContain(text());
   };
-  /** The text in the input is reused for what the user does next. */
+  /**
+   * Starts a reply or report with the text that is already in the input, and updates the text's expected
+   * purpose.
+   */
   const reuseText = (begin: (nth: number) => Promise<void>) => async (nth: number) => {
     const reusedText = pendingRequests.some((one) => one.text === text()) ? '' : text();
     await begin(nth);
@@ -288,5 +293,5 @@ test('after random user actions each text is sent exactly once, for its correct 
     }
     expect(acceptedTexts.toSorted()).toEqual([...purposes].toSorted());
   }
-  // Takes a few seconds, but much longer on a busy machine.
+  // The test takes a few seconds, but much longer on a busy machine.
 }, 180_000);

@@ -14,8 +14,8 @@ const NAMES = [
   null,
 ];
 
-/** A comment for galleries and tests. */
-export const sampleComment = (
+/** Creates a comment for galleries and tests. */
+export const createSampleComment = (
   overrides: Partial<CommentRenderObject> = {},
   index = 0,
 ): CommentRenderObject => ({

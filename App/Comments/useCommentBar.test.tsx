@@ -30,8 +30,8 @@ const { setArticleDetailAction } = ArticleDetailActions;
 const start = () =>
   startApp(comments, withSlicesOnly(account, backend, components, i18n, navigation));
 
-/** The drafts that the next app launch restores. */
-const textsOnDevice = async () =>
+/** Restarts the app and returns the texts of the stored drafts. */
+const getStoredTexts = async () =>
   (await start()).getState().drafts.entries.map(({ draft }) => draft.text);
 
 async function openBar() {
@@ -83,7 +83,7 @@ test('after an account change the input is empty, and the draft is kept in memor
   await act(() => result.current.onChangeText('好'));
   await signIn('another');
   expect(result.current.text).toBe('');
-  expect(await textsOnDevice()).toEqual([]);
+  expect(await getStoredTexts()).toEqual([]);
   await signIn('one');
   expect(result.current.text).toBe('好');
 });
@@ -97,6 +97,6 @@ test('in the background the text stays in the input and is stored on the device'
     await act(() => browserDevice.setAppState('background'));
     await app.begin();
     expect(result.current.text).toBe(text);
-    expect(await textsOnDevice()).toEqual(text ? [text] : []);
+    expect(await getStoredTexts()).toEqual(text ? [text] : []);
   }
 });

@@ -16,8 +16,8 @@ import { useReportSheet } from './useReportSheet';
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
 
 /**
- * The state and the callbacks of a screen's comment bar. `screenKey` is the key of the screen's route. Pass
- * the same key to `useCommentRows`, so that its reply and report buttons use this bar.
+ * Returns the state and the callbacks of a screen's comment bar. `screenKey` is the key of the screen's
+ * route. Pass the same key to `useCommentRows`, so that its reply and report buttons use this bar.
  */
 export function useCommentBar(
   screenKey: string,
@@ -28,7 +28,8 @@ export function useCommentBar(
   const article = getCommentArticle(commentable);
   const screenAction = useSelector((state) => articleDetailActionSelector(state)(screenKey));
   /**
-   * The pages of a pager share `screenKey`. On mount the store still contains the previous page's action.
+   * The pages of a pager share `screenKey`. When a page mounts, the store still contains the previous
+   * page's action, so ignore that action.
    */
   const [initialAction] = useState(screenAction);
   const action = screenAction === initialAction ? idle : screenAction;

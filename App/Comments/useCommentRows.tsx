@@ -52,14 +52,15 @@ type RowOptions = {
 export function useCommentRows(
   screenKey: string,
   commentable: CommentableArticle | undefined,
-  own?: RowOptions,
+  options?: RowOptions,
 ) {
   const dispatch = useDispatch();
-  const stored = useStoredCommentRows(screenKey, commentable, own);
+  const stored = useStoredCommentRows(screenKey, commentable, options);
   const { reload } = stored;
   const article = getCommentArticle(commentable);
   const { articleId = '' } = article ?? {};
-  // A corrected title doesn't reload the thread: the user would lose the scroll position.
+  // Reload only when `articleId` changes. If a corrected title reloaded the thread, the user would lose the
+  // scroll position.
   const loadInitially = useEffectEvent(reload);
   useEffect(() => {
     if (!articleId) return;
@@ -103,7 +104,7 @@ function useRefetchThread(article: CommentArticle | undefined) {
     previousRef.current = { accountId, authenticatedId, threadUrl };
     const hasUrlChanged = previous.threadUrl !== undefined && previous.threadUrl !== threadUrl;
     const hasAccountChanged = previous.accountId && previous.accountId !== accountId;
-    // A token that was only lost changes nothing: the stored likes are still the user's.
+    // Don't refetch if only the token was removed: the stored likes are still those of the user.
     const isNowAuthenticated = authenticatedId && previous.authenticatedId !== authenticatedId;
     if (hasUrlChanged || hasAccountChanged || isNowAuthenticated) refetch();
   }, [accountId, authenticatedId, threadUrl]);
@@ -131,20 +132,22 @@ export function useStoredCommentRows(
   const rows = useMemo<readonly ReactElement[]>(() => {
     if (!article || !hasComments) return [];
     return [
-      <Fragment key="header">{header ?? <Header articleId={article.articleId} />}</Fragment>,
-      ...ids.map((id) => <Comment key={id} {...{ id, screenKey, likesAfterSignIn }} />),
-      ...(isEnd ? [] : [<More key="more" article={article} />]),
+      <Fragment key="header">
+        {header ?? <CommentHeaderRow articleId={article.articleId} />}
+      </Fragment>,
+      ...ids.map((id) => <CommentRow key={id} {...{ id, screenKey, likesAfterSignIn }} />),
+      ...(isEnd ? [] : [<LoadMoreRow key="more" article={article} />]),
     ];
   }, [article, hasComments, ids, isEnd, screenKey, header, likesAfterSignIn]);
   return { rows, reload };
 }
 
-const Header = memo(({ articleId }: { articleId: string }) => {
+const CommentHeaderRow = memo(({ articleId }: { articleId: string }) => {
   const count = useSelector((state) => commentCountSelector(state)(articleId));
   return <CommentHeader commentCount={count} />;
 });
 
-const More = memo(({ article }: { article: CommentArticle }) => {
+const LoadMoreRow = memo(({ article }: { article: CommentArticle }) => {
   const dispatch = useDispatch();
   const isFetching = useSelector((state) => isFetchingCommentsSelector(state)(article.articleId));
   return (
@@ -157,11 +160,11 @@ const More = memo(({ article }: { article: CommentArticle }) => {
 
 type CommentProps = { id: string; screenKey: string; likesAfterSignIn: boolean };
 
-const Comment = memo(({ id, screenKey, likesAfterSignIn }: CommentProps) => {
+const CommentRow = memo(({ id, screenKey, likesAfterSignIn }: CommentProps) => {
   const comment = useSelector((state) => commentSelector(state)(id));
   const accountId = useSelector(({ auth }) => getSsoAccountId(auth));
   const defaultReplyCount = useSelector(defaultReplyCountSelector);
-  const handlers = useHandlers(screenKey, likesAfterSignIn);
+  const handlers = useCommentHandlers(screenKey, likesAfterSignIn);
   return (
     comment && (
       <CommentItem
@@ -174,7 +177,7 @@ const Comment = memo(({ id, screenKey, likesAfterSignIn }: CommentProps) => {
   );
 });
 
-function useHandlers(screenKey: string, likesAfterSignIn: boolean) {
+function useCommentHandlers(screenKey: string, likesAfterSignIn: boolean) {
   const { getState } = useStore();
   const { navigate } = useNavigation();
   const requireSignIn = useRequireSignIn();

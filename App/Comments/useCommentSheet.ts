@@ -8,7 +8,10 @@ import { CommentSheetActions } from './CommentSheetRedux';
 import { type CommentableArticle, getCommentArticle } from './commentArticle';
 import { getSavedDraft, getSendingDraft } from './drafts';
 
-/** For bars below photos, which have no space for an input: a tap opens the comment sheet. */
+/**
+ * Returns the props of a comment bar that opens the comment sheet when the user taps it. For bars below
+ * photos, which have no space for an input.
+ */
 export function useCommentSheet(
   article: (BarArticle & CommentableArticle) | undefined,
 ): Omit<ArticleInputProps, 'article'> {

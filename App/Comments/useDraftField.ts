@@ -19,13 +19,15 @@ type FieldState = {
 const createEmptyField = (owner: string): FieldState => ({ text: '', owner, isSending: false });
 
 /**
- * The text in the input of a comment bar. It depends on the state of the bar:
+ * Returns the text in the input of a comment bar, and saves it as a draft. The text depends on the state of
+ * the bar:
  *
- * 1. If the user starts something else, for example a reply, the text is reused for it. An unchanged text
- *    is saved for its original purpose again when the user leaves the input.
- * 2. An empty input restores the saved draft.
- * 3. A text that is being sent isn't saved until it is returned. The text of a report is also removed from
- *    the input when the user leaves it, because the next tap starts a comment.
+ * 1. If the user writes a comment and then taps a reply button, the text stays in the input and becomes a
+ *    reply. If the user then leaves the input without changing the text, it is saved as a comment again.
+ * 2. If the input is empty, the saved draft is restored.
+ * 3. While a text is being sent, it isn't saved. If the server rejects the text, it returns to the input.
+ * 4. When the user leaves the input, the text of a report is removed from it, because the next tap on the
+ *    input starts a comment.
  */
 export function useDraftField(
   screenKey: string,
@@ -40,7 +42,8 @@ export function useDraftField(
     { text, purpose, restoredDraft, owner, isSending }: FieldState,
     status?: 'inField',
   ) => {
-    // Don't overwrite the draft of a covered screen with the same article.
+    // Don't save an unused input: this would remove a draft that a covered screen with the same article has
+    // saved.
     if (!articleId || !purpose || isSending || (!text && !restoredDraft)) return;
     const draft = restoredDraft?.text === text ? restoredDraft : { ...purpose, text };
     dispatch(DraftActions.draftSaved(getDraftField(getState(), owner, articleId), draft, status));
@@ -88,8 +91,8 @@ export function useDraftField(
   const saveOnUnmount = useEffectEvent(() => void saveDraft(field));
   useLayoutEffect(() => () => saveOnUnmount(), []);
   /**
-   * The OS may kill the app in the background. Setting `restoredDraft` removes the saved draft if the user
-   * then clears the input.
+   * Saves the text when the app moves to the background, where the OS may kill it. Sets `restoredDraft`, so
+   * that the saved draft is removed if the user then clears the input.
    */
   const saveInBackground = useEffectEvent(() => {
     const restoredDraft = saveDraft(field, 'inField');
@@ -101,7 +104,7 @@ export function useDraftField(
     ({ comments }) => articleId && comments.articleComments.get(articleId)?.foundComment,
   );
   useLayoutEffect(() => {
-    // Keep the text if the user has changed it.
+    // Remove the posted text from the input, unless the user has changed it.
     if (foundComment)
       setField((current) =>
         current.text === foundComment.content ? { ...current, text: '' } : current,

@@ -8,7 +8,7 @@ import { ArticleDetailActions } from './ArticleDetailRedux';
 import { isOwnComment } from './isOwnComment';
 import { ReportActions } from './ReportRedux';
 
-/** Lets the user choose the reason for a report. */
+/** When the user reports a comment, opens an action sheet with the reasons. */
 export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
   const dispatch = useDispatch();
   const { getState } = useStore();

@@ -9,13 +9,16 @@ import { ArticleDetailActions } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
 import { DraftActions } from './DraftRedux';
 import { comments } from './feature';
-import { sampleComment } from './sampleComments';
+import { createSampleComment } from './sampleComments';
 import { useShowComments } from './useShowComments';
 
 const article = { articleId: '7', title: '灯塔' };
 const draft = { type: 'comment', text: '好' } as const;
 const draftSent = DraftActions.draftSent({ owner: '', fieldId: '7' }, draft, 0);
-const commentPosted = CommentActions.addCommentSuccess(article, sampleComment({ articleId: '7' }));
+const commentPosted = CommentActions.addCommentSuccess(
+  article,
+  createSampleComment({ articleId: '7' }),
+);
 const setAction = (bar: ArticleDetailAction) =>
   ArticleDetailActions.setArticleDetailAction('above', bar);
 const commentStarted = setAction({ type: 'comment' });

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import type { ArticleEntry } from '@/News';
-import { sampleEntries } from '@/News/sampleEntries';
+import { createSampleEntries } from '@/News/sampleEntries';
 
 /**
  * Renders the sample articles as plain HTML without React, to measure how much time the browser itself needs.
@@ -19,7 +19,7 @@ export function PlainCards() {
 const BATCH_SIZE = 25;
 
 function appendCardsOnScroll(list: HTMLElement) {
-  const cards = sampleEntries(500).map(renderCard);
+  const cards = createSampleEntries(500).map(renderCard);
   const appendBatch = () =>
     list.insertAdjacentHTML('beforeend', cards.splice(0, BATCH_SIZE).join(''));
   const renderAhead = () => {

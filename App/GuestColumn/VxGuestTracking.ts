@@ -1,7 +1,7 @@
 import { getSsoAccountId } from '@/Account';
 import { EVT_ACTION as ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { getShortCutInfo } from '@/Navigation/shortCut';
-import { trackText } from '@/Reading';
+import { createTextTracking } from '@/Reading';
 import type { StoreState } from '@/Store/state';
 import type { VxGuestDetail } from './VxGuestDetail';
 
@@ -77,7 +77,7 @@ function getEventFields(post: PostRef | undefined, { auth, app, navigation }: St
 
 /** Sends the analytics events of one post screen. */
 export const createVxGuestTracking = (routeKey: string, getState: () => StoreState) =>
-  trackText({
+  createTextTracking({
     routeKey,
     reports,
     getFacts: (post: PostRef | undefined) => getEventFields(post, getState()),

@@ -14,8 +14,8 @@ import {
 import { rowKinds } from './rowKinds';
 
 /**
- * The record's name is stored with the data. Change it when older entries lack a field that is required now: they are
- * dropped then.
+ * The state of a list. The record's name is stored with the data: change it to drop stored entries that lack a newly
+ * required field.
  */
 const CommonListRecord = defineRecord('CommonListRecord', {
   fetching: false,
@@ -26,22 +26,28 @@ const CommonListRecord = defineRecord('CommonListRecord', {
   requestedOffset: null as Offset,
   /** `CACHE`: the first page of an earlier session, shown until a new one has loaded. */
   source: 'API' as 'API' | 'CACHE',
-  /** Offset of the next page. Null if there is none, or if only a new first page can provide it. */
+  /**
+   * Offset of the next page. Null if there is no next page, or if the offset is unknown until the first page has been
+   * reloaded.
+   */
   nextOffset: null as Offset,
   isEndOfList: false,
   /** The user has scrolled down, or an article covers the list: new first pages go to `pendingFirstPage`. */
   isRefreshDeferred: false,
-  /** Replaces the entries as soon as the list is at the top again. */
+  /** A new first page that replaces the entries as soon as the list is at the top again. */
   pendingFirstPage: null as ListPage | null,
-  /** A refresh failed, and the next page was requested since. It is retried at the top. */
+  /** A refresh failed and the user scrolled on. It is retried when the list is at the top. */
   isRefreshDue: false,
-  /** Removed entries shift the server's offsets, so the next page is found by loading from the start. */
+  /**
+   * The user has removed entries, which shifts the server's offsets. The next page is then found by loading from the
+   * start.
+   */
   hasRemovedEntries: false,
   listItemInfos: [] as readonly ListEntry[],
 });
 type CommonListRecord = ReturnType<typeof CommonListRecord>;
 
-/** Limit for stored entries, and for personal lists that are closed. */
+/** The maximum number of entries that are stored on the device, and that an unmounted personal list keeps. */
 const MAX_KEPT_ENTRIES = 30;
 
 const INITIAL_STATE = Map<string, CommonListRecord>();
@@ -80,7 +86,7 @@ function addPage(lists: Lists, { listParams, items, nextOffset, offset }: Loaded
     return replaceEntries(loaded, listParams, { items, nextOffset });
   }
   if (offset === null) {
-    // The entries stay, and so does their `nextOffset`. Restore `isEndOfList`, which a failed refresh resets.
+    // Keep the entries and their `nextOffset`. Restore `isEndOfList`, which a failed refresh resets.
     const isEndOfList = currentOffset === null;
     return updateList(loaded, listParams, { pendingFirstPage: { items, nextOffset }, isEndOfList });
   }
@@ -114,8 +120,8 @@ function removeEntries(lists: Lists, { listParams, ids }: RemovedEntries) {
   return updateList(lists, listParams, { listItemInfos: remaining, hasRemovedEntries: true });
 }
 
-/** A refresh of a personal list reloads all of its entries, so keep only the first ones after it unmounts. */
-function handleUnmount(lists: Lists, { listParams }: { listParams: ListParams }) {
+/** Truncates a personal list after it unmounts, because a refresh would reload all of its entries. */
+function truncateUnmountedList(lists: Lists, { listParams }: { listParams: ListParams }) {
   const { isPrefetched, listItemInfos } = getList(lists, listParams);
   const isLong =
     getListKind(listParams.listType).isPersonal && listItemInfos.length > MAX_KEPT_ENTRIES;
@@ -129,8 +135,11 @@ function handleUnmount(lists: Lists, { listParams }: { listParams: ListParams })
     : lists;
 }
 
-/** Keeps the entries. A personal list may have changed on the server, so a failed refresh invalidates `nextOffset`. */
-function handleFailure(
+/**
+ * Stores the error and keeps the entries. A personal list may have changed on the server, so a failed refresh
+ * invalidates its `nextOffset`.
+ */
+function storeFailure(
   lists: Lists,
   { listParams, error }: { listParams: ListParams; error: string },
 ) {
@@ -153,7 +162,7 @@ export const CommonList = defineSlice(
     afterLogout: (lists) => lists.deleteAll(getKeysByTrait('isPersonal')),
   },
   (on) => ({
-    /** Use `getItemsAction` instead: some lists can't be requested. */
+    /** Create this action with `getItemsAction`, which returns null if the list can't be requested. */
     listRequest: on(
       (listParams: ListParams, offset: Offset, isPrefetched = false) => ({
         listParams,
@@ -183,7 +192,7 @@ export const CommonList = defineSlice(
     ),
     commonListFailure: on(
       (listParams: ListParams, error: string) => ({ listParams, error }),
-      handleFailure,
+      storeFailure,
     ),
     setRefreshDeferred: on(
       (listParams: ListParams, isRefreshDeferred: boolean): RefreshDeferral => ({
@@ -192,13 +201,13 @@ export const CommonList = defineSlice(
       }),
       setRefreshDeferred,
     ),
-    /** For entries that the user has removed. Dispatch it when the server has confirmed that. */
+    /** Removes entries from the list. Dispatch it when the server has confirmed that the user has removed them. */
     removeEntries: on(
       (listParams: ListParams, ids: readonly string[]): RemovedEntries => ({ listParams, ids }),
       removeEntries,
     ),
     /** Dispatched when a list unmounts. The next mount requests a new first page. */
-    listUnmounted: on((listParams: ListParams) => ({ listParams }), handleUnmount),
+    listUnmounted: on((listParams: ListParams) => ({ listParams }), truncateUnmountedList),
     clearList: on(
       (listParams: ListParams) => ({ listParams }),
       (lists, { listParams }) => lists.delete(getListKey(listParams)),
@@ -208,14 +217,14 @@ export const CommonList = defineSlice(
 
 export const { Actions: CommonListActions } = CommonList;
 
-/** Keys of all lists whose kind has the trait. */
+/** Returns the keys of all lists whose kind has this trait. */
 const getKeysByTrait = (trait: 'isPersisted' | 'isPersonal') =>
   listKinds
     .names()
     .filter((listType) => getListKind(listType)[trait])
     .map((listType) => getListKey({ listType }));
 
-/** The first entries of each persisted list. The next app launch shows them until a new page has loaded. */
+/** Returns the first entries of each persisted list. The next app launch shows them until a new page has loaded. */
 function getPersistedLists(lists: Lists): Lists {
   const keys = getKeysByTrait('isPersisted');
   return lists
@@ -238,7 +247,7 @@ function parseStoredEntry(entry: unknown): ListEntry {
   return { type, id, data: parse(data) } as ListEntry;
 }
 
-/** Skips corrupt entries. */
+/** Parses the lists that are stored on the device. Skips corrupt entries. */
 function parsePersistedLists(lists: Lists): Lists {
   return lists
     .map(({ listItemInfos }) =>

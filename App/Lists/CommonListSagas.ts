@@ -28,8 +28,8 @@ function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): Sa
   const startOffset = list.hasRemovedEntries ? null : offset;
   const knownEntries = startOffset === null ? [] : list.listItemInfos;
   const count = list.listItemInfos.length;
-  // Reload as many entries of a personal list as it has now, so the scroll position stays valid. A next page needs at
-  // least one more.
+  // Reload as many entries of a personal list as it has now, to keep the scroll position. To get its next page, load
+  // at least one more entry.
   const minCount = isPersonal && startOffset === null ? count + (offset === null ? 0 : 1) : 0;
 
   // Ignore the response if the list was cleared or replaced in the meantime.
@@ -60,7 +60,7 @@ function* loadPage(
   return parseResponse(yield* request, parsePage);
 }
 
-/** Up to this many empty pages in a row are skipped. After more of them the list ends. */
+/** The maximum number of empty pages in a row. After more of them, the list counts as complete. */
 const MAX_EMPTY_PAGES = 3;
 
 /** Loads pages until there are new entries, at least `minCount` of them. Entries in `knownEntries` are not new. */

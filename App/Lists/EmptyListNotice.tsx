@@ -5,7 +5,7 @@ import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** A centred icon and text for a list without entries. */
+/** A centered icon and text for a list without entries. */
 export function EmptyListNotice({ text }: { text: PlainTextKey }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);

@@ -1,6 +1,6 @@
 import { Tracker } from '@/Analytics/Tracker';
 import { ListType } from '@/News';
-import { sampleEntries } from '@/News/sampleEntries';
+import { createSampleEntries } from '@/News/sampleEntries';
 import '@/Bookmarks/feature';
 import { handleVxGuestData } from '@/News';
 import { vxGuestRow } from './rows/vxGuestRow';
@@ -10,7 +10,7 @@ import { getListKind } from './listKinds';
 
 const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
 const { BOOKMARK_ARTICLE, CATEGORY_ARTICLE, HOT_ARTICLE, ISSUE, RECOMMEND } = ListType;
-const visibleRows = sampleEntries(7)
+const visibleRows = createSampleEntries(7)
   .slice(-1)
   .map((entry) => ({ entry, index: 3 }));
 const post = handleVxGuestData({ id: 5, title: '末班车' });

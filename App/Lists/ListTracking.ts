@@ -35,7 +35,7 @@ export type TapEvent = { action: string; fields: object };
 type Options = {
   trackingConfig?: ListTrackingConfig;
   categoryName?: string;
-  /** Send a Reach event each time an entry becomes visible. By default, it is sent once until `reset`. */
+  /** If true, a Reach event is sent each time an entry becomes visible. By default, it is sent once until `reset`. */
   isPlain?: boolean;
   getBucketId: () => string;
 };
@@ -65,7 +65,7 @@ export function createListTracking({
     reset() {
       reachedIds = new Set();
     },
-    /** Expects the visible rows from top to bottom. */
+    /** Sends Reach events for entries that become visible. Expects the visible rows from top to bottom. */
     reach(visibleRows: readonly { entry: ListRow; index: number }[]) {
       const [first] = visibleRows;
       if (first?.entry.type === ListItemType.HOT_COMMENT) {
@@ -118,7 +118,7 @@ export function createListTracking({
       const payload = {
         accountId,
         ...ids,
-        // The issue list is not a channel.
+        // The issue list is not a channel, so its events have no channel name.
         ...(idField !== 'issueId' && { channelName: tapChannelName() }),
         itemPosition: position,
       };
@@ -127,7 +127,7 @@ export function createListTracking({
   };
 }
 
-/** Call it when the user starts a video in a list. */
+/** Tracks that the user has started a video in a list. */
 export function trackPlayerTap({ type, videoId }: Pick<Video, 'type' | 'videoId'>) {
   if (!videoId) return;
   Tracker.trackEvent(EVT_CATEGORY.PLAYER, EVT_ACTION.TAP_PLAYER, {
@@ -136,7 +136,10 @@ export function trackPlayerTap({ type, videoId }: Pick<Video, 'type' | 'videoId'
   });
 }
 
-/** Null for ads, carousels and entries without a tracked id, which send no Reach event. */
+/**
+ * Returns the id for the Reach event, or null for rows without such an event: ads, carousels and entries without a
+ * tracked id.
+ */
 function getReachedId(entry: ListRow): string | null {
   if (!isListEntry(entry)) return null;
   const ids = rowKinds.get(entry.type)?.getTrackedIds?.(entry);

@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react';
 import { ListType } from '@/News';
-import { sampleEntries } from '@/News/sampleEntries';
+import { createSampleEntries } from '@/News/sampleEntries';
 import { useDispatch } from '@/Store/hooks';
 import { CommonListActions } from './CommonListRedux';
 import { NewsList } from './NewsList';
@@ -10,7 +10,7 @@ export function SampleList() {
   const dispatch = useDispatch();
   useLayoutEffect(() => {
     const params = { listType: ListType.ISSUE };
-    dispatch(CommonListActions.categoryListSuccess(params, sampleEntries(500), null, null));
+    dispatch(CommonListActions.categoryListSuccess(params, createSampleEntries(500), null, null));
   }, [dispatch]);
   return <NewsList listType={ListType.ISSUE} isActive={false} />;
 }

@@ -46,8 +46,8 @@ const adConfigWithFirstAd = AppActions.loadAdConfigSuccess({
 });
 
 /**
- * Returns the requested one of a feed's three pages. `newer` is the number of articles that were added at the top;
- * their ids are negative.
+ * Returns the requested page of a feed that has three pages. `newer` is the number of articles that were added at the
+ * top; their ids are negative.
  */
 function createPage(edition: string, { query }: { query: Record<string, string> }, newer = 0) {
   const offset = Number(query.offset ?? 0);
@@ -64,7 +64,7 @@ const serve = (edition: string) => {
     return { body: createPage(edition, request) };
   };
 };
-/** Requests fail, although the device still reports a connection. */
+/** Lets all requests fail, although the device still reports a connection. */
 const loseConnection = () => {
   server.respond = () => Promise.reject(new Error('connection lost'));
 };
@@ -404,7 +404,7 @@ test('Reach events are sent again on returning to a channel, but not on closing 
   expect(reached()).toBe(3);
   await scrollToRows(20, 22);
   expect(reached()).toBe(3);
-  // The list returns to its top, where these rows are not visible.
+  // The list scrolls back to the top, where these rows are not visible.
   await visitScreen(BottomTabRoutes.Home);
   expect(reached()).toBe(0);
 });
@@ -424,7 +424,7 @@ test('in random sequences of events, visible rows never change below the top, an
       await responseGate.promise;
       if (network === 'offline') throw new Error('connection lost');
       if (network === 'rejects') return { status: 500 };
-      // Sometimes pages are empty, although more pages follow.
+      // The server sometimes returns an empty page, although more pages follow.
       emptyPages = random(4) === 0 && emptyPages < 3 ? emptyPages + 1 : 0;
       if (emptyPages > 0) return { body: { items: [], nextOffset: request.query.offset ?? 0 } };
       return { body: createPage('第', request, newer) };
@@ -493,7 +493,7 @@ test('in random sequences of events, visible rows never change below the top, an
     }
     network = 'online';
     releaseResponses();
-    // The delay between automatic retries grows.
+    // Wait long enough for an automatic retry, as the delay between retries grows.
     await advanceTime(1_200_000);
     for (let pages = 0; pages < 4; pages++) {
       // Rejected requests are retried when the user reaches the end again.
@@ -507,5 +507,5 @@ test('in random sequences of events, visible rows never change below the top, an
     expect(entries()[0]?.id).toBe(`第${-newer}`);
     await screen.unmount();
   }
-  // It takes a few seconds, but much longer on a busy machine.
+  // The test takes a few seconds, but much longer on a busy machine.
 }, 180_000);

@@ -40,7 +40,7 @@ type Props = ListParams & {
   ref?: Ref<NewsListHandle>;
   /** Name of the channel in analytics events. */
   categoryName?: string;
-  /** The list's screen or tab is focused. */
+  /** Whether the list's screen or tab is focused. */
   isActive: boolean;
   /** `cards` (default) begin with the image, `plain` items with the title. */
   layout?: ListContext['layout'];
@@ -52,7 +52,7 @@ type Props = ListParams & {
   emptyNotice?: ReactElement;
   /** Position of the refresh spinner, for lists whose top edge is covered. */
   progressViewOffset?: number;
-  /** For bars that hide while the user scrolls. */
+  /** Props of the underlying list, for example to hide a bar while the user scrolls. */
   scrollProps?: Partial<ListProps<ListRow>>;
 };
 
@@ -113,8 +113,8 @@ export const NewsList = memo(function NewsList({
       scrollToTopAndRefresh: () => {
         // Keep the scroll position while an article covers the list.
         if (!isActive) return;
-        // Without animation: during a long scroll, the new first page would replace the entries while its end is
-        // visible, and the next page would be requested.
+        // Don't animate the scrolling. Otherwise the new first page could arrive while the end of the list is still
+        // visible, which would request the next page.
         scrollToTop(false);
         refresh();
       },
@@ -124,14 +124,14 @@ export const NewsList = memo(function NewsList({
 
   const [visibility] = useState(createVisibilityTracker);
   useEffect(() => visibility.setVisible(isActive), [visibility, isActive]);
-  /** Their Reach events are sent when the list becomes active. */
+  /** The visible rows whose Reach events are sent when the list becomes active. */
   const pendingRowsRef = useRef<Parameters<typeof tracking.reach>[0]>([]);
-  /** An ad or a carousel can be above the first entry. */
+  /** Not always 0, as an ad or a carousel can be above the first entry. */
   const firstEntryIndex = entries.findIndex(isListEntry);
   const reach = (visibleRows: typeof pendingRowsRef.current) => {
     tracking.reach(visibleRows);
-    // Returning to the list reloads it. If it was at the top, the visible rows don't change and no callback trackingConfig
-    // them again, so remember them.
+    // When the user returns to the list, it reloads and its rows are tracked again. If the list was at the top, its
+    // visible rows don't change and `onViewableItemsChanged` isn't called, so remember them.
     const isAtTop = visibleRows.some(({ index }) => index === firstEntryIndex);
     pendingRowsRef.current = isAtTop ? visibleRows.filter(({ entry }) => isListEntry(entry)) : [];
   };
@@ -225,16 +225,18 @@ const keepScrollPosition = {
       : Metrics.vxHeaderHeight,
 };
 
-/** Selects `fetching` itself, so that the list doesn't re-render when it changes. */
+/**
+ * The spinner below the entries. A separate component, so that the list doesn't re-render when `fetching` changes.
+ */
 function NextPageFooter({ params }: { params: ListParams }) {
   const isLoading = useSelector((state) => getListFromState(state, params).fetching);
   return <ListLoadingFooter isLoading={isLoading} />;
 }
 
-/** Nothing is loading, and there is nothing left to load. */
+/** Returns true if nothing is loading and there is nothing left to load. */
 function useIsFinished(params: ListParams): boolean {
   const canRequest = useMemo(() => getItemsAction(params, null) !== null, [params]);
-  // Guests have no entries in personal lists.
+  // Personal lists are not requested for guests.
   const isUnavailable = useSelector(
     ({ auth }) => getListKind(params.listType).isPersonal && !hasSsoSession(auth),
   );
@@ -250,5 +252,5 @@ function useStableParams(params: ListParams): ListParams {
   return useMemo(() => JSON.parse(json), [json]);
 }
 
-// Lets the empty notice centre itself.
+// Fills the screen, so that the notice is centered.
 const styles = StyleSheet.create({ empty: { flexGrow: 1 } });

@@ -15,7 +15,7 @@ export type Carousel = {
   resetImpressions?: () => void;
 };
 
-/** In display order, for carousels with the same position. */
+/** All kinds of carousels. If several have the same position in the list, they are displayed in this order. */
 export const carouselKinds = ['promotionEntrance', 'hotComment', 'hotSpot'] as const;
 export type CarouselKind = (typeof carouselKinds)[number];
 

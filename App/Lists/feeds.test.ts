@@ -9,7 +9,7 @@ import {
 } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { ListType } from '@/News';
-import { sampleEntries } from '@/News/sampleEntries';
+import { createSampleEntries } from '@/News/sampleEntries';
 import { storage } from '@/Platform/Storage/storage';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { listKinds, toNumberedPage } from './listKinds';
@@ -178,7 +178,7 @@ test('signing out deletes the personal lists and keeps the others', async () => 
   const { dispatch, ids } = await start();
   const personal: ListParams = { listType: 'personal' };
   const fill = (params: ListParams) =>
-    dispatch(CommonListActions.categoryListSuccess(params, sampleEntries(1), null, null));
+    dispatch(CommonListActions.categoryListSuccess(params, createSampleEntries(1), null, null));
   for (const type of ['AUTH_LOGOUT', 'LOGOUT_SUCCESS']) {
     fill(personal);
     fill(china);

@@ -9,18 +9,18 @@ import type { ListTrackingConfig } from './ListTracking';
 
 export type { ListParams };
 
-/** The `nextOffset` of the previous page, or null for the first page. */
+/** Selects the page to request: the `nextOffset` of the previous page, or null for the first page. */
 export type Offset = string | null;
 
 /** `nextOffset` is null on the last page. */
 export type ListPage = { items: readonly ListEntry[]; nextOffset: Offset };
 
-/** For APIs that number their pages from 1: the offset is the page number. */
+/** Creates a page for APIs that number their pages from 1. The offset is the page number. */
 export const toNumberedPage = (
   items: readonly ListEntry[],
-  current: number,
-  total: number,
-): ListPage => ({ items, nextOffset: current < total ? String(current + 1) : null });
+  pageNumber: number,
+  pageCount: number,
+): ListPage => ({ items, nextOffset: pageNumber < pageCount ? String(pageNumber + 1) : null });
 
 /** Defines a kind of list. */
 export type ListKind = {
@@ -32,7 +32,7 @@ export type ListKind = {
   parsePage?: Parser<ListPage>;
   /** Key of the list's slots in the ad configuration. Default: `LIST_DEFAULT`. Null: the list has no ads. */
   getAdConfigKey?: ((params: ListParams) => keyof AdConfig) | null;
-  /** Default: the category of channel lists, without Reach events. */
+  /** Names in analytics events. By default, the list has the category of channel lists and sends no Reach events. */
   trackingConfig?: ListTrackingConfig;
   /** Shown until the first entries have loaded. */
   skeleton?: readonly { type: string }[];
@@ -43,7 +43,7 @@ export type ListKind = {
    * entries, as changes shift the server's offsets.
    */
   isPersonal?: boolean;
-  /** Only the recommendations have carousels. */
+  /** Whether the list contains carousels. Only the recommendations do. */
   hasCarousels?: boolean;
 };
 

@@ -36,7 +36,7 @@ export const getRowKeys = (entries: readonly ListRow[]): readonly string[] =>
 
 const noSlots: readonly AdSlot[] = [];
 
-/** Falls back to `LIST_DEFAULT` if the ad configuration has no slots for the list. */
+/** Returns the ad slots of a list. Falls back to `LIST_DEFAULT` if the ad configuration has no slots for the list. */
 export function getAdSlots(adConfig: AdConfig, params: ListParams): readonly AdSlot[] {
   const { getAdConfigKey: ads = () => 'LIST_DEFAULT' } = getListKind(params.listType);
   if (!ads) return noSlots;

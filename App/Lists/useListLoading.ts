@@ -15,12 +15,13 @@ import type { ListRow } from './listRows';
  * The entries must not change while the user reads. So a new first page is stored in `pendingFirstPage` and replaces
  * the entries only when the list is at the top. Until then, next pages continue the shown entries.
  *
- * - Refreshes are deferred (`isRefreshDeferred`) while the user is below the top, or an article covers the list. In a
- *   personal list they never are, as a refresh reloads all of its entries. Entries of an earlier session have no next
- *   page, so only an article defers their refresh.
+ * - Refreshes are deferred (`isRefreshDeferred`) while the user is below the top, or an article covers the list.
+ *   Refreshes of personal lists are never deferred, because they reload all entries. Entries of an earlier session have
+ *   no next page, so their refresh is only deferred while an article covers the list.
  * - A list is stale after the user has opened another tab or channel, after a long time in the background and after a
  *   language change. It reloads when it is active again.
- * - A refresh is due (`isRefreshDue`) if it failed and the user scrolled on. It is retried at the top.
+ * - A refresh is due (`isRefreshDue`) if it failed and the user scrolled on. It is retried when the list is at
+ *   the top.
  *
  * Two tabs can show the same list, so state that both need is in the store.
  */
@@ -34,13 +35,13 @@ const PRELOAD_DISTANCE = 20;
 type Options = {
   params: ListParams;
   entries: readonly ListRow[];
-  /** The list's screen or tab is focused. */
+  /** Whether the list's screen or tab is focused. */
   isActive: boolean;
   listRef: RefObject<FlatListInstance | null>;
   tracking: ListTracking;
 };
 
-/** Requests the pages of a list, but no new ones while it is inactive. */
+/** Requests and refreshes the pages of a list. While the list is inactive, no new pages are requested. */
 export function useListLoading({ params, entries, isActive, listRef, tracking }: Options) {
   const dispatch = useDispatch();
   const { getState } = useStore();
@@ -76,7 +77,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
     },
     [dispatch, getState, params],
   );
-  /** Call it only while the list is active. */
+  /** Defers refreshes while the user is below the top of the list. Call it only while the list is active. */
   const updateDeferral = useCallback(() => {
     const { source, isRefreshDue } = getListFromState(getState(), params);
     const isRefreshDeferred = !isAtTopRef.current && source === 'API';
@@ -96,7 +97,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
     if (getListKind(params.listType).hasCarousels) resetCarouselImpressions();
     requestPage(null);
   }, [params, requestPage, tracking]);
-  /** Reloads the list from the top. Shows a deferred first page immediately, as some lists can't be requested. */
+  /** Scrolls to the top and reloads the list. If a deferred first page has loaded, it is shown immediately. */
   const restart = useCallback(() => {
     scrollToTop(false);
     setRefreshDeferred(false);
@@ -148,7 +149,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
   }, [isActive, entries, pendingFirstPage]);
   const updateLastVisibleRow = (position: number) => {
     const lastIndex = entries.length - 1;
-    // Reaching the end retries a failed page.
+    // If the next page failed to load, retry when the user reaches the end.
     const hasReachedEnd = position === lastIndex && lastVisibleIndexRef.current !== lastIndex;
     lastVisibleIndexRef.current = position;
     loadNextPage(hasReachedEnd);
@@ -157,7 +158,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
     scrollOffsetRef.current = offset;
     // After a small scroll, up to the header's height, the list still counts as at the top.
     isAtTopRef.current = offset <= (isAtTopRef.current ? Metrics.vxHeaderHeight : 0);
-    // A deferred first page may replace the entries now. It has fewer rows, so the old index would be too high.
+    // A deferred first page may replace the entries now. It has fewer rows, so reset the index.
     if (isAtTopRef.current) lastVisibleIndexRef.current = 0;
     if (isActive) updateDeferral();
   };
@@ -169,7 +170,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
     else loadFirstPage();
   };
 
-  /** Retries the last request after a connection error. No analytics events, as the user did nothing. */
+  /** Retries the last request after a connection error. Sends no analytics events, because the user did nothing. */
   const retryAutomatically = () => {
     request(getListFromState(getState(), params).requestedOffset);
   };
@@ -181,7 +182,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
       isStaleRef.current = true;
       return;
     }
-    // Reload even if a request is running: its response may be from before the app was in the background.
+    // Reload even if a request is running: its response may be from before the app moved to the background.
     restart();
     refresh();
   });
@@ -191,7 +192,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
   const language = useSelector((state) => state.language.current);
   const lastLanguageRef = useRef(language);
   useEffect(() => {
-    // Signing out deletes personal lists.
+    // Signing out deletes personal lists, so load them again.
     const isDeleted = !getState().commonList.has(getListKey(params));
     if (isDeleted || lastLanguageRef.current !== language) isStaleRef.current = true;
     lastLanguageRef.current = language;
@@ -203,7 +204,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
       const { currentRouteName } = getState().navigation;
       const isCoveredByArticle = !currentRouteName || !isBottomTabRoute(currentRouteName);
       if (!isCoveredByArticle) isStaleRef.current = true;
-      // Without an article above, another tab may show the same list and needs its refreshes.
+      // If no article covers the list, another tab may show the same list and needs its refreshes.
       setRefreshDeferred(isCoveredByArticle);
     };
   }, [isActive, getState, setRefreshDeferred]);

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { combineReducers, createStore } from 'redux';
 import { App, AppActions } from '@/Backend/AppRedux';
 import { ListType } from '@/News';
-import { sampleEntries } from '@/News/sampleEntries';
+import { createSampleEntries } from '@/News/sampleEntries';
 import '@/PhotoStory/feature';
 import './feature';
 import { CommonList, CommonListActions } from './CommonListRedux';
@@ -46,7 +46,7 @@ async function show(params: ListParams, count: number) {
       hotSpot: { isEnabled: true, position: 6 },
     }),
   );
-  dispatch(CommonListActions.categoryListSuccess(params, sampleEntries(count), null, null));
+  dispatch(CommonListActions.categoryListSuccess(params, createSampleEntries(count), null, null));
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>{children}</Provider>
   );

@@ -12,8 +12,8 @@ export function createVisibilityTracker() {
   };
   return {
     /**
-     * Expects the visible indexes from top to bottom. Of three or more, the first and the last are `edge`, the others
-     * `centre`.
+     * Updates the visible rows. Expects their indexes from top to bottom. If there are three or more, the first and
+     * the last row get the position `edge`, the others `centre`.
      */
     update(indexes: readonly number[]) {
       const hasEdges = indexes.length >= 3;
@@ -25,7 +25,7 @@ export function createVisibilityTracker() {
       );
       notify();
     },
-    /** While another screen covers the list, none of its rows is visible. */
+    /** Call it with false while another screen covers the list: then none of its rows counts as visible. */
     setVisible(isVisible: boolean) {
       isListVisible = isVisible;
       notify();

@@ -3,7 +3,7 @@ import { getSizedImageUrl, type Media } from '@/Components/Images/MediaHelpers';
 import { parseMedia } from '@/Components/Images/parseMedia';
 
 const parseTag = fields({ tagName: text, tagId: optional(id, '') });
-/** Null instead of an empty string, so that the article's image is shown instead. */
+/** Returns null for an empty URL, so that the article's image is shown instead. */
 const parseImageUrl = optional(id, null);
 const parseThumbnails = optional(
   fields({ defaultQuality: parseImageUrl, highQuality: parseImageUrl }),
@@ -21,7 +21,7 @@ const parseVideoFields = fields({
 /** A video in a list or an article. */
 export type Video = Parser.Output<typeof parseVideoFields>;
 
-/** Null if the image has no URL, so that the main image is shown instead. */
+/** Returns null if the image has no URL, so that the main image is shown instead. */
 const parseOriginalImage: Parser<Media | null> = (value) => {
   const image = parseMedia(value);
   return getSizedImageUrl(image, 'small') ? image : null;
@@ -49,10 +49,10 @@ const parseSummary = fields({
 export const parseVideo: Parser<Video> = parseVideoFields;
 
 const channel = { videoChannelId: optional(id, '') };
-/** Feeds have this field in `video`, the article API beside it. */
+/** In feeds, this field is inside `video`. In the article API, it is next to `video`. */
 const parseVideoChannel = fields({ ...channel, video: optional(fields(channel), null) });
 
-/** The fields of an article that lists need. */
+/** An article without its text, as lists need it. */
 export type Article = Parser.Output<typeof parseSummary> & {
   /** Channel of the article's videos, sent with the requests for preroll ads. */
   videoChannelId: string;

@@ -40,6 +40,6 @@ export const getVxGuestShareInfo = ({ url, title }: VxGuest) => ({
   footer: '',
 });
 
-/** The avatar in lists of bloggers. iOS can't load URLs without a host. */
+/** Returns the URL of a blogger's avatar. Empty if it has no host, as iOS can't load such URLs. */
 export const getVxguestUserImgUrl = (url: string) =>
   os === 'ios' && !url.includes('http') ? '' : url;

@@ -12,8 +12,8 @@ const modes = ['big_image', 'small_image', 'three_images', 'small_image', 'small
 
 const pick = <Item>(items: readonly Item[], at: number) => items[at % items.length] as Item;
 
-/** Sample articles with different display modes, always in the same order. */
-export const sampleEntries = (count: number): ArticleEntry[] =>
+/** Creates sample articles with different display modes, always in the same order. */
+export const createSampleEntries = (count: number): ArticleEntry[] =>
   Array.from({ length: count }, (_, at) => {
     const image = { cdnUrl: `/media/${pick(scenes, at)}/${at}.webp` };
     const id = String(at + 1);

@@ -7,13 +7,13 @@ import { useScreen } from '@/Navigation/useNavigation';
 type Props = {
   threadId: string;
   visibility: VisibilityTracker;
-  /** Returns a function that cancels the scrolling. */
+  /** Scrolls to the comments. Returns a function that cancels the scrolling. */
   showComments: () => () => void;
 };
 
 /**
- * The effects that depend on the page's focus. A separate component, so that the text doesn't re-render
- * with it.
+ * Runs the effects that depend on whether the page is focused. A separate component, so that the text
+ * doesn't re-render when the focus changes.
  */
 export function PageFocusEffects({ threadId, visibility, showComments }: Props) {
   const isFocused = useIsPageFocused();

@@ -25,7 +25,7 @@ export type ReadingTracking = {
   backToListing: () => void;
 };
 
-/** For pages without tracking. */
+/** Callbacks that do nothing, for pages without tracking. */
 export const noTracking: ReadingTracking = {
   link() {},
   reach() {},
@@ -40,7 +40,7 @@ type Props = {
   /** Custom parameters for the ads and events of the page's videos. Must be a stable object. */
   videoParams?: CustomParams;
   rows: readonly TextRow[];
-  /** Tells the rows whether they are visible. */
+  /** Notifies the rows when they become visible or hidden. */
   visibility: VisibilityTracker;
   reports: ReadingTracking;
   onRefresh: () => void;
@@ -48,7 +48,7 @@ type Props = {
   openImage?: (mediaId: string) => void;
   /** Called when the visible rows change. `lastVisible` is the index of the last visible row. */
   onVisibleRowsChange?: (lastVisible: number, rows: readonly TextRow[]) => void;
-  /** Overlays the text. */
+  /** Rendered on top of the text. */
   children?: ReactNode;
 };
 

@@ -10,7 +10,7 @@ export type CachedText<Detail> = {
   error: string | null;
 };
 
-/** In milliseconds. Older texts may have been corrected on the server. */
+/** In milliseconds. Older texts are refetched, because they may have been corrected on the server. */
 const MAX_AGE = 5 * 60_000;
 
 /**
@@ -23,10 +23,16 @@ export const isStale = ({ loadedAt = 0 }: Pick<CachedText<unknown>, 'loadedAt'> 
 type Texts<Text> = OrderedMap<string, Text>;
 type ArticlePayload<Fields = object> = Fields & { articleId: string };
 
-/** The maximum number of complete texts of each type. Lists store their own summaries. */
+/**
+ * The maximum number of complete texts in the cache, per type of text. Lists are not affected, as they
+ * store their own summaries.
+ */
 const MAX_TEXTS = 15;
 
-/** Reducers for texts in the store, by article id. `initialText` is the state before the first request. */
+/**
+ * Creates the reducers for texts in the store, keyed by article id. `initialText` is the state before the
+ * first request.
+ */
 export const createTextCache = <Text extends CachedText<unknown>>(initialText: Text) => ({
   request: (texts: Texts<Text>, { articleId }: ArticlePayload) =>
     texts.update(articleId, initialText, (text) => ({ ...text, fetching: true, error: null })),

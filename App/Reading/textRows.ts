@@ -2,22 +2,22 @@ import { cloneElement, type ReactElement } from 'react';
 import { makeUniqueKeys } from '@/Components/makeUniqueKeys';
 
 /*
- * A long text consists of sections, from top to bottom. Each section returns its rows for a page, if there
- * are any.
+ * The rows of a long text. The text consists of sections, which are rendered from top to bottom. A section
+ * without content has no rows.
  */
 
-/** `index` is the position in the section. */
+/** A row of a text. `index` is its position in the section. */
 export type TextRow = { section: string; index: number; element: ReactElement };
 
 export const getRowKey = ({ section, index, element }: TextRow) =>
   `${section}-${element.key ?? index}`;
 
-/** `row` is the number of rows above the section. */
+/** Returns the rows of a section. `row` is the number of rows above the section. */
 export type Section<Page> = (page: Page, row: number) => RowElement | readonly RowElement[];
 type RowElement = ReactElement | false | null;
 
 /**
- * A section with one row per item. The keys depend on the content, so a row stays the same when a
+ * Creates a section with one row per item. The keys depend on the content, so a row stays the same when a
  * correction inserts other rows above it.
  */
 export const oneRowPerItem =
@@ -34,7 +34,10 @@ export const oneRowPerItem =
     });
   };
 
-/** Cached, because the rows are rebuilt with each new comment and long texts take time. */
+/**
+ * Caches the content keys, because creating them is slow for long texts and all rows are rebuilt with each
+ * new comment.
+ */
 const contentKeys = new WeakMap<object, string>();
 
 /** Returns a short key made from the JSON of an item. */
@@ -50,7 +53,10 @@ function getContentKey(entry: object | null) {
 
 type Part = { media_id?: string; videoId?: string } | null | undefined;
 
-/** The URLs of images, videos and embedded pages can change with each response, so use the ids. */
+/**
+ * Replacer for `JSON.stringify`. The URLs of images, videos and embedded pages can change with each
+ * response, so the key contains their ids instead.
+ */
 const ignoreUrls = (field: string, part: Part) =>
   field === 'htmlString' ? undefined : (part?.videoId ?? part?.media_id ?? part);
 

@@ -38,7 +38,7 @@ const wait = () => act(() => jest.advanceTimersByTimeAsync(500));
 const findByProp = (name: string) =>
   screen.root?.parent?.queryAll(({ props }) => props[name]) ?? [];
 
-/** Gives all rows this height and reports it to the list. */
+/** Simulates the layout event that reports this height for each row. */
 async function setRowHeight(height: number) {
   for (const [at, cell] of findByProp('onFocusCapture').entries()) {
     const layout = { x: 0, y: at * height, width: 360, height };

@@ -16,10 +16,10 @@ type Options = {
   visibility: VisibilityTracker;
 };
 
-/** Scrolls to the comments on request, as soon as they have loaded. */
+/** Returns `showComments`, which scrolls to the comments as soon as they have loaded. */
 export function useScrollToComments({ list, rows, visibility }: Options) {
   const [isRequested, setIsRequested] = useState(false);
-  /** Returns a function that cancels the scrolling. */
+  /** Starts the scrolling. Returns a function that cancels it. */
   const showComments = useCallback(() => {
     setIsRequested(true);
     return () => setIsRequested(false);
@@ -41,7 +41,7 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
   useEffect(() => {
     if (!isScrolling) return;
     hasLayoutChanged.current = true;
-    // Wait until the rows above have rendered and the keyboard is open.
+    // Scroll with a delay, so that the rows above can render and the keyboard can open first.
     const timer = setInterval(() => {
       if (!hasLayoutChanged.current) return setIsRequested(false);
       hasLayoutChanged.current = false;
@@ -52,14 +52,14 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
   }, [isScrolling, firstComment, list]);
   const cancel = () => setIsRequested(false);
   const scrollProps = {
-    // With fewer rows below it, the first comment can't reach the top.
+    // Also render the rows below the first comment, otherwise it can't scroll to the top.
     initialNumToRender: firstComment + 10,
     onContentSizeChange: markLayoutChanged,
     // The rows have not been measured yet, so try again.
     onScrollToIndexFailed: markLayoutChanged,
     // Stop when the user scrolls.
     onScrollBeginDrag: cancel,
-    // Browsers don't emit drag events.
+    // Browsers don't emit drag events, so also handle touches and the mouse wheel.
     onTouchMove: cancel,
     onWheel: cancel,
   };

@@ -9,30 +9,31 @@ export function useStableRows(rows: readonly TextRow[]) {
   const [isHeaderHidden, setIsHeaderHidden] = useState(false);
   const lastRows = useRef(rows);
   const stableRows = useMemo(
-    () => (isHeaderHidden ? keepText(lastRows.current, rows) : rows),
+    () => (isHeaderHidden ? keepPreviousText(lastRows.current, rows) : rows),
     [isHeaderHidden, rows],
   );
   useLayoutEffect(() => {
     lastRows.current = stableRows;
   }, [stableRows]);
-  /** Receives the indexes of the visible rows. There are none while the page is hidden. */
+  /** Expects the indexes of the visible rows. The array is empty while the page is hidden. */
   const onVisibleRowsChange = ([firstVisible]: readonly number[]) => {
     if (firstVisible !== undefined)
-      setIsHeaderHidden(stableRows.slice(0, firstVisible + 1).some(isBlock));
+      setIsHeaderHidden(stableRows.slice(0, firstVisible + 1).some(isTextBlock));
   };
   return { rows: stableRows, onVisibleRowsChange };
 }
 
 /** Keeps the old text, but updates the rows below it, for example the comments. */
-function keepText(previous: readonly TextRow[], rows: readonly TextRow[]) {
+function keepPreviousText(previous: readonly TextRow[], rows: readonly TextRow[]) {
   const hasTextChanged =
-    isComplete(previous) && isComplete(rows) && getBlockKeys(previous) !== getBlockKeys(rows);
+    hasLoadedText(previous) && hasLoadedText(rows) && getBlockKeys(previous) !== getBlockKeys(rows);
   return hasTextChanged
-    ? [...previous.slice(0, findEnd(previous)), ...rows.slice(findEnd(rows))]
+    ? [...previous.slice(0, findTextEnd(previous)), ...rows.slice(findTextEnd(rows))]
     : rows;
 }
 
-const findEnd = (rows: readonly TextRow[]) => rows.findIndex(({ section }) => section === 'end');
-const isComplete = (rows: readonly TextRow[]) => findEnd(rows) !== -1;
-const isBlock = ({ section }: TextRow) => section === 'block';
-const getBlockKeys = (rows: readonly TextRow[]) => rows.filter(isBlock).map(getRowKey).join();
+const findTextEnd = (rows: readonly TextRow[]) =>
+  rows.findIndex(({ section }) => section === 'end');
+const hasLoadedText = (rows: readonly TextRow[]) => findTextEnd(rows) !== -1;
+const isTextBlock = ({ section }: TextRow) => section === 'block';
+const getBlockKeys = (rows: readonly TextRow[]) => rows.filter(isTextBlock).map(getRowKey).join();

@@ -3,9 +3,11 @@ import { Tracker } from '@/Analytics/Tracker';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
-import { textScreenNames } from './trackText';
+import { textScreenNames } from './createTextTracking';
 
-/** Returns the tracking functions of a screen with texts. `track` creates them with `trackText()`. */
+/**
+ * Returns the tracking functions of a screen with texts. `track` creates them with `createTextTracking()`.
+ */
 export function useTextTracking<Reports>(
   track: (routeKey: string, getState: () => StoreState) => Reports,
 ): Reports {

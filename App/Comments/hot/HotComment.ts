@@ -1,7 +1,7 @@
 import { fields, flag, id, list, optional, type Parser, text } from '@/Backend/parsers';
 import { type Article, parseArticle } from '@/News';
 
-/** A user's comment that the publisher promotes. Replies send some of these fields back to the API. */
+/** Parses a user's comment that the publisher promotes. Replies send some of its fields back to the API. */
 export const parseHotComment = fields({
   comment_id: id,
   /** The parent comment, if the hot comment is a reply itself. */
@@ -12,7 +12,7 @@ export const parseHotComment = fields({
   comment_user_avatar: optional(text, ''),
   /** Whether the publisher's seal is shown. */
   comment_is_seal_available: optional(flag, false),
-  /** The article with which the ranking starts when the user taps the comment. */
+  /** A tap on the comment opens the ranking, which starts with the article with this id. */
   main_id: optional(text, ''),
   title: optional(text, ''),
   username: optional(text, ''),

@@ -8,9 +8,12 @@ import type { StoreState } from '@/Store/state';
 import { requireCommentToken } from '../CommentApi';
 import type { HotCommentTarget } from './HotCommentRedux';
 
-const inLanguage = (state: StoreState) => ({ language: languageSlot.get()(state) });
+const getLanguageParam = (state: StoreState) => ({ language: languageSlot.get()(state) });
 
-/** Hot comments use three servers. When the device is offline, requests fail at once. */
+/**
+ * A client for the three servers of hot comments. When the device is offline, requests fail immediately
+ * instead of waiting for the network.
+ */
 export const HotCommentApi = defineClient(
   {
     baseUrl: 'VX_HOT_COMMENT_API_BASE_URL',
@@ -19,10 +22,10 @@ export const HotCommentApi = defineClient(
     waitsForNetwork: false,
   },
   {
-    getHotComments: () => get('articles/hot/comment', { params: inLanguage }),
+    getHotComments: () => get('articles/hot/comment', { params: getLanguageParam }),
     getHotCommentList: (articleId: string, loadMoreKey: string | null) =>
       get('news_list_comment', {
-        params: (state) => ({ ...inLanguage(state), articleId, loadMoreKey }),
+        params: (state) => ({ ...getLanguageParam(state), articleId, loadMoreKey }),
       }),
     addHotComment: (content: string, comment: HotCommentTarget) =>
       post('api/', {

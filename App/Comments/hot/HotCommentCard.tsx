@@ -10,7 +10,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 type Props = CardProps & {
   imageUri?: string;
   width: number;
-  /** The background color. */
+  /** The theme color of the background. */
   surface: 'background' | 'foreground';
 };
 
@@ -29,7 +29,7 @@ export function HotCommentCard({
   const style = useThemeStyle(styles);
   const { Image, Text, BigImage } = ListItemPressType;
   return (
-    // Screen readers use the title inside. This frame has no label of its own.
+    // Screen readers focus the title, so this frame needs no label.
     <Pressable
       accessible={false}
       onPress={() => onPressItem?.(Text, BigImage)}
@@ -61,7 +61,7 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
   background: { backgroundColor: colors.background },
   foreground: { backgroundColor: colors.foreground },
   divider: { height: 1, marginVertical: 9, backgroundColor: colors.divider },
-  // Always two lines high, so that the footers of neighbouring cards align.
+  // Always two lines high, so that the footers of neighboring cards align.
   title: { height: 2 * listItem.titleLineHeight, marginVertical: xxsmallSpace },
   footer: { height: 30, paddingHorizontal: 0 },
 }));

@@ -14,7 +14,7 @@ import { ThemeImages } from '@/Themes/ThemeImages';
 import { createCommentRotation, ROTATION_INTERVAL } from './commentRotation';
 import type { HotCommentEntrance } from './HotComment';
 import { CARD_HEIGHT, CARD_WIDTH, HotCommentEntranceCard } from './HotCommentEntranceCard';
-import { trackCarousel } from './HotCommentTracking';
+import { createCarouselTracking } from './HotCommentTracking';
 
 /** Articles with their hot comments, as a carousel between the recommended articles. */
 export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
@@ -22,7 +22,7 @@ export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
   const isTraditional = useIsTraditionalChinese();
   const entrances = useSelector(({ hotComment }) => hotComment.promotionEntrances);
   const { getState } = useStore();
-  const tracking = useMemo(() => trackCarousel(getState), [getState]);
+  const tracking = useMemo(() => createCarouselTracking(getState), [getState]);
 
   const isReplying = useSelector(({ hotComment }) => hotComment.hotCommentAction.type !== 'idle');
   const [isInView, setIsInView] = useState(false);

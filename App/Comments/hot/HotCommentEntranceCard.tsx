@@ -12,14 +12,14 @@ import { type CommentRotation, getEntryAtStep } from './commentRotation';
 import type { HotComment, HotCommentEntrance } from './HotComment';
 import { HotCommentCard } from './HotCommentCard';
 import { HotCommentTicker } from './HotCommentTicker';
-import type { trackCarousel } from './HotCommentTracking';
+import type { createCarouselTracking } from './HotCommentTracking';
 import { useHotCommentReply } from './useHotCommentReply';
 
 type Props = {
   entrance: HotCommentEntrance;
   position: number;
   rotation: CommentRotation;
-  tracking: ReturnType<typeof trackCarousel>;
+  tracking: ReturnType<typeof createCarouselTracking>;
 };
 
 /** An article with its hot comments above it. */
@@ -46,7 +46,7 @@ export function HotCommentEntranceCard({ entrance, position, rotation, tracking 
     [articleId, tracking, startReply],
   );
   return (
-    // Users of a keyboard or screen reader open the ranking with the article card inside.
+    // Not focusable: users of a keyboard or screen reader open the ranking with the article card inside.
     <Pressable accessible={false} tabIndex={-1} onPress={openRanking} style={style.card}>
       <HotCommentTicker comments={comments} rotation={rotation} onPressReply={reply} />
       <HotCommentCard

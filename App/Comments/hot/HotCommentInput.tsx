@@ -31,12 +31,12 @@ export function HotCommentInput({ bottom }: Props) {
   const isFocused = useIsScreenFocused();
   const action = useSelector(({ hotComment }) => hotComment.hotCommentAction);
   if (!isFocused || action.type === 'idle') return null;
-  return <Bar action={action} bottom={bottom} />;
+  return <ReplyBar action={action} bottom={bottom} />;
 }
 
 type ActiveHotCommentAction = Exclude<HotCommentAction, { type: 'idle' }>;
 
-function Bar({ action, bottom }: Props & { action: ActiveHotCommentAction }) {
+function ReplyBar({ action, bottom }: Props & { action: ActiveHotCommentAction }) {
   const t = useTranslate();
   const dispatch = useDispatch();
   const keyboardHeight = useKeyboardHeight();

@@ -11,16 +11,16 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { HotCommentCard } from './HotCommentCard';
-import type { trackRanking } from './HotCommentTracking';
+import type { createRankingTracking } from './HotCommentTracking';
 import { HotCommentView } from './HotCommentView';
 import { useHotCommentReply } from './useHotCommentReply';
 
 type Props = EntryData['hotCommentList'] & {
   position: number;
-  tracking: ReturnType<typeof trackRanking>;
+  tracking: ReturnType<typeof createRankingTracking>;
 };
 
-/** An article of the ranking with its top comment. */
+/** An article in the ranking of hot comments, with its top comment. */
 export const HotCommentListItem = memo(({ article, comment, position, tracking }: Props) => {
   const style = useThemeStyle(styles);
   const { getState } = useStore();

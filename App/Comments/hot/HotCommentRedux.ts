@@ -8,7 +8,7 @@ export type HotCommentTarget = HotComment & { articleId: string };
 /** The state of the reply bar, which all screens share. */
 export type HotCommentAction =
   | { type: 'idle' }
-  /** `text`: a draft that is restored. The bar puts it into its input. */
+  /** `text`: a restored draft, which the bar puts into its input. */
   | { type: 'reply'; comment: HotCommentTarget; text?: string }
   | { type: 'pendingReply'; comment: HotCommentTarget };
 

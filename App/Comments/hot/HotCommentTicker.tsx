@@ -57,7 +57,7 @@ type RollingCommentProps = {
   children: ReactNode;
 };
 
-/** Moves from below the visible area to above it. */
+/** A comment that scrolls from below the visible area to above it. */
 function RollingComment({ itemStep, position, isNext, children }: RollingCommentProps) {
   const style = useThemeStyle(styles);
   const [translateY] = useState(() =>

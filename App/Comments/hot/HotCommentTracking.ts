@@ -9,18 +9,23 @@ import { ListItemPressType } from '@/News';
 import type { StoreState } from '@/Store/state';
 import type { HotCommentEntrance } from './HotComment';
 
-/** The order of the fields is part of the event. */
-const report = (category: string, action: string, { auth, app }: StoreState, fields: object) =>
+/** Don't reorder the fields: servers read them by position. */
+const trackHotCommentEvent = (
+  category: string,
+  action: string,
+  { auth, app }: StoreState,
+  fields: object,
+) =>
   Tracker.trackEvent(
     category,
     action,
     toGaPiwikData({ accountId: getSsoAccountId(auth), ...fields, appBucketId: app.bucketId }),
   );
 
-/** Tracks what the user does with the hot comment carousel. */
-export function trackCarousel(getState: () => StoreState) {
+/** Returns functions that send the analytics events of the hot comment carousel. */
+export function createCarouselTracking(getState: () => StoreState) {
   const send = (action: string, fields: object) =>
-    report(EVT_CATEGORY.HOT_COMMENT, action, getState(), fields);
+    trackHotCommentEvent(EVT_CATEGORY.HOT_COMMENT, action, getState(), fields);
   const onNews =
     (action: string) =>
     ({ articleId, issueId }: HotCommentEntrance, itemPosition: number) =>
@@ -45,10 +50,10 @@ export function trackCarousel(getState: () => StoreState) {
   };
 }
 
-/** Tracks what the user does with the ranking of hot comments. */
-export function trackRanking(getState: () => StoreState) {
+/** Returns functions that send the analytics events of the hot comment ranking. */
+export function createRankingTracking(getState: () => StoreState) {
   const send = (action: string, fields: object = {}) =>
-    report(EVT_CATEGORY.HOT_COMMENT_LIST, action, getState(), fields);
+    trackHotCommentEvent(EVT_CATEGORY.HOT_COMMENT_LIST, action, getState(), fields);
   return {
     tapBack: () => send(EVT_ACTION.HOT_COMMENT_LIST_TAP_BACK),
     click: (target: Parameters<OnPressItem>[0], articleId: string, itemPosition: number) =>

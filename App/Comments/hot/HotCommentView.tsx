@@ -15,7 +15,7 @@ import type { HotComment } from './HotComment';
 type Props = {
   comment: HotComment;
   onPressReply: (comment: HotComment) => void;
-  /** For views with a fixed height. The text then ignores the system's font size. */
+  /** For views with a fixed height: limits the text, which then ignores the system's font size. */
   numberOfLines?: number;
   textStyle: StyleProp<TextStyle>;
 };

@@ -6,11 +6,11 @@ export const ROTATION_INTERVAL = 3000;
 const ANIMATION_DURATION = 500;
 
 /**
- * Shows the next comment on all cards of a carousel at the same time. The carousel can render a card twice,
- * and both copies must show the same comment.
+ * Switches all cards of a carousel to their next comment at the same time. The carousel can render a card
+ * twice, and both copies must show the same comment.
  */
 export function createCommentRotation() {
-  /** An integer that is animated to the next integer. */
+  /** Increases by 1 with each comment. The change is animated. */
   const position = new Animated.Value(0);
   let step = 0;
   const listeners = new Set<() => void>();
@@ -29,7 +29,7 @@ export function createCommentRotation() {
   return {
     position,
     showNext,
-    /** The number of finished animations. */
+    /** The number of comments that have been replaced, to select the current one with `getEntryAtStep`. */
     getStep: () => step,
     subscribe(listener: () => void) {
       listeners.add(listener);
@@ -40,6 +40,6 @@ export function createCommentRotation() {
 
 export type CommentRotation = ReturnType<typeof createCommentRotation>;
 
-/** Restarts with the first entry after the last one. */
+/** Returns the entry for a step. The entry after the last one is the first. */
 export const getEntryAtStep = <Entry>(step: number, entries: readonly Entry[]): Entry | undefined =>
   entries[step % entries.length];

@@ -16,7 +16,7 @@ const parseFields = fields({
   CommentInfo: optional(list(parseHotComment), []),
 });
 
-function parseRanked(entry: unknown): ListEntry {
+function parseRankedArticle(entry: unknown): ListEntry {
   const { NewsInfo: article, CommentInfo: comments } = parseFields(entry);
   return {
     type: ListItemType.HOT_COMMENT_LIST,
@@ -26,7 +26,7 @@ function parseRanked(entry: unknown): ListEntry {
 }
 
 const parsePage = fields({
-  result: optional(list(parseRanked), []),
+  result: optional(list(parseRankedArticle), []),
   loadMoreKey: optional(text, null),
 });
 

@@ -1,11 +1,15 @@
 import { defineSlice } from '@/Store/slice';
 
-/** The latest counts from the server, by reaction ref and reaction id. */
+/**
+ * The latest total counts from the server, keyed by reaction ref (see `getReactionRef`) and reaction id.
+ */
 type State = Readonly<Record<string, Readonly<Record<string, number>>>>;
 const INITIAL_STATE: State = {};
 
-/** Totals only grow, so a late response doesn't overwrite a newer one. */
-const raiseTotal = (state: State, key: string, reactionId: string, count: number): State => {
+/**
+ * Stores a total only if it is higher than the stored one. Totals only grow, so a lower total is outdated.
+ */
+const storeHigherTotal = (state: State, key: string, reactionId: string, count: number): State => {
   const counts = state[key] ?? {};
   return { ...state, [key]: { ...counts, [reactionId]: Math.max(counts[reactionId] ?? 0, count) } };
 };
@@ -17,7 +21,7 @@ export const ReactionCounts = defineSlice(
   (on) => ({
     updateCount: on(
       (key: string, reactionId: string, count: number) => ({ key, reactionId, count }),
-      (state, { key, reactionId, count }) => raiseTotal(state, key, reactionId, count),
+      (state, { key, reactionId, count }) => storeHigherTotal(state, key, reactionId, count),
     ),
     updateCounts: on(
       (reactions: readonly ReactionTotals[]) => ({ reactions }),
@@ -25,7 +29,7 @@ export const ReactionCounts = defineSlice(
         reactions.reduce(
           (all, { key, reactions = [] }) =>
             reactions.reduce(
-              (some, { reactionId, total }) => raiseTotal(some, key, reactionId, total),
+              (some, { reactionId, total }) => storeHigherTotal(some, key, reactionId, total),
               all,
             ),
           state,

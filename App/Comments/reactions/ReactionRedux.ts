@@ -3,7 +3,7 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import { shouldPatch } from './ReactionRules';
 
-/** How often the user and how often all users gave one reaction. */
+/** `count`: how often the user gave the reaction. `totalCount`: how often all users gave it. */
 type ReactionEntry = {
   reactionId: string;
   count: number;
@@ -12,7 +12,7 @@ type ReactionEntry = {
   pendingIncrement: number;
 };
 
-/** Identifies an article or a user's post in the reactions API. */
+/** Returns the reaction ref, which identifies an article or a user's post in the reactions API. */
 export const getReactionRef = (articleId: string) => `article/${articleId}`;
 
 export type ReactionConfig = {
@@ -35,9 +35,9 @@ export type ReactionUpdate = Pick<ReactionEntry, 'reactionId'> & Partial<Reactio
 
 const ReactionsRecord = defineRecord('ReactionsStateRecord', {
   isLoadingMyReactions: false,
-  /** By reaction ref. */
+  /** Keyed by reaction ref. */
   myReactions: {} as Readonly<Record<string, readonly ReactionUpdate[]>>,
-  /** By app id. Reactions are hidden until their config has loaded. */
+  /** Keyed by app id. Reactions are hidden until their config has loaded. */
   configs: {} as Readonly<Record<string, ReactionConfig>>,
 });
 
@@ -46,8 +46,8 @@ type State = typeof INITIAL_STATE;
 
 const emptyCounts = { count: 0, totalCount: 0, pendingIncrement: 0 };
 
-/** Changes the entry of a reaction. Appends it if it doesn't exist. */
-const withEntry = (
+/** Updates the entry of a reaction. Appends the entry if it doesn't exist. */
+const upsertEntry = (
   entries: Entries,
   reactionId: string,
   change: (entry: ReactionEntry) => Partial<ReactionEntry>,
@@ -59,28 +59,30 @@ const withEntry = (
   );
 };
 
-const withoutOwnReaction = (entry: ReactionEntry): ReactionEntry => ({
+const resetOwnReaction = (entry: ReactionEntry): ReactionEntry => ({
   ...entry,
   count: 0,
   totalCount: Math.max(0, entry.totalCount - entry.count),
   pendingIncrement: 0,
 });
 
-function changeEntries(state: State, refId: string, change: (entries: Entries) => Entries) {
+function updateEntries(state: State, refId: string, change: (entries: Entries) => Entries) {
   const stored = state.myReactions[refId] ?? [];
   const entries = change(stored.map((entry) => ({ ...emptyCounts, ...entry })));
   if (entries.length === 0) return state;
   return state.set('myReactions', { ...state.myReactions, [refId]: entries });
 }
 
-const changeExisting =
+const updateExistingEntry =
   (change: (entry: ReactionEntry) => ReactionEntry) =>
   (state: State, { refId, reactionId }: { refId: string; reactionId: string }) =>
-    changeEntries(state, refId, (entries) =>
+    updateEntries(state, refId, (entries) =>
       entries.map((entry) => (entry.reactionId === reactionId ? change(entry) : entry)),
     );
 
-/** Only the user's own reactions are stored on the device. The totals arrive with each article. */
+/**
+ * Returns the user's own reactions, which are stored on the device. The totals arrive with each article.
+ */
 const getOwnReactions = (all: State['myReactions']): State['myReactions'] =>
   Object.fromEntries(
     Object.entries(all).flatMap(([refId, entries]) => {
@@ -104,7 +106,7 @@ const parseConfig: Parser<ReactionConfig> = fields({
   imgDefaultReactionUrl: optional(text, undefined),
 });
 
-const withoutOwnCounts = (state: State) =>
+const resetOwnCounts = (state: State) =>
   state.set(
     'myReactions',
     Object.fromEntries(
@@ -125,11 +127,11 @@ function setOwnReaction(
 ): Entries {
   const exists = entries.some((entry) => entry.reactionId === reactionId);
   const others = exists ? entries.map((entry) => ({ ...entry, count: 0 })) : entries;
-  return withEntry(others, reactionId, () => ({ ...(exists ? {} : update), count }));
+  return upsertEntry(others, reactionId, () => ({ ...(exists ? {} : update), count }));
 }
 
 const toReactionPayload = (refId: string, reactionId: string) => ({ refId, reactionId });
-const confirmReaction = changeExisting((entry) => ({ ...entry, pendingIncrement: 0 }));
+const confirmReaction = updateExistingEntry((entry) => ({ ...entry, pendingIncrement: 0 }));
 
 type Addition = {
   appId: string;
@@ -155,7 +157,7 @@ export const Reactions = defineSlice(
           .update('configs', optional(record(parseConfig), {})),
     },
     resetOn: 'anyLogout',
-    afterLogout: withoutOwnCounts,
+    afterLogout: resetOwnCounts,
   },
   (on, sets) => ({
     loadReactionConfigsRequest: on(),
@@ -164,16 +166,16 @@ export const Reactions = defineSlice(
     addReactionRequest: on(
       (addition: Addition) => addition,
       (state, { appId, refId, reactionId, increment, rawTotalCount, recentReactionId }) =>
-        changeEntries(state, refId, (entries) => {
+        updateEntries(state, refId, (entries) => {
           const isPatch = shouldPatch(state.configs[appId]?.mode ?? '', recentReactionId);
           const others = isPatch
             ? entries.map((entry) =>
                 entry.reactionId !== reactionId && entry.count > 0
-                  ? withoutOwnReaction(entry)
+                  ? resetOwnReaction(entry)
                   : entry,
               )
             : entries;
-          return withEntry(others, reactionId, ({ count, totalCount, pendingIncrement }) => {
+          return upsertEntry(others, reactionId, ({ count, totalCount, pendingIncrement }) => {
             const isFirst = isPatch || count === 0;
             return {
               count: isFirst ? increment : count + increment,
@@ -186,14 +188,14 @@ export const Reactions = defineSlice(
     addReactionSuccess: on(toReactionPayload, confirmReaction),
     patchReactionSuccess: on(toReactionPayload, confirmReaction),
     patchReactionFailure: on(toReactionPayload),
-    /** The totals from an article's response. */
+    /** Stores the total counts from an article's response. */
     updateArticleReactionTotalCount: on(
       (refId: string, reactions: readonly ReactionUpdate[]) => ({ refId, reactions }),
       (state, { refId, reactions }) =>
-        changeEntries(state, refId, (entries) =>
+        updateEntries(state, refId, (entries) =>
           reactions.reduce<Entries>(
             (all, { reactionId, totalCount = 0 }) =>
-              withEntry(all, reactionId, () => ({ totalCount })),
+              upsertEntry(all, reactionId, () => ({ totalCount })),
             entries.map((entry) => ({ ...entry, totalCount: 0 })),
           ),
         ),
@@ -203,7 +205,7 @@ export const Reactions = defineSlice(
       refId,
       reactionId,
     })),
-    revokeReactionSuccess: on(toReactionPayload, changeExisting(withoutOwnReaction)),
+    revokeReactionSuccess: on(toReactionPayload, updateExistingEntry(resetOwnReaction)),
     loadMyReactionsRequest: on(undefined, (state) => state.set('isLoadingMyReactions', true)),
     loadMyReactionsSuccess: on(
       (reactions: Readonly<Record<string, readonly ReactionUpdate[]>>) => ({ reactions }),
@@ -211,10 +213,10 @@ export const Reactions = defineSlice(
         Object.entries(reactions)
           .reduce(
             (all, [refId, updates]) =>
-              changeEntries(all, refId, (entries) =>
+              updateEntries(all, refId, (entries) =>
                 updates.reduce<Entries>(setOwnReaction, entries),
               ),
-            withoutOwnCounts(state),
+            resetOwnCounts(state),
           )
           .set('isLoadingMyReactions', false),
     ),

@@ -1,6 +1,6 @@
 import type { ReactionConfig } from './ReactionRedux';
 
-/** Whether taps add and remove the reaction. Otherwise they only call `onPress`. */
+/** Whether a tap adds the reaction and a second tap removes it. Otherwise taps only call `onPress`. */
 export const canRevoke = ({ isRevocable, upperLimitPerReaction }: Partial<ReactionConfig>) =>
   isRevocable === true && upperLimitPerReaction === 1;
 

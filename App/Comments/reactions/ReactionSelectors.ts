@@ -10,7 +10,10 @@ const {
 
 type Counts = Readonly<Record<string, number>>;
 
-/** The user's own count and the total of each available reaction. The highest known total is used. */
+/**
+ * Returns the user's own count and the total count of each available reaction. If the stored totals differ,
+ * the highest is used.
+ */
 export function combineReactionData(
   { allowedReactions }: Pick<ReactionConfig, 'allowedReactions'>,
   entries: readonly ReactionUpdate[] = [],
@@ -27,7 +30,7 @@ export function combineReactionData(
   };
 }
 
-/** The token for the reactions API. */
+/** Returns the token for the reactions API. */
 export function reactionJwtSelector(state: StoreState, appId: string) {
   const names = { [articles]: 'pgcReaction', [userPosts]: 'ugcReaction' };
   return tokenSelector(names[appId] ?? '')(state);

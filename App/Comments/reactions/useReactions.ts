@@ -10,7 +10,7 @@ export type ReactionHost = {
   appId: string;
   /** Created by `getReactionRef`. */
   refId: string;
-  /** For guests: a tap only calls `onPress`. */
+  /** Set for guests: a tap then only calls `onPress`. */
   disableCount: boolean;
   testPropsScreenName?: string;
   /**
@@ -25,7 +25,8 @@ export type ReactionHost = {
 const noReactions: readonly ReactionConfig['allowedReactions'][number][] = [];
 
 /**
- * The reactions to an article or a post, and a function for taps. Render nothing if `config` is undefined.
+ * Returns the reactions to an article or post, and their press handler. Render nothing if `config` is
+ * undefined.
  */
 export function useReactions(host: ReactionHost) {
   const { appId, refId, disableCount, onPress, onAddReaction, onRevokeReaction } = host;

@@ -1,7 +1,7 @@
 import { ImageCountBadge, VideoIcon } from '@/Components/Images/Badges';
 
 export type ImageBadgeProps = {
-  /** A photo story, whose badge shows its number of images. */
+  /** Whether the article is a photo story. Its badge shows the number of images. */
   isPhotoStory?: boolean;
   imageCount?: number;
   video?: { duration?: number | null } | null;

@@ -1,6 +1,6 @@
 import type { ListItemPressType } from '@/News';
 
-/** `target` is the tapped part of the card, `card` its layout. */
+/** `target`: the part of the card that was tapped. `card`: the layout of the card. */
 export type OnPressItem = (
   target: (typeof ListItemPressType)['Image' | 'Text'],
   card: (typeof ListItemPressType)['BigImage' | 'NormalImage' | 'ThreeImage' | 'VideoBigImage'],
@@ -11,7 +11,7 @@ export type Tag = { tagName?: string | null };
 /** Props that all cards have in common. */
 export type CardProps = FooterProps & {
   title: string;
-  /** A photo story, whose badge shows its number of images. */
+  /** Whether the article is a photo story. Its badge shows the number of images. */
   isPhotoStory?: boolean;
   imageCount?: number;
   /** Position in the list. It is part of the title's test ID. */
@@ -26,7 +26,7 @@ export type FooterProps = {
   tags?: readonly Tag[];
   isSponsored?: boolean;
   isFeatured?: boolean;
-  /** An article of the shopping guide. Its badge replaces the sponsor's. */
+  /** Whether the article belongs to the shopping guide. Its badge replaces the sponsor's. */
   isShopArticle?: boolean;
   onShareIconClick?: () => void;
 };

@@ -7,7 +7,7 @@ export type ItemFooterProps = Omit<FooterProps, 'isShopArticle' | 'onShareIconCl
 /** Props that all items of plain lists have in common. */
 export type ItemProps = ImageBadgeProps & {
   title: string;
-  /** Overrides the theme's colour, for backgrounds that don't follow the theme. */
+  /** Overrides the theme's color, for backgrounds that don't follow the theme. */
   titleColor?: string;
   listIndex: number;
   footer?: ItemFooterProps;

@@ -8,7 +8,7 @@ const uris = [1, 2, 3].map(
   (seed) => getSizedImageUrl(sampleMedia('mountain', seed), 'large') ?? '',
 );
 
-function Sample(props: Partial<ComponentProps<typeof ArticleListCard>>) {
+function SampleCard(props: Partial<ComponentProps<typeof ArticleListCard>>) {
   const { colors } = useContext(ThemeContext);
   return (
     <ArticleListCard
@@ -27,10 +27,10 @@ function Sample(props: Partial<ComponentProps<typeof ArticleListCard>>) {
 
 /** The layouts of articles in issues and photo stories. */
 export const articleCards = {
-  'big image with video': <Sample displayMode="bigImage" video={{ duration: 125 }} />,
+  'big image with video': <SampleCard displayMode="bigImage" video={{ duration: 125 }} />,
   'three images of many': (
-    <Sample displayMode="threeImage" showImageCountBadge totalImageCount={12} isFeatured />
+    <SampleCard displayMode="threeImage" showImageCountBadge totalImageCount={12} isFeatured />
   ),
-  'image on the right': <Sample isSponsored video={{ duration: 0 }} />,
-  'image on the left': <Sample displayMode="leftImage" hasVideo />,
+  'image on the right': <SampleCard isSponsored video={{ duration: 0 }} />,
+  'image on the left': <SampleCard displayMode="leftImage" hasVideo />,
 };

@@ -41,7 +41,7 @@ type Props = Omit<PressableProps, 'onPress' | 'children'> &
     gaCategory?: string;
   };
 
-/** An article in an issue or a photo story. Its colours are the same in dark mode. */
+/** An article in an issue or a photo story. Its colors are the same in dark mode. */
 export const ArticleListCard = memo(function ArticleListCard({
   displayMode = 'rightImage',
   title,

@@ -3,7 +3,10 @@ import { GTMTracker } from '@/Analytics/GTMTracker';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 
-/** `fields` contains field names, separated by spaces. Their order is part of the event. */
+/**
+ * `fields` contains field names, separated by spaces. Don't reorder them: servers read the fields by
+ * position.
+ */
 type EventDefinition = readonly [category: string, action: string, fields: string];
 
 /** The events for one type of text. The four events in the type are required. */
@@ -15,12 +18,12 @@ type SplitFields<Text extends string> = Text extends `${infer Word} ${infer Rest
   ? Word | SplitFields<Rest>
   : Text;
 
-/** The fields of an event that `getFacts` doesn't return. */
+/** The fields of an event that the caller passes, because `getFacts` doesn't return them. */
 type ExtraFields<Fields extends string, Facts> = {
   [Field in Exclude<SplitFields<Fields>, keyof Facts>]: string | number;
 };
 
-/** What is known about a text before it has loaded. */
+/** The fields of a text that can be available before it has loaded. */
 type TextInfo = { articleId: string; mainCategory?: string; title?: string };
 
 type Options<Table, Text, Facts> = {
@@ -31,11 +34,11 @@ type Options<Table, Text, Facts> = {
   getViewName?: (screenName: string) => string;
 };
 
-/** The last tracked screen view of each open text, by route key. */
+/** The name of the last screen view that was tracked on each open screen, keyed by route key. */
 export const textScreenNames = new Map<string, string>();
 
-/** Tracks what the user does with the texts of one screen. */
-export function trackText<
+/** Returns functions that send the analytics events of a screen with texts. */
+export function createTextTracking<
   Table extends EventTable<keyof Table>,
   Text extends TextInfo,
   Facts extends Record<string, unknown>,
