@@ -1,7 +1,7 @@
 import type { SignIn } from '@/Backend/accountSlot';
 import { defineSlice } from '@/Store/slice';
 
-/** Used if the session to end has no account, or the app doesn't know it yet. */
+/** Stored in place of the account ID if the ID is unknown. */
 export const UNKNOWN_OWNER = 'unknown';
 
 /** The account that is being signed out, for each of the two sessions. */
@@ -19,8 +19,8 @@ export const PendingSignOut = defineSlice(
       (state, { owners }) => ({ ...state, ...owners }),
     ),
     /**
-     * The sign-in page stores the user's session in cookies before the app receives it. If the app is closed meanwhile,
-     * the next start clears them.
+     * The sign-in page stores the user's session in cookies before the app receives it. If the app is closed in the
+     * meantime, the next app start clears the cookies.
      */
     signInPageOpened: on(undefined, (state) => ({
       ...state,
@@ -29,7 +29,7 @@ export const PendingSignOut = defineSlice(
     signInPageCleared: on(undefined, (state) =>
       state.member === UNKNOWN_OWNER ? { ...state, member: null } : state,
     ),
-    /** The store is cleared. Cookies and other data on the device are cleared next. */
+    /** Dispatched when the store has been cleared. Then cookies and other data on the device are cleared. */
     storeCleared: on((signIns: readonly SignIn[]) => ({ signIns })),
   }),
 );

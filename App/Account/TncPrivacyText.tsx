@@ -40,7 +40,7 @@ export function TncPrivacyText({ content, isAlignCenter = false, onOpen }: Props
   };
   const line = content || t('tAndCContent.continueToAccept');
   return (
-    <Text allowFontScaling={false} style={[style.line, isAlignCenter && style.centred]}>
+    <Text allowFontScaling={false} style={[style.line, isAlignCenter && style.centered]}>
       {line.split(/(《[^》]*》)/).map((part, at) => {
         const document = links.get(part);
         return document ? (
@@ -58,6 +58,6 @@ export function TncPrivacyText({ content, isAlignCenter = false, onOpen }: Props
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   line: { ...style.p3Dim, color: Colors.grey400, textAlign: 'left' },
-  centred: { textAlign: 'center' },
+  centered: { textAlign: 'center' },
   link: { ...typeface('PingFangHK-Regular'), fontSize: 12, lineHeight: 16, color: colors.link },
 }));

@@ -34,8 +34,8 @@ export function* endSessions(...signIns: readonly SignIn[]): SagaGenerator {
 }
 
 /**
- * Call it after each sign-in. If the same user signs in again before the sign-out is complete, the next app start must
- * not sign the user out.
+ * Cancels the pending sign-out if the same user has signed in again. Otherwise the next app start would sign the user
+ * out. Call this after each sign-in.
  */
 export function* cancelPendingSignOut(signIn: SignIn): SagaGenerator {
   const state = yield* select((whole) => whole);
@@ -44,7 +44,7 @@ export function* cancelPendingSignOut(signIn: SignIn): SagaGenerator {
 }
 
 function* clearDeviceData({ signIns }: ActionOf<typeof storeCleared>): SagaGenerator {
-  // Otherwise the next member would bind this user's Google account without being asked.
+  // Sign out of Google, otherwise the next member would bind this user's Google account without being asked.
   if (signIns.includes('member')) yield* call(signOutOfGoogle);
   yield* call(() => clearWebData().catch((error) => logError('clearing the web data', error)));
   yield* call(waitForPendingWrites);
@@ -64,6 +64,6 @@ function* resumeSignOut(): SagaGenerator {
 
 export const pendingSignOutSagas: Saga[] = [
   takeEvery(storeCleared, clearDeviceData),
-  // On `RESTORE`, not on `startup`: other sagas would already use the data of the signed-out user.
+  // Run this at `RESTORE`: at `startup`, other sagas would already use the data of the signed-out user.
   { type: RESTORE, run: resumeSignOut },
 ];

@@ -12,7 +12,7 @@ import { getSignInOwner } from './getSignInOwner';
 import { Session, SessionActions } from './Member/SessionRedux';
 import { sessionSagas } from './Member/SessionSagas';
 import { memberIdSelector } from './Member/SessionSelectors';
-import { hasMemberSession, renewSession } from './Member/SessionUtils';
+import { createTokenUpdates, hasMemberSession } from './Member/SessionUtils';
 import { PendingSignOut } from './PendingSignOutRedux';
 import { MyProfile } from './Profile/MyProfileRedux';
 import { myProfileSagas } from './Profile/MyProfileSagas';
@@ -34,7 +34,7 @@ accountSlot.fill({
   authorization: ({ auth }) => auth.authorization,
   commentToken: ({ vxProfile }) => vxProfile.profile?.tokens.comment ?? null,
   endSignIn: (scope, text) => endSignInActions[scope](text),
-  updateTokens: renewSession,
+  updateTokens: createTokenUpdates,
 });
 
 accountIdSlot.fill(memberIdSelector);

@@ -14,10 +14,10 @@ type Params = NonNullable<
 /** `key`: the screen to close. `successAction`: what the user wanted to do before the sign-in. */
 type AfterSignIn = { key?: string; successAction?: Params['successAction'] };
 
-/** The open sign-in sheet. Select it before a request: the user may close it meanwhile. */
+/** Selects the open sign-in sheet. Call this before a request, because the user may close the sheet meanwhile. */
 export function getSignInSheet({ navigation }: StoreState): AfterSignIn | undefined {
   const sheet = navigation.routes.find(({ routeName }) => routeName === 'Auth');
-  // `RouteParams` declares the params of each route.
+  // The cast is safe: `RouteParams['Auth']` declares the params of this route.
   return sheet && { key: sheet.key, ...(sheet.params as RouteParams['Auth']) };
 }
 
@@ -41,7 +41,7 @@ export function* finishSignIn({ key, successAction }: AfterSignIn): SagaGenerato
   else yield* put(successAction);
 }
 
-/** The screen from which a member request is sent. Select it before the request. */
+/** Selects the screen that sends a member request. Call this before the request, as the user may leave the screen. */
 export function getRequestingScreen(state: StoreState) {
   const { currentRouteKey, currentRouteName, currentRouteParams } = state.navigation;
   // Any screen can be focused, but only sign-in and binding screens have params with these names.
@@ -64,11 +64,11 @@ export function getRequestingScreen(state: StoreState) {
 
 export type RequestingScreen = ReturnType<typeof getRequestingScreen>;
 
-/** False if the user has left the screen during the request. Then the app should not navigate. */
+/** Selects whether the user is still on the screen that sent the request. If not, the app should not navigate. */
 export const isStillFocused =
   ({ key, afterSignIn }: RequestingScreen) =>
   (state: StoreState) => {
-    // The sheet has several screens. All of them belong to the sign-in.
+    // The user may move between the screens of the sign-in sheet, so compare the sheet and not the focused screen.
     const sheet = getSignInSheet(state);
     return sheet
       ? sheet.key === afterSignIn.key

@@ -3,7 +3,7 @@ import type { StoreState } from '@/Store/state';
 import { memberIdSelector } from './Member/SessionSelectors';
 import { getSsoAccountId } from './Sso/AuthSelectors';
 
-/** The account id. If a token contains none, the token itself identifies the user. */
+/** Returns the account ID or, if the token contains none, the token itself. */
 const getOwner: Record<SignIn, (state: StoreState) => string | null> = {
   sso: ({ auth }) => getSsoAccountId(auth) ?? auth.authorization,
   member: (state) => memberIdSelector(state) ?? state.session.profile?.userJwt ?? null,

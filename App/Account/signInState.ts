@@ -20,7 +20,7 @@ export function getSignInState({ auth, session }: StoreState): SignInState {
   return hasSsoSession(auth) ? 'ssoOnly' : 'guest';
 }
 
-/** One of the two sessions is enough. */
+/** Whether the user has an SSO session, a member session or both. */
 export const isSignedIn = ({ auth, session }: StoreState): boolean =>
   hasSsoSession(auth) || hasMemberSession(session);
 

@@ -26,8 +26,8 @@ const prompts: Record<Exclude<SignInState, 'member'> | 'expiredWithoutPhone', Pr
 };
 
 /**
- * Text and button for a page that is only for members. Undefined for members. `accept` opens the sign-in or binding
- * screen. `invitation` is the text for users who aren't members yet.
+ * For pages that only members can use. Returns a text and a button label for other users, and undefined for members.
+ * `accept` opens the sign-in or binding screen. `invitation` is the text for users who aren't members yet.
  */
 export function useMembershipPrompt(invitation: PlainTextKey) {
   const t = useTranslate();

@@ -18,13 +18,13 @@ import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { type FeedbackDraft, getDraft, isUploading, ZendeskActions } from './ZendeskRedux';
 
-/** The feedback form. Sends the message to the customer support. */
+/** The feedback form. Sends the user's message to customer support. */
 export function FeedbackScreen() {
   const t = useTranslate();
   const { dispatch, getState } = useStore();
   const { key, params } = useScreen<'Feedback'>();
   const isPending = useSelector(isUploading);
-  // Read once: if the session expires while the user is typing, the text must stay.
+  // Keep the initial author: if the session expires while the user is typing, the draft must stay visible.
   const [author] = useState(() => {
     const state = getState();
     return getSignInOwner('sso', state) ?? getSignInOwner('member', state) ?? '';

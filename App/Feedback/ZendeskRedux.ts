@@ -13,7 +13,7 @@ export type Submission = RouteParams['Feedback'] &
     author: string;
     /** The key of the feedback screen. */
     screenKey: string;
-    /** The user has closed the success message. */
+    /** Called when the user has closed the success message. */
     onCloseSuccessSubmission: () => void;
   };
 
@@ -23,7 +23,7 @@ const INITIAL_STATE = defineRecord('ZendeskStateRecord', {
   isUploading: false,
   /** The response body of the last failed request. */
   error: null as unknown,
-  /** By author. Deleted when sent or when the user closes the form. If a link closes the form, the draft is kept. */
+  /** The keys are authors. A draft is deleted when it is sent or the user closes the form, but not if a link does. */
   drafts: Map<string, FeedbackDraft>(),
 })();
 
@@ -49,7 +49,7 @@ export const Zendesk = defineSlice(
           drafts.set(author, { ...getDraft(author, state), ...changes }),
         ),
     ),
-    /** Keeps the draft while it is being sent, as sending can fail. */
+    /** Deletes the draft, but not while it is being sent, because sending can fail. */
     discardDraft: on(
       (author: string) => ({ author }),
       (state, { author }) => (state.isUploading ? state : removeDraft(author, state)),

@@ -89,7 +89,7 @@ const getTestId = (label: string) => `about-us-${label}-row`;
 
 const TAPS_TO_ENABLE = 7;
 
-/** Tester mode stays enabled until the screen closes. */
+/** Enables tester mode after several taps. It stays enabled until the screen closes. */
 function useTesterMode() {
   const tapsRef = useRef(0);
   const [isTester, setTester] = useState(false);

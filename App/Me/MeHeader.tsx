@@ -90,7 +90,7 @@ function Name({ actions }: Props) {
 
 const getStartOfToday = () => new Date().setHours(0, 0, 0, 0);
 
-/** Checks the date after every Redux action, because the app may stay open for days. */
+/** Shows today's date. Checks it after every Redux action, because the app may stay open for days. */
 function Today() {
   useTranslate();
   const style = useThemeStyle(styles);

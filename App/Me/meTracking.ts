@@ -5,7 +5,7 @@ import { Tracker } from '@/Analytics/Tracker';
 
 let lastScreenName: string | null = null;
 
-/** Tracks the first visit of the tab. */
+/** Tracks the first time that the user opens the Me tab. */
 export function trackMeView() {
   lastScreenName = ScreenNames.ME;
   Tracker.trackScreenView(lastScreenName);
@@ -16,5 +16,5 @@ export function trackMeView() {
   });
 }
 
-/** The name under which later visits are tracked. Null before the first visit. */
+/** Returns the screen name for tracking later visits of the Me tab. Null before the first visit. */
 export const getScreenName = () => lastScreenName;

@@ -44,7 +44,7 @@ export function membersOnly(
 }
 
 const styles = StyleSheet.create({
-  // Light in dark mode too, like the screens that it replaces.
+  // The prompt is light in dark mode too, like the screens that it replaces.
   screen: {
     flex: 1,
     marginBottom: Metrics.bottomSafeAreaPadding,

@@ -11,7 +11,7 @@ export const createHeaderOptions =
     ...options,
   });
 
-/** For results of scanned codes. Without a back button: the user leaves with the button below the result. */
+/** For screens with the result of a scan. They have no back button, because the button below the result closes them. */
 export const createResultHeaderOptions = (title?: PlainTextKey) =>
   createHeaderOptions(title, {
     headerBackVisible: false,

@@ -27,8 +27,8 @@ const isNewer = (updatedAt: unknown, previousUpdatedAt: unknown) =>
       updatedAt > previousUpdatedAt;
 
 /**
- * Returns undefined if the URL isn't HTTPS, or if the file name would leave the folder, overwrite the manifest or
- * contain characters for which Android's file API throws.
+ * Returns the name of an icon's file. Returns undefined if the URL isn't HTTPS, or if the name would leave the folder,
+ * overwrite the manifest or contain characters for which Android's file API throws.
  */
 export function urlToFileName(url?: string): string | undefined {
   if (!url?.startsWith('https://')) return;

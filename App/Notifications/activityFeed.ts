@@ -15,8 +15,8 @@ import { fayeResponseGuard } from './fayeResponseGuard';
 export type Feed = Readonly<{ feed: string; accountId: string; token: string }>;
 
 /**
- * Undefined for guests and until the feed's token has loaded. `feedToken` selects the token; the default is for
- * feeds whose tokens belong to the notification centre.
+ * Selects the member's feed. Undefined for guests and until the feed's token has loaded. `feedToken` selects the token:
+ * by default, the one for the notification center.
  */
 export const getMemberFeed =
   (feed: string, feedToken = tokenSelector('notificationCenter', feed)) =>
@@ -73,7 +73,7 @@ export function subscribeToFeed(
   };
 }
 
-/** A retry would fail, too, for example because the server has rejected the token. */
+/** Thrown if a retry would fail too, for example because the server has rejected the token. */
 export class PermanentFeedError extends Error {}
 
 /** Retries the request until it succeeds or is rejected. Returns a function that stops the retries. */
@@ -105,7 +105,7 @@ async function sendFeedRequest<Response>(
   try {
     return await request(streamFeed);
   } catch (error) {
-    // Callers log the error. The original message contains the response, which may include personal data.
+    // Replace the error, because callers log it and its message contains the response, which may include personal data.
     const { response, code } = Object(error);
     const status = response?.status ?? code;
     throw status ? new PermanentFeedError(`rejected with ${status}`) : new Error('no response');
@@ -132,7 +132,7 @@ async function getStreamFeed({ feed, accountId, token }: Feed): Promise<StreamFe
   try {
     return (await clientPromise).feed(feed, accountId, token);
   } catch (error) {
-    // The next request tries again.
+    // Reset the failed promise, so the next request creates a new client.
     clientPromise = undefined;
     throw error;
   }

@@ -81,7 +81,7 @@ export function LocationPermissionScreen() {
 
   const trackView = useEffectEvent(() => track(VIEW));
   useEffect(() => trackView(), []);
-  // Disabled, because the web page waits for a result.
+  // Disable the back button, because the web page waits for a result.
   useBackButton(() => true);
 
   const action = t(redirect ? 'locationPermission.btnRedirect' : 'locationPermission.btnConfirm');

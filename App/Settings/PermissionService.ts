@@ -16,8 +16,8 @@ export async function checkPermission(permission: Permission): Promise<Permissio
 }
 
 /**
- * What to do for a permission: show the system prompt (`request`), open the system settings (`redirect`) or nothing.
- * If it is blocked, it redirects the user once in the given number of days.
+ * Returns what to do about a permission: show the system prompt (`request`), open the system settings (`redirect`) or
+ * nothing. If the permission is blocked, returns `redirect` only if the last request is more than `days` days ago.
  */
 export function shouldAskForPermission(
   status: PermissionStatus | 'error',

@@ -26,7 +26,7 @@ export function checkShowPopUpReview({
 
   const restartCount = (durationType: string) =>
     void dispatch(ReviewActions.setRemainingReviewShownDurationType(durationType));
-  // Before the prompt, so it isn't repeated if the app is closed without an answer.
+  // Restart the count before the prompt opens, otherwise it would open again if the user quits without answering.
   restartCount('afterDismissDuration');
   showAlert({
     title: t('review.askForReview'),

@@ -16,7 +16,7 @@ export const Review = defineSlice(
   {
     key: 'review',
     initial: INITIAL_STATE,
-    // With an invalid date, no further day would be counted.
+    // Reset an invalid stored date, otherwise no further day would be counted.
     stored: { read: (state) => state.update('lastAppOpenAt', (day) => (Number(day) ? day : null)) },
     resetOn: 'nothing',
   },

@@ -16,9 +16,9 @@ const UserSettingRecord = defineRecord('UserSettingRecord', {
   /** When the app last left the foreground, in milliseconds. */
   backgroundTime: null as number | null,
   firstLaunchTime: null as number | null,
-  /** The home menu has new channels. */
+  /** True if the home menu has new channels. */
   showRedDot: false,
-  /** The app was in the background for long, so open lists refresh. */
+  /** True after the app was in the background for a long time. Open lists then refresh. */
   startToReload: false,
   isPushEnabled: true,
   /** The text size of articles, from 0 to 4. */

@@ -2,7 +2,7 @@ import type { AppStore } from '@/Store/createAppStore';
 import { checkPermission } from './PermissionService';
 import { UserSettingActions } from './UserSettingRedux';
 
-/** Whether the system allows notifications. Assumes so if the status is unavailable. */
+/** Whether the system allows notifications. Also true if the permission status is unavailable. */
 export const arePushNotificationsAllowed = async () =>
   ['granted', 'error'].includes(await checkPermission('notification'));
 

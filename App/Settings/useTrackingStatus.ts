@@ -37,10 +37,10 @@ export function useTrackingStatus() {
   const isUndecided = status === Status.NotDetermined;
   return {
     isAllowed,
-    /** False if the user has denied it or the device restricts it. */
+    /** False if the user has denied the permission or the device restricts tracking. */
     canRequest: isAllowed || isUndecided,
     request,
-    /** The system shows its prompt only once. After that, this opens the system settings. */
+    /** Opens the system prompt. iOS shows it only once, so later calls open the system settings. */
     changePermission: isUndecided ? request : goToSetting,
   };
 }

@@ -13,7 +13,7 @@ export function useDeviceInfo(): MenuSection {
   const profile = useSelector(({ session }) => session.profile);
   const pushId = useAsyncValue(getPushId, null);
 
-  /** Opens a screen where the tester can copy the id. */
+  /** Creates a row that opens a screen where the tester can copy the ID. */
   const createIdRow = (label: string, title: string, value: string | number | null | undefined) =>
     ({
       key: label,

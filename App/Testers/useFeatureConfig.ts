@@ -80,7 +80,7 @@ function useBucketRow() {
   } as const;
 }
 
-/** Enable it to see the review prompt the next time you close an article. */
+/** A switch for testing the review prompt: once enabled, the prompt opens when the tester closes an article. */
 function useReviewRow() {
   const dispatch = useDispatch();
   const openDays = useSelector(({ review }) => review.totalOpenAppDays);

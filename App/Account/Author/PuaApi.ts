@@ -9,7 +9,7 @@ const headers = (state: StoreState): Record<string, string> => {
   return token ? { Authorization: `Bearer ${token}` } : {};
 };
 
-// Without `isRejected`: this token can expire alone, so a rejected one must not sign the user out.
+// No `isRejected`: this token can expire before the session does, so its rejection must not sign the user out.
 const token: TokenOptions = { signIn: 'member', getToken: puaTokenSelector };
 
 /** Author profiles of members, and the authors that they follow. */

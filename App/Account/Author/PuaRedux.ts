@@ -1,7 +1,7 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-/** The authors that an author follows. Contains the pages that were requested so far. */
+/** The authors that an author follows, as far as their pages have loaded. */
 type Followings = { isFetching: boolean; list: readonly unknown[]; pagination?: unknown };
 
 const NO_FOLLOWINGS: Followings = { isFetching: false, list: [] };
@@ -12,7 +12,7 @@ export const StateRecord = defineRecord('PuaStateRecord', {
   /** The author pages that the member manages. */
   myPuas: [] as readonly unknown[],
   isMyPuasFetching: false,
-  /** By author id. */
+  /** The authors that each author follows. The keys are author IDs. */
   followings: {} as Readonly<Record<string, Followings>>,
 });
 
@@ -34,7 +34,7 @@ const updateFollowings = (
   });
 };
 
-/** The member as an author. */
+/** The member's author profile, the author pages that the member manages, and who follows which authors. */
 export const Pua = defineSlice(
   { key: 'pua', initial: INITIAL_STATE, resetOn: 'memberLogout', afterLogout: resetOwnData },
   (on, sets) => ({
@@ -49,7 +49,7 @@ export const Pua = defineSlice(
     ),
     getMyPuasFailure: on(undefined, (state) => state.set('isMyPuasFetching', false)),
 
-    /** Without a `pageToken` it fetches the first page and replaces the list. */
+    /** Fetches the next authors that an author follows. Without `pageToken`, restarts with the first page. */
     getFollowingsRequest: on(
       (authorId: string, pageToken?: string, pageSize?: number) => ({
         authorId,

@@ -54,15 +54,15 @@ export function NewMember() {
     }
   };
 
-  // Not `back`: the previous screen would ask for a code that is already used. The account exists and keeps its default
-  // name.
+  // Finish the sign-in instead of going back: the previous screen would ask for a verification code that is already
+  // used. The new member keeps the default name.
   const skip = () => {
     // Ignore a second press while the sheet is closing: it would close the next screen.
     if (getState().navigation.currentRouteKey === key) dispatch(SessionActions.redirectLogin());
   };
   useBackButton(skip);
   useHeader({
-    // Saving closes the screen. If saving has failed, show a close button: iOS has no back button.
+    // If saving the name has failed, show a close button, because iOS has no back button.
     left: canSave ? null : (
       <HeaderLeftButton
         label={t('screenReader.close')}
@@ -121,7 +121,7 @@ export function NewMember() {
 }
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
-  // Compensates the text field's own margin.
+  // Cancels out the text field's own margin.
   name: { marginHorizontal: -Metrics.mediumSpace },
   description: { ...style.p3Dim, marginTop: Metrics.smallSpace },
   line: {

@@ -4,7 +4,7 @@ import { defineSlice } from '@/Store/slice';
 import { isMergeError } from './AccountErrorCodes';
 import { type LoginMethod, parseMember, parseNextSteps, parseProfile } from './parseMember';
 
-/** The member's data at the member API. */
+/** The member's profile, as parsed from the member API. */
 const ProfileRecord = defineRecord('ProfileRecord', parseMember({}).profile);
 
 export type Profile = ReturnType<typeof ProfileRecord>;
@@ -23,11 +23,11 @@ type PhoneOtp = {
     | 'mergeError';
   /** The server's error code, in the states that end in "Error". 0 or null if it sent none. */
   errorCode: number | null;
-  /** The last code was requested to merge two accounts. */
+  /** True if the last code was requested to merge two accounts. */
   isMerge: boolean;
-  /** The request for the code got no response: the code may have been sent. */
+  /** True if the request for the code got no response. The code may have been sent. */
   isUncertain: boolean;
-  /** The user entered this code, but the server sent no response: it may have accepted the code. */
+  /** The last code that was submitted without getting a response. The server may have accepted it. */
   uncertainCode: string | null;
 };
 type EmailOtp = {
@@ -35,7 +35,7 @@ type EmailOtp = {
   status: 'idle' | 'requesting' | 'sent' | 'error' | 'passwordError';
   /** The server's error code, in the state "error". 0 if it sent none. */
   errorCode: number;
-  /** The request for the link got no response: the link may have been sent. */
+  /** True if the request for the link got no response. The link may have been sent. */
   isUncertain: boolean;
 };
 
@@ -45,7 +45,7 @@ const NO_OTP: { phone: PhoneOtp; email: EmailOtp } = {
 };
 
 export const StateRecord = defineRecord('SessionStateRecord', {
-  /** The last profile update, binding or unbinding has failed. */
+  /** True if the last profile update, binding or unbinding has failed. */
   error: false,
   resetPasswordFail: false,
   resetPasswordSuccess: false,
@@ -55,15 +55,15 @@ export const StateRecord = defineRecord('SessionStateRecord', {
   verifyEmailSuccess: false,
   verifyEmailError: false,
   bindFailed: false,
-  /** A login, password reset, binding or unbinding is in progress. */
+  /** True while a login, password reset, binding or unbinding is in progress. */
   fetching: false,
   isUpdating: false,
   commentUserJwt: null as string | null,
   /** The member's token for the member API. */
   accessToken: null as string | null,
-  /** When the profile's `userJwt` expires, in milliseconds. By the server's clock, which may differ from the device's. */
+  /** When the profile's `userJwt` expires, in milliseconds. This is server time, so the device's clock may differ. */
   userTokenExpirationTs: null as number | null,
-  /** A server has rejected the member's token. */
+  /** True after a server has rejected the member's token. */
   isExpired: false,
   profile: null as Profile | null,
   /** False if parts of the stored profile were corrupt. Then the next start refetches the profile. */
@@ -114,8 +114,8 @@ function parseStored(stored: SessionState): SessionState {
   return persistOutboundTransform(state.set('profile', profile));
 }
 
-/** Replaces the whole profile. Fields that the response leaves out are reset, not kept from the previous profile. */
-function withMember(state: SessionState, profileData: unknown): SessionState {
+/** Stores the member from a response. Replaces the whole profile: fields that are missing in the response are reset. */
+function storeMember(state: SessionState, profileData: unknown): SessionState {
   const { profile, ...tokens } = parseMember(profileData);
   return state.merge({
     ...tokens,
@@ -143,8 +143,8 @@ const withEmailOtp = (
 
 type UsedLogin = { method: LoginMethod; authId: string };
 
-/** The login method, for analytics. */
-const getLoginFields = ({ method, authId }: UsedLogin) => ({
+/** Returns the state fields that store how the member has signed in. */
+const getLastLoginFields = ({ method, authId }: UsedLogin) => ({
   lastLoginMedium: method,
   ...(method === 'facebook' && { facebookToken: authId }),
   ...(method === 'google' && { googleToken: authId }),
@@ -170,7 +170,7 @@ export const Session = defineSlice(
     const storesMember = (flags: Partial<ReturnType<SessionState['toObject']>>) =>
       on(
         (profileData: unknown) => ({ profileData }),
-        (state, { profileData }) => withMember(state, profileData).merge(flags),
+        (state, { profileData }) => storeMember(state, profileData).merge(flags),
       );
     const setsFlags = (flags: Partial<ReturnType<SessionState['toObject']>>) =>
       on(undefined, (state) => state.merge(flags));
@@ -190,21 +190,21 @@ export const Session = defineSlice(
             loginFail: false,
           }),
       ),
-      /** Needs `login` again: if another member was signed in, their logout has reset the values of `loginRequest`. */
+      /** Pass `login` again: if another member was signed out during the login, that has reset the stored values. */
       loginSuccess: on(
         (profileData: unknown, login?: UsedLogin) => ({ profileData, login }),
         (state, { profileData, login }) =>
-          withMember(state, profileData).merge({
-            ...(login && getLoginFields(login)),
+          storeMember(state, profileData).merge({
+            ...(login && getLastLoginFields(login)),
             loginSuccess: true,
             fetching: false,
           }),
       ),
       loginError: setsFlags({ fetching: false, loginFail: true }),
-      /** Finishes a sign-in that waits for the user, for example on the success message of a merge. */
+      /** Closes the sign-in screens after a step that waits for the user, such as the success message of a merge. */
       redirectLogin: on(),
 
-      /** A member has signed in and the service tokens are available. Features load the member's data now. */
+      /** Dispatched after a member's sign-in when the service tokens have loaded. Features then load their data. */
       memberSignedIn: on((bookmarks: readonly unknown[]) => ({ bookmarks })),
 
       resetPasswordRequest: on(
@@ -214,7 +214,7 @@ export const Session = defineSlice(
       ),
       resetPasswordSuccess: storesMember({ fetching: false, resetPasswordSuccess: true }),
       resetPasswordError: setsFlags({ fetching: false, resetPasswordFail: true }),
-      /** The server sent no response: the new password may be set. */
+      /** Dispatched if the server sent no response. The new password may have been set. */
       resetPasswordUncertain: setsFlags({ fetching: false }),
 
       setFacebookToken: sets('facebookToken'),
@@ -241,7 +241,7 @@ export const Session = defineSlice(
         }),
         (state, { action }) => {
           const isMerge = action === 'merge';
-          // Keep the error code: it keeps the merge prompt open while the code is requested.
+          // Keep the error code, otherwise the merge prompt would close while the code is being requested.
           return withPhoneOtp(state, 'requesting', {
             isMerge,
             errorCode: isMerge ? state.otp.phone.errorCode : 0,
@@ -264,7 +264,7 @@ export const Session = defineSlice(
         (profileData: unknown) => ({ profileData }),
         (state, { profileData }) =>
           withPhoneOtp(
-            withMember(state, profileData),
+            storeMember(state, profileData),
             parseNextSteps(profileData).isMerge ? 'mergeSuccess' : 'validateSuccess',
           ),
       ),

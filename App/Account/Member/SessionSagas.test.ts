@@ -36,8 +36,8 @@ const success = (profile: object) => ({
 const rejected = (...error_codes: number[]) => ({ body: { meta: { code: 400, error_codes } } });
 const tokens = { body: { items: { ticketing: { token: 'ticket' } } } };
 
-/** The member API sends these responses in order and repeats the last one. Service tokens are always available. */
-function serve(...responses: object[]) {
+/** Mocks the member API: it sends these responses in order and repeats the last one. Service tokens always load. */
+function mockMemberApi(...responses: object[]) {
   return fakeServer(({ service }) => {
     if (service !== 'APP_API') return service === 'AUTH_API' ? tokens : { status: 404 };
     return (responses.length > 1 ? responses.shift() : responses[0]) ?? {};
@@ -45,7 +45,7 @@ function serve(...responses: object[]) {
 }
 
 /** Opens a screen, in the sign-in sheet or in the main stack. */
-function show({ run, getState }: App, name: RouteName, params: object, isOnSheet = false) {
+function openScreen({ run, getState }: App, name: RouteName, params: object, isOnSheet = false) {
   const { navigation } = getState();
   return run(
     NavigationActions.navigationChanged({
@@ -61,7 +61,7 @@ function show({ run, getState }: App, name: RouteName, params: object, isOnSheet
   );
 }
 
-/** The user opens a push notification while `VerifyPhoneNumber` is open. */
+/** Simulates a user who opens a push notification while `VerifyPhoneNumber` is open. */
 const openPush = ({ run, getState }: App) =>
   run(
     NavigationActions.navigationChanged({
@@ -75,8 +75,8 @@ const openPush = ({ run, getState }: App) =>
     }),
   );
 
-/** The navigation and success actions, in order. */
-const getNavigation = ({ actions }: App) =>
+/** Returns the dispatched navigation and success actions, in order. */
+const getNavigationActions = ({ actions }: App) =>
   actions.filter(({ type }) => ['NEXT', back.type, navigate.type].includes(type));
 
 beforeEach(async () => {
@@ -96,7 +96,7 @@ test.each([
   ['"logins":\\[', '"logins":[null,'],
   ['"accountId":"77"', '"accountId":0'],
 ])('restores a stored member in which %s was replaced by %s', async (part, replacement) => {
-  serve(success({ logins }));
+  mockMemberApi(success({ logins }));
   const first = await start();
   await first.run(loginRequest('email', 'a@b.c', 'secret'));
   const text = await decryptText((await storage.get('slice:session')) ?? '');
@@ -114,11 +114,11 @@ test.each([
 
 test('a login fetches the service tokens, closes the sheet and runs the success action', async () => {
   const app = await start();
-  const server = serve(success({}));
-  await show(app, 'Login', { successAction: { type: 'NEXT' } }, true);
+  const server = mockMemberApi(success({}));
+  await openScreen(app, 'Login', { successAction: { type: 'NEXT' } }, true);
   await app.run(loginRequest('email', 'a@b.c', 'secret'));
   await app.waitForAction({ type: 'NEXT' });
-  expect(getNavigation(app)).toEqual([back('sheet'), { type: 'NEXT' }]);
+  expect(getNavigationActions(app)).toEqual([back('sheet'), { type: 'NEXT' }]);
   expect(server.requests.map(({ path }) => path)).toEqual([
     'member/member_login.json',
     'auth/generateTokens',
@@ -130,7 +130,7 @@ test('a login fetches the service tokens, closes the sheet and runs the success 
 test('retries setting a default name for a new member, then opens the name screen', async () => {
   jest.useFakeTimers();
   const app = await start();
-  const server = serve(
+  const server = mockMemberApi(
     success({ is_new_account: true }),
     rejected(),
     rejected(),
@@ -138,15 +138,15 @@ test('retries setting a default name for a new member, then opens the name scree
     rejected(),
   );
   const params = { isAuthenticateAction: true, successAction: { type: 'NEXT' } };
-  await show(app, 'LoginVerifyPhoneNumber', params, true);
+  await openScreen(app, 'LoginVerifyPhoneNumber', params, true);
   await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
   for (let attempt = 0; attempt < 5; attempt++) {
-    expect(getNavigation(app)).toEqual([]);
+    expect(getNavigationActions(app)).toEqual([]);
     jest.advanceTimersByTime(3000);
     await app.run();
   }
   jest.useRealTimers();
-  expect(getNavigation(app)).toEqual([navigate('NewMember', params)]);
+  expect(getNavigationActions(app)).toEqual([navigate('NewMember', params)]);
   const names = server.requests.filter(({ path }) => path === 'member/member_update_profile');
   expect(names).toHaveLength(5);
   expect(names[0]?.body).toMatchObject({ first_name: expect.stringMatching(/^用户_\d{7,8}$/) });
@@ -155,15 +155,15 @@ test('retries setting a default name for a new member, then opens the name scree
 test('without a sheet, closes the sign-in screens before the name screen opens', async () => {
   const app = await start();
   const params = { isAuthenticateAction: true, backScreenKey: 'entry' };
-  serve(success({ is_new_account: true }));
-  await show(app, 'VerifyPhoneNumber', params);
+  mockMemberApi(success({ is_new_account: true }));
+  await openScreen(app, 'VerifyPhoneNumber', params);
   await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
-  expect(getNavigation(app)).toEqual([back('entry'), navigate('NewMember', params)]);
+  expect(getNavigationActions(app)).toEqual([back('entry'), navigate('NewMember', params)]);
 });
 
 test('ignores the response to a code request if the user has left the screen', async () => {
   const app = await start();
-  serve(rejected(40013));
+  mockMemberApi(rejected(40013));
   const requesting = app.run(SessionActions.requestPhoneOtpRequest('bind', '+85291110001', '1'));
   await app.run(SessionActions.resetOtp());
   await requesting;
@@ -173,11 +173,11 @@ test('ignores the response to a code request if the user has left the screen', a
 test('binding a phone number closes the binding screens', async () => {
   const app = await start();
   const params = { backScreenKey: 'entry', successAction: { type: 'NEXT' } };
-  serve(success({}));
-  await show(app, 'VerifyPhoneNumber', params);
+  mockMemberApi(success({}));
+  await openScreen(app, 'VerifyPhoneNumber', params);
   await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
   await app.waitForAction({ type: 'NEXT' });
-  expect(getNavigation(app)).toEqual([back('entry'), { type: 'NEXT' }]);
+  expect(getNavigationActions(app)).toEqual([back('entry'), { type: 'NEXT' }]);
 });
 
 const binding = { backScreenKey: 'entry' };
@@ -193,22 +193,22 @@ test.each([
     null,
     [back('entry'), navigate('NewMember', signIn)],
   ],
-  ['but not if the screen was closed', signIn, {}, (app: App) => show(app, 'Search', {}), []],
+  ['but not if the screen was closed', signIn, {}, (app: App) => openScreen(app, 'Search', {}), []],
   ['but not after a sign-out', binding, {}, (app: App) => app.run(SessionActions.logout()), []],
 ])(
   'if a push covers the screen when the code is accepted, navigates when it is focused again: %s',
   async (_, params, profile, meanwhile, expected) => {
     const app = await start();
-    serve(success(profile));
-    await show(app, 'VerifyPhoneNumber', params);
+    mockMemberApi(success(profile));
+    await openScreen(app, 'VerifyPhoneNumber', params);
     const verifying = app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
     void openPush(app);
     await verifying;
     expect(app.getState().session.otp.phone.status).toBe('validateSuccess');
     await meanwhile?.(app);
-    expect(getNavigation(app)).toEqual([]);
-    await show(app, 'VerifyPhoneNumber', params);
-    expect(getNavigation(app)).toEqual(expected);
+    expect(getNavigationActions(app)).toEqual([]);
+    await openScreen(app, 'VerifyPhoneNumber', params);
+    expect(getNavigationActions(app)).toEqual(expected);
   },
 );
 
@@ -218,7 +218,7 @@ test.each([
   [30016, undefined, 'mergeError'],
 ])('the error code %d of a phone verification shows "%s"', async (code, message, status) => {
   const app = await start();
-  serve(rejected(code));
+  mockMemberApi(rejected(code));
   await app.run(verifyPhoneOtpRequest('+85291110001', '000000'));
   expect(jest.mocked(showAlert).mock.lastCall?.[0].message).toBe(message);
   expect(app.getState().session.otp.phone).toMatchObject({ status, errorCode: code });
@@ -229,7 +229,7 @@ test.each([
   ['was not sent after a server error', { status: 500 }, 6, 'requestError'],
 ])('a requested code %s', async (_, response, requests, status) => {
   const app = await start();
-  const server = serve(response);
+  const server = mockMemberApi(response);
   await app.run(SessionActions.requestPhoneOtpRequest('bind', '+85291110001', '1'));
   expect(server.requests).toHaveLength(requests);
   expect(app.getState().session.otp.phone).toMatchObject({ status, isUncertain: requests === 1 });
@@ -242,7 +242,7 @@ test.each([
   'a password link that is %s does not change the covered screen with the address field',
   async (_, response, status, text) => {
     const app = await start();
-    serve({ ...success({}), ...response });
+    mockMemberApi({ ...success({}), ...response });
     await app.run(SessionActions.requestEmailOtpRequest('forget_password', 'a@b.c'));
     expect(app.getState().session.otp.email.status).toBe(status);
     expect(toast(app)).toBe(text);
@@ -264,7 +264,12 @@ test.each([
   async (_, action, profile, status) => {
     const app = await start();
     if (profile) await app.run(SessionActions.loginSuccess(member));
-    const server = serve({}, { status: 504 }, ...(profile ? [profile] : []), rejected(30003));
+    const server = mockMemberApi(
+      {},
+      { status: 504 },
+      ...(profile ? [profile] : []),
+      rejected(30003),
+    );
     await app.run(SessionActions.requestPhoneOtpRequest(action, '+85291110001'));
     const send = () => app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
     await send();
@@ -282,7 +287,7 @@ test.each([
 test('a code that is rejected on an automatic retry is not reported as wrong', async () => {
   const app = await start();
   await app.run(SessionActions.loginSuccess(member));
-  serve({}, { status: 500 }, rejected(30003), memberWithPhone(true));
+  mockMemberApi({}, { status: 500 }, rejected(30003), memberWithPhone(true));
   await app.run(SessionActions.requestPhoneOtpRequest('merge', '+85291110001'));
   await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
   expect(app.getState().session.otp.phone.status).toBe('mergeSuccess');
@@ -300,15 +305,15 @@ test.each([
 ])('a merge that is %s shows a toast if its screen was closed', async (_, response, text) => {
   const app = await start();
   const close = (one: App) =>
-    Promise.all([one.run(SessionActions.resetOtp()), show(one, 'Profile', {})]);
+    Promise.all([one.run(SessionActions.resetOtp()), openScreen(one, 'Profile', {})]);
   for (const leaveScreen of [openPush, close]) {
-    serve({}, response);
-    await show(app, 'VerifyPhoneNumber', {});
+    mockMemberApi({}, response);
+    await openScreen(app, 'VerifyPhoneNumber', {});
     await app.run(SessionActions.requestPhoneOtpRequest('merge', '+85291110001'));
     const verifying = app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
     void leaveScreen(app);
     await verifying;
-    // A covered screen shows the result itself.
+    // No toast if the screen is only covered, because it shows the result itself.
     expect(toast(app)).toBe(leaveScreen === openPush ? undefined : text);
   }
 });
@@ -318,7 +323,7 @@ test("a merge clears the previous member's data and keeps the link to the SSO ac
   await app.run(AuthActions.authLogIn({ authorization: createJwt({ uId: 123 }) }));
   await app.run(SessionActions.loginSuccess(member));
   await app.run(TokenActions.generateTokensSuccess({ ticketing: { token: 'of before' } }));
-  serve(success({ action: 'merge', account_id: 88 }));
+  mockMemberApi(success({ action: 'merge', account_id: 88 }));
   await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
   const order = app.actions.map(({ type }) => type);
   expect(order.indexOf('LOGOUT_SUCCESS')).toBeLessThan(order.indexOf('VERIFY_PHONE_OTP_SUCCESS'));
@@ -327,7 +332,7 @@ test("a merge clears the previous member's data and keeps the link to the SSO ac
   expect(session.otp.phone.status).toBe('mergeSuccess');
   expect(session.ssoAccountId).toBe('123');
   expect(tokens.tokens.ticketing).toEqual({ token: 'ticket' });
-  expect(getNavigation(app)).toEqual([]);
+  expect(getNavigationActions(app)).toEqual([]);
 });
 
 test.each([
@@ -350,28 +355,28 @@ test.each([
   'shows an error for the name "%s" with the response %j',
   async (first_name, body, requests, text) => {
     const app = await start();
-    const server = serve({ body });
-    await show(app, 'NewMember', {}, true);
+    const server = mockMemberApi({ body });
+    await openScreen(app, 'NewMember', {}, true);
     await app.run(updateProfileRequest({ first_name }));
     expect(server.requests).toHaveLength(requests);
     expect(toast(app)).toBe(text);
     expect(app.getState().session).toMatchObject({ isUpdating: false, error: true });
-    expect(getNavigation(app)).toEqual([]);
+    expect(getNavigationActions(app)).toEqual([]);
   },
 );
 
 test('saving the profile finishes a sign-in, but closes no other screen and sets no default name', async () => {
   const app = await start();
-  const server = serve({
+  const server = mockMemberApi({
     body: { meta: { code: 200 }, response: { name: '海风', is_new_account: true } },
   });
-  await show(app, 'EditDistrict', {});
+  await openScreen(app, 'EditDistrict', {});
   await app.run(updateProfileRequest({ district: '80' }));
-  expect(getNavigation(app)).toEqual([]);
-  await show(app, 'NewMember', { successAction: { type: 'NEXT' } }, true);
+  expect(getNavigationActions(app)).toEqual([]);
+  await openScreen(app, 'NewMember', { successAction: { type: 'NEXT' } }, true);
   await app.run(updateProfileRequest({ first_name: '海风' }));
   await app.waitForAction({ type: 'NEXT' });
-  expect(getNavigation(app)).toEqual([back('sheet'), { type: 'NEXT' }]);
+  expect(getNavigationActions(app)).toEqual([back('sheet'), { type: 'NEXT' }]);
   expect(app.getState().session.profile?.name).toBe('海风');
   expect(server.requests).toHaveLength(2);
 });
@@ -401,7 +406,7 @@ test.each([
 test('a sign-out cancels the steps after a sign-in, so they do not affect the next member', async () => {
   jest.useFakeTimers();
   const app = await start();
-  const server = serve(
+  const server = mockMemberApi(
     success({ is_new_account: true, bookmark_article_ids: [{ id: 1 }] }),
     rejected(),
   );
@@ -430,7 +435,7 @@ test('a sign-out cancels the steps after a sign-in, so they do not affect the ne
 
 test('reports Google as the login method if it replaces an expired session of another member', async () => {
   const app = await start();
-  serve(success({ account_id: 88 }));
+  mockMemberApi(success({ account_id: 88 }));
   await app.run(SessionActions.loginSuccess(member), SessionActions.expireSession());
   await app.run(loginRequest('google', 'google-token'));
   const { session } = app.getState();
@@ -443,7 +448,7 @@ test("a password reset for another member clears the previous member's data", as
   const app = await start();
   await app.run(SessionActions.loginSuccess(member));
   await app.run(TokenActions.generateTokensSuccess({ ticketing: { token: 'of before' } }));
-  serve(success({ account_id: 88 }));
+  mockMemberApi(success({ account_id: 88 }));
   await app.run(SessionActions.resetPasswordRequest('token', 'tide2026'));
   const { session, tokens } = app.getState();
   expect([session.profile?.accountId, tokens.tokens.ticketing]).toEqual(['88', null]);

@@ -52,7 +52,7 @@ function* login(request: LoginRequest): SagaGenerator {
   const screen = yield* select(getRequestingScreen);
   const member = yield* withLoadingIndicator(signInMember(request));
   if (!member) return;
-  // No screen can be closed while the loading indicator is still closing.
+  // Wait until the loading indicator has closed, because no screen can be closed before that.
   yield* delay(1);
   yield* redirectUser(screen, member);
 }
@@ -125,11 +125,11 @@ function* updateProfile({
     const errorCode = response.errorCode ?? response.code;
     return yield* showFailure({ ...response, errorCode }, 'updateFail');
   }
-  // On other screens a profile update is not part of a sign-in.
+  // Only `NewMember` is part of a sign-in. After a profile update on another screen, the user stays there.
   if (screen.routeName === 'NewMember') yield* redirectUser(screen);
 }
 
-/** Cancelled when the user leaves the screen: the next screen would treat the response as its own. */
+/** Requests a code or link. Cancelled when the user leaves the screen, so that the next screen ignores the response. */
 const requestOtp = (request: Parameters<typeof appApi.requestOtp>[0]) =>
   callMemberApi(appApi.requestOtp(request), Session.resetOtp);
 
@@ -166,7 +166,7 @@ function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): 
         : Session.verifyPhoneOtpError(errorCode),
   );
   const { ok, profileData, errorCode } = response;
-  // The screen shows the result of a merge. If the user has closed it, show a toast.
+  // Normally the screen shows the result of a merge. If the user has closed the screen, show a toast instead.
   const isScreenClosed = yield* select(
     ({ navigation }) => !isScreenOpen(navigation, screen.key ?? ''),
   );
@@ -201,7 +201,7 @@ function* sendVerificationLink({ action, email }: LinkRequest) {
 
 function* sendPasswordLink({ action, email }: LinkRequest): SagaGenerator {
   const { ok, isUncertain } = yield* requestOtp({ method: 'email', authId: email, action });
-  // Not `requestEmailOtpSuccess`: the covered screen with the address field would show that its own link was sent.
+  // Don't dispatch `requestEmailOtpSuccess`: the covered `EmailForm` would show that its verification link was sent.
   yield* put(ok || isUncertain ? Session.resetOtp() : Session.requestPasswordLinkError());
   yield* ok
     ? showSuccess(t('resetPasswordEmailSentMessage'))
@@ -242,16 +242,16 @@ function* verifyEmail({ emailToken }: ActionOf<typeof Session.verifyEmailRequest
 function* redirectLogin(): SagaGenerator {
   const screen = yield* select(getRequestingScreen);
   if (!screen.params.manualBind) return yield* redirectUser(screen);
-  // The number was bound in the settings: close all screens above the tabs.
+  // The user has bound a phone number from `BoundAccounts`, so close all screens above the tabs.
   const { navigation } = yield* select((state) => state);
   yield* put(back(getRouteKeyByIndex(navigation, 1) ?? screen.key));
 }
 
 /** Refetches the profile if parts of the stored one were corrupt. */
-function* completeProfile(): SagaGenerator {
+function* refetchIncompleteProfile(): SagaGenerator {
   const { profile, accessToken, isProfileComplete } = yield* select(({ session }) => session);
   if (!profile || isProfileComplete) return;
-  // The profile request needs the access token, which is renewed with the service tokens. The next start uses it.
+  // The profile request needs an access token. Fetch one with the service tokens, so the next app start can refetch.
   if (!accessToken) return yield* put(TokenActions.generateTokensRequest());
   yield* updateMember(
     callMemberApi(appApi.getProfile()),
@@ -272,7 +272,7 @@ function* getAccountStatus(): SagaGenerator {
 }
 
 export const sessionSagas = [
-  takeLatest(StartupActions.startup, completeProfile),
+  takeLatest(StartupActions.startup, refetchIncompleteProfile),
   takeLatest(Session.loginRequest, login, Session.loginError),
   takeLatest(Session.resetPasswordRequest, resetPassword, Session.resetPasswordError),
   takeLatest(

@@ -9,8 +9,8 @@ export const hasMemberSession = ({ profile, isExpired }: SessionState): boolean 
 
 type RenewedTokens = { userJwt?: string; accessToken?: string };
 
-/** Actions that store the renewed tokens and keep the others. */
-export const renewSession = ({ userJwt, accessToken }: RenewedTokens): Action[] => [
+/** Returns the actions that store renewed tokens. Tokens that were not renewed stay unchanged. */
+export const createTokenUpdates = ({ userJwt, accessToken }: RenewedTokens): Action[] => [
   ...(userJwt
     ? [
         SessionActions.updateProfileFields({ userJwt }),
@@ -24,7 +24,7 @@ export const renewSession = ({ userJwt, accessToken }: RenewedTokens): Action[] 
 export const generateAlias = (prefix: string, min: number, max: number): string =>
   prefix + (min + Math.floor(Math.random() * (max - min + 1)));
 
-/** The member's login method, as Google Tag Manager reports name it. */
+/** Returns the member's login method under its name in Google Tag Manager. */
 export function handleLoginMethodConversionToGTM(session: SessionState) {
   const { facebookToken, googleToken, profile } = session;
   if (facebookToken) return GTMLoginMethod.FACEBOOK;

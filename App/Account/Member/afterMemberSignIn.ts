@@ -20,7 +20,7 @@ import { generateAlias } from './SessionUtils';
 
 const { generateTokensRequest, generateTokensSuccess, generateTokensFailure } = TokenActions;
 
-/** Run it after every sign-in as a member and every verification. Fetches the service tokens and syncs the account. */
+/** Fetches the service tokens and syncs the account. Call it after every member sign-in and every verification. */
 export function* postLoginSteps(profileData: unknown): SagaGenerator {
   yield* put(generateTokensRequest());
   yield* cancelOnMemberLogout(take(generateTokensSuccess, generateTokensFailure));
@@ -48,8 +48,8 @@ export function* redirectUser(
 }
 
 /**
- * A new account may not be available for a few seconds, so retry. If all attempts fail, the account has no name until the
- * user enters one in `NewMember`.
+ * Gives a new member a default name. Retries, because a new account may be unavailable for a few seconds. If all
+ * attempts fail, the member has no name until the user enters one in `NewMember`.
  */
 function* assignDefaultName(): SagaGenerator {
   for (let attempt = 0; attempt < 5; attempt++) {

@@ -17,7 +17,7 @@ const { updateSsoAccountId } = SessionActions;
 
 export type MemberResponse = {
   ok: boolean;
-  /** There was no usable response: the server may have done what was requested. */
+  /** True if there was no usable response. The server may have done what was requested. */
   isUncertain: boolean;
   /** The member, if the response contains one. */
   profileData: unknown;
@@ -56,7 +56,7 @@ export function* addLogin(
   return { ...current, profileData: { ...Object(current.profileData), ...extraData } };
 }
 
-/** Sends a request that signs in or changes a member, and stores the member of the response. */
+/** Runs a request that signs in or changes a member, then stores the member from the response. */
 export function* updateMember(
   request: SagaGenerator<MemberResponse>,
   success: (profileData: unknown) => Action,
@@ -68,7 +68,7 @@ export function* updateMember(
   const current = yield* select(getAccountIds);
   const hasNewSsoAccount = current.sso !== null && current.sso !== initial.sso;
   if (current.member !== initial.member || hasNewSsoAccount) {
-    // Another user has signed in meanwhile. Don't replace that user.
+    // Another user has signed in during the request. Don't replace that user.
     yield* put(failure(null, false));
     return yield* cancelSelf();
   }
@@ -76,13 +76,13 @@ export function* updateMember(
     yield* put(failure(response.errorCode, response.isUncertain));
     return { ...response, ok: false };
   }
-  // The response belongs to another account, or to a merged one: clear the data of the previous account.
+  // If the response belongs to another or a merged account, clear the data of the previous account.
   const { accountId } = parseMember(profileData).profile;
   const isOtherMember =
     current.member !== null && accountId !== null && accountId !== current.member;
   if (isOtherMember || parseNextSteps(profileData).isMerge) yield* endSessions('member');
   const { profile } = yield* select(({ session }) => session);
-  // Store it before the member: without it, a sign-in with another SSO account would not end this member session.
+  // Store the SSO account ID first: without it, a sign-in with another SSO account would not end the member session.
   if (!profile) yield* put(updateSsoAccountId(initial.sso));
   yield* put(success(profileData));
   yield* cancelPendingSignOut('member');
@@ -103,7 +103,7 @@ function parseMemberResponse(apiResponse: ApiResponse): MemberResponse {
   const { meta, response } = optional(parseBody, parseBody({}))(apiResponse.data);
   const { profile, error_codes } = optional(parseResponse, parseResponse({}))(response);
   const [errorCode = null] = [...error_codes, ...meta.error_codes];
-  // The app has retried the request: the server may reject the code because it has accepted the first attempt.
+  // If the app has retried the request, the server may have accepted the first attempt and now rejects the used code.
   const mayBeAccepted =
     errorCode === AccountErrorCodes.CODE_WRONG_OR_USED && apiResponse.isRetry === true;
   return {

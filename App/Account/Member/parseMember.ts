@@ -97,7 +97,7 @@ export function parseMember(profileData: unknown) {
 export const parseProfile = fields({
   userId: textOrNull,
   authId: textOrNull,
-  // `id` rejects empty texts and "0", which the app would take for another member.
+  // `id` rejects empty texts and "0", which the app would mistake for another member's ID.
   accountId: optional(id, null),
   name: textOrNull,
   firstName: textOrNull,
@@ -133,7 +133,7 @@ const parseRawNextSteps = fields({
   bookmark_article_ids: optional(list(unchecked), []),
 });
 
-/** The fields of a response that decide what happens after the sign-in. */
+/** Parses the fields of a response that decide what happens after the sign-in. */
 export function parseNextSteps(profileData: unknown) {
   const response = optional(parseRawNextSteps, parseRawNextSteps({}))(profileData);
   return {

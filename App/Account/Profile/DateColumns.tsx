@@ -19,8 +19,12 @@ export function DateColumns({ date, latest, onChange }: Props) {
   const isLastYear = year === latest.getFullYear();
   const isLastMonth = isLastYear && month === latest.getMonth() + 1;
   const choose = (newYear: number, newMonth: number, newDay: number) => {
-    // The new month may be shorter.
-    const chosen = new Date(newYear, newMonth - 1, Math.min(newDay, daysIn(newYear, newMonth)));
+    // Limit the day, because the new month may be shorter than the previous one.
+    const chosen = new Date(
+      newYear,
+      newMonth - 1,
+      Math.min(newDay, getDaysInMonth(newYear, newMonth)),
+    );
     onChange(chosen < latest ? chosen : latest);
   };
   return (
@@ -39,7 +43,7 @@ export function DateColumns({ date, latest, onChange }: Props) {
       />
       <Column
         unit="日"
-        values={createRange(1, isLastMonth ? latest.getDate() : daysIn(year, month))}
+        values={createRange(1, isLastMonth ? latest.getDate() : getDaysInMonth(year, month))}
         value={day}
         onChoose={(chosen) => choose(year, month, chosen)}
       />
@@ -47,7 +51,7 @@ export function DateColumns({ date, latest, onChange }: Props) {
   );
 }
 
-const daysIn = (year: number, month: number) => new Date(year, month, 0).getDate();
+const getDaysInMonth = (year: number, month: number) => new Date(year, month, 0).getDate();
 
 type ColumnProps = {
   unit: string;
@@ -60,7 +64,7 @@ function Column({ unit, values, value, onChoose }: ColumnProps) {
   const style = useThemeStyle(styles);
   const listRef = useRef<ScrollViewInstance>(null);
   const hasScrolled = useRef(false);
-  /** Initially centres the selected value. Later updates keep the scroll position. */
+  /** Scrolls to the selected value when the column opens. Later updates keep the scroll position. */
   const scrollToValue = () => {
     if (hasScrolled.current) return;
     hasScrolled.current = true;

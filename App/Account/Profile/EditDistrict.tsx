@@ -6,7 +6,7 @@ import { useBackAfterUpdate } from './useBackAfterUpdate';
 
 const districts = Object.entries(DistrictTable).map(([value, label]) => ({ value, label }));
 
-/** The district is stored in the member API, not in the profile API like the other fields. */
+/** Edits the district. Unlike the other fields, it is stored in the member API, not in the profile API. */
 export function EditDistrict() {
   const dispatch = useDispatch();
   const session = useSelector((state) => state.session);

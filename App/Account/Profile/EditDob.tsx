@@ -16,7 +16,7 @@ import { editorStyles } from './editorStyles';
 import { ProfileInfoRow } from './ProfileInfoRow';
 import { formatDateOfBirth, useProfileEditor } from './useProfileEditor';
 
-/** On iOS the date picker is part of the screen. On Android it opens in a dialog, whose confirm button saves the date. */
+/** Edits the date of birth. On iOS the date picker is part of the screen, on Android it opens in a dialog. */
 export function EditDob() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -83,7 +83,7 @@ export function EditDob() {
   );
 }
 
-/** Null if the stored date has an unknown format. */
+/** Returns null if the stored date is missing or has an unknown format. */
 function parseDateOfBirth(dateOfBirth: string | null | undefined): Date | null {
   try {
     return parseBirth(getBirthday(dateOfBirth));

@@ -1,6 +1,6 @@
 import type { useTranslate } from '@/I18n/translator';
 
-/** The values of the profile API. 0 means that the member hasn't selected a gender. */
+/** The genders that users can select, with their values in the profile API. The API uses 0 for "not selected". */
 export const GenderOptions = [
   { value: 1, label: 'male' },
   { value: 2, label: 'female' },

@@ -32,17 +32,17 @@ export type ProfileParams = Readonly<{ firstName: string; gender: number; dateOf
 const INITIAL_STATE = {
   profile: null as VxProfile | null,
   fetching: false,
-  /** The last profile request has succeeded. A pending response could be older than a change, and undo it. */
+  /** True if the last profile request has succeeded. A pending response may be older than the user's last change. */
   isCurrent: false,
   isUpdating: false,
   isLoadingAvatar: false,
-  /** The last update or upload has failed. */
+  /** True if the last update or upload has failed. */
   error: false,
 };
 
 export type MyProfileState = typeof INITIAL_STATE;
 
-/** Updates only these fields: the response to a change doesn't contain the others. */
+/** Updates only the fields in `names`, because the response to a change doesn't contain the others. */
 function updateFields(state: MyProfileState, account: unknown, ...names: (keyof VxProfile)[]) {
   const response = parseProfile(account);
   if (!state.profile || !response) return state.profile;
@@ -50,7 +50,7 @@ function updateFields(state: MyProfileState, account: unknown, ...names: (keyof 
   return { ...state.profile, ...changes };
 }
 
-/** The user's data at the profile API. Not stored: fetched at each app start. */
+/** The user's profile from the profile API. Not stored on the device, but fetched at each app start. */
 export const MyProfile = defineSlice(
   {
     key: 'vxProfile',

@@ -56,8 +56,8 @@ function* requestProfileIfSignedIn(): SagaGenerator {
 }
 
 /**
- * Call it before requests that need a token of the profile. Waits for a pending profile, for example after the app start
- * or a sign-in. If the profile has failed to load, requests it once more.
+ * Waits until the profile has loaded. If it has failed to load before, requests it once more. Call this before requests
+ * that need a token from the profile.
  */
 export function* waitForProfile(): SagaGenerator {
   const { auth, vxProfile } = yield* select((state) => state);
@@ -65,14 +65,14 @@ export function* waitForProfile(): SagaGenerator {
 }
 
 /**
- * Call it when the comment API has rejected the token. If the profile fails to load, removes the token: the user comments
- * as a guest, but stays signed in.
+ * Refetches the profile to get a new comment token. If that fails, removes the old token: the user comments as a guest,
+ * but stays signed in. Call this when the comment API has rejected the token.
  */
 export function* renewCommentToken(): SagaGenerator {
   if (!(yield* waitForNextProfile())) yield* put(removeCommentToken());
 }
 
-/** Returns false if the profile has failed to load. */
+/** Waits for the next profile response. Returns false if the profile has failed to load. */
 function* waitForNextProfile(): SagaGenerator<boolean> {
   if (!(yield* select(({ vxProfile }) => vxProfile.fetching))) yield* put(getProfileRequest());
   const { type } = yield* take(getProfileSuccess, getProfileFailure, AuthActions.authLogout);
@@ -82,7 +82,7 @@ function* waitForNextProfile(): SagaGenerator<boolean> {
 export const myProfileSagas = cancelOn(
   'ssoLogout',
   takeLatest(StartupActions.startup, requestProfileIfSignedIn),
-  // Not on `authLogIn`: the token isn't in the store yet.
+  // Don't use `authLogIn` here, because the token isn't in the store yet when it is dispatched.
   takeLatest(AuthActions.updateAuthToken, requestProfileIfSignedIn),
   takeLatest(
     getProfileRequest,

@@ -25,9 +25,9 @@ export function ProfileScreen() {
 
   const load = () => void dispatch(MyProfileActions.getProfileRequest());
   const onMount = useEffectEvent(() => {
-    // Not the debounced `navigate` of `useNavigation`: the user could open another screen in between.
+    // Don't use `navigate` of `useNavigation`: it is debounced, so the user could open another screen first.
     if (!isSignedIn) dispatch(navigateAction('Auth', {}));
-    // The device may have been offline at the app start.
+    // The profile is missing if the device was offline at the app start.
     else if (!profile && !fetching) load();
   });
   useEffect(() => onMount(), []);

@@ -5,8 +5,11 @@ import { ssoToken } from '@/Backend/ssoToken';
 import type { PickedImage } from '@/Platform/Media/photoPicker';
 import type { ProfileParams } from './MyProfileRedux';
 
-/** A form without the common fields of other requests. */
-const form = (ownFields: Fields) => ({ form: ownFields, common: (fields: Fields = {}) => fields });
+/** Creates request options for a form. `common` leaves out the fields that all other requests contain. */
+const createFormOptions = (ownFields: Fields) => ({
+  form: ownFields,
+  common: (fields: Fields = {}) => fields,
+});
 
 /** The user's profile. Several features use it, and each one parses only the fields that it needs. */
 const VxProfileApi = defineClient(
@@ -18,10 +21,11 @@ const VxProfileApi = defineClient(
   },
   {
     getProfile: () => get('vornix/profile'),
-    updateMyProfile: (params: ProfileParams) => post('vornix/updateprofile', form(params)),
+    updateMyProfile: (params: ProfileParams) =>
+      post('vornix/updateprofile', createFormOptions(params)),
     /** No retry if the response is missing: the server may still be processing the image. */
     uploadAvatar: (image: PickedImage) =>
-      post('vornix/uploadavatar', { retry: isOutcomeKnown, ...form({ image }) }),
+      post('vornix/uploadavatar', { retry: isOutcomeKnown, ...createFormOptions({ image }) }),
   },
 );
 

@@ -47,9 +47,9 @@ export const Auth = defineSlice(
   (on, sets) => ({
     authLogIn: on((authResp: SsoTokens) => ({ authResp })),
     authLogout: on(),
-    /** The user signs out. Ends both the SSO session and the member session. */
+    /** Signs the user out: ends both the SSO session and the member session. */
     signOut: on(),
-    /** A server has rejected the user's token, so these sessions end. `text` replaces the default message. */
+    /** Ends the sessions in `signIns` after a server has rejected a token. `text` replaces the default message. */
     tokenRejected: on((signIns: readonly SignIn[], text?: string) => ({ signIns, text })),
 
     updateAuthToken: on(

@@ -27,7 +27,7 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): SagaG
   }
   const sheet = yield* select(getSignInSheet);
   const accountId = generateAccountId(authResp);
-  // Clear the previous user's data, above all the tokens that web pages receive.
+  // If another user was signed in, clear that user's data. Otherwise web pages would receive that user's tokens.
   const { auth, session } = yield* select((state) => state);
   const isOtherAccount = (previous: string | null) => previous !== null && previous !== accountId;
   if (isOtherAccount(auth.accountId)) yield* endSessions('sso');

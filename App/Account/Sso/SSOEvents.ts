@@ -27,7 +27,7 @@ const parseEvent = fields({
   refreshToken: optional(text, null),
 });
 
-/** Undefined for other messages. */
+/** Parses an event of the sign-in page. Returns undefined for other messages. */
 export function parseSSOEvent({ data }: PageMessage) {
   try {
     const event = parseEvent(JSON.parse(data));

@@ -42,15 +42,15 @@ export function SSOLogin() {
   const marginBottom = Math.max(useKeyboardHeight(), Metrics.bottomSafeAreaPadding);
   const page = useRef<PageHandle>(null);
   const [shown, setShown] = useState(nowhere);
-  /** Pages that support several apps send the same event twice. Only the first one counts. */
-  const hasAnswered = useRef(false);
-  const [isAnswered, setIsAnswered] = useState(false);
-  const walksBack = shown.canGoBack && !isProviderPage(shown.url) && !isAnswered;
+  /** True after the first sign-in event. Later ones are ignored, because some pages send the event twice. */
+  const hasSignInEventRef = useRef(false);
+  const [hasSignInEvent, setHasSignInEvent] = useState(false);
+  const canGoBackInPage = shown.canGoBack && !isProviderPage(shown.url) && !hasSignInEvent;
 
   const signIn = async (received: SsoTokens) => {
-    if (hasAnswered.current) return;
-    hasAnswered.current = true;
-    setIsAnswered(true);
+    if (hasSignInEventRef.current) return;
+    hasSignInEventRef.current = true;
+    setHasSignInEvent(true);
     const tokens = hasToken(received)
       ? received
       : await getCookies(VX_SSO_API_CALLBACK_URL).catch((error): SsoTokens => {
@@ -62,7 +62,7 @@ export function SSOLogin() {
 
   const handleMessage = async (message: PageMessage) => {
     const event = parseSSOEvent(message);
-    // Ask the WebView: `shown` may still be the previous page. The WebView is removed after the first sign-in event.
+    // Get the URL from the WebView: `shown` may be outdated. The first sign-in event unmounts the WebView.
     const shownUrl = await page.current?.shownUrl();
     if (!event || !page.current || !isFromSignInPage(message, shownUrl ?? '')) return;
     const { outcome, authorization, refreshToken } = event;
@@ -76,13 +76,13 @@ export function SSOLogin() {
   };
 
   const close = useEffectEvent(() => dispatch(back(key)));
-  const goBack = useEffectEvent(() => (walksBack ? page.current?.goBack() : close()));
+  const goBack = useEffectEvent(() => (canGoBackInPage ? page.current?.goBack() : close()));
   useBackButton(() => goBack());
   useLayoutEffect(() => {
     setOptions({
       headerLeft: () => (
         <>
-          {walksBack && (
+          {canGoBackInPage && (
             <HeaderLeftButton
               label={t('screenReader.back')}
               iconSource={Images.icoBack}
@@ -97,10 +97,10 @@ export function SSOLogin() {
         </>
       ),
     });
-  }, [setOptions, walksBack, t]);
+  }, [setOptions, canGoBackInPage, t]);
 
-  const leave = useEffectEvent(() => {
-    // Otherwise the page would sign in the next user with this user's account.
+  const cleanUp = useEffectEvent(() => {
+    // Clear the cookies, otherwise the sign-in page would sign in the next user with this user's account.
     clearCookies().then(
       () => dispatch(PendingSignOutActions.signInPageCleared()),
       (error) => logError('clearing the cookies of the sign-in page', error),
@@ -109,15 +109,15 @@ export function SSOLogin() {
   });
   useEffect(() => {
     dispatch(PendingSignOutActions.signInPageOpened());
-    return () => leave();
+    return () => cleanUp();
   }, [dispatch]);
 
   const { current } = getState().language;
   return (
     <View style={[style.screen, params.hideHeader && style.withoutHeader]}>
-      {!isAnswered && (
+      {!hasSignInEvent && (
         <WebPage
-          // The user agent contains the colour scheme. A WebView can't change its user agent, so create a new one.
+          // The user agent contains the color scheme, and a WebView can't change it. So the key creates a new WebView.
           key={theme.name}
           ref={page}
           label={t('ssologinTitle')}

@@ -9,7 +9,7 @@ const INITIAL_STATE = defineRecord('UserTimeBasedQrCodeRecord', {
   /** The text of the QR code. Whoever scans it can transfer points to or from this member's account. */
   token: null as string | null,
   qrCodeDataUri: null as string | null,
-  /** In seconds, counted from the response. */
+  /** How long the code is valid after the response has arrived, in seconds. */
   secToExpire: null as number | null,
 })();
 

@@ -28,7 +28,7 @@ export function UserTimeBasedQrCodeScreen() {
   const load = useCallback(() => void dispatch(userTimeBasedQrCodeRequest()), [dispatch]);
   useRetryOnReconnect({ isLoading: fetching, problem }, load);
 
-  // Before the first paint, otherwise the code from an earlier visit is visible.
+  // Reset the code before the first paint, otherwise the code from an earlier visit is visible for a moment.
   useLayoutEffect(() => {
     dispatch(userTimeBasedQrCodeReset());
     load();

@@ -11,7 +11,7 @@ import { typeface } from '@/Themes/typeface';
 import { ExpiryNotice } from './ExpiryNotice';
 
 type Props = {
-  /** The app config has not enabled the point system yet. */
+  /** True until the app config has enabled the point system. */
   isWaitingForConfig: boolean;
   isMember: boolean;
   onShowCode: () => void;

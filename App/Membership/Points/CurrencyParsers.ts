@@ -45,7 +45,7 @@ export type Outcome = 'done' | 'rejected' | 'unknown';
 
 export function getOutcome(response: ApiResponse): Outcome {
   const { status } = response;
-  // Even if the body can't be parsed.
+  // A 2xx status confirms the transfer, even if the body can't be parsed.
   if (status !== null && status >= 200 && status < 300) return 'done';
   // The server may have booked the transfer before the error. Only an error code proves that it has not.
   const isInconclusive = status === null || status >= 500 || status === 408;
@@ -82,15 +82,15 @@ const parseTransitionsData: Parser<TransactionItem> = (value) => {
   };
 };
 
-/** A missing amount is 0, an invalid one is an error. */
-const points: Parser<number> = (value) => number(value ?? 0);
+/** Parses an amount. Returns 0 if it is missing, throws if it is invalid. */
+const parsePoints: Parser<number> = (value) => number(value ?? 0);
 
 export const parseBalance = fields({
-  balance_amount: points,
+  balance_amount: parsePoints,
   has_binding_phone: optional(flag, false),
   transactions: optional(list(parseTransitionsData), []),
   isWhitelisted: optional(flag, false),
-  recently_expire_amount: points,
+  recently_expire_amount: parsePoints,
   recently_expire_at: optional(text, ''),
 });
 

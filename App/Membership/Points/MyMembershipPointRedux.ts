@@ -7,7 +7,7 @@ type Points = {
   isPhoneBinded: boolean | null;
   /** Whether the member may pay and collect points. */
   isWhitelisted: boolean | null;
-  /** Only the latest. */
+  /** Only the latest transactions. `TransactionList` has all of them. */
   transactions: readonly TransactionItem[];
   /** How many points expire next. `expiredDate` is the server's date string. */
   expiredPoint: number;
@@ -31,7 +31,7 @@ const INITIAL_STATE = defineRecord('MyMembershipPointRecord', {
   errorMessage: '',
   referralsSuccess: false,
   referralsErrorMessage: '',
-  /** A referral code was redeemed. */
+  /** True after the member has redeemed a referral code. */
   pointUpdated: false,
 })();
 

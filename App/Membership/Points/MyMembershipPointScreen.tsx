@@ -115,7 +115,7 @@ const LoadingIndicator = () => (
   </View>
 );
 
-/** Roughly the space below the balance panel. */
+/** The approximate height of the space below the balance panel. */
 const contentHeight = Metrics.screenHeight - 350;
 
 const styles = StyleSheet.create({

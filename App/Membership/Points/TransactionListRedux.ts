@@ -10,7 +10,7 @@ const INITIAL_STATE = defineRecord('TransactionListRecord', {
   problem: null as string | null,
   errorMessage: '',
   hasNext: false,
-  /** Unchanged if its request fails. */
+  /** The next page to request. Stays the same if its request fails. */
   nextPage: 1,
 })();
 

@@ -17,9 +17,9 @@ import { TransactionRow } from './TransactionRow';
 import { useRequirePointSystem } from './useRequirePointSystem';
 
 const PAGE_SIZE = 20;
-/** In milliseconds. Doesn't depend on the request. */
+/** How long the refresh indicator is visible, in milliseconds. Doesn't depend on how long the request takes. */
 const SPINNER_DURATION = 1000;
-/** Constant: if the content height changes, the list calls `onEndReached` again and would request pages in a loop. */
+/** Fixed: if the content height changed, the list would call `onEndReached` again and request pages in a loop. */
 const FOOTER_HEIGHT = 120;
 
 /** All transactions, grouped by month. */

@@ -64,7 +64,7 @@ test('missing fields of the balance get defaults, and an error clears the balanc
   const loaded = getState().myMembershipPoint;
   expect(loaded).toMatchObject({ balance: 70, isPhoneBinded: false, isWhitelisted: false });
   expect(loaded.transactions.map(({ id }) => id)).toEqual(['5', undefined]);
-  // The device stores nothing.
+  // The points are not stored on the device.
   expect(MyMembershipPoint.stored?.write?.(loaded)).toEqual(MyMembershipPoint.initial);
 
   server.respond = () => ({ status: 400, body: { errors: [6003] } });

@@ -11,7 +11,7 @@ import { useRequirePointSystem } from './useRequirePointSystem';
 
 const { reset, myMembershipPointRequest } = MyMembershipPointActions;
 
-/** The actions of the points screen. Reloads the points each time the screen is focused. */
+/** Returns the event handlers of the points screen. Reloads the points each time the screen is focused. */
 export function useMyMembershipPointScreen() {
   const { dispatch, getState } = useStore();
   const { navigate } = useNavigation();
@@ -22,7 +22,7 @@ export function useMyMembershipPointScreen() {
   const isMember = prompt === undefined;
   const hasOpenedScannerRef = useRef(false);
 
-  // Before the first paint, otherwise the balance from an earlier visit is visible.
+  // Reset the points before the first paint, otherwise the balance from an earlier visit is visible for a moment.
   useLayoutEffect(() => void dispatch(reset()), [dispatch]);
   useLayoutEffect(() => {
     hasOpenedScannerRef.current = false;

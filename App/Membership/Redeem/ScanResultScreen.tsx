@@ -20,7 +20,7 @@ export function ScanResultScreen() {
   const { params } = useScreen<'ScanResultScreen'>();
   const data = params?.data ?? '';
   const outcome = useScanResult(params?.scanId, ({ scanner }) => scanner);
-  const result = outcome === 'unknown' ? createUnknownRecord() : outcome;
+  const result = outcome === 'unknown' ? createUnknownScanResult() : outcome;
   useHeader({ title: result?.title ?? '' });
 
   const trackScanEvent = useEffectEvent(() => {
@@ -51,7 +51,7 @@ export function ScanResultScreen() {
   );
 }
 
-const createUnknownRecord = () => ScannerRecord({ ...createUnknownResult(), error: true });
+const createUnknownScanResult = () => ScannerRecord({ ...createUnknownResult(), error: true });
 
 function getTrackingStatus(error: true | null, isInvalid: boolean) {
   if (!error) return 'Success';

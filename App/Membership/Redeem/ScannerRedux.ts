@@ -2,7 +2,7 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 export const ScannerRecord = defineRecord('ScannerRecord', {
-  /** The scan that sent the last request. */
+  /** The ID of the scan that sent the last request. */
   scanId: null as string | null,
   fetching: false,
   error: null as true | null,
@@ -24,7 +24,7 @@ type ResultTexts = { title: string; icon: string; header: string; footer: string
 export type Reward = ResultTexts & { amount: number };
 export type Rejection = ResultTexts & { errorCode: number; body: string };
 
-/** Ignores results of older scans. */
+/** Stores the result of a scan. Ignores it if there is a newer scan. */
 const setResult = (state: State, scanId: string, result: Partial<ReturnType<State['toObject']>>) =>
   state.scanId === scanId ? state.merge({ ...result, fetching: false }) : state;
 

@@ -56,7 +56,7 @@ export function parseRejection(response: ApiResponse): Rejection {
   return { ...rejection.text, errorCode: getErrorCode(response) ?? INVALID_CODE };
 }
 
-/** The points may have been booked, so the texts don't mention a failure. */
+/** For requests without a usable response. The points may have been booked, so the texts don't mention a failure. */
 export const createUnknownResult = (): Rejection => ({
   errorCode: INVALID_CODE,
   title: t('scanResultScreen'),

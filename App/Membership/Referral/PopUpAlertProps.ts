@@ -23,7 +23,7 @@ const createTracking = (
   eventParams,
 });
 
-/** For alerts that the user can close, with "not yet" as the second button. */
+/** Returns the props that all dismissible alerts share. Their second button is "not yet". */
 const createDismissibleAlertProps = (
   eventPrefix: PopupEventPrefix,
   accountId: AccountId,
@@ -49,7 +49,7 @@ const defaultFailureAlert: FailureAlert = {
   message: 'referral.referralFail.message',
 };
 
-/** The result of redeeming a referral code. `responseCode` is 200 or the server's error code. */
+/** Returns the alert with the result of redeeming a referral code. `responseCode` is 200 or the server's error code. */
 export function getReferralAlertPropsByResponseCode(
   responseCode: number | undefined,
   point: number | undefined,
@@ -82,7 +82,7 @@ export function getReferralAlertPropsByResponseCode(
   };
 }
 
-/** For members who invite friends. Without a bound phone number they earn no points, but can invite anyway. */
+/** Returns the alert for inviting friends without a bound phone number: the member can invite, but earns no points. */
 export const getReferralAlertPropsByType = (
   type: 'BindPhoneNumber' | 'other',
   accountId: AccountId,
@@ -115,7 +115,7 @@ export const getReferralAlertPropsByType = (
         onPressPositive: { action: navigate('Main') },
       };
 
-/** Redeeming a referral code requires a bound phone number. Once the user has bound one, the code is redeemed. */
+/** Returns the alert that asks the user to bind a phone number. After that, the app redeems the referral code. */
 export const getReferralAlertPropsByLoginState = (
   isMember: boolean,
   code: string,

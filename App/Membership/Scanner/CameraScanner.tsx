@@ -11,7 +11,7 @@ import { CameraPermissionTutorial } from './CameraPermissionTutorial';
 type Props = {
   /** Called repeatedly while a code is visible. */
   onBarCodeRead: (data: string) => void;
-  /** Covers the camera preview. */
+  /** Rendered on top of the camera preview. */
   overlay: ReactNode;
 };
 

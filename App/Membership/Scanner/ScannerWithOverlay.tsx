@@ -9,11 +9,11 @@ import { CameraScanner } from './CameraScanner';
 type Props = {
   onBarCodeRead: (data: string) => void;
   tooltip?: string;
-  /** Shown below the tooltip, in larger letters. */
+  /** Shown below the tooltip, in a larger font. */
   message?: string;
 };
 
-/** The scanner for all screens. To handle only the first code, wrap the callback in `useScanOnce()`. */
+/** The scanner that all scanner screens use. To handle only the first code, wrap `onBarCodeRead` in `useScanOnce()`. */
 export const ScannerWithOverlay = ({ onBarCodeRead, tooltip, message }: Props) => (
   <CameraScanner
     onBarCodeRead={onBarCodeRead}

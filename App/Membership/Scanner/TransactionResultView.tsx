@@ -37,7 +37,7 @@ export function TransactionResultView({
 
   const icon = findImage(headerTextIcon);
   return (
-    // With large letters, the button is only reachable by scrolling.
+    // Scrollable, because the button may not fit on the screen if the font size is large.
     <ScrollView
       style={styles.page}
       contentContainerStyle={styles.content}

@@ -1,7 +1,7 @@
 import { goToSetting } from '@/Platform/device';
 import { CameraPermissionTutorial } from './CameraPermissionTutorial';
 
-/** No screen shows this variant. */
+/** Only the gallery shows this variant of the tutorial, no screen of the app. */
 export const albumTutorial = {
   'how to allow the photos': (
     <CameraPermissionTutorial

@@ -6,7 +6,7 @@ import { createAppStore } from '@/Store/createAppStore';
 import { PointScan, PointScanActions } from './PointScanRedux';
 import { pointScanSagas } from './pointScanSagas';
 
-/** `sent` lists the IDs of the scans whose requests were sent, `results` those of all scans. */
+/** Starts the app. `sent` has the IDs of the scans whose requests were sent, `results` the IDs of all scans. */
 function start({ isConnected = true } = {}) {
   const sent: string[] = [];
   const results: string[] = [];

@@ -11,11 +11,14 @@ import { PointScanActions } from './PointScanRedux';
 const { codeScanned, removePendingScan } = PointScanActions;
 
 /**
- * Opens the result screen and sends the request once, as soon as the device is online and the screen is focused. The
- * request is cancelled if the screen closes or the app goes to the background before. While the screen is covered, the
- * request stays pending.
+ * Opens the result screen of a scan and sends its request when the device is online and the screen is focused. If the
+ * screen closes or the app goes to the background before that, the request is never sent.
  */
-function* handleScan({ scanId, openResult, request }: ActionOf<typeof codeScanned>): SagaGenerator {
+function* sendScanRequest({
+  scanId,
+  openResult,
+  request,
+}: ActionOf<typeof codeScanned>): SagaGenerator {
   yield* put(openResult);
   const screenKey = (yield* select(({ navigation }) => navigation.currentRouteKey)) ?? '';
   const canSend = ({ navigation, networkState }: StoreState) =>
@@ -29,7 +32,7 @@ function* handleScan({ scanId, openResult, request }: ActionOf<typeof codeScanne
   if (shouldSend) yield* put(request);
   if (isInBackground) {
     yield* put(NavigationActions.closeWhenFocused(screenKey));
-    // A covered screen closes later. Until then it still shows the scan as pending.
+    // A covered screen closes later. Keep the scan pending until then, otherwise it would show an unknown result.
     yield* waitUntil(isScreenClosed);
   }
   yield* put(removePendingScan(scanId));
@@ -55,4 +58,4 @@ function* waitForBackground(): SagaGenerator<true> {
   }
 }
 
-export const pointScanSagas = cancelOn('memberLogout', takeEvery(codeScanned, handleScan));
+export const pointScanSagas = cancelOn('memberLogout', takeEvery(codeScanned, sendScanRequest));

@@ -9,7 +9,7 @@ import { parseTicketOrderPage } from './TicketOrder';
 
 const ticketTokenSelector = tokenSelector('ticketing');
 
-/** The server would reject an expired token, which signs the member out. */
+/** Renews the ticket token if it has expired. Otherwise the server would reject it, which signs the member out. */
 function* renewExpiredToken(): SagaGenerator {
   const token = yield* select(ticketTokenSelector);
   if (!token || isJwtExpired(token)) yield* waitForServiceTokens();
@@ -17,7 +17,7 @@ function* renewExpiredToken(): SagaGenerator {
 
 const parseError = fields({ error: optional(fields({ code: number }), null) });
 
-/** The server sends this code with any status. */
+/** Checks only the error code, because the server sends it with any HTTP status. */
 const isTicketTokenInvalid = ({ data }: ApiResponse) =>
   optional(parseError, null)(data)?.error?.code === 4006;
 
@@ -35,7 +35,7 @@ const TicketApi = defineClient(
       ensureValid: renewExpiredToken,
       isRejected: (response) => isTokenExpired(response) || isTicketTokenInvalid(response),
       refresh: waitForServiceTokens,
-      // If the member session stayed, so would the token, and the server would reject it after each new SSO sign-in.
+      // Also end the member session, because that deletes the token. Otherwise it would end the next SSO session too.
       endedSignIn: 'both',
     },
   },

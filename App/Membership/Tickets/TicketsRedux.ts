@@ -47,7 +47,7 @@ export const Tickets = defineSlice(
 
 export const { Actions: TicketsActions } = Tickets;
 
-/** Removes duplicates: orders can move to another page between two requests. */
+/** Returns the orders of all pages without duplicates: an order can move to the next page between two requests. */
 export function getTicketOrders(pages: readonly TicketOrderPage[]): readonly TicketOrder[] {
   const bySession = new Map<string, TicketOrder>();
   for (const order of pages.flatMap(({ data }) => data)) {

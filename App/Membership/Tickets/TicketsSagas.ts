@@ -42,10 +42,10 @@ function getNextPageRequest(pages: readonly TicketOrderPage[]): PageRequest | un
   return last.type === 'active' ? { type: 'expired' } : undefined;
 }
 
-/** The pages that have loaded, and why the rest failed. */
+/** The pages that have loaded. `problem` is why a page failed to load. */
 type PagesResult = { pages: readonly TicketOrderPage[]; problem: Problem | null };
 
-/** If the last page of upcoming events is not full, adds past events. */
+/** Fetches a page of events. If it is the last page of upcoming events and not full, also fetches past events. */
 function* fetchTicketPages(pageRequest: PageRequest, request: Request): SagaGenerator<PagesResult> {
   const result = yield* fetchTicketPage(pageRequest, request);
   const [page] = result.pages;

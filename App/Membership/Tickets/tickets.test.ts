@@ -44,7 +44,7 @@ function mockEvents(upcoming: number, expired: number) {
   return [...events.upcoming, ...events.expired].map(({ sessionId }) => sessionId);
 }
 
-/** For example "+ 10 20": "+" for upcoming or "-" for past events, then `skip` and `limit`. */
+/** Returns a text per request, such as "+ 10 20": "+" for upcoming or "-" for past events, then `skip` and `limit`. */
 const getRequestSummaries = () =>
   server.requests.map(({ query }) =>
     [query.afterDate ? '+' : '-', query.skip, query.limit].filter(Boolean).join(' '),

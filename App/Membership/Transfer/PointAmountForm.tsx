@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   bin: { width: 24, height: 24 },
   history: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: 9 },
   historyButton: {
-    // Rounded down, otherwise three buttons may not fit into a row.
+    // Round down, otherwise three buttons may not fit into a row.
     width: Math.floor((screenWidth - 54) / 3),
     height: 50,
     marginTop: 10,

@@ -2,12 +2,12 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 const TransferRecord = defineRecord('TransferRecord', {
-  /** The scan that sent the last request. */
+  /** The ID of the scan that sent the last request. */
   scanId: null as string | null,
   fetching: false,
   error: null as true | null,
   errorMessage: '',
-  /** The server may or may not have transferred the points. */
+  /** True if there was no usable response. The server may have transferred the points. */
   isUnknown: false,
 });
 
@@ -20,7 +20,7 @@ const prepareFailure = (scanId: string, errorMessage: string) => ({ scanId, erro
 const requestReducer = (_: State, { scanId }: { scanId: string }) =>
   TransferRecord({ scanId, fetching: true });
 
-/** Ignores results of older scans. */
+/** Creates a reducer that stores the outcome of a scan. The reducer ignores the outcome if there is a newer scan. */
 const createResultReducer =
   (outcome: { error?: true; isUnknown?: true } = {}) =>
   (state: State, { scanId, errorMessage = '' }: { scanId: string; errorMessage?: string }) =>

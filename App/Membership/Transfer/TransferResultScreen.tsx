@@ -61,7 +61,7 @@ type NotifiedProps = {
   targetAccountId?: string;
 };
 
-/** A transfer reported by a notification. `kind` is what `actor` did. The other member sees the opposite. */
+/** The result of a transfer from a notification. `kind` is what `actor` did. The other member sees the opposite. */
 function NotifiedTransferResult({ kind, amount, actor, targetAccountId }: NotifiedProps) {
   const isOwner = useCloseAfterSignOut('member');
   const accountId = useSelector(memberIdSelector);

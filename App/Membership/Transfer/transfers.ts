@@ -2,7 +2,7 @@ import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import type { StoreState } from '@/Store/state';
 import { CollectPointActions, PayPointActions } from './TransferRedux';
 
-/** Paying and collecting share their screens: amount, scanner and result. This table has what differs. */
+/** What differs between paying and collecting points. Both use the same screens for amount, scanner and result. */
 export const transfers = {
   collect: {
     scannerRoute: 'CollectPointScannerScreen',

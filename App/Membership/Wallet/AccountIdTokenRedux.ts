@@ -28,7 +28,7 @@ export const { Actions: AccountIdTokenActions } = AccountIdToken;
 
 export const accountIDTokenSelector = ({ walletV2 }: StoreState) => walletV2.accountIdToken.token;
 
-/** False while the token of a signed-in user is loading, because the pages need it in their URL. */
+/** Whether the wallet and coupon pages can load. Their URLs need the token of a signed-in user, so wait for it. */
 export const webViewVisibilitySelector = ({ walletV2: { accountIdToken } }: StoreState) =>
   !accountIdToken.isLoggedIn || accountIdToken.isFetched;
 

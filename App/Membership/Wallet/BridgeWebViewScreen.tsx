@@ -12,7 +12,7 @@ import { accountIDTokenSelector, webViewVisibilitySelector } from './AccountIdTo
 type Props = {
   /** From the app config. If undefined, the screen stays empty. */
   url?: string;
-  /** Added to the URL. */
+  /** Query parameters that are added to `url`. */
   query?: Parameters<typeof withParams>[1];
   showBackButton?: boolean;
   hideHeader?: boolean;

@@ -2,7 +2,7 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { AccountIdToken } from './AccountIdTokenRedux';
 
-/** From iOS 26, a swipe anywhere would go back, even if the user scrolls a row of coupons. */
+/** Disabled: since iOS 26, a swipe anywhere on the screen goes back, even if the user scrolls a row of coupons. */
 const fullScreenGestureEnabled = false;
 
 export const wallet: Feature = {

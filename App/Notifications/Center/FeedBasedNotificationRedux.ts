@@ -27,12 +27,12 @@ const updateNotification = (
   return updated ? state.setIn(['notifications', feed], updated) : state;
 };
 
-/** Applies the marks again that the user has set while the list was being fetched. */
+/** Applies the `since` actions again, which marked notifications as read or seen while the list was being fetched. */
 function reapplyMarks(state: State, since: readonly Action[]): State {
   return since.reduce<State>(FeedBasedNotification.reducer, state);
 }
 
-/** The notifications of each feed in the notification centre. */
+/** The notifications of each feed in the notification center. */
 export const FeedBasedNotification = defineSlice(
   { key: 'notification', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({

@@ -27,7 +27,7 @@ function* requireMemberFeed(name: string): SagaGenerator<Feed> {
   return feed;
 }
 
-/** Right after the sign-in, the service token for the feed may not have loaded yet. */
+/** Returns the member's feed. Waits for its service token, which may still be loading right after the sign-in. */
 function* waitForMemberFeed(name: string): SagaGenerator<Feed> {
   if (!(yield* select(getMemberFeed(name)))) yield* waitForServiceTokens();
   return yield* requireMemberFeed(name);

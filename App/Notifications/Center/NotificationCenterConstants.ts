@@ -1,7 +1,7 @@
 export const NotificationCenterConstants = {
   /** The maximum number of notifications per feed. There is no pagination. */
   NOTIFICATION_LIMIT: 50,
-  /** Used without tabs, and for tabs without a feed. */
+  /** The feed to show if the app config has no tabs, or if a tab has no feed. */
   DEFAULT_FEED: 'userfeed',
   /** The placeholder in messages for the names of the people who acted. */
   ACTOR_NAME: 'ActorName',

@@ -16,7 +16,7 @@ type Props = {
   trackTabClick?: (activeTab: number, nextTab: number) => void;
 };
 
-/** Tabs with unseen notifications have a red dot. */
+/** The tab bar of the notification center. Tabs with unseen notifications have a red dot. */
 export function NotificationCenterTabBar(props: Props) {
   const { tabs, activeTab, unseenTabLabels, goToPage, trackTabClick } = props;
   const throttlePress = usePressThrottle(NotificationCenterConstants.TRIGGER_RESTORE_TAB_CLICK_MS);

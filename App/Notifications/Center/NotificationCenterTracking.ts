@@ -40,7 +40,7 @@ const getTabFields = ({ tabLabel, tabId, tabIndexForTracking }: ListData) => ({
   tab_position: tabIndexForTracking || null,
 });
 
-/** Payloads of the notification centre's analytics events. Keep the order of the fields: reports depend on it. */
+/** Payloads of the notification center's analytics events. Keep the order of the fields: reports depend on it. */
 export const NotificationCenterTracking = {
   payloadForTabClick: ({ tabs, accountId, bucketId, activeTab, nextTab }: TabClick) => ({
     ...getCommonFields(accountId, bucketId),

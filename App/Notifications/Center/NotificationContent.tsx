@@ -10,7 +10,7 @@ import { NotificationText } from './NotificationText';
 
 type Props = { notification: NotificationItem };
 
-/** Shows the values of the placeholders in bold. */
+/** The notification's message, with the values of its placeholders in bold. */
 function Message({ notification, style = styles.text }: Props & { style?: TextStyle }) {
   let end = 0;
   const segments = getMessageSegments(notification.message, notification.data).map(
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   generalMessage: { ...text, lineHeight: 20 },
   row: { flexDirection: 'row', gap: 8 },
   fill: { flex: 1 },
-  // Lower than the button, which extends into the line with the time.
+  // The container is lower than the button, so the button extends into the line with the time.
   buttonContainer: { height: 8, marginTop: 8 },
   button: {
     position: 'absolute',

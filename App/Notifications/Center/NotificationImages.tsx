@@ -25,7 +25,7 @@ export function ImageTile({ image, children }: TileProps) {
   );
 }
 
-/** The image next to the name of what the message refers to. Shows a placeholder if there is none. */
+/** The image of the article or other content that the message refers to, or a placeholder. */
 export function ReferenceImage({ image }: { image?: NotificationImage }) {
   if (!image) return <Image source={Images.notiPreviewPlaceholder} style={styles.reference} />;
   return (

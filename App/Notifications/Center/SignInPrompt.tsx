@@ -6,7 +6,7 @@ import { Images } from '@/Themes/Images';
 
 type Props = { text: string; label: string; accept: () => void };
 
-/** For users who aren't signed in as members. Its props are from `useMembershipPrompt()`. */
+/** Asks users who aren't members to sign in. Its props are the result of `useMembershipPrompt()`. */
 export function SignInPrompt({ text, label, accept }: Props) {
   return (
     <View style={styles.block}>

@@ -21,9 +21,9 @@ import type { NotificationItem } from './NotificationItem';
 
 export type FeedProps = {
   feed: string;
-  /** Undefined if the notification centre has no tabs. */
+  /** Undefined if the notification center has no tabs. */
   tabLabel?: string;
-  /** Starts at 1. Null if the notification centre has no tabs. */
+  /** Starts at 1. Null if the notification center has no tabs. */
   tabIndexForTracking: number | null;
 };
 

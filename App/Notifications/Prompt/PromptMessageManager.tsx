@@ -52,7 +52,7 @@ export const PromptMessageManager = {
     const message = {
       messageId,
       autoDismiss,
-      // Otherwise the message would close at once.
+      // Replace durations of 0 or 1 ms, otherwise the message would close at once.
       autoDismissDuration: autoDismissDuration > 1 ? autoDismissDuration : DEFAULT_DISMISS_DURATION,
       slideDuration: SLIDE_DURATION,
     };

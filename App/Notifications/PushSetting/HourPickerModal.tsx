@@ -20,7 +20,7 @@ type Props = {
 const HOURS = Array.from({ length: 12 }, (_, index) => index + 1);
 const PERIODS = ['am', 'pm'] as const;
 
-/** If the user cancels, the picker shows the unconfirmed time again when it reopens. */
+/** A dialog to select an hour. If the user cancels, the unconfirmed hour is still selected when the dialog reopens. */
 export function HourPickerModal({ initialTime, isPickerOpen, onClose, onPickTime }: Props) {
   const t = useTranslate();
   const [time, setTime] = useState(initialTime);

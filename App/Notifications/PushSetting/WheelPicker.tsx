@@ -7,7 +7,7 @@ type Props<Item> = {
   items: readonly Item[];
   value: Item;
   onChange: (item: Item) => void;
-  /** The first item follows after the last one. */
+  /** If true, the wheel continues with the first item after the last one. */
   isCyclic?: boolean;
 };
 

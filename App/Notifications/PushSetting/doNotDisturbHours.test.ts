@@ -7,7 +7,7 @@ import {
   sendDoNotDisturbTag,
 } from './doNotDisturbHours';
 
-// A fixed date, because one hour is missing on the day when daylight saving time starts.
+// Use a fixed date: on the day when daylight saving time starts, one hour is missing and the tests would fail.
 beforeEach(() => void jest.useFakeTimers({ now: new Date(2026, 11, 23, 23, 30) }));
 afterEach(() => {
   jest.useRealTimers();

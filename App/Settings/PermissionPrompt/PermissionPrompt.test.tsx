@@ -84,7 +84,7 @@ test('a feature shows the dialog once a week, unless it requires the permission'
   jest.setSystemTime(8 * DAY);
   expect(await isDialogShown()).toBe(true);
   expect(await isDialogShown({ required: true })).toBe(true);
-  // The clock was wrong and has been set back.
+  // If the device's clock was wrong and has been corrected, the time of the last prompt is in the future.
   jest.setSystemTime(0);
   expect(await isDialogShown()).toBe(true);
 });

@@ -4,7 +4,7 @@ export type PromptRequest = {
   permissionType: Permission;
   /** The feature that needs the permission. */
   requester: string;
-  /** Shows the prompt regardless of when it was last shown. */
+  /** If true, shows the prompt even if it was shown a short time ago. */
   required?: boolean;
   /** Called after the prompt, or at once if none is shown. Check the permission again. */
   callbackAfterPrompt: () => void;
@@ -14,7 +14,7 @@ type RequestHandler = (request: PromptRequest) => void;
 
 let handler: RequestHandler | null = null;
 
-/** `PermissionPrompt` handles the requests while it is mounted. */
+/** Sets the handler of permission requests. Called by `PermissionPrompt` when it mounts and unmounts. */
 export function setRef(newHandler: RequestHandler | null) {
   handler = newHandler;
 }

@@ -34,7 +34,7 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
   const { status, errorCode } = useSelector(({ session }) => session.otp.email);
   const focus = useFocusState(true);
   const [inputError, setInputError] = useState<'duplicateEmailMessage' | 'incorrectEmailMessage'>();
-  /** Each entered address gets only one link, but the user can retry if the server gave no reason for a failure. */
+  /** True after a request. Each address gets only one link, unless the request has failed without an error code. */
   const [isRequested, setRequested] = useState(false);
   const hasFailed = status === 'error' && !errorCode;
 
@@ -46,7 +46,7 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
   };
   const requestLink = () => {
     Keyboard.dismiss();
-    // To sign in, the user has to enter the address that is already bound.
+    // Reject the address that is already bound, except for a sign-in, which requires it.
     if (action !== 'authenticate' && bound && email === bound) {
       return setInputError('duplicateEmailMessage');
     }

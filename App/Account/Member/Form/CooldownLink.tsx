@@ -11,9 +11,9 @@ type Props = {
   label: PlainTextKey;
   /** Shows the remaining seconds until the user can send the next message. */
   countdownText: CountTextKey;
-  /** A message was sent before the screen opened, so start with the countdown. */
+  /** True if a message was sent before the screen opened. Then the countdown starts at once. */
   isSent?: boolean;
-  /** The last message was not sent. Ends the countdown. */
+  /** True if sending the last message has failed. Ends the countdown, so the user can retry. */
   hasFailed: boolean;
   onPress: () => void;
   testID?: string;

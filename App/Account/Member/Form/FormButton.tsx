@@ -14,7 +14,7 @@ type Props = {
   /** Looks disabled, but can be pressed unless `disabled` is set. */
   isDimmed?: boolean;
   isLoading?: boolean;
-  /** For the secondary button of two. */
+  /** Set it for the less important one of two buttons. */
   isOutlined?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;

@@ -1,4 +1,4 @@
-/** The purpose of a verification code or link. Merging two accounts has its own action: "merge". */
+/** Returns the `action` for requesting a verification code or link. Don't use it for merges: they need "merge". */
 export function getOtpAction(
   isAuthenticateAction: boolean | undefined,
   bound: { isVerified: boolean } | null | undefined,

@@ -65,7 +65,7 @@ export function BoundAccounts() {
             label: t(label),
             leftIcon: icon,
             rightComponent: (
-              // Shows the stored state, not the tapped one: binding can fail.
+              // The switch changes only after the server has bound or unbound the login, because the request can fail.
               <ThemedSwitch
                 {...ApplicationStyles.switchTintProps}
                 label={t(label)}

@@ -119,7 +119,7 @@ export function Login() {
 }
 
 /** Scales a length with the screen height. */
-const scaled = (length: number) => (length * Metrics.screenHeight) / 667;
+const scaleToScreenHeight = (length: number) => (length * Metrics.screenHeight) / 667;
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   screen: {
@@ -129,34 +129,34 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   },
   content: { flexGrow: 1 },
   logo: {
-    width: scaled(157),
-    height: scaled(95),
-    marginTop: scaled(32),
+    width: scaleToScreenHeight(157),
+    height: scaleToScreenHeight(95),
+    marginTop: scaleToScreenHeight(32),
     alignSelf: 'center',
   },
   message: {
     ...style.p1,
-    marginTop: scaled(32),
-    marginHorizontal: scaled(16),
+    marginTop: scaleToScreenHeight(32),
+    marginHorizontal: scaleToScreenHeight(16),
     marginBottom: 24,
-    lineHeight: scaled(24),
+    lineHeight: scaleToScreenHeight(24),
     textAlign: 'center',
   },
   separator: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    marginVertical: scaled(24),
+    marginVertical: scaleToScreenHeight(24),
   },
   line: { width: 56, height: 2, backgroundColor: colors.divider },
   or: { ...style.p2Dim, marginHorizontal: 12 },
   email: {
     ...style.p2,
-    fontSize: scaled(14),
-    lineHeight: scaled(24),
+    fontSize: scaleToScreenHeight(14),
+    lineHeight: scaleToScreenHeight(24),
     color: colors.link,
     textAlign: 'center',
   },
-  // At the bottom of the screen if there is space.
+  // `marginTop: 'auto'` moves the terms to the bottom of the screen if there is space.
   terms: { marginTop: 'auto', marginHorizontal: 32, paddingVertical: 16 },
 }));

@@ -24,12 +24,12 @@ const fastActions: Readonly<Record<FastActionType, LoginMethod | 'binding'>> = {
   EMAIL_LOGIN: 'email',
 };
 
-/** In milliseconds. The Google sign-in fails if it is opened before its SDK is ready. */
+/** Delay before the Google sign-in starts automatically, in milliseconds. It fails if its SDK isn't ready yet. */
 const GOOGLE_DELAY = 500;
 
 /**
- * Starts a login method, automatically if the screen has the param `fastInAction`. `onEnd` is called when the user has
- * cancelled the sign-in with Google or Facebook, and when the sign-in with Google has succeeded.
+ * Returns a function that starts a login method. If the screen has the param `fastInAction`, starts that method
+ * automatically. Calls `onEnd` when a Google sign-in has ended or a Facebook sign-in has failed or was cancelled.
  */
 export function useLoginMethods(trackView: (action: string) => void, onEnd: () => void) {
   const t = useTranslate();

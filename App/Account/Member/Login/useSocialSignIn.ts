@@ -7,11 +7,11 @@ import { getTrackingConsent } from '@/Platform/Permissions/trackingConsent';
 import { getGoogleTokenSilently, type SocialMethod, signInWith } from '@/Platform/socialSignIn';
 import { useSelector } from '@/Store/hooks';
 
-/** Signs in with Google or Facebook. */
+/** Returns a function that signs in with Google or Facebook, and the user's Google token. */
 export function useSocialSignIn() {
   const t = useTranslate();
   const googleScopes = useSelector(({ app }) => app.appConfig.account.googleSignin.scopes);
-  /** Set if the user has signed in with Google before, on this screen or in an earlier session. */
+  /** Null until the user signs in with Google. Restored if the user has done so in an earlier session. */
   const [googleToken, setGoogleToken] = useState<string | null>(null);
 
   const restoreToken = useEffectEvent(() =>

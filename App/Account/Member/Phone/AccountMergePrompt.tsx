@@ -17,7 +17,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
 type PanelProps = {
-  /** The code for the merge is being requested. Disables all buttons. */
+  /** True while the verification code for the merge is being requested. Disables all buttons. */
   isLoading: boolean;
   onPressCancel: () => void;
   onPressConfirm: () => void;

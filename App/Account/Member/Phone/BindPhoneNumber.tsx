@@ -47,14 +47,14 @@ export function BindPhoneNumber() {
   const number = { countryCode, nationalNumber };
   const phoneNumber = getFormattedPhoneNumber(number);
   const title = t(isAuthenticateAction ? 'phoneLogin' : 'bindPhoneNumber');
-  /** Before the first input the button stays enabled: pressing it shows what is missing. */
+  /** True after the first input. Until then the button is enabled, and pressing it shows what is missing. */
   const [isEdited, setEdited] = useState(false);
   const [error, setError] = useState<PlainTextKey | null>(null);
 
   const { status } = usePhoneOtp((now, before) => {
     if (now.status === 'sent' && before.status === 'requesting' && isFocused) openVerification();
     const reason = now.errorCode ? 'incorrectPhoneNumberMessage' : 'errorHappenRetry';
-    // If the field is empty, `VerifyPhoneNumber` has requested the code and shows the error.
+    // If the field is empty, `VerifyPhoneNumber` is open: it has requested the code and shows the error itself.
     setError(nationalNumber && hasCodeRequestFailed(now) ? reason : null);
   });
   const isPending = status === 'requesting';
@@ -67,7 +67,7 @@ export function BindPhoneNumber() {
   };
 
   const openVerification = () => {
-    // Not the debounced `navigate` of `useNavigation`: the user could open another screen in between.
+    // Don't use `navigate` of `useNavigation`: it is debounced, so the user could open another screen first.
     dispatch(
       navigate(
         routeName === 'LoginWithPhoneNumber' ? 'LoginVerifyPhoneNumber' : 'VerifyPhoneNumber',
@@ -80,7 +80,7 @@ export function BindPhoneNumber() {
         },
       ),
     );
-    // Users return to this screen to enter another number.
+    // Clear the field, because users only return to this screen to enter another number.
     change({ nationalNumber: '' });
   };
 

@@ -36,17 +36,17 @@ export function VerifyPhoneNumber() {
 
   const focus = useFocusState();
   const [verificationCode, setVerificationCode] = useState('');
-  /** Until the user submits a code here, the status belongs to the previous screen. */
+  /** True after the user has submitted a code on this screen. Before that, `status` is about the previous screen. */
   const [isSent, setSent] = useState(false);
 
   const { showSuccessPopup, showFailedPopup } = useMergeResult();
   const otp = usePhoneOtp((now) => {
-    // After a sign-in the saga navigates at once.
+    // No popup during a sign-in, because the saga navigates immediately.
     if (now.status === 'mergeSuccess' && !isAuthenticateAction) showSuccessPopup();
     if (now.status === 'mergeError') showFailedPopup(now.errorCode);
   });
   const { status, errorCode, isMerge, isUncertain } = otp;
-  // Without an error code the request has failed, not the verification code.
+  // Without an error code, the request itself has failed and the verification code may be correct.
   const error = status === 'validateError' && !errorCode ? 'errorHappenRetry' : errors[status];
   const hasFailed = hasCodeRequestFailed(otp);
   /** Stays true after a success, until the screen has closed. */
@@ -66,7 +66,7 @@ export function VerifyPhoneNumber() {
   const handleResendPress = () => {
     const action =
       isMerge && !isAuthenticateAction ? 'merge' : getOtpAction(isAuthenticateAction, boundPhone);
-    // The missing response may have been that the number belongs to another member, so check again.
+    // If the last request got no response, the server has to check again whether the number belongs to another member.
     const isCheckUsed = isUncertain && action !== 'merge' ? '1' : '0';
     dispatch(SessionActions.requestPhoneOtpRequest(action, phoneNumber, isCheckUsed));
   };

@@ -13,13 +13,13 @@ type Outcome = {
 
 const { icoMergeSuccess, icoMergeFailure } = Images.accountMergePopup;
 
-/** Replaces the popup if the user has left the screen: a merge can't be undone, so always report it. */
+/** Returns an action that shows a toast. Use it instead of the popup if the user has left the screen. */
 export function getMergeSuccessToast() {
   const [firstLine = ''] = t('accountMerge.mergeSuccess').split('\n');
   return ToastrActions.addToast(firstLine, 'SUCCESS');
 }
 
-/** The popup with the result of a merge. */
+/** Returns the props of the popup that shows the result of a merge. */
 export const getAccountMergePopupProps = ({
   mergeSuccess,
   errorCode,

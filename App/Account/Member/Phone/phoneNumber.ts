@@ -7,7 +7,7 @@ type PhoneNumber = { countryCode: string; nationalNumber: string };
 
 export const removeNonDigitInput = (text: string) => text.replace(/\D/g, '');
 
-/** The format of the member API. */
+/** Returns the number in the format of the member API: "+85212345678". */
 export const getFormattedPhoneNumber = ({ countryCode, nationalNumber }: PhoneNumber) =>
   `+${countryCode}${nationalNumber}`;
 
@@ -16,12 +16,12 @@ export const verifyInput = ({ countryCode, nationalNumber }: PhoneNumber): boole
   /^\d{2,5}$/.test(countryCode) && isValidLength(countryCode, nationalNumber.length);
 
 function isValidLength(countryCode: string, length: number): boolean {
-  // The country code of test numbers.
+  // Test numbers have the country code 888 and can have any length.
   if (countryCode === '888' && buildConfig.ENV === ENV.STAGING) return length > 0;
   return countryCode === '852' ? length === 8 : length > 8;
 }
 
-/** The error message for a number that the user submits. Null if it is valid. */
+/** Returns the error message for a number that the user has submitted, or null if the number is valid. */
 export function getPhoneNumberError(number: PhoneNumber, boundPhone: Profile['phone']) {
   const { countryCode, nationalNumber } = number;
   if (!countryCode || nationalNumber.length < 8) return 'incorrectPhoneNumberMessage';

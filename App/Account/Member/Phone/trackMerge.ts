@@ -6,7 +6,7 @@ import { getDeviceId } from '@/Platform/device';
 import type { StoreState } from '@/Store/state';
 import { getSsoAccountId } from '../../Sso/AuthSelectors';
 
-/** Analytics event for a step of merging two accounts. */
+/** Sends the analytics event for a step of merging two accounts. */
 export function trackMerge({ auth, app }: StoreState, action: string, extraFields?: object) {
   const payload = {
     uid: getDeviceId(),

@@ -8,12 +8,12 @@ import { SessionActions } from '../SessionRedux';
 import { getAccountMergePopupProps, getMergeSuccessToast } from './getAccountMergePopupProps';
 import { trackMerge } from './trackMerge';
 
-/** In milliseconds. The success popup closes automatically after this time. */
+/** Time until the success popup closes automatically, in milliseconds. */
 const POPUP_DURATION = 5000;
-/** In milliseconds. The delay after the user has pressed the button, while the popup closes. */
+/** Duration of the popup's closing animation, in milliseconds. The app navigates after it. */
 const CLOSE_DURATION = 300;
 
-/** Shows the result of a merge. After a success, the app navigates when the popup closes. */
+/** Returns functions that show the result of a merge. After a success, the app navigates when the popup closes. */
 export function useMergeResult() {
   const t = useTranslate();
   const { dispatch, getState } = useStore();
@@ -30,7 +30,7 @@ export function useMergeResult() {
     }, time);
   };
   const redirect = useEffectEvent(() => dispatch(SessionActions.redirectLogin()));
-  // If the user has opened a link meanwhile, wait until this screen is focused again.
+  // If the user has opened another screen while the popup was open, navigate once this screen is focused again.
   useEffect(() => {
     if (isClosed && isFocused) redirect();
   }, [isClosed, isFocused]);
@@ -39,7 +39,7 @@ export function useMergeResult() {
       if (timer.current === undefined) return;
       clearTimeout(timer.current);
       dispatch(PopUpAlertActions.closePopUpAlert());
-      // The popup may have opened while the screen was closing, so the user hasn't seen it.
+      // Show a toast, because the popup may have opened while the screen was closing, when the user couldn't see it.
       dispatch(getMergeSuccessToast());
     },
     [dispatch],

@@ -5,7 +5,7 @@ import { SessionActions, type SessionState } from '../SessionRedux';
 
 type PhoneOtp = SessionState['otp']['phone'];
 
-/** No code was sent. Excludes numbers of another member: there the user can request a code to merge the accounts. */
+/** Whether requesting a code has failed. False if another member has the number: then the accounts can be merged. */
 export const hasCodeRequestFailed = ({ status, errorCode }: PhoneOtp): boolean =>
   status === 'requestError' && errorCode !== AccountErrorCodes.BIND_PHONE_USED;
 

@@ -26,7 +26,7 @@ function* requestVerification({
   const response = yield* callMemberApi(
     appApi.verifyOtp({ method: 'phone', authId: phoneNumber, token: verificationCode }),
   );
-  // The user has sent the same code again after a missing response: the server may have accepted the first attempt.
+  // If an earlier request with this code got no response, the server may have accepted it, and now rejects a used code.
   const mayBeAccepted =
     response.errorCode === AccountErrorCodes.CODE_WRONG_OR_USED &&
     verificationCode === uncertainCode;
