@@ -20,10 +20,10 @@ export type BannerAdViewProps = Pick<AdSlot, 'adTag'> &
     /** A video in the ad plays only if true. */
     isOnScreenCenter?: boolean;
     onAdLoaded?(width: number, height: number): void;
-    /** No ad has loaded, and the view is empty. */
+    /** Called if no ad could be loaded and the view stays empty. */
     onNoAd?(): void;
 
-    // Page data for the ad server.
+    // Information about the page, which is sent to the ad server.
     channelId?: Id;
     channelName?: string;
     articleId?: Id;
@@ -69,7 +69,7 @@ export function BannerAdView({
   }
   return (
     <View
-      // Otherwise Android flattens this view once the ad has loaded, and remounts the ad.
+      // Otherwise Android removes this view once the ad has loaded, which would remount the ad.
       collapsable={false}
       style={[styles.ad, isPhotoStory && styles.photoStory, !isLoaded && styles.loading]}
     >
@@ -90,7 +90,7 @@ export function BannerAdView({
         playVideo={isOnScreenCenter}
         onAdLoaded={onLoaded}
         onAdFailedToLoad={() => {
-          // The refresh of a visible ad has failed: keep the ad.
+          // If refreshing a visible ad fails, keep the ad.
           if (isLoaded) return;
           setFailureCount(failureCount + 1);
           if (skipFallbackAd) onNoAd?.();
@@ -102,7 +102,7 @@ export function BannerAdView({
 }
 
 const idToString = (id: Id = '') => String(id || '');
-/** iOS only accepts strings. */
+/** Ads on iOS only accept strings as parameters, so join the values with commas. */
 const listToString = (values: readonly string[] = []) => values.filter(Boolean).join();
 
 const styles = StyleSheet.create({

@@ -5,11 +5,11 @@ import { FullScreenAd } from './FullScreenAd';
 
 type Channel = { channelId: string; channelName: string };
 
-/** Users who only swipe past a channel see no ad. */
+/** The delay before the ad loads, so that users who only swipe past a channel see no ad. */
 const DELAY_MS = 2000;
 const TIMEOUT_MS = 5000;
 
-/** Shows a full-screen ad after each change of the channel. */
+/** Shows a full-screen ad whenever the user switches to another channel. */
 export function ChannelSplashAd({ channel }: { channel: Channel | null }) {
   const { enableInSwitchChannel } = useSelector(splashAdConfigSelector);
   return enableInSwitchChannel && channel && <ChannelAd key={channel.channelId} {...channel} />;

@@ -5,12 +5,12 @@ import { Images } from '@/Themes/Images';
 
 const images = new Map(Object.entries(Images.defaultAd));
 
-/** Returns the publisher's own ad of exactly this size. */
+/** Returns the image of the publisher's own ad with exactly this size, if there is one. */
 const getFallbackAd = (width: number, height: number) => images.get(`size${width}x${height}`);
 
 type Props = { size: AdSize; onAdLoaded(width: number, height: number): void };
 
-/** Replaces an ad that has not loaded. */
+/** Shows one of the publisher's own ads, if no other ad could be loaded. */
 export function FallbackAd({ size: [width, height], onAdLoaded }: Props) {
   const image = getFallbackAd(width, height);
   const reportLoaded = useEffectEvent(onAdLoaded);

@@ -11,7 +11,7 @@ type Props = {
   /** In milliseconds. An ad that loads later is not shown. */
   timeout?: number;
   onShown?(): void;
-  /** Called once. The parent then unmounts the component. */
+  /** Called once, when the ad is closed or can't be shown. The parent has to unmount the component. */
   onEnd(outcome: 'closed' | 'failed' | 'timeout'): void;
 };
 

@@ -9,7 +9,7 @@ import { useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { FullScreenAd } from './FullScreenAd';
 
-const track = (action: string) => Tracker.trackEvent(EVT_CATEGORY.ADVERTISEMENT, action);
+const trackSplashAd = (action: string) => Tracker.trackEvent(EVT_CATEGORY.ADVERTISEMENT, action);
 
 /**
  * The full-screen ad at app start. It loads when `isEnabled` becomes true. It is cancelled when `isEnabled` becomes
@@ -17,23 +17,23 @@ const track = (action: string) => Tracker.trackEvent(EVT_CATEGORY.ADVERTISEMENT,
  */
 export const SplashAd = ({ isEnabled }: { isEnabled: boolean }) => isEnabled && <AppStartAd />;
 
-const getSettings = (state: StoreState) => ({
+const getSplashAdSettings = (state: StoreState) => ({
   adTag: state.app.adConfig.SPLASH?.adTag,
   ...splashAdConfigSelector(state),
 });
 
 function AppStartAd() {
   const { getState } = useStore();
-  // Keep the first settings: new ones, which load during the app start, would request a second ad.
+  // Keep the initial settings: if the app config loads during the app start, new ones would request a second ad.
   const [{ adTag, enableLoadingSpinner, loadingSpinnerTime }] = useState(() =>
-    getSettings(getState()),
+    getSplashAdSettings(getState()),
   );
   const [hasEnded, setHasEnded] = useState(false);
   if (hasEnded || !adTag) return null;
   return (
     <>
       {os === 'ios' ? (
-        // Not a modal: iOS can't dismiss a modal while the ad is on top of it.
+        // Don't use a modal: iOS can't dismiss it while the ad is on top of it.
         enableLoadingSpinner && <InlineLoadingOverlay opacity={0.5} />
       ) : (
         <LoadingOverlay isShown={enableLoadingSpinner} opacity={0.5} />
@@ -43,11 +43,11 @@ function AppStartAd() {
         channelId="app_open"
         channelName="app_open"
         timeout={enableLoadingSpinner ? loadingSpinnerTime : undefined}
-        onShown={() => track(EVT_ACTION.SPLASH_SHOW_SUCCESS)}
+        onShown={() => trackSplashAd(EVT_ACTION.SPLASH_SHOW_SUCCESS)}
         onEnd={(outcome) => {
           setHasEnded(true);
-          if (outcome === 'timeout') track(EVT_ACTION.SPLASH_TIMEOUT);
-          if (outcome === 'failed') track(EVT_ACTION.SPLASH_FAILED);
+          if (outcome === 'timeout') trackSplashAd(EVT_ACTION.SPLASH_TIMEOUT);
+          if (outcome === 'failed') trackSplashAd(EVT_ACTION.SPLASH_FAILED);
         }}
       />
     </>

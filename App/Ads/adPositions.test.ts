@@ -5,7 +5,7 @@ import { mixAds } from './galleryAds';
 const slots = (...positions: string[]): AdSlot[] =>
   positions.map((text, index) => ({ adTag: 'abc'.charAt(index), positions: text, sizes: [] }));
 
-/** "1a 3b": an ad of slot a before item 1, one of slot b before item 3. */
+/** Lists the ads by position: "1a 3b" means an ad of slot a before item 1, and an ad of slot b before item 3. */
 function getPlacements(ads: readonly AdSlot[] | undefined) {
   const prepared = prepareAdConfig(ads);
   return Array.from({ length: 31 }, (_, index) => {

@@ -10,7 +10,7 @@ import { BannerAdView } from './BannerAdView';
 import { BannerAdWithText } from './BannerAdWithText';
 import { SplashAd } from './SplashAd';
 
-/** Enables the label in the app config. */
+/** Shows the ads with their label, whose text comes from the app config. */
 function WithLabel({ children }: { children: ReactNode }) {
   const dispatch = useDispatch();
   const t = useTranslate();

@@ -15,14 +15,14 @@ import { ChannelSplashAd } from './ChannelSplashAd';
 import { SplashAd } from './SplashAd';
 import { useAdPlaceholder } from './useAdPlaceholder';
 
-// Mocked ads: a test fires their events.
+// Mocks the ads, so that the tests can fire their events.
 jest.mock('@/Platform/Ads/ads', () => {
   const { View } = jest.requireActual('react-native');
   const Ad = (props: object) => <View testID="ad" {...props} />;
   return { BannerAd: Ad, InterstitialAd: Ad };
 });
 
-// Ads are not part of the app's views, so they count as visible even if the app is hidden from screen readers.
+// Also find ads in views that are hidden from screen readers: real ads are outside the app's views.
 const adQuery = ['ad', { includeHiddenElements: true }] as const;
 const ad = () => screen.queryByTestId(...adQuery);
 const fireAdEvent = (event: string, ...details: unknown[]) =>
@@ -52,7 +52,7 @@ async function show(content: ReactNode, splashAdControl = {}) {
 
 const slot = { adTag: '_lrec_1', sizes: [[300, 250]] as const };
 
-/** No view has a style, so there is no height, padding or border. */
+/** True if no view has a style, so there is no height, padding or border. */
 const takesNoSpace = () =>
   screen.root?.queryAll(({ props }) => props.style, { includeSelf: true }).length === 0;
 
@@ -141,7 +141,7 @@ test("a gallery requests the fallback ad unit, then shows one of the publisher's
   expect(
     screen.root?.queryAll(({ props }) => props.source === Images.defaultAd.size300x250),
   ).toHaveLength(1);
-  // Including the padding and the label.
+  // The height includes the padding and the label.
   expect(onAdLoaded).toHaveBeenCalledWith(300, 28 + 250 + 32);
 });
 
@@ -193,7 +193,7 @@ describe('the splash ad', () => {
     await show(<SplashAd isEnabled />);
     await advanceTime(1900);
     expect(isLoading()).toBe(true);
-    // iOS can't dismiss a modal while the ad is on top of it.
+    // The spinner must not be in a modal, because iOS can't dismiss a modal while the ad is on top of it.
     expect(screen.container.queryAll(({ type }) => type === 'Modal').length).toBe(0);
     await fireAdEvent('adLoaded');
     await fireAdEvent('adOpened');

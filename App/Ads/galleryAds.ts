@@ -1,6 +1,6 @@
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
 
-// In galleries, "1...5" stands for every fifth image from index 1, and "4" for every fourth image.
+// Ad positions in a gallery: "1...5" means every fifth image from index 1, and "4" every fourth image.
 
 const getAdStartIndex = ({ positions }: AdSlot): number =>
   Number(positions.slice(0, Math.max(0, positions.indexOf('.'))));

@@ -19,7 +19,7 @@ const videoAd = vast(`<!-- <Ad/> --><Ad id="7"><InLine><AdTitle>A &amp; B</AdTit
 
 const fetchMock = jest.spyOn(globalThis, 'fetch');
 const getRequestedUrls = () => fetchMock.mock.calls.map(([url]) => String(url));
-/** Mocks the responses in order. The last one is repeated. */
+/** Mocks the responses to the next requests, in order. All further requests get the last response. */
 function mockResponses(...responses: string[]) {
   fetchMock.mockReset();
   fetchMock.mockImplementation(

@@ -1,7 +1,7 @@
 import { fetchAsBrowser } from '@/Platform/Network/fetchAsBrowser';
 import { type AdTrackingUrl, parseVast, type VideoAd } from './vast';
 
-/** A wrapper is a response that refers to another ad server. */
+/** The maximum number of wrappers to follow. A wrapper is a response that refers to another ad server. */
 const MAX_WRAPPERS = 5;
 
 export type PrerollAd = VideoAd & { trackingUrls: readonly AdTrackingUrl[] };
@@ -30,7 +30,7 @@ export async function loadPrerollAd(
       nextUrl = wrappedUrl && replaceMacros(toHttps(wrappedUrl), pageUrl);
     }
   } catch {
-    // The video plays without an ad.
+    // Ignore the error: the video then plays without an ad.
   }
   return undefined;
 }

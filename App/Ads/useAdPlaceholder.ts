@@ -6,13 +6,13 @@ import { Metrics } from '@/Themes/Metrics';
 const PADDING = Metrics.screenWidth <= 375 ? 32 : 28;
 const PADDING_WITH_LABEL = 32;
 
-/** The padding above and below an ad. */
+/** Returns the padding above and below an ad. */
 export function useAdPadding() {
   const label = useSelector(({ app }) => app.appConfig.advertisementText);
   return { paddingTop: PADDING, paddingBottom: label ? PADDING_WITH_LABEL : PADDING };
 }
 
-/** The last height by placement, including the padding. 0 if no ad loaded. */
+/** The height of the last ad, keyed by placement ID. Includes the padding. 0 if no ad loaded. */
 const heights = new Map<string, number>();
 
 /**
@@ -31,7 +31,7 @@ export function useAdPlaceholder(placementId: string, sizes: readonly AdSize[] =
   return {
     minHeight: lastHeight === 0 ? 0 : Math.max(lastHeight ?? 0, expectedHeight),
     setHeight: saveHeight,
-    /** Call it if no ad loads. The next time, no space is reserved. */
+    /** Call it if no ad loads. Removes the reserved space, also for the next time. */
     collapse: () => saveHeight(0),
   };
 }

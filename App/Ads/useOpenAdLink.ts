@@ -5,12 +5,12 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { AdEvent } from '@/Platform/Ads/adView';
 import { useDispatch } from '@/Store/hooks';
 
-/** Returns a handler for app events of ads that opens their links. */
+/** Returns an `onAppEvent` handler for ads, which opens the link that the event contains. */
 export function useOpenAdLink() {
   const dispatch = useDispatch();
   return useCallback(
     (event: AdEvent) => {
-      const link = getLink(event);
+      const link = getLinkFromEvent(event);
       if (link) dispatch(NavigationActions.navigateToDeeplinkScreen(link));
     },
     [dispatch],
@@ -19,7 +19,7 @@ export function useOpenAdLink() {
 
 const parseAction = fields({ link: text });
 
-function getLink({ info }: AdEvent): string | null {
+function getLinkFromEvent({ info }: AdEvent): string | null {
   try {
     const link = parseLink(parseAction(JSON.parse(String(info))).link);
     return isHttpProtocol(link) || isAppProtocol(link) ? link.originalUrl : null;

@@ -6,7 +6,7 @@ export type AdTrackingUrl = { event: string; url: string };
 export type VideoAd = {
   adId: string;
   url: string;
-  /** Opens on a tap. */
+  /** Opened when the user taps the ad. */
   link?: string;
   /** In seconds. 0 if the server does not specify it. */
   duration: number;
@@ -14,14 +14,14 @@ export type VideoAd = {
   skipAfter?: number;
 };
 
-/** Contains a video or the URL of another ad server. */
+/** A parsed VAST response. Contains a video, or the URL of another ad server in `wrappedUrl`. */
 type VastResponse = {
   trackingUrls: readonly AdTrackingUrl[];
   video?: VideoAd;
   wrappedUrl?: string;
 };
 
-/** Parses the first ad of a VAST response. */
+/** Parses a VAST response. Returns its first ad that has a video or refers to another ad server. */
 export function parseVast(response: string): VastResponse | undefined {
   for (const ad of findElements(buildTree(tokenizeMarkup(response)), 'Ad')) {
     const trackingUrls = getTrackingUrls(ad);
@@ -66,7 +66,7 @@ const getUrls = (elements: readonly Element[]) =>
   elements.map(({ text }) => text.trim()).filter(isHttpUrl);
 
 function getTrackingUrls(ad: Element): AdTrackingUrl[] {
-  // Ignore the tracking URLs of companion banners.
+  // Only search in the video part, to ignore the tracking URLs of companion banners.
   const findInVideo = (name: string) =>
     findElements(ad, 'Linear').flatMap((linear) => findElements(linear, name));
   const trackingUrls = [
@@ -82,7 +82,7 @@ function getTrackingUrls(ad: Element): AdTrackingUrl[] {
     .filter(({ url }) => isHttpUrl(url));
 }
 
-/** The width in the ad request. */
+/** In pixels, as in the ad request. `getVideoAd` selects the video file with the closest width. */
 const PREFERRED_WIDTH = 640;
 
 function getVideoAd(ad: Element): VideoAd | undefined {
@@ -100,7 +100,7 @@ function getVideoAd(ad: Element): VideoAd | undefined {
   return url ? { adId: ad.attributes.id ?? '', url, link, duration, skipAfter } : undefined;
 }
 
-/** Parses "00:01:30.500", or "25%" of the duration. */
+/** Converts "00:01:30.500", or "25%" of the duration, to seconds. */
 function parseSeconds(time = '', duration = 0): number | undefined {
   const [, percent] = /^\s*(\d+)%\s*$/.exec(time) ?? [];
   if (percent) return (duration * Number(percent)) / 100;

@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
     maxHeight: '40%',
     overflow: 'hidden',
     backgroundColor: 'rgba(0, 0, 0, 0.75)',
-    // Touches reach the app behind the panel.
+    // Pass touches through to the app behind the panel.
     pointerEvents: 'none',
   },
   messages: { padding: 4, fontSize: 10, lineHeight: 14, color: Colors.white },

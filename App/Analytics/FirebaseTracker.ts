@@ -39,7 +39,7 @@ export function createFirebaseTracker(initialProfile: AccountProfile): Analytics
     },
     trackEvent(category, action, { piwik } = {}) {
       const key = action === APP_GTM_EVENT.GTM_EVENT ? 'EventAction' : 'e_c';
-      add(action.slice(0, MAX_NAME_LENGTH), { ...getParams(piwik), [key]: category });
+      add(action.slice(0, MAX_NAME_LENGTH), { ...getPayloadParams(piwik), [key]: category });
       return `Firebase event -- \nc: ${category} a: ${action}\nl: ${joinObjectValues(piwik)}`;
     },
     setProfile(newProfile) {
@@ -49,7 +49,7 @@ export function createFirebaseTracker(initialProfile: AccountProfile): Analytics
   };
 }
 
-function getParams(data: object | string | number | null | undefined): object {
+function getPayloadParams(data: object | string | number | null | undefined): object {
   if (typeof data === 'object') return data ?? {};
   return data === undefined || data === '' ? {} : { label: String(data) };
 }
@@ -66,7 +66,7 @@ const toEventParams = (params: object) =>
     }),
   );
 
-/** A request contains the events of one account. */
+/** Creates a request with the first hits that belong to the same account: each account needs its own request. */
 function createRequest(hits: Batch<Hit>) {
   const { accountId, bucketId, deviceId } = hits[0].profile;
   const end = hits.findIndex(
@@ -78,7 +78,7 @@ function createRequest(hits: Batch<Hit>) {
     url: buildConfig.FIREBASE_ANALYTICS_URL,
     params: { firebase_app_id: appId, api_secret: secret || null },
     json: {
-      // Google Analytics requires 32 digits. Android's device ids have 16.
+      // Google Analytics requires 32 digits, but Android's device IDs have 16, so add zeros.
       app_instance_id: deviceId.replaceAll('-', '').padStart(32, '0'),
       user_id: deviceId,
       user_properties: { accountId: { value: accountId || '0' }, bucketId: { value: bucketId } },

@@ -1,6 +1,6 @@
 /** Events for Google Tag Manager. */
 export const APP_GTM_EVENT = {
-  /** The action of all these events. The event name is their category. */
+  /** The analytics action of all events below. The event's name is sent as the category. */
   GTM_EVENT: 'GTM_EVENT',
   FB_EVENT_CALL: 'Fb_Event_Call',
   MEMBER_LOGIN: 'MEMBER_LOGIN',

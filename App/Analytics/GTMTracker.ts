@@ -4,7 +4,7 @@ import { toGaPiwikData } from './toGaPiwikData';
 
 /** Tracks events for Google Tag Manager, which receives them from Firebase Analytics. */
 export const GTMTracker = {
-  /** The event is an `APP_GTM_EVENT` or the name that a web page sent. */
+  /** `event` is an `APP_GTM_EVENT`, or an event name that a web page has sent. */
   trackEvent: (event: string, payload?: object) =>
     Tracker.trackEvent(event, APP_GTM_EVENT.GTM_EVENT, payload && toGaPiwikData(payload), {
       Piwik: false,

@@ -1,15 +1,15 @@
 import { buildConfig } from '@/Backend/buildConfig';
-import { queryString } from '@/Backend/http';
+import { createQueryString } from '@/Backend/http';
 import { getBundleId, getDeviceId } from '@/Platform/device';
 import { os } from '@/Platform/os';
 import { randomUUID } from '@/Platform/uuid';
 import { createSendingQueue } from './sendingQueue';
 import type { AnalyticsService } from './Tracker';
 
-/** A session ends after this time without an event. */
+/** In milliseconds. The first event after a longer pause starts a new session. */
 const PIWIK_SESSION_TIMEOUT = 30 * 60 * 1000;
 
-/** Piwik accepts the timestamp of an older hit only with an auth token. */
+/** In milliseconds. Older hits are sent without a timestamp, because Piwik would require an auth token for it. */
 const MAX_AGE = 24 * 60 * 60 * 1000;
 
 /** `at` is in milliseconds. */
@@ -53,10 +53,10 @@ export function createPiwikTracker(): AnalyticsService {
   };
 }
 
-/** Piwik requires page URLs. The app's URLs contain the screen names. */
+/** Piwik requires a page URL for each hit, so the app sends this URL with the screen name as its path. */
 const appUrl = `https://${getBundleId()}/`;
 
-/** Existing reports expect this encoding from iOS. */
+/** Encodes "&" and "=" on iOS, because existing reports expect it. */
 const safeguardPayload = (text: string) =>
   os === 'ios' ? text.replaceAll('&', '%26').replaceAll('=', '%3D') : text;
 
@@ -65,7 +65,7 @@ function createRequest(hits: readonly Hit[]) {
   const getTimestamp = (at: number) =>
     Date.now() - at < MAX_AGE ? Math.floor(at / 1000) : undefined;
   const requests = hits.map(({ at, fields }) =>
-    queryString({
+    createQueryString({
       idsite,
       rec: 1,
       apiv: 1,

@@ -24,7 +24,7 @@ export const Track = defineSlice(
 
 export const { Actions: TrackActions } = Track;
 
-/** The request body. Optional fields are missing if the push notification lacks them. */
+/** The request body. Fields that the push notification doesn't contain are omitted. */
 type PushReport = {
   uid: string;
   siteid: number;

@@ -33,7 +33,7 @@ const piwikHits = () =>
     .flatMap(({ requests }) => requests)
     .map((hit) => Object.fromEntries(new URLSearchParams(hit)));
 const piwikData = () => piwikHits().map(({ e_n = '' }) => JSON.parse(e_n));
-/** Without the session parameters. */
+/** All events that were sent to Firebase, without their session parameters. */
 const firebaseEvents = () =>
   bodies('FIREBASE')
     .flatMap(({ events }) => events)
@@ -337,7 +337,7 @@ describe('the sending queue', () => {
     expect(sizes().length).toBeLessThan(10);
   });
 
-  /** Returns a function that counts the accepted events. */
+  /** The servers now reject requests that contain "attack". Returns a function that counts the accepted events. */
   const rejectAttacks = () => {
     let acceptedCount = 0;
     server.respond = ({ service, body }) => {
@@ -494,7 +494,7 @@ describe('the sending queue', () => {
     respondWith(500);
     track(start(), ...Array.from({ length: 1001 }, (_, index) => String(index)));
     await advanceTime(10_000);
-    // Simulates a killed app.
+    // Simulate that the OS kills the app, which stops its timers.
     jest.clearAllTimers();
     server.requests = [];
     respondWith(200);

@@ -18,7 +18,7 @@ export type AccountProfile = {
   deviceId: string;
 };
 
-/** The track functions may return a message for the debug overlay. */
+/** An analytics service. `trackScreenView` and `trackEvent` can return a message for the debug overlay. */
 export type AnalyticsService = {
   trackScreenView(name: string): string | undefined;
   trackEvent(category: string, action: string, payload?: TrackingPayload): string | undefined;
@@ -47,7 +47,7 @@ export function createTracker(create = createServices) {
   let onDebugMessages: ((messages: readonly string[]) => void) | null = null;
   const pendingReports: (() => void)[] = [];
 
-  /** Calls the selected services. If one of them throws, the others are still called. */
+  /** Sends a report to the selected services, even if one of them throws. Queues the report until `init` is called. */
   function callServices(
     selected: SelectedServices,
     report: (service: AnalyticsService) => string | undefined,
@@ -70,7 +70,7 @@ export function createTracker(create = createServices) {
   }
 
   const tracker = {
-    /** Starts the services, once per app launch. Also sends the events that were tracked before. */
+    /** Starts the services and sends the events tracked so far. Returns false if the services were already started. */
     init(bucketId: string = AppConstants.DEFAULT_BUCKET_ID): boolean {
       if (services) return false;
       profile = { ...profile, bucketId, deviceId: getDeviceId() };
@@ -102,7 +102,7 @@ export function createTracker(create = createServices) {
       );
     },
 
-    /** Tracks a named event, an `EVT_TRACK_NAME`. */
+    /** Tracks the event or screen view with this `EVT_TRACK_NAME`. */
     fire(name: string, ...values: readonly unknown[]) {
       const report = trackingOperations[name]?.(...values);
       if (!report) return;
@@ -110,7 +110,7 @@ export function createTracker(create = createServices) {
       else tracker.trackEvent(report.category, report.action, report.payload);
     },
 
-    /** Receives all events of all video players. */
+    /** Call it for each event of a video player. Only tracks the events that `videoEvents.ts` lists. */
     trackVideoEvent(event: VideoEvent) {
       const report = getVideoEventReport(event);
       if (report) tracker.trackEvent(EVT_CATEGORY.PLAYER, report.action, { piwik: report.piwik });
@@ -125,7 +125,7 @@ export function createTracker(create = createServices) {
       if (services) callServices(ALL_SERVICES, (service) => void service.dispatchEvents());
     },
 
-    /** The handler receives the messages of the services. Null removes it. */
+    /** Sets the function that receives the services' messages for the debug overlay. Null removes it. */
     setAddDebugMessageHandler(handler: typeof onDebugMessages) {
       onDebugMessages = handler;
     },
@@ -133,7 +133,7 @@ export function createTracker(create = createServices) {
   return tracker;
 }
 
-/** Payloads are sent as JSON. Too long ones are dropped later, so redact only the first part. */
+/** Redacts the texts in a payload. Stops at the maximum length of a hit, because longer hits are dropped anyway. */
 function redactPayload({ piwik }: TrackingPayload): TrackingPayload {
   let remainingLength = MAX_HIT_LENGTH;
   return JSON.parse(JSON.stringify({ piwik }), (_, value) => {

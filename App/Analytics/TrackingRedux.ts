@@ -12,7 +12,7 @@ type Event = { category: string; action: string; value?: object };
 export const { Actions: TrackingActions } = defineSlice(
   { key: 'tracking', prefix: 'T_TRACKING_', initial: null, resetOn: 'nothing' },
   (on) => ({
-    /** By default, adds the account id and the time. */
+    /** Adds the account ID and the time to the event, unless `isFillDefaultData` is false. */
     trackEvent: on((payload: Event, isFillDefaultData = true) => ({ payload, isFillDefaultData })),
     trackScreenView: on((screenName: string) => ({ screenName })),
   }),

@@ -1,13 +1,13 @@
 import { onAppStateChange } from '@/Platform/appState';
 
-/** A session ends after this time without an event. */
+/** In milliseconds. The first event after a longer pause starts a new session. */
 const SESSION_TIMEOUT = 30 * 60 * 1000;
 
 /** Returns a function that creates the session parameters of an event. Call it once per event. */
 export function createFirebaseSession() {
   let sessionId = 0;
   let lastEventAt = 0;
-  /** Time in the foreground since the last event. */
+  /** Milliseconds that the app has been active since the last event. */
   let engagementTime = 0;
   let updatedAt = Date.now();
   let isActive = true;

@@ -1,7 +1,7 @@
 import { getAppVersionNumber, getDeviceId } from '@/Platform/device';
 import { os } from '@/Platform/os';
 
-/** Where the user came from. */
+/** The service and the campaign from which the user opened the sign-in screen. */
 type LoginView = { service?: string | null; campaign?: string | null };
 type LoginSuccess = LoginView & {
   accountId?: string | null;
@@ -11,10 +11,10 @@ type LoginSuccess = LoginView & {
 };
 
 export const getLoginViewPayload = ({ service, campaign }: LoginView = {}) =>
-  withoutMissing({ platform: getPlatformForDataTracking(), service, campaign });
+  omitMissingFields({ platform: getPlatformForDataTracking(), service, campaign });
 
 export const getLoginSuccessPayload = ({ source, ...login }: LoginSuccess = {}) =>
-  withoutMissing({
+  omitMissingFields({
     accountId: login.accountId,
     type: login.type,
     funnel: source,
@@ -26,5 +26,5 @@ export const getLoginSuccessPayload = ({ source, ...login }: LoginSuccess = {}) 
 
 const getPlatformForDataTracking = () => [os, getDeviceId(), getAppVersionNumber()].join('/');
 
-const withoutMissing = (fields: object) =>
+const omitMissingFields = (fields: object) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));

@@ -15,8 +15,9 @@ import { whenIdle } from '@/Platform/whenIdle';
  * Hits are queued in order and sent in batches. A hit that the server always rejects must not block the others, and
  * a failing server must not be flooded with requests. What happens next depends on the response:
  *
- * - Accepted or permanently rejected: the batch is done. Send the next one at once.
- * - No response or "not now": pause, longer each time. After a timeout, don't send the batch again.
+ * - Accepted or permanently rejected: the batch is done. Send the next batch immediately.
+ * - No response, or the server is busy: pause, longer each time. After a timeout, don't send the batch again, as the
+ *   server may have accepted it.
  * - Batch rejected: one hit may be the cause. Mark all its hits as suspects and send them one by one.
  * - Single hit rejected: move it to the end of the queue, and pause it if it was a suspect. Send the others in full
  *   batches. If they are rejected too, the server is at fault: pause, longer each time.
@@ -25,9 +26,9 @@ import { whenIdle } from '@/Platform/whenIdle';
 export type Batch<Hit> = readonly [Hit, ...Hit[]];
 
 type Options<Hit> = {
-  /** The storage key of unsent hits. */
+  /** Prefix of the storage keys for unsent hits. */
   key: string;
-  /** Creates a request for the first hits. `count` says how many it contains. */
+  /** Creates a request with as many of these hits as possible, from the first one on. `count` is their number. */
   createRequest: (
     hits: Batch<Hit>,
   ) => Pick<HttpRequest, 'url' | 'params' | 'json'> & { count: number };
@@ -35,52 +36,52 @@ type Options<Hit> = {
 
 const INTERVAL = 10_000;
 const MAX_INTERVAL = 10 * 60 * 1000;
-/** The limit of Firebase. */
+/** The maximum number of hits in a request. Firebase accepts no more. */
 const MAX_BATCH_SIZE = 25;
-/** If the device stays offline, the queue keeps the newest hits. */
+/** The maximum number of queued hits. The oldest ones are dropped. */
 const MAX_QUEUE_SIZE = 1000;
-/** In characters. The device can store about five million, most of them for other data. */
+/** Maximum length of all queued hits, in characters. The device can store about five million for the whole app. */
 const MAX_QUEUE_LENGTH = 500_000;
-/** In characters. Servers reject the whole request if it is too long. */
+/** The maximum length of a hit, in characters. Servers reject the whole request if it is too long. */
 export const MAX_HIT_LENGTH = 10_000;
-/** Hits are stored in chunks, as iOS rewrites all small values with each change. */
+/** Hits are stored in chunks, because iOS rewrites all small stored values whenever one of them changes. */
 const HITS_PER_CHUNK = 10;
 
 type MeasuredHit<Hit> = { hit: Hit; length: number };
 type QueuedHit<Hit> = MeasuredHit<Hit> & {
-  /** The storage key of the chunk. */
+  /** The storage key of the chunk that contains the hit. */
   chunk: string;
-  /** The server has rejected the hit, or its batch. Suspects are not sent together with other hits. */
+  /** True if the server has rejected a request with this hit. Suspects are not sent together with other hits. */
   isSuspect?: boolean;
-  /** Set if the server has rejected a suspect on its own. In milliseconds. */
+  /** In milliseconds. Set if the server has rejected a suspect: the hit isn't sent again before this time. */
   pausedUntil?: number;
 };
 
 const isReady = ({ pausedUntil = 0 }: Pick<QueuedHit<unknown>, 'pausedUntil'>) =>
   pausedUntil <= Date.now();
 
-/** True after the status 400 too: the server may have accepted some hits, which would be counted twice. */
-const isDone = (response: ApiResponse, count: number) =>
+/** Whether the batch must not be sent again. True for the status 400, as the server may have accepted some hits. */
+const isBatchDone = (response: ApiResponse, count: number) =>
   response.ok || (isPermanentError(response) && !(response.status === 413 && count > 1));
 
-/** True if the response does not depend on the hits. */
+/** Whether the request failed because of the network or the server, not because of its hits. */
 const isServerUnavailable = (response: ApiResponse) =>
   isOutcomeUnknown(response) || response.status === 429 || response.status === 503;
 
-/** Stores hits in order, also across restarts, until they are sent. */
+/** Creates a queue that sends hits in order. Stores them until they are sent, even if the app restarts. */
 export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   let queue: readonly QueuedHit<Hit>[] = [];
-  /** Chunks that have changed since the last write. */
+  /** Storage keys of the chunks that have changed since the last write. */
   const changedChunks = new Set<string>();
-  /** Starts with the current time, so that the chunks of two sessions have different keys. */
+  /** Assigns hits to chunks. Starts with the current time, so that each session creates new chunks. */
   let nextIndex = Date.now() * HITS_PER_CHUNK;
-  /** How many hits to send now. Later hits wait for the next interval. */
+  /** How many hits of the queue to send now. Hits that are added later wait for the next interval. */
   let dueCount = 0;
   let isOnline = true;
   let isSending = false;
   let pendingWrite: Promise<void> | undefined;
   let interval = INTERVAL;
-  /** 1 after a request without a response or a rejected batch. Doubles with each success. */
+  /** Drops to 1 if a request gets no response or its batch is rejected, then doubles with each success. */
   let batchSize = MAX_BATCH_SIZE;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -97,12 +98,12 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     let isComplete = false;
     try {
       const stored: readonly Hit[] = JSON.parse(text);
-      hits = stored.flatMap(measure);
+      hits = stored.flatMap(measureHit);
       isComplete = hits.length > 0 && hits.length === stored.length;
     } catch (error) {
       logError(`parsing ${chunk}`, error);
     }
-    // Earlier app versions stored all hits under `key`.
+    // Move the hits to new chunks if some were invalid, or if an earlier app version stored them under `key` itself.
     if (isComplete && chunk !== key) return hits.map((hit) => ({ ...hit, chunk }));
     changedChunks.add(chunk);
     return hits.map(addToChunk);
@@ -114,8 +115,8 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     return { ...hit, chunk };
   }
 
-  /** Returns an empty array for an invalid or too long hit, as it would block the queue. */
-  function measure(hit: Hit): MeasuredHit<Hit>[] {
+  /** Returns the hit and its length, or an empty array if the hit is invalid or too long and would block the queue. */
+  function measureHit(hit: Hit): MeasuredHit<Hit>[] {
     try {
       createRequest([hit]);
       const { length } = JSON.stringify(hit);
@@ -127,7 +128,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     return [];
   }
 
-  /** Drops the oldest hits if there are too many. */
+  /** Replaces the queue, and drops the oldest hits if there are too many. */
   function setQueue(hits: readonly QueuedHit<Hit>[]) {
     queue = hits;
     let remainingLength = MAX_QUEUE_LENGTH;
@@ -138,7 +139,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     removeHits(hits.slice(0, lastDropped + 1));
   }
 
-  /** Writes once the app is idle, one write at a time. Hits that are added meanwhile are written together. */
+  /** Stores the changed chunks when the app is idle. During a write, further calls return the same promise. */
   const save = () => {
     pendingWrite ??= write();
     return pendingWrite;
@@ -174,8 +175,8 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   }
 
   /**
-   * Returns suspects or other hits, never both. After a rejection the other hits are next, in a full batch: sent one
-   * by one, each rejected hit would cost a pause.
+   * Returns the hits for the next request: either suspects or other hits. After a rejection, returns a full batch of
+   * other hits. Sent one by one, each rejected hit would pause the queue.
    */
   function getNextBatch(wasRejected: boolean) {
     const readyHits = queue.slice(0, dueCount).filter(isReady);
@@ -185,7 +186,10 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
       .slice(0, wasRejected ? MAX_BATCH_SIZE : batchSize);
   }
 
-  /** Puts the hits back to the start of the queue, but a single rejected hit to the end. */
+  /**
+   * Puts unsent hits back to the start of the queue. If a rejected request had only one hit, that hit moves to the
+   * end.
+   */
   function requeue(sent: readonly QueuedHit<Hit>[], isRejected: boolean) {
     const isSingle = isRejected && sent.length === 1;
     const pause = isSingle && sent[0]?.isSuspect && { pausedUntil: Date.now() + MAX_INTERVAL };
@@ -203,7 +207,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   function scheduleSending() {
     if (timer || !queue.length || !isOnline || isSending) return;
     const pause = Math.min(...queue.map(({ pausedUntil = 0 }) => pausedUntil)) - Date.now();
-    // If the device's clock was set back, the pause would be too long.
+    // Limit the delay, because the pause would be too long if the device's clock was set back.
     timer = setTimeout(sendNow, Math.min(Math.max(interval, pause), MAX_INTERVAL));
   }
 
@@ -226,10 +230,10 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
       const { count, ...request } = createRequest([first, ...others]);
       const sent = batch.slice(0, count);
       removeHits(sent);
-      // Save before sending: if the OS kills the app meanwhile, the hits must not be sent twice.
+      // Save before sending: if the OS kills the app during the request, the hits must not be sent twice.
       await save();
       const response = await send({ method: 'POST', headers: {}, ...request });
-      if (isDone(response, count)) {
+      if (isBatchDone(response, count)) {
         interval = INTERVAL;
         batchSize = Math.min(2 * batchSize, MAX_BATCH_SIZE);
         consecutiveFailures = 0;
@@ -242,7 +246,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
       // Send suspects one by one without a pause, to find the rejected hit.
       if (isBatchRejected && sent[0]?.isSuspect) continue;
       consecutiveFailures++;
-      // The rejection of a hit that was paused before says nothing about the server.
+      // If the hit was already paused once, the hit is at fault, not the server, so keep the interval.
       const isKnownRejection = !isUnavailable && Boolean(sent[0]?.pausedUntil);
       if (!isKnownRejection) interval = Math.min(2 * interval, MAX_INTERVAL);
       // If the server rejects a second request too, the server is at fault.
@@ -261,9 +265,9 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
 
   return {
     add(hit: Hit) {
-      // If all queued hits are paused, the timer is too long for the new hit.
+      // If all queued hits are paused, the timer waits for the end of the pause. Restart it for the new hit.
       if (!queue.some(isReady)) stopTimer();
-      setQueue([...queue, ...measure(hit).map(addToChunk)]);
+      setQueue([...queue, ...measureHit(hit).map(addToChunk)]);
       void save();
       scheduleSending();
     },

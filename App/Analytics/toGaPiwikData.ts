@@ -1,11 +1,11 @@
-/** The data of an event. Both services use only `piwik`. */
+/** The payload of an analytics event. Both services only send `piwik`. */
 export type TrackingPayload = {
   ga?: string | number | null;
   piwik?: object | string | number | null;
   gaLabel?: string | null;
 };
 
-/** Keeps the order of the fields: reports depend on it. */
+/** Creates a payload from these fields. Keeps their order, because reports depend on it. */
 export const toGaPiwikData = <Fields extends object>(fields: Fields) => ({
   ga: joinObjectValues(fields),
   piwik: fields,
@@ -14,6 +14,6 @@ export const toGaPiwikData = <Fields extends object>(fields: Fields) => ({
 export const toGaPiwikDataWithTs = (fields: object = {}) =>
   toGaPiwikData({ ts: Date.now(), ...fields });
 
-/** Missing values become empty strings: "x//3". */
+/** Joins the values with "/". Missing values become empty: "x//3". */
 export const joinObjectValues = (fields: unknown): string =>
   typeof fields === 'object' && fields !== null ? Object.values(fields).join('/') : '';

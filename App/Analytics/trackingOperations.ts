@@ -5,8 +5,8 @@ import { EVT_ACTION as A, EVT_CATEGORY as C, EVT_TRACK_NAME as N } from './track
 type Report =
   { screenName: string } | { category: string; action: string; payload?: TrackingPayload };
 
-/** Creates an operation whose arguments are the values of the fields. */
-const event =
+/** Returns a function that creates the report of an event. Its arguments are the values of `fields`, in this order. */
+const defineEvent =
   (category: string, action: string, ...fields: readonly string[]) =>
   (...values: readonly unknown[]): Report => ({
     category,
@@ -16,62 +16,72 @@ const event =
       : undefined,
   });
 
-const memberEvent = (category: string, action: string) => event(category, action, 'MemberId');
+const defineMemberEvent = (category: string, action: string) =>
+  defineEvent(category, action, 'MemberId');
 
-/** The named events of `Tracker.fire`. */
+/** Functions that create the reports for `Tracker.fire`, keyed by `EVT_TRACK_NAME`. */
 export const trackingOperations: Partial<
   Record<string, (...values: readonly unknown[]) => Report>
 > = {
-  [N.LOGIN]: event(C.ME_SCREEN, A.ME_SCREEN_TAP_LOGIN),
-  [N.BOOKMARK]: event(C.ME_SCREEN, A.TAP_BOOKMARK),
-  [N.SETTING]: event(C.ME_SCREEN, A.TAP_SETTING),
-  [N.TICKET]: event(C.ME_SCREEN, A.TAP_TICKET),
-  [N.MY_MEMBERSHIP_POINT]: event(C.ME_SCREEN, A.TAP_MYPOINT, 'accountId'),
-  [N.ABOUT_US]: event(C.ME_SCREEN, A.TAP_ABOUTUS),
-  [N.NOTI_CENTER]: event(C.ME_SCREEN, A.TAP_NOTICENTER),
-  [N.PROFILE]: event(C.ME_SCREEN, A.TAP_EDITPROFILE),
-  [N.AVATER]: event(C.ME_SCREEN, A.TAP_AVATAR),
+  [N.LOGIN]: defineEvent(C.ME_SCREEN, A.ME_SCREEN_TAP_LOGIN),
+  [N.BOOKMARK]: defineEvent(C.ME_SCREEN, A.TAP_BOOKMARK),
+  [N.SETTING]: defineEvent(C.ME_SCREEN, A.TAP_SETTING),
+  [N.TICKET]: defineEvent(C.ME_SCREEN, A.TAP_TICKET),
+  [N.MY_MEMBERSHIP_POINT]: defineEvent(C.ME_SCREEN, A.TAP_MYPOINT, 'accountId'),
+  [N.ABOUT_US]: defineEvent(C.ME_SCREEN, A.TAP_ABOUTUS),
+  [N.NOTI_CENTER]: defineEvent(C.ME_SCREEN, A.TAP_NOTICENTER),
+  [N.PROFILE]: defineEvent(C.ME_SCREEN, A.TAP_EDITPROFILE),
+  [N.AVATER]: defineEvent(C.ME_SCREEN, A.TAP_AVATAR),
   [N.MY_WALLET]: (data) => createReport(C.WALLET_HOME, A.VIEW, data),
   [N.COUPON]: (data) => createReport(C.ME_SCREEN, A.TAP_COUPON, data),
   [N.GEOLOCATION]: (position) => {
     const { latitude, longitude } = Object(position);
     return createReport(C.SESSION, A.GEOLOCATION, { lat: latitude, lon: longitude });
   },
-  [N.REFERRAL_SUCCESS_POPUP_SHOW]: memberEvent(C.REFERRAL_SUCCESS_POPUP, A.REACH),
-  [N.REFERRAL_SUCCESS_POPUP_VIEW_BTN]: memberEvent(C.REFERRAL_SUCCESS_POPUP, A.TAP_POINT),
-  [N.REFERRAL_SUCCESS_POPUP_DISMISS_BTN]: memberEvent(C.REFERRAL_SUCCESS_POPUP, A.TAP_DISMISS),
-  [N.REFERRAL_SUCCESS_POPUP_CROSS_BTN]: memberEvent(C.REFERRAL_SUCCESS_POPUP, A.TAP_CROSS),
-  [N.REFERRAL_FAILURE_POPUP_SHOW]: memberEvent(C.REFERRAL_FAILURE_POPUP, A.REACH),
-  [N.REFERRAL_FAILURE_POPUP_REFER_BTN]: memberEvent(
+  [N.REFERRAL_SUCCESS_POPUP_SHOW]: defineMemberEvent(C.REFERRAL_SUCCESS_POPUP, A.REACH),
+  [N.REFERRAL_SUCCESS_POPUP_VIEW_BTN]: defineMemberEvent(C.REFERRAL_SUCCESS_POPUP, A.TAP_POINT),
+  [N.REFERRAL_SUCCESS_POPUP_DISMISS_BTN]: defineMemberEvent(
+    C.REFERRAL_SUCCESS_POPUP,
+    A.TAP_DISMISS,
+  ),
+  [N.REFERRAL_SUCCESS_POPUP_CROSS_BTN]: defineMemberEvent(C.REFERRAL_SUCCESS_POPUP, A.TAP_CROSS),
+  [N.REFERRAL_FAILURE_POPUP_SHOW]: defineMemberEvent(C.REFERRAL_FAILURE_POPUP, A.REACH),
+  [N.REFERRAL_FAILURE_POPUP_REFER_BTN]: defineMemberEvent(
     C.REFERRAL_FAILURE_POPUP,
     A.TAP_MEMBER_REFERRAL,
   ),
-  [N.REFERRAL_FAILURE_POPUP_DISMISS_BTN]: memberEvent(C.REFERRAL_FAILURE_POPUP, A.TAP_DISMISS),
-  [N.REFERRAL_FAILURE_POPUP_CROSS_BTN]: memberEvent(C.REFERRAL_FAILURE_POPUP, A.TAP_CROSS),
-  [N.MOBILE_BINDING_POPUP_SHOW]: memberEvent(C.MOBILE_BINDING_POPUP, A.REACH),
-  [N.MOBILE_BINDING_POPUP_BIND_BTN]: memberEvent(C.MOBILE_BINDING_POPUP, A.TAP_MOBILE),
-  [N.MOBILE_BINDING_POPUP_REFER_BTN]: memberEvent(C.MOBILE_BINDING_POPUP, A.TAP_MEMBER_REFERRAL),
-  [N.MOBILE_BINDING_POPUP_DISMISS_BTN]: memberEvent(C.MOBILE_BINDING_POPUP, A.TAP_DISMISS),
-  [N.MOBILE_BINDING_POPUP_CROSS_BTN]: memberEvent(C.MOBILE_BINDING_POPUP, A.TAP_CROSS),
-  [N.REFERRAL]: event(C.ME_SCREEN, A.ME_SCREEN_TAP_REFERRAL, 'accountId'),
-  [N.MOBILE]: event(C.PROFILE_SCREEN, A.PROFILE_SCREEN_TAP_MOBILE, 'accountId'),
-  [N.REFER]: event(C.MEMBER_REFERRAL_SCREEN, A.REFERRAL_SCREEN_TAP_REFER, 'accountId'),
-  [N.REFER_SUCCESS]: event(
+  [N.REFERRAL_FAILURE_POPUP_DISMISS_BTN]: defineMemberEvent(
+    C.REFERRAL_FAILURE_POPUP,
+    A.TAP_DISMISS,
+  ),
+  [N.REFERRAL_FAILURE_POPUP_CROSS_BTN]: defineMemberEvent(C.REFERRAL_FAILURE_POPUP, A.TAP_CROSS),
+  [N.MOBILE_BINDING_POPUP_SHOW]: defineMemberEvent(C.MOBILE_BINDING_POPUP, A.REACH),
+  [N.MOBILE_BINDING_POPUP_BIND_BTN]: defineMemberEvent(C.MOBILE_BINDING_POPUP, A.TAP_MOBILE),
+  [N.MOBILE_BINDING_POPUP_REFER_BTN]: defineMemberEvent(
+    C.MOBILE_BINDING_POPUP,
+    A.TAP_MEMBER_REFERRAL,
+  ),
+  [N.MOBILE_BINDING_POPUP_DISMISS_BTN]: defineMemberEvent(C.MOBILE_BINDING_POPUP, A.TAP_DISMISS),
+  [N.MOBILE_BINDING_POPUP_CROSS_BTN]: defineMemberEvent(C.MOBILE_BINDING_POPUP, A.TAP_CROSS),
+  [N.REFERRAL]: defineEvent(C.ME_SCREEN, A.ME_SCREEN_TAP_REFERRAL, 'accountId'),
+  [N.MOBILE]: defineEvent(C.PROFILE_SCREEN, A.PROFILE_SCREEN_TAP_MOBILE, 'accountId'),
+  [N.REFER]: defineEvent(C.MEMBER_REFERRAL_SCREEN, A.REFERRAL_SCREEN_TAP_REFER, 'accountId'),
+  [N.REFER_SUCCESS]: defineEvent(
     C.MEMBER_REFERRAL_SCREEN,
     A.REFERRAL_SCREEN_REFER_SUCCESS,
     'accountId',
     'phoneBinding',
   ),
-  [N.RECALL_POPUP_TAP_AGREE]: recallEvent(A.RECALL_POPUP_TAP_AGREE),
-  [N.RECALL_POPUP_TAP_DISAGREE]: recallEvent(A.RECALL_POPUP_TAP_DISAGREE),
-  [N.RECALL_POPUP]: recallEvent(A.RECALL_POPUP_REACH),
-  [N.CONTACTUS_BTN_EVENT]: event(C.ABOUT_US, A.TAP_CONTACTUS),
-  [N.FAQ_BTN_EVENT]: event(C.ABOUT_US, A.TAP_FAQ),
-  [N.TNC_BTN_EVENT]: event(C.ABOUT_US, A.TAP_TNC),
-  [N.PRIVACY_BTN_EVENT]: event(C.ABOUT_US, A.TAP_PRIVACYTERMS),
-  [N.RECRUIT_BTN_EVENT]: event(C.ABOUT_US, A.TAP_RECRUIT),
-  [N.ADV_ENQUIRY_BTN_EVENT]: event(C.ABOUT_US, A.TAP_ADV_ENQUIRY),
-  [N.ADVERTISING_ID_EVENT]: event(C.ADVERTISEMENT, A.DEVICEID, 'advertisingId'),
+  [N.RECALL_POPUP_TAP_AGREE]: defineRecallEvent(A.RECALL_POPUP_TAP_AGREE),
+  [N.RECALL_POPUP_TAP_DISAGREE]: defineRecallEvent(A.RECALL_POPUP_TAP_DISAGREE),
+  [N.RECALL_POPUP]: defineRecallEvent(A.RECALL_POPUP_REACH),
+  [N.CONTACTUS_BTN_EVENT]: defineEvent(C.ABOUT_US, A.TAP_CONTACTUS),
+  [N.FAQ_BTN_EVENT]: defineEvent(C.ABOUT_US, A.TAP_FAQ),
+  [N.TNC_BTN_EVENT]: defineEvent(C.ABOUT_US, A.TAP_TNC),
+  [N.PRIVACY_BTN_EVENT]: defineEvent(C.ABOUT_US, A.TAP_PRIVACYTERMS),
+  [N.RECRUIT_BTN_EVENT]: defineEvent(C.ABOUT_US, A.TAP_RECRUIT),
+  [N.ADV_ENQUIRY_BTN_EVENT]: defineEvent(C.ABOUT_US, A.TAP_ADV_ENQUIRY),
+  [N.ADVERTISING_ID_EVENT]: defineEvent(C.ADVERTISEMENT, A.DEVICEID, 'advertisingId'),
   [N.DEFFERED_DEEP_LINK_OPEN]: (deep_link) =>
     createReport(C.DEFERRED_LINK, A.LINK_OPEN, { ts: Date.now(), deep_link }),
   [N.BOOKMARK_ARTICLE]: () => ({
@@ -92,7 +102,7 @@ export const trackingOperations: Partial<
   [N.BIND_PHONE_SCREEN_VIEW]: (isLoggedIn) => ({
     screenName: isLoggedIn ? ScreenNames.BIND_PHONE_NUMBER : ScreenNames.PHONE_NUMBER_LOGIN,
   }),
-  [N.MOBILE_LOGIN_CONTINUE_EVENT]: event(C.MOBILE_LOGIN, A.TAP_MOBILE_LOGIN_CONTINUE),
+  [N.MOBILE_LOGIN_CONTINUE_EVENT]: defineEvent(C.MOBILE_LOGIN, A.TAP_MOBILE_LOGIN_CONTINUE),
   [N.MOBILE_LOGIN_CONTINUE_ORIGINATE_FROM_VIEW_EVENT]: (category, accountId) =>
     createReport(String(category ?? ''), A.TAP_MOBILE_LOGIN_CONTINUE, { accountId }),
   [N.ISSUE_MORE_SCREEN_VIEW]: () => ({ screenName: ScreenNames.ISSUE_MORE }),
@@ -102,6 +112,6 @@ function createReport(category: string, action: string, data: unknown): Report {
   return { category, action, payload: toGaPiwikData(Object(data)) };
 }
 
-function recallEvent(action: string) {
-  return event(C.RECALL_POPUP, action, 'UID', 'PlayerId', 'type');
+function defineRecallEvent(action: string) {
+  return defineEvent(C.RECALL_POPUP, action, 'UID', 'PlayerId', 'type');
 }

@@ -384,7 +384,7 @@ export const EVT_ACTION = {
   WEBVIEW_TRIGGER_SHARE: 'trigger_share',
 } as const;
 
-/** Names for `Tracker.fire`. They are not sent. */
+/** Event names for `Tracker.fire`. They are only used inside the app and never sent. */
 export const EVT_TRACK_NAME = {
   ABOUT_US: 'aboutUsBtnEvent',
   ADV_ENQUIRY_BTN_EVENT: 'TapAdvEnquiry',
@@ -437,7 +437,7 @@ export const EVT_TRACK_NAME = {
   UNBOOKMARK_ARTICLE: 'unbookmarkArticle',
 } as const;
 
-/** Appended to the category of a list. */
+/** Suffixes for the event category of a list. */
 export const EVT_MODIFIERS = { v2Suffix: 'v2' } as const;
 
 export const EVT_WEBVIEW_SHARE_ACTIONS = {
@@ -446,10 +446,10 @@ export const EVT_WEBVIEW_SHARE_ACTIONS = {
   OPEN_IN_BROWSER: 'open_in_browser',
 } as const;
 
-/** What navigated back: Android's back button or a button in the app. */
+/** How the user went back in a WebView: with Android's back button or with a button in the app. */
 export const EVT_WEBVIEW_SOURCE = { OS: 'OS', APP: 'APP' } as const;
 
 export const EVT_PUSH_NOTIFICATION_FEEDBACK = { OPEN: 'open' } as const;
 
-/** Keys of an event's payload. */
+/** The keys of an event's payload. */
 export const TRACKER = { GA: 'ga', PIWIK: 'piwik' } as const;

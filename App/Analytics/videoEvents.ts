@@ -24,13 +24,13 @@ type Rule = {
   action: string;
   /** The action for live streams. It has no payload, as live streams have no position. */
   liveAction?: string;
-  /** Without these fields, the event is not tracked. */
+  /** The event is only tracked if it has all these fields. */
   requiredFields?: readonly (keyof VideoEvent)[];
   getPayload?: (event: VideoEvent) => object;
 };
 
-const videoTime = ({ time }: VideoEvent) => ({ videoTime: time });
-const option = ({ option }: VideoEvent) => ({ option });
+const getTimePayload = ({ time }: VideoEvent) => ({ videoTime: time });
+const getOptionPayload = ({ option }: VideoEvent) => ({ option });
 
 const seek: Rule = {
   action: EVT_ACTION.SEEK_VIDEO,
@@ -38,25 +38,37 @@ const seek: Rule = {
   requiredFields: ['fromTime', 'toTime'],
   getPayload: ({ fromTime, toTime }) => ({ fromTime, toTime }),
 };
-const mute: Rule = { action: EVT_ACTION.TAP_MUTE, requiredFields: ['option'], getPayload: option };
+const mute: Rule = {
+  action: EVT_ACTION.TAP_MUTE,
+  requiredFields: ['option'],
+  getPayload: getOptionPayload,
+};
 
 const rules: Partial<Record<string, Rule>> = {
   StartPlay: {
     action: EVT_ACTION.START_VIDEO,
     liveAction: EVT_ACTION.START_LIVE,
-    getPayload: videoTime,
+    getPayload: getTimePayload,
   },
-  Play: { action: EVT_ACTION.PLAY_VIDEO, liveAction: EVT_ACTION.PLAY_LIVE, getPayload: videoTime },
+  Play: {
+    action: EVT_ACTION.PLAY_VIDEO,
+    liveAction: EVT_ACTION.PLAY_LIVE,
+    getPayload: getTimePayload,
+  },
   Pause: {
     action: EVT_ACTION.PAUSE_VIDEO,
     liveAction: EVT_ACTION.PAUSE_LIVE,
-    getPayload: videoTime,
+    getPayload: getTimePayload,
   },
-  Stop: { action: EVT_ACTION.STOP_VIDEO, liveAction: EVT_ACTION.STOP_LIVE, getPayload: videoTime },
+  Stop: {
+    action: EVT_ACTION.STOP_VIDEO,
+    liveAction: EVT_ACTION.STOP_LIVE,
+    getPayload: getTimePayload,
+  },
   VideoEnd: {
     action: EVT_ACTION.END_VIDEO,
     liveAction: EVT_ACTION.END_LIVE,
-    getPayload: videoTime,
+    getPayload: getTimePayload,
   },
   SeekPlay: seek,
   SeekPause: seek,
@@ -72,17 +84,17 @@ const rules: Partial<Record<string, Rule>> = {
   QualityOption: {
     action: EVT_ACTION.TAP_QUALITY_OPTION,
     requiredFields: ['option'],
-    getPayload: option,
+    getPayload: getOptionPayload,
   },
   Subtitle: { action: EVT_ACTION.TAP_SUBTITLE },
   SubtitleOption: {
     action: EVT_ACTION.TAP_SUBTITLE_OPTION,
     requiredFields: ['option'],
-    getPayload: option,
+    getPayload: getOptionPayload,
   },
 };
 
-/** Returns undefined for events that are not tracked. */
+/** Returns the action and the payload to track, or undefined for events that are not tracked. */
 export function getVideoEventReport(event: VideoEvent) {
   const { eventType, sessionID, videoID, live, extra } = event;
   const rule = rules[eventType];

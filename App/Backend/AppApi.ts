@@ -7,17 +7,17 @@ import { getDevicePlatform, mergeCommonParams } from './CommonParams';
 import { defineClient, get, post, type TokenOptions } from './client';
 import { type Fields, isOutcomeKnown } from './http';
 
-const device = () => ({ device_platform: getDevicePlatform(), device_id: getDeviceId() });
+const getDeviceFields = () => ({ device_platform: getDevicePlatform(), device_id: getDeviceId() });
 const product_id = AppConstants.PRODUCT_ID;
-const accessToken = (state: StoreState) => accountSlot.get().accessToken(state);
-const asMember = (fields: Fields) => ({
-  form: (state: StoreState) => ({ ...fields, user_token: accessToken(state) }),
-  token: { signIn: 'member', getToken: accessToken } satisfies TokenOptions,
+const getAccessToken = (state: StoreState) => accountSlot.get().accessToken(state);
+const withMemberToken = (fields: Fields) => ({
+  form: (state: StoreState) => ({ ...fields, user_token: getAccessToken(state) }),
+  token: { signIn: 'member', getToken: getAccessToken } satisfies TokenOptions,
 });
 
 /**
- * Member functions and older lists. Each response contains the result code in `meta.code`: 200 for success.
- * Requests with a one-time code or token are retried only after a response.
+ * Member functions and older lists. Each response contains a result code in `meta.code`: 200 means success. Requests
+ * that use or create a one-time code are not retried if there was no response: the server may have processed them.
  */
 export const AppApi = defineClient(
   { baseUrl: 'APP_API_BASE_URL', common: mergeCommonParams },
@@ -26,12 +26,12 @@ export const AppApi = defineClient(
 
     memberLogin: (method = 'email', auth_id = '', auth_secret = '') =>
       post('member/member_login.json', {
-        form: { ...device(), product_id, method, auth_id, auth_secret },
+        form: { ...getDeviceFields(), product_id, method, auth_id, auth_secret },
       }),
     memberResetPassword: (token: string, password: string) =>
       post('member/member_reset_password.json', {
         retry: isOutcomeKnown,
-        form: { token, password, method: 'email', ...device(), product_id },
+        form: { token, password, method: 'email', ...getDeviceFields(), product_id },
       }),
     memberBindSocialLogin: (
       method: string,
@@ -41,11 +41,11 @@ export const AppApi = defineClient(
     ) =>
       post('member/member_bind_social_login.json', {
         retry: isOutcomeKnown,
-        ...asMember({ method, auth_id, api_version, referral }),
+        ...withMemberToken({ method, auth_id, api_version, referral }),
       }),
     memberUnbindLogin: (method: string, api_version = 1) =>
-      post('member/member_unbind_login.json', asMember({ method, api_version })),
-    memberLogout: () => post('member/member_logout.json', asMember({})),
+      post('member/member_unbind_login.json', withMemberToken({ method, api_version })),
+    memberLogout: () => post('member/member_logout.json', withMemberToken({})),
     createMember: (auth_id: string, auth_secret: string) =>
       post('member/member_create.json', {
         retry: isOutcomeKnown,
@@ -54,7 +54,7 @@ export const AppApi = defineClient(
           auth_secret,
           method: 'email',
           accept_tnc: 0,
-          ...device(),
+          ...getDeviceFields(),
           product_id,
         }),
       }),
@@ -72,23 +72,25 @@ export const AppApi = defineClient(
         is_check_used: isCheckUsed,
         redirect_url: buildConfig.WEBVIEW_BASE_URL,
       };
-      // With the token of the previous member, the server would bind the phone number to that account.
+      // Sign-in requests contain no token: with a previous member's token, the server would bind the phone number to
+      // the wrong account.
       const isSignIn = action === 'authenticate';
       return post('member/member_request_otp', {
         retry: isOutcomeKnown,
-        ...(isSignIn ? { form: fields } : asMember(fields)),
+        ...(isSignIn ? { form: fields } : withMemberToken(fields)),
       });
     },
     verifyOtp: ({ method, authId, token }: { method: string; authId: string; token: string }) =>
       post('member/member_verify_otp', {
         retry: isOutcomeKnown,
-        form: { method, auth_id: authId, token, product_id, ...device() },
+        form: { method, auth_id: authId, token, product_id, ...getDeviceFields() },
       }),
 
-    updateProfile: (profile: Fields) => post('member/member_update_profile', asMember(profile)),
-    /** Sends an update without changes: the response contains the profile. */
+    updateProfile: (profile: Fields) =>
+      post('member/member_update_profile', withMemberToken(profile)),
+    /** Fetches the profile, by sending an update without changes: the response contains the profile. */
     getProfile: () =>
-      post('member/member_update_profile', { retry: isOutcomeKnown, ...asMember({}) }),
+      post('member/member_update_profile', { retry: isOutcomeKnown, ...withMemberToken({}) }),
 
     getArticle: (artid = '') => get('api/article.json', { params: { artid, showAll: 1 } }),
     getArticles: (ids: readonly string[] = [], page = 1) =>
@@ -104,6 +106,6 @@ type OtpRequest = {
   method: 'phone' | 'email';
   authId: string;
   action: string;
-  /** "1" rejects a phone number or email address that another member uses. */
+  /** "1" makes the server reject a phone number or email address that another member uses. */
   isCheckUsed?: '0' | '1';
 };

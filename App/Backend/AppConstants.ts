@@ -1,5 +1,5 @@
 export const AppConstants = {
-  /** The category of a news list if the route has none. */
+  /** Used for a news list if the route specifies no category. */
   DEFAULT_ARTICLE_CATEGORY_ID: '1',
   /** Identifies the app to the member API. */
   PRODUCT_ID: 1,
@@ -8,7 +8,7 @@ export const AppConstants = {
   FACEBOOK_PERMISSIONS: ['public_profile', 'email'],
   /** Minimum and maximum length of a new password. */
   passwordPolicy: { lowerBound: 5, upperBound: 8 },
-  /** Seconds between two update prompts. */
+  /** Minimum time between two prompts for an optional update, in seconds. */
   MAX_SOFT_UPDATE_SHOWN_DURATION: 48 * 60 * 60,
   /** Seconds before the user can request another code or reset email. */
   resendCountdownInSeconds: 60,

@@ -11,7 +11,7 @@ import {
 import { fields, flag, list, number, optional, type Parser, text } from './parsers';
 import { parseStoredAdConfig, parseStoredAppConfig } from './RemoteConfigParsers';
 
-/** Introduces a new feature of the app. Shown once, above the first list. */
+/** A message that introduces a new feature of the app. Shown once, above the first list. */
 export type FeatureIntro = Parser.Output<typeof parseFeatureIntro>;
 export const parseFeatureIntro = fields({
   id: optional(number, 0),
@@ -28,7 +28,7 @@ export const AppStateRecord = defineRecord('AppStateRecord', {
   deviceOrientation: 'PORTRAIT',
   /** The user's A/B test group. */
   bucketId: AppConstants.DEFAULT_BUCKET_ID as string,
-  /** Selected in the app, so the remote config does not replace it. */
+  /** True if a tester has selected the group in the app. The remote config then doesn't replace it. */
   isCustomBucketId: false,
   showDebugDialog: false,
   showDarkModeToggle: false,
@@ -36,7 +36,7 @@ export const AppStateRecord = defineRecord('AppStateRecord', {
   adConfigState: 'NOT_ASKED',
   appConfig: DefaultAppConfig as AppConfig,
   appConfigState: 'NOT_ASKED',
-  /** Identifies the remote config that was applied last, even if it was invalid. */
+  /** Identifies the remote config that was applied last, even if it was invalid, so it isn't applied again. */
   configSource: null as string | null,
   /** In milliseconds. */
   lastSoftUpdatePromptShowAt: null as number | null,
@@ -78,7 +78,7 @@ export const App = defineSlice(
         state.merge({
           ...parseStoredState(state),
           adConfig: parseStoredAdConfig(state.adConfig),
-          // An older app version may have stored fewer values.
+          // Add the missing values: an older app version may have stored fewer.
           appConfig: withRequiredConfig(parseStoredAppConfig(state.appConfig)),
         }),
     },
@@ -113,7 +113,7 @@ export const App = defineSlice(
       (state, { error }) => state.set('appConfigState', `FAILURE: ${error}`),
     ),
     setConfigSource: sets('configSource'),
-    /** The remote config announces new reasons for reporting a comment. */
+    /** Dispatched when the remote config announces new reasons for reporting a comment. */
     reportReasonsChanged: on(),
 
     setLastSoftUpdatePromptShowAt: on(

@@ -2,7 +2,7 @@ import { defineClient, post } from './client';
 import { memberToken } from './memberToken';
 import { fields, optional, type Parser, record, unchecked } from './parsers';
 
-/** The tokens by service name. Not parsed further, as web pages receive the whole object. */
+/** Tokens, keyed by service name. The tokens aren't validated, because web pages receive the whole object. */
 export const parseServiceTokens = record(optional(record(unchecked), null));
 export type ServiceTokens = Parser.Output<typeof parseServiceTokens>;
 

@@ -2,7 +2,7 @@ import { getAppVersionNumber } from '@/Platform/device';
 import { os } from '@/Platform/os';
 import type { Fields } from './http';
 
-/** Returns a function that adds parameters which identify the app. Parameters of the request win. */
+/** Returns a function that adds these fields to a request's parameters. The request's own values take precedence. */
 const createParamsMerger =
   (fields: Fields) =>
   (params: Fields = {}): Fields => ({ ...fields, ...params });

@@ -6,15 +6,15 @@ export type AdSize = readonly [width: number, height: number];
 export type AdSlot = {
   /** The ad unit. Without a leading slash, `getAdTag` adds the publisher's prefix. */
   adTag: string;
-  /** List positions from 0: "4", "1,3", or start and interval: "12...9". */
+  /** Indexes in the list: "4", "1,3", or "12...9" for every ninth item from 12 on. */
   positions: string;
   sizes: readonly AdSize[];
-  /** Display size. Missing in the remote config. */
+  /** Size on the screen. Only set in the default config. */
   width?: number;
   height?: number;
 };
 
-/** The ad slots by screen or list. Missing entries show no ads. */
+/** Ad slots, keyed by screen or list. Screens and lists without an entry show no ads. */
 export type AdConfig = {
   readonly SPLASH?: { adTag: string };
   readonly VIDEO?: { prerollVastUrl: string };
@@ -30,7 +30,7 @@ const small: AdSize = [300, 250];
 const square: AdSize = [300, 300];
 const tall: AdSize = [320, 480];
 
-const adSlot = (adTag: string, positions: string, ...sizes: AdSize[]): AdSlot => ({
+const createAdSlot = (adTag: string, positions: string, ...sizes: AdSize[]): AdSlot => ({
   adTag,
   positions,
   width: 300,
@@ -48,28 +48,28 @@ const prerollVastUrl =
 export const DefaultAdConfig: AdConfig = {
   SPLASH: { adTag: '_splashad_1' },
   LIST_DEFAULT: [
-    adSlot('_lrec_1', '1', small, square),
-    adSlot('_lrec_2', '3', small, square),
-    adSlot('_lrec_3', '12...9', small, square),
+    createAdSlot('_lrec_1', '1', small, square),
+    createAdSlot('_lrec_2', '3', small, square),
+    createAdSlot('_lrec_3', '12...9', small, square),
   ],
   LIST_RECOMMEND: [
-    adSlot('_lrec_1', '4', small, square, tall),
-    adSlot('_lrec_2', '13...9', small, square, tall),
+    createAdSlot('_lrec_1', '4', small, square, tall),
+    createAdSlot('_lrec_2', '13...9', small, square, tall),
   ],
-  ARTICLE_DETAIL_DEFAULT: adSlot('_articlead_1', '3...3', small),
-  PHOTO_STORY_DEFAULT: adSlot('_galleryad_1', '1...5', small),
+  ARTICLE_DETAIL_DEFAULT: createAdSlot('_articlead_1', '3...3', small),
+  PHOTO_STORY_DEFAULT: createAdSlot('_galleryad_1', '1...5', small),
   ISSUE_DETAIL: [
-    adSlot('_detaillisting_1', '1', small, square),
-    adSlot('_detaillisting_2', '3...4', small, square),
+    createAdSlot('_detaillisting_1', '1', small, square),
+    createAdSlot('_detaillisting_2', '3...4', small, square),
   ],
   LIST_HOT_COMMENT: [
-    adSlot('_lrec_1', '1', small),
-    adSlot('_lrec_2', '3', small),
-    adSlot('_lrec_3', '7...4', small),
+    createAdSlot('_lrec_1', '1', small),
+    createAdSlot('_lrec_2', '3', small),
+    createAdSlot('_lrec_3', '7...4', small),
   ],
   VIDEO: { prerollVastUrl: prerollVastUrl },
   PHOTO_STORY_OVERLAY_AD: {
-    ...adSlot('_overlayerad_1', '0...10', [320, 100], [320, 50]),
+    ...createAdSlot('_overlayerad_1', '0...10', [320, 100], [320, 50]),
     width: 320,
     height: 100,
   },

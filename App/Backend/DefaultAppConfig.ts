@@ -11,9 +11,9 @@ const googleScopes: readonly string[] = ['email', 'profile'];
 /** Defaults for values that the app always needs. Other values are undefined if the remote config lacks them. */
 const requiredConfig = {
   accessControl: {
-    /** Verifies the JWT with which a web page proves its permissions. With an empty key, no page has any. */
+    /** The key that verifies the JWT with a web page's permissions. If the key is empty, no page has permissions. */
     webviewEvents: buildConfig.WEBVIEW_ACCESS_KEY,
-    /** Requests of web pages that need a permission. */
+    /** The requests for which a web page needs permission. */
     webviewEventsEnabled: noStrings,
   },
   account: { googleSignin: { scopes: googleScopes } },
@@ -21,9 +21,9 @@ const requiredConfig = {
   domainInternalHandle: noStrings,
   domainExternalHandle: noStrings,
   domainDeeplinkWebview: noStrings,
-  /** URL schemes, not hosts. */
+  /** URL schemes whose links open another app instead of the WebView. */
   domainEscapeFromWebview: noStrings,
-  /** How long a position stays valid, in milliseconds. */
+  /** How long the app reuses the device's position before it requests a new one, in milliseconds. */
   geolocation: { updateInterval: 20_000 },
   memberReferral: {
     isMemberReferralEnable: false,
@@ -58,7 +58,7 @@ export const DefaultAppConfig = {
   enableCategorizedVideoList: false,
   forceLogout: false,
   hotSearchKeywordCount: 10,
-  /** Both in swipes. */
+  /** After how many swipes the ad is refreshed, or reopened if the user has closed it. */
   photostoryOverlayAdRefreshInterval: 3,
   photostoryOverlayAdReopenInterval: 10,
   isPointSystemEnable: false,
@@ -76,9 +76,9 @@ export const DefaultAppConfig = {
   launchImage: { isEnable: false, start: never, end: never, url: '' },
   merchant: { supportEmail: '' },
   notifyFeaturesUpdate: '',
-  /** Days before the app mentions a blocked permission again. */
+  /** Days until the app reminds the user again that the location permission is blocked. */
   permission: { locationRequestInterval: 7 },
-  /** Durations count the days on which the app was used. */
+  /** The durations are in days. Only days on which the app was used count. */
   popUpReview: {
     enable: false,
     firstShowDuration: 5,
@@ -120,7 +120,7 @@ const examplesWithoutDefault = {
   /** Host of article and issue URLs. */
   webHost: '',
   serverTs: 0,
-  /** Versions below this one must update, or are prompted to. */
+  /** Versions below `forceUpdate.version` must be updated. Those below `softUpdate.version` only show a prompt. */
   forceUpdate: update,
   softUpdate: update,
   commentDefault: { defaultLoadMoreCount: 0 },
@@ -130,7 +130,7 @@ const examplesWithoutDefault = {
   video: { maintenance: { isActive: false, displayMessage: '' } },
 };
 
-/** An example value for every known key. It defines the type of the remote value. */
+/** An example value for every known key. Remote values must have the same type as their example. */
 export const appConfigExamples = mergeTrees(examplesWithoutDefault, DefaultAppConfig);
 
 type DeepPartial<Tree> = {

@@ -14,7 +14,7 @@ export const DeviceApi = defineClient(
   },
 );
 
-/** Identifies the device, with a signature made with the app's key. */
+/** Returns headers that identify the device, signed with the app's key. */
 function getSignedDeviceHeaders() {
   const values = [
     getDeviceId(),

@@ -8,7 +8,7 @@ import { fields, optional, record, text } from './parsers';
 const project = buildConfig.FIREBASE_PROJECT_ID;
 const appId = os === 'ios' ? buildConfig.FIREBASE_APP_ID_IOS : buildConfig.FIREBASE_APP_ID_ANDROID;
 const app = { appId, sdkVersion: 'w:1.0.0' };
-const headers = () => ({ 'X-Goog-Api-Key': buildConfig.FIREBASE_API_KEY });
+const getHeaders = () => ({ 'X-Goog-Api-Key': buildConfig.FIREBASE_API_KEY });
 
 /** `expiresIn` is in seconds: "604800s". */
 function parseToken(value: unknown) {
@@ -18,7 +18,7 @@ function parseToken(value: unknown) {
 
 /** Registers this installation of the app anonymously with Firebase. */
 export const InstallationsApi = defineClient(
-  { baseUrl: 'FIREBASE_INSTALLATIONS_BASE_URL', headers },
+  { baseUrl: 'FIREBASE_INSTALLATIONS_BASE_URL', headers: getHeaders },
   {
     install: () =>
       post(path`v1/projects/${project}/installations`, {
@@ -35,9 +35,9 @@ export const InstallationsApi = defineClient(
 );
 
 export const RemoteConfigApi = defineClient(
-  { baseUrl: 'FIREBASE_REMOTE_CONFIG_BASE_URL', headers },
+  { baseUrl: 'FIREBASE_REMOTE_CONFIG_BASE_URL', headers: getHeaders },
   {
-    /** If the values with this ETag are still current, the response has no entries or the status 304. */
+    /** Fetches the remote config. If `etag` is still current, the response has no entries or the status 304. */
     fetch: (appInstanceId: string, appInstanceIdToken: string, etag: string | null) =>
       post(path`v1/projects/${project}/namespaces/firebase:fetch`, {
         headers: etag ? { 'If-None-Match': etag } : {},

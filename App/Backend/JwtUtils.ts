@@ -8,7 +8,7 @@ export function decodeJwt(token: string | null | undefined): Claims {
   return decodeJwtPart(token?.split('.')[1]) ?? {};
 }
 
-/** 0 if the token has no expiry. */
+/** Returns the expiry time in milliseconds, or 0 if the token has none. */
 export function getJwtExpTsInMS(token: string | null | undefined): number {
   const { exp } = decodeJwt(token);
   return typeof exp === 'number' ? exp * 1000 : 0;
@@ -20,8 +20,8 @@ export function isJwtExpired(token: string | null | undefined): boolean {
 }
 
 /**
- * An `isRejected` option. The status has to be 401 too: if the device's clock is wrong, a valid token may look
- * expired.
+ * Whether a request failed because its token has expired. Use it as the `isRejected` option of a client. Also checks
+ * the status: if the device's clock is wrong, a valid token may look expired.
  */
 export const isTokenExpired = ({ status, config }: FailedRequest): boolean =>
   status === 401 && isJwtExpired(config.headers.Authorization);
@@ -36,7 +36,7 @@ function decodeBase64Url(base64Url: string | undefined): Uint8Array | undefined 
   }
 }
 
-/** Decodes the header or the payload. */
+/** Decodes the header or the payload of a JWT. */
 export function decodeJwtPart(base64Url: string | undefined): Claims | undefined {
   const bytes = decodeBase64Url(base64Url);
   try {

@@ -5,7 +5,7 @@ import { mergeCommonParamsForNewApi, mergeCommonParamsForRemoteConfigApi } from 
 import { defineClient, get, path } from './client';
 import { languageSlot } from './languageSlot';
 
-/** The feeds by list type. */
+/** The API paths of the feeds, keyed by list type. */
 const feeds = {
   categoryArticle: { getPath: (id: string) => path`feed/zone/${id}`, isPersonalized: false },
   hotArticle: { getPath: () => 'feed/hot', isPersonalized: false },
@@ -14,7 +14,7 @@ const feeds = {
   categorizedVideo: { getPath: (id: string) => path`feed/video/${id}`, isPersonalized: true },
 };
 
-/** From the response of the previous page. Optional for the first page. */
+/** Where the page starts, from the response of the previous page. Optional for the first page. */
 type Offset = string | number | null;
 
 /** The publisher's content, in the user's language. */

@@ -48,13 +48,14 @@ const { remoteConfigInstalled, remoteConfigActivated } = RemoteConfig.Actions;
 const installations = InstallationsApi.create();
 const remoteConfig = RemoteConfigApi.create();
 
-/** Fetches and stores the current values. Returns null on success. */
+/** Fetches and stores the remote config. Returns null on success, otherwise the problem. */
 export function* fetchRemoteConfig(): SagaGenerator<Problem | null> {
   const installation = yield* getValidInstallation();
   if (typeof installation === 'string') return installation;
   const etag = yield* select((state) => state.remoteConfig.etag);
   const response = yield* remoteConfig.fetch(installation.id, installation.token, etag);
-  // The token may look valid if the device's clock is wrong. Renew it at the next app start.
+  // The server rejected a token that looked valid, so the device's clock may be wrong. Renew the token at the next
+  // start.
   if (response.status === 401 || response.status === 403) {
     yield* saveInstallation({ ...installation, tokenExpiresAt: 0 });
   }
@@ -92,7 +93,7 @@ function* saveInstallation(installation: Installation): SagaGenerator<Installati
   return installation;
 }
 
-/** The current values, grouped by use. */
+/** Returns the stored remote config, split into ad config and app config. */
 export function getRemoteConfig({ remoteConfig: { values, etag } }: StoreState) {
   const group = (prefix: string): RemoteValues =>
     Object.fromEntries(Object.entries(values).filter(([key]) => key.startsWith(prefix)));

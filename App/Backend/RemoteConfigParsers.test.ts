@@ -11,7 +11,7 @@ test.each([
   ['popUpReview_firstShowDuration', 'soon', {}],
   ['popUpReview_enable', '1', { popUpReview: { enable: true } }],
   ['appLinks_about_link', '', { appLinks: { about: { link: '' } } }],
-  // As a number, this key would lose digits.
+  // This key must stay a string, because it has more digits than a number can store.
   [
     'accessControl_webviewEvents',
     '12345678901234567890123456789012',
@@ -45,7 +45,7 @@ test('an update prompt with an invalid version is ignored, but other values are 
 test.each([
   ['no update prompts', {}],
   ['an invalid list', { ...prompts, appConfig_domainExternalHandle: 'a.b, c.d' }],
-  // An empty list would give web pages all permissions.
+  // Must throw instead of returning an empty list, which would give web pages all permissions.
   [
     'a string in place of a list',
     { ...prompts, appConfig_accessControl_webviewEventsEnabled: '"LOGIN"' },

@@ -14,7 +14,7 @@ import {
 } from './parsers';
 import { getIn, isTree, setIn, type Tree } from './tree';
 
-/** One string per leaf value. The key is its path, joined with "_". */
+/** The remote config as the server sends it: all values are strings, and nested keys are joined with "_". */
 export type RemoteValues = Readonly<Record<string, string>>;
 
 /** Builds a tree from dotted paths. If two paths collide, the later one wins. */
@@ -32,7 +32,7 @@ export function parseAppConfigData(values: RemoteValues): RemoteAppConfig {
     const path = key.replace('appConfig_', '').replaceAll('_', '.');
     return [path, logParseErrors(path, () => parseAppValue(path, value))] as const;
   });
-  // An update prompt with only invalid values counts as present, but is never shown.
+  // Only requires that the keys exist. An update prompt whose values are all invalid is never shown.
   const isPresent = (prompt: string) => leaves.some(([path]) => path.startsWith(`${prompt}.`));
   if (!['softUpdate', 'forceUpdate'].every(isPresent))
     throw new Error('an update prompt is missing');
@@ -41,12 +41,12 @@ export function parseAppConfigData(values: RemoteValues): RemoteAppConfig {
   return config as RemoteAppConfig;
 }
 
-/** Returns undefined for a value of the wrong type, but throws for an invalid list. */
+/** Parses a value of the app config. Returns undefined if its type is wrong, but throws for an invalid list. */
 function parseAppValue(path: string, value: string): unknown {
   const example = getIn(appConfigExamples, path.split('.'));
   if (Array.isArray(example))
     return undefinedIfEmpty(list(getEntryParser(path)))(parseLiteral(value) && JSON.parse(value));
-  // Keep strings that are empty or look like a number.
+  // Don't convert text values: they may be empty or look like a number.
   if (typeof example !== 'string') return parsersByType[typeof example]?.(parseLiteral(value));
   return path.endsWith('Update.message') ? withLineBreaks(value) : value;
 }
@@ -58,7 +58,7 @@ const parsersByType: Partial<Record<string, Parser<unknown>>> = {
   undefined: unchecked,
 };
 
-/** Parses the config that the app has stored. Removes values of the wrong type. */
+/** Validates the app config that was restored from storage. Removes values of the wrong type. */
 export function parseStoredAppConfig(
   config: Tree,
   examples: Tree = appConfigExamples,
@@ -102,7 +102,10 @@ export function parseAdConfigData(values: RemoteValues): AdConfig {
 
 const isListPlacement = (placement: string) => /^LIST_|^ISSUE_DETAIL$/.test(placement);
 
-/** "LIST_CATEGORY_35_sizes_2" becomes "LIST_CATEGORY_35.sizes.2": capitals and inner numbers stay joined. */
+/**
+ * Converts a key to a path: "adConfig_LIST_CATEGORY_35_sizes_2" to "LIST_CATEGORY_35.sizes.2". Only splits at "_"
+ * before a lowercase name or a final number.
+ */
 function getAdPath(key: string): string {
   const steps = key.replace('adConfig_', '').split('_');
   const isUpperCase = (step = '') => step === step.toUpperCase();
@@ -113,7 +116,7 @@ function getAdPath(key: string): string {
   });
 }
 
-/** The fields of several slots are numbered from 1. The fields of a single slot have no numbers. */
+/** Parses the ad slots of a list. If there are several, their fields are numbered from 1. */
 function parseAdSlots(group: Tree): AdSlot[] {
   const { pos, sizes } = group;
   if (!isTree(sizes)) return [parseDisplayAdConfigData(group)];
@@ -159,7 +162,7 @@ const parsePlacements = fields({
   LIVE_EVENT: parseOptionalSlot,
 });
 
-/** Parses the config that the app has stored. Skips invalid slots. */
+/** Validates the ad config that was restored from storage. Skips invalid slots. */
 export function parseStoredAdConfig(config: AdConfig): AdConfig {
   const lists = Object.entries(config).filter(([placement]) => isListPlacement(placement));
   return {

@@ -26,7 +26,7 @@ function* loadAllRemoteConfig(): SagaGenerator<boolean> {
 function* applyRemoteConfig(): SagaGenerator {
   const { bucketId, adConfig, appConfig, etag } = yield* select(getRemoteConfig);
   if (bucketId) yield* put(AppActions.setBucketId(bucketId));
-  // Another app version may parse the same values differently.
+  // Include the app version, because another version may parse the same values differently.
   const source = etag && `${getAppVersionNumber()} ${etag}`;
   if (source && source === (yield* select(({ app }) => app.configSource))) return;
   yield* loadAdConfig(adConfig);

@@ -2,7 +2,7 @@ import type { StoreState } from '@/Store/state';
 import { accountSlot } from './accountSlot';
 
 /**
- * Selects the token of a service: `tokenSelector('ticketing')`. Two services use other names:
+ * Selects the token of a service: `tokenSelector('ticketing')`. The tokens of two services have other names:
  * `tokenSelector('notificationCenter', feed)`, `tokenSelector('currency', 'transactionNotiFeedToken')`.
  */
 export const tokenSelector =
@@ -12,5 +12,5 @@ export const tokenSelector =
     return typeof token === 'string' ? token : undefined;
   };
 
-/** Comes with the profile, not with the service tokens. */
+/** The comment service's token is part of the member's profile, not of the service tokens. */
 export const commentTokenSelector = (state: StoreState) => accountSlot.get().commentToken(state);

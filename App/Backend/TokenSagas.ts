@@ -25,7 +25,7 @@ function* generateTokens(): SagaGenerator<boolean> {
   const { userJwt } = accountSlot.get();
   const member = yield* select(userJwt);
   const response = yield* authApi.generateTokens();
-  // Ignore the response if the member has signed out meanwhile.
+  // Ignore the response if the member has signed out during the request.
   const isSameMember = member === (yield* select(userJwt));
   if (!response.ok || !isSameMember) {
     yield* put(generateTokensFailure(parseErrors(response.data).errors ?? ''));

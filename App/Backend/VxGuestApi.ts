@@ -14,7 +14,7 @@ export const VxGuestApi = defineClient(
       const token = ssoToken.getToken(state);
       return token ? { Authorization: `Bearer ${token}` } : {};
     },
-    // Without `isRejected`: a rejected token does not sign the user out.
+    // Omit `isRejected`, so that a rejected token doesn't sign the user out.
     token: { signIn: 'sso', getToken: ssoToken.getToken },
   },
   {

@@ -5,7 +5,7 @@ import { ssoToken } from './ssoToken';
 
 type BookmarkParam = { articleId: string; articleUrl: string };
 
-/** Member data on the guest column platform. */
+/** Bookmarks and referral codes, which the guest column's server stores. */
 export const VxkMemberApi = defineClient(
   {
     baseUrl: 'VXK_API_BASE_URL',
@@ -26,7 +26,7 @@ export const VxkMemberApi = defineClient(
           ),
         },
       }),
-    /** A referral code can be used once. */
+    /** Not retried if there was no response, because a referral code can only be used once. */
     referrals: (code: string) => post('', { json: { code }, retry: isOutcomeKnown }),
   },
 );

@@ -6,17 +6,17 @@ import type { StoreState } from '@/Store/state';
 export type SignIn = 'sso' | 'member';
 export type SignInScope = SignIn | 'both';
 
-/** What requests need from the account. `App/Account/` provides it. */
+/** Account data that requests need, such as tokens. `App/Account/` fills the slot. */
 export const accountSlot = createSlot<{
-  /** Identifies the user of the sign-in, also after the token was renewed. Null for a guest. */
+  /** Returns an ID of the signed-in user that stays the same when the token is renewed. Null for a guest. */
   getSignInOwner(signIn: SignIn, state: StoreState): string | null;
-  /** True while a member session is stored that no server has rejected. */
+  /** Whether the user is signed in as a member and no server has rejected the session. */
   isMember(state: StoreState): boolean;
-  /** Exchanged for the service tokens. Undefined without a member profile. */
+  /** The member's JWT, which the app exchanges for the service tokens. Undefined without a member profile. */
   userJwt(state: StoreState): string | null | undefined;
   accessToken(state: StoreState): string | null;
   authorization(state: StoreState): string | null;
-  /** Identifies the member to the comment service. */
+  /** The token that identifies the member to the comment service. */
   commentToken(state: StoreState): string | null;
   /** Returns the action to dispatch after a server has rejected the token. */
   endSignIn(scope: SignInScope, message?: string): Action;

@@ -8,14 +8,14 @@ const sandbox = buildSettings.SANDBOX_URL ?? pageOrigin ?? defaultBuildConfig.SA
 
 const { hostname } = new URL(sandbox);
 /**
- * The parent domain of the sandbox's web hosts. Phones can't use "localhost", so they use another name. An IP
- * address can't have subdomains.
+ * The parent domain of the sandbox's web hosts. Phones can't reach "localhost", so they use the sandbox's host name.
+ * An IP address can't have subdomains, so it is replaced with "localhost".
  */
 export const sandboxHost = /[a-z]$/.test(hostname) ? hostname : 'localhost';
 
-function getValue(key: BuildConfigKey): string {
+function getBuildSetting(key: BuildConfigKey): string {
   const value = buildSettings[key] ?? defaultBuildConfig[key].replace(/localhost$/, sandboxHost);
-  // Another host of the sandbox, with the same port.
+  // "//host" is another host of the sandbox, with the same scheme and port.
   if (value.startsWith('//')) return sandbox.replace(/\/\/[^:/]+/, value);
   if (value.startsWith('/')) return sandbox + value;
   return value;
@@ -23,5 +23,5 @@ function getValue(key: BuildConfigKey): string {
 
 /** The build settings, with defaults for missing ones. */
 export const buildConfig = Object.fromEntries(
-  (Object.keys(defaultBuildConfig) as BuildConfigKey[]).map((key) => [key, getValue(key)]),
+  (Object.keys(defaultBuildConfig) as BuildConfigKey[]).map((key) => [key, getBuildSetting(key)]),
 ) as Readonly<Record<BuildConfigKey, string>>;

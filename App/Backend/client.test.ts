@@ -176,7 +176,7 @@ test('each attempt is sent with the current language', async () => {
     return { status: server.requests.length === 1 ? 500 : 200 };
   });
   const { response } = runApiCall(() => NewsfeedApi.create().getHotTags());
-  // The response contains the headers of the last attempt.
+  // `config` contains the request headers of the last attempt.
   expect((await response).config.headers.language).toBe('zh-Hant-TW');
   expect(server.requests.map(({ headers }) => headers.language)).toEqual(['zh-Hans', 'zh-Hant-TW']);
 });

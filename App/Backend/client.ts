@@ -15,7 +15,7 @@ import type { Parser } from './parsers';
 import { withAuth, withNetwork, withRetries } from './requestWrappers';
 
 /**
- * A client is a table of operations:
+ * Defines an API client with a table of operations:
  *
  *   export const TrackApi = defineClient({ baseUrl: 'TRACK_BASE_URL' }, {
  *     postOpen: (uid: string) => post('track', { json: { uid } }),
@@ -39,7 +39,7 @@ export function defineClient<Operations extends Record<string, Operation>>(
           name,
           (...args: never[]) => performCall(baseUrl, options, name, operation(...args)),
         ]),
-        // `fromEntries` loses the argument and response types of the operations.
+        // The cast restores the argument and response types of the operations, which `fromEntries` loses.
       ) as Client<Operations>,
   };
 }
@@ -48,7 +48,7 @@ type ClientOptions = {
   baseUrl: BuildConfigKey;
   /** Adds the common parameters to the query of a GET request and to the form fields. */
   common?: (own?: Fields) => Fields;
-  /** Called for every attempt. */
+  /** Returns the request headers. Called again for each retry. */
   headers?: (state: StoreState) => Record<string, string>;
   /** Whether to retry a failed request, up to five times. True by default; an operation may override it. */
   retry?: boolean | ((failed: ApiResponse) => boolean);
@@ -56,26 +56,26 @@ type ClientOptions = {
   token?: TokenOptions;
 };
 
-/** The user's token that requests contain. After a sign-out, requests of that user are no longer sent. */
+/** How requests are authenticated. After the user has signed out, pending requests with the token are not sent. */
 export type TokenOptions = {
   /** The sign-in that the token belongs to. */
   signIn: SignIn;
   getToken: (state: StoreState) => string | null | undefined;
   /** Renews a token that has expired. Called before each request, once the device is online. */
   ensureValid?: () => SagaGenerator;
-  /** True if the server rejected the token. The sign-in then ends, unless it has a newer token. */
+  /** Whether the server rejected the token. If so, the user is signed out, unless a newer token is available. */
   isRejected?: (response: ApiResponse) => boolean;
-  /** Called once for a rejected token, which may only have expired. Stores a new token or removes the old one. */
+  /** Called once if a token was rejected, as it may only have expired. Stores a new token or removes the old one. */
   refresh?: () => SagaGenerator;
   /** If true, requests without a token are not sent. */
   isRequired?: boolean;
-  /** What ends after a rejection, if not only `signIn`. */
+  /** The sign-in that ends if the token is rejected. Default: `signIn`. */
   endedSignIn?: SignInScope;
   /** Shown to the user after a rejection, in place of the default message. */
   rejectionMessage?: (state: StoreState) => string;
 };
 
-/** A function is called with the current state for every attempt. */
+/** A value, or a function that computes it from the current state for each attempt. */
 type FromState<Value> = Value | ((state: StoreState) => Value);
 
 export type ApiRequest<Data = unknown> = {
@@ -86,7 +86,7 @@ export type ApiRequest<Data = unknown> = {
   form?: FromState<Fields>;
   urlEncoded?: FromState<Fields>;
   headers?: FromState<Record<string, string>>;
-  /** Overrides the option of the client, like `retry` and `token`. */
+  /** `common`, `retry` and `token` override the client's options. */
   common?: ClientOptions['common'];
   retry?: ClientOptions['retry'];
   token?: TokenOptions;
@@ -115,7 +115,7 @@ export const post = <Data = unknown>(
   options: RequestOptions<Data> = {},
 ): ApiRequest<Data> => ({ method: 'POST', path, ...options });
 
-/** Encodes each inserted value as one path segment. */
+/** Template tag for URL paths: path`tags/${id}`. Encodes each inserted value as one path segment. */
 export const path = (texts: TemplateStringsArray, ...values: (string | number)[]): string =>
   texts.reduce((built, text, index) => built + encodeSegment(String(values[index - 1])) + text);
 
@@ -148,14 +148,14 @@ function* performCall<Data>(
   const owner = yield* select(getOwner);
   const isOwnerSignedIn = (state: StoreState) =>
     getOwner(state) === owner && !(token?.isRequired && !token.getToken(state));
-  // Requests of a guest are still sent after somebody has signed in.
+  // A guest's request is still sent if the user has signed in since.
   const canSend = (state: StoreState) => !owner || isOwnerSignedIn(state);
   const sendRequest = () => sendOnce(baseUrl, options, name, request, canSend);
-  // Get the token after waiting for the network: it may change meanwhile.
+  // Get the token after waiting for the network, because it may change while the device is offline.
   const sendWithAuth = token ? () => withAuth(token, sendRequest) : sendRequest;
   const attempt = waitsForNetwork ? () => withNetwork(sendWithAuth) : sendWithAuth;
   const shouldRetry = typeof retry === 'function' ? retry : () => retry;
-  // Parse after the retries: a retry would not make the body valid, but would repeat a POST.
+  // Parse after the retries, so that an invalid body isn't retried: a retry would not help, but would repeat a POST.
   return parseResponse(
     yield* withRetries(baseUrl, attempt, shouldRetry),
     request.parse ?? ((body) => body as Data),

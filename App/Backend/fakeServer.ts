@@ -5,13 +5,13 @@ import type { ApiResponse } from './http';
 import { NetworkState } from './NetworkStateRedux';
 
 type ReceivedRequest = {
-  /** As in the URL: "VX_NEWSFEED_API". */
+  /** The name of the API, as in the URL: "VX_NEWSFEED_API". */
   service: string;
   method: string;
-  /** Relative to the service: "articles/7". */
+  /** Relative to the base URL of the API: "articles/7". */
   path: string;
   query: Record<string, string>;
-  /** With lowercase names. */
+  /** The header names are in lower case. */
   headers: Record<string, string>;
   /** JSON and forms are parsed. */
   body: unknown;
@@ -44,7 +44,7 @@ export function fakeServer(
     };
     server.requests.push(request);
     const { status = 200, body = {}, ...response } = await server.respond(request);
-    // Responses with some statuses must not have a body.
+    // `body: null` creates a response without a body, which some statuses require.
     const content = body === null ? null : JSON.stringify(body);
     return new Response(content, { status, headers: response.headers });
   });
@@ -59,9 +59,9 @@ function parseBody(body: unknown, type: string | undefined): unknown {
     : JSON.parse(body);
 }
 
-/** The signature is not valid. */
+/** Creates a JWT with these claims and an invalid signature. */
 export const createJwt = (claims: object) => `header.${btoa(JSON.stringify(claims))}.signature`;
-/** In seconds, for the claim `exp`. */
+/** A Unix timestamp in seconds, for the claim `exp`. */
 export const oneHourFromNow = Math.floor(Date.now() / 1000) + 3600;
 
 /** Runs an API call as a saga, in a new store. Dispatches the given actions first. */

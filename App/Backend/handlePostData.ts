@@ -4,7 +4,7 @@ import type { Fields } from './http';
 export function handlePostData(fields: Fields): FormData {
   const form = new FormData();
   for (const [name, value] of Object.entries(fields)) {
-    // Append a picked image as it is: phones can send its bytes, but not a `{ uri }` object.
+    // Append an image that the user has picked as a `Blob`: phones can't send it as a `{ uri }` object.
     if (value) form.append(name, value as string | Blob);
   }
   return form;

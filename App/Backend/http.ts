@@ -40,7 +40,7 @@ export type Problem =
   | 'NETWORK_ERROR'
   /** The status is successful, but the body can't be parsed. */
   | 'INVALID_RESPONSE'
-  /** The user has signed out since, or the request requires a token and there is none. */
+  /** The request was not sent, because the user has signed out or a required token is missing. */
   | 'NOT_SENT';
 
 export const createNotSentResponse = (config: HttpRequest): ApiResponse => ({
@@ -54,7 +54,7 @@ export const createNotSentResponse = (config: HttpRequest): ApiResponse => ({
 
 export const NOT_FOUND = 'NOT_FOUND';
 
-/** Use it with `retryOnReconnect`. */
+/** Whether the request failed without a response. Use it with `retryOnReconnect`. */
 export const isConnectionError = (problem?: string | null) =>
   problem === 'NETWORK_ERROR' || problem === 'TIMEOUT_ERROR';
 
@@ -71,7 +71,7 @@ export const isOutcomeUnknown = ({ status }: ApiResponse): boolean =>
 /** The `retry` option for requests that must not be processed twice. */
 export const isOutcomeKnown = (response: ApiResponse): boolean => !isOutcomeUnknown(response);
 
-/** The server didn't respond in time, so it may have processed the request. */
+/** Whether the server didn't respond in time. It may have processed the request. */
 export const isTimeout = ({ status, problem }: ApiResponse): boolean =>
   problem === 'TIMEOUT_ERROR' || status === 504;
 
@@ -124,16 +124,18 @@ function getHeadersAndBody({ headers, json, form, urlEncoded }: HttpRequest) {
   return { headers, body: form };
 }
 
-/** The URL may already have a query. */
+/** Appends parameters to a URL, which may already have a query. */
 const addParams = (url: string, params?: Fields) =>
-  url.includes('?') ? url + queryString(params).replace('?', '&') : url + queryString(params);
+  url.includes('?')
+    ? url + createQueryString(params).replace('?', '&')
+    : url + createQueryString(params);
 
-export function queryString(params: Fields = {}): string {
+export function createQueryString(params: Fields = {}): string {
   const pairs = encodeFields(params);
   return pairs && `?${pairs}`;
 }
 
-/** Skips undefined and null, but not empty strings. */
+/** Encodes fields for a query or a form. Skips undefined and null, but not empty strings. */
 const encodeFields = (fields: Fields) =>
   Object.entries(fields)
     .filter(([, value]) => value !== undefined && value !== null)

@@ -6,6 +6,6 @@ test.each(['<a', 'a'])('a long tag that only contains "%s" is parsed quickly', (
   const startedAt = process.cpuUsage();
   tokenizeMarkup(`<${long}`);
   tokenizeMarkup(`<a ${long}>`);
-  // With a slow regex, this would take minutes on a phone.
+  // A slow regex would need minutes for this text on a phone.
   expect(process.cpuUsage(startedAt).user / 1000).toBeLessThan(8000);
 });

@@ -1,4 +1,4 @@
-/** A part of an HTML or XML text, in document order. Names keep their case. */
+/** A tag or a text in HTML or XML. Names keep their case. */
 export type MarkupToken =
   | { kind: 'text'; text: string }
   | {
@@ -13,7 +13,7 @@ export type MarkupToken =
 const TOKEN =
   /<!\[CDATA\[([\s\S]*?)(?:\]\]>|$)|<!--[\s\S]*?(?:-->|$)|<[!?][^>]*(?:>|$)|<\/([a-z][^\s>]*)[^>]*(?:>|$)|<([a-z][^\s/<>"']*)(?=[\s/>])((?:[^<>"']|"[^"]*"|'[^']*')*)>|([^<]+|<)/gi;
 
-/** Accepts invalid markup too. */
+/** Splits HTML or XML into tags and texts, in document order. Accepts invalid markup too. */
 export const tokenizeMarkup = (markup: string): MarkupToken[] =>
   Array.from(
     markup.matchAll(TOKEN),

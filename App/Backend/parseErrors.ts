@@ -1,11 +1,11 @@
 import { logError } from '@/Platform/log';
 
-// Parsers are synchronous, so global variables are enough for the current position.
+// The data source and the path that are being parsed. Parsers are synchronous, so global variables work.
 let source: string | null = null;
 let path: string[] = [];
 const loggedErrors = new Set<string>();
 
-/** The message never contains the invalid value: it may be a token or personal data. */
+/** Thrown for an invalid value. The message never contains the value: it may be a token or personal data. */
 export class ParseError extends Error {
   readonly path = path.join('').replace(/^\./, '') || 'the value';
 }
@@ -25,7 +25,7 @@ export function logParseErrors<Value>(name: string, parse: () => Value): Value {
   }
 }
 
-/** Adds a field or an entry to the path that errors report. */
+/** Runs `parse` for a field or list entry. Error messages then include `step` in their path. */
 export function parseNested<Value>(step: string, parse: () => Value): Value {
   path.push(step);
   try {
@@ -35,16 +35,17 @@ export function parseNested<Value>(step: string, parse: () => Value): Value {
   }
 }
 
-/** The outcome says what happened to the invalid value: "skipped". */
+/** Logs an error once. `outcome` says what happened to the invalid value, for example "skipped". */
 export function logParseError(error: unknown, outcome: string) {
   if (source === null) return;
-  const { path, message } = error instanceof ParseError ? error : new ParseError(describe(error));
+  const { path, message } =
+    error instanceof ParseError ? error : new ParseError(describeUnexpectedError(error));
   const description = `${path} ${message} (${outcome})`;
   if (loggedErrors.has(`${source} ${description}`)) return;
   loggedErrors.add(`${source} ${description}`);
   logError(`parsing ${source}`, description);
 }
 
-// The message of another error may contain the value.
-const describe = (error: unknown) =>
+// Omits the message of an unexpected error, which may contain the invalid value.
+const describeUnexpectedError = (error: unknown) =>
   `makes its parser throw: ${error instanceof Error ? error.name : typeof error}`;

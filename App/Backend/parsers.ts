@@ -19,14 +19,14 @@ export { ParseError };
 const createError = (expected: string, value: unknown) =>
   new ParseError(value === undefined || value === null ? 'is missing' : `is not ${expected}`);
 
-/** Accepts numbers too: servers send ids both as strings and as numbers. */
+/** Parses a string. Accepts numbers too: servers send ids both as strings and as numbers. */
 export const text: Parser<string> = (value) => {
   if (typeof value === 'string') return value;
   if (typeof value === 'number') return String(value);
   throw createError('a string', value);
 };
 
-/** Servers send an empty string or 0 for "no id", so both are invalid. */
+/** Parses an ID. Rejects an empty string and 0, which servers send for "no id". */
 export const id: Parser<string> = (value) => {
   const parsed = text(value);
   if (parsed === '' || parsed === '0') throw createError('an id', value);
@@ -45,7 +45,7 @@ export const flag: Parser<boolean> = (value) => {
   throw createError('a boolean', value);
 };
 
-/** Returns the value as it is: check it before you use it. */
+/** Accepts any value without checking it. Check the value before you use it. */
 export const unchecked: Parser<unknown> = (value) => value;
 
 /** Returns the fallback for a missing or invalid value. */
@@ -60,7 +60,7 @@ export const optional =
     }
   };
 
-/** Returns undefined for an empty value that is invalid. Throws for any other invalid value. */
+/** Like `parse`, but returns undefined for an empty value of the wrong type, such as "" instead of a list. */
 export const undefinedIfEmpty =
   <Value>(parse: Parser<Value>): Parser<Value | undefined> =>
   (value) => {
@@ -91,7 +91,7 @@ export const fields =
     ) as { [Name in keyof Parsers]: Parser.Output<Parsers[Name]> };
   };
 
-/** An object with any keys, whose values all have the same type. */
+/** Parses an object with any keys, whose values all have the same type. */
 export const record =
   <Value>(parse: Parser<Value>): Parser<Readonly<Record<string, Value>>> =>
   (value) => {
@@ -102,7 +102,7 @@ export const record =
     );
   };
 
-/** Skips invalid entries. */
+/** Parses a list. Skips invalid entries. */
 export const list =
   <Value>(parse: Parser<Value>): Parser<Value[]> =>
   (value) => {
@@ -118,8 +118,8 @@ export const list =
   };
 
 /**
- * Like `list`, but throws if all entries are invalid. Use it for the list that a request is for: the request
- * then fails, and the app keeps the entries it has.
+ * Like `list`, but throws if all entries are invalid. Use it for the main list of a response: the request then fails,
+ * and the app keeps its current entries.
  */
 export const requiredList =
   <Value>(parse: Parser<Value>): Parser<Value[]> =>

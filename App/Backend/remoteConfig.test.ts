@@ -10,7 +10,7 @@ import { NetworkStateActions } from './NetworkStateRedux';
 const { handleRequest, steer } = createBackends();
 const server = fakeServer();
 const configure = (config: object) => steer('POST', 'config', config);
-/** The last part of each path, which identifies the call. */
+/** The last segment of each request's path, which identifies the API call. */
 const calls = () => server.requests.map(({ path }) => path.replace(/.*\//, ''));
 
 beforeEach(async () => {
@@ -50,7 +50,7 @@ test('the store contains the parsed remote values', async () => {
     LIST_RECOMMEND: [{ positions: '4' }, { adTag: '_lrec_2', positions: '13...9' }],
     LIVE_EVENT: { adTag: '_liveevent_1', sizes: [[300, 250]] },
   });
-  // The remote time is later than the default one.
+  // `reportCommentUpdateTs` is later in the remote config than in the default config.
   expect(types()).toContain('REPORT_REASONS_CHANGED');
 });
 

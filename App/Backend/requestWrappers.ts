@@ -9,7 +9,7 @@ import { NetworkStateActions } from './NetworkStateRedux';
 /** Sends a request once. The functions below wrap it and can be combined. */
 type SendRequest = () => SagaGenerator<ApiResponse>;
 
-/** Waits until the device is online, without a time limit. */
+/** Waits until the device is online, without a time limit, and then sends the request. */
 export function* withNetwork(sendRequest: SendRequest): SagaGenerator<ApiResponse> {
   let isConnected = yield* select((state) => state.networkState.isConnected);
   while (!isConnected) ({ isConnected } = yield* take(NetworkStateActions.updateIsConnected));
@@ -17,8 +17,8 @@ export function* withNetwork(sendRequest: SendRequest): SagaGenerator<ApiRespons
 }
 
 /**
- * If the server rejects the token, refreshes the token and sends the request again. Ends the sign-in if the token
- * can't be refreshed or is rejected again.
+ * Sends a request. If the server rejects the user's token, refreshes the token and sends the request again. Signs the
+ * user out if the token can't be refreshed or is rejected again.
  */
 export function* withAuth(
   token: TokenOptions,
@@ -41,7 +41,7 @@ export function* withAuth(
   const sentToken = yield* select(getToken);
   const response = yield* sendRequest();
   if (sentToken && refresh && isRejected?.(response)) {
-    // Another request may have refreshed the token meanwhile.
+    // Another request may have refreshed the token already.
     if (sentToken === (yield* select(getToken))) yield* refresh();
     return yield* withAuth({ ...token, ensureValid: undefined, refresh: undefined }, sendRequest);
   }
@@ -49,7 +49,7 @@ export function* withAuth(
   const isCurrent = sentCredentials !== null && sentCredentials === (yield* select(getCredentials));
   if (!isCurrent || !isRejected?.(response)) return response;
   yield* put(endSignIn(endedSignIn, rejectionMessage && (yield* select(rejectionMessage))));
-  // The sign-out cancels the calling saga during this pause, so the user sees only one message.
+  // Let the sign-out cancel the calling saga first. Otherwise that saga would show a second error message.
   yield* call(() => Promise.resolve());
   return response;
 }
@@ -57,13 +57,13 @@ export function* withAuth(
 const MAX_RETRIES = 5;
 
 /**
- * Servers that no attempt of a call could reach. Later calls try them only once, otherwise all devices would flood a
- * server that is down. A response, a timeout or a network change resets this.
+ * Servers that didn't respond to any attempt of a call. Requests to them are not retried, otherwise all devices would
+ * flood a server that is down. A response, a timeout or a network change removes a server from the set.
  */
 const unreachableServers = new Set<string>();
 onNetworkChange(() => unreachableServers.clear());
 
-/** Retries a failed request at once, as long as `shouldRetry` returns true. */
+/** Sends a request, and retries it immediately as long as `shouldRetry` returns true. */
 export function* withRetries(
   server: string,
   sendRequest: SendRequest,

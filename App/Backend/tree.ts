@@ -1,17 +1,17 @@
-/** A nested object. Arrays count as values. */
+/** A nested object. Arrays count as values, not as subtrees. */
 export type Tree = { readonly [key: string]: unknown };
 
 export const isTree = (value: unknown): value is Tree =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Ignores inherited properties like `constructor`: paths come from the server. */
+/** Returns the value at a path. Ignores inherited properties such as `constructor`: paths come from the server. */
 export const getIn = (tree: Tree, path: readonly string[]): unknown =>
   path.reduce<unknown>(
     (value, key) => (isTree(value) && Object.hasOwn(value, key) ? value[key] : undefined),
     tree,
   );
 
-/** Returns a copy with the value at the path. Values that are in the way are replaced. */
+/** Returns a copy of the tree with this value at the path. Replaces values on the path that aren't objects. */
 export function setIn(tree: Tree, [key, ...rest]: readonly string[], value: unknown): Tree {
   if (key === undefined) return tree;
   const inner = getIn(tree, [key]);
@@ -21,7 +21,7 @@ export function setIn(tree: Tree, [key, ...rest]: readonly string[], value: unkn
   };
 }
 
-/** Merges two trees deeply. Values of the second one win. */
+/** Merges two trees deeply. Values in `overrides` take precedence. */
 export function mergeTrees<Base extends Tree, Overrides extends Tree>(
   base: Base,
   overrides: Overrides,

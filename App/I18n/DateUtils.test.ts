@@ -82,7 +82,7 @@ test('the weekday follows the app language', () => {
   expect(getWeekday(NOW)).toBe('週一');
 });
 
-/** The formats that Hermes parses. Node accepts more. */
+/** The date formats that Hermes can parse. Node.js accepts more, so the test rejects all others. */
 const HERMES_FORMAT = /^\d{4}-\d\d-\d\d([ T]\d\d:\d\d(:\d\d(\.\d{1,3})?)?(Z|[+-]\d\d:?\d\d)?)?$/;
 
 test.each([

@@ -5,10 +5,10 @@ import { onAppStateChange } from '@/Platform/appState';
 import { LANGUAGE_CURRENT } from './LanguageConstants';
 import { getLocale, t } from './translator';
 
-/** A Unix timestamp in seconds or a date. For "no time", servers omit it or send 0. */
+/** A Unix timestamp in seconds, or a date. A missing value or 0 means "no time". */
 export type Time = Date | number | string | null | undefined;
 
-/** Returns NaN for "no time", which would otherwise be shown as 1970. */
+/** Returns `NaN` for a missing time, which would otherwise be shown as 1970. */
 const toMilliseconds = (time: Time) =>
   time instanceof Date ? time.getTime() : (Number(time) || Number.NaN) * SECOND;
 
@@ -17,7 +17,10 @@ const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/** "3小时前", or the date if it is more than a day ago. Empty if there is no time. Components use `useTimeAgo()`. */
+/**
+ * Returns a relative time such as "3小时前", or the date if it is more than a day ago. Empty without a time. In
+ * components, use `useTimeAgo()`.
+ */
 export function distanceFromNow(time: Time, pattern: string): string {
   const age = Date.now() - toMilliseconds(time);
   if (age < MINUTE) return t('justNow');
@@ -26,7 +29,7 @@ export function distanceFromNow(time: Time, pattern: string): string {
   return utcToLocalDateTime(time, pattern);
 }
 
-/** The first time relative to the second: " 3 小时后". Empty if one is missing. */
+/** Returns how long the first time is before or after the second: " 3 小时后". Empty if one of them is missing. */
 export function distanceBetweenTimes(first: Time, second: Time): string {
   const ahead = toMilliseconds(first) - toMilliseconds(second);
   if (Number.isNaN(ahead)) return '';
@@ -40,18 +43,18 @@ export function distanceBetweenTimes(first: Time, second: Time): string {
   return t('day', { count: Math.trunc(distance / DAY) }) + suffix;
 }
 
-/** In the device's time zone. Empty if there is no time. */
+/** Formats a time in the device's time zone. Empty without a time. */
 export function utcToLocalDateTime(time: Time, pattern: string): string {
   const date = dayjs(toMilliseconds(time));
   return date.isValid() ? date.format(pattern) : '';
 }
 
 export const getFormattedDateString = utcToLocalDateTime;
-export const getMonthFromTimestamp = (seconds: number) => localDate(seconds).month() + 1;
-export const getYearFromTimestamp = (seconds: number) => localDate(seconds).year();
-const localDate = (seconds: number) => dayjs(seconds * SECOND);
+export const getMonthFromTimestamp = (seconds: number) => toLocalDate(seconds).month() + 1;
+export const getYearFromTimestamp = (seconds: number) => toLocalDate(seconds).year();
+const toLocalDate = (seconds: number) => dayjs(seconds * SECOND);
 
-/** The duration of a video: "02:05", or "1:02:05" from one hour on. */
+/** Formats the duration of a video: "02:05", or "1:02:05" from one hour on. */
 export function secondToDuration(seconds: number): string {
   const twoDigits = (value: number) => String(Math.trunc(value)).padStart(2, '0');
   const hours = Math.trunc(seconds / 3600);
@@ -65,7 +68,7 @@ export const getWeekday = (date: Date | number) =>
     .format('ddd');
 export const getFormatedDate = (date: Date | number) => dayjs(date).format('YYYY-MM-DD');
 
-/** Full periods of 24 hours, not calendar days. */
+/** Returns the number of full 24-hour periods since the date, not of calendar days. */
 export const getDayDiffFromNow = (date: Date | number) =>
   Math.trunc((Date.now() - dayjs(date).valueOf()) / DAY);
 
@@ -98,7 +101,7 @@ export function parseDob(text: string): Date {
   return new Date(Number(text.slice(0, 4)), Number(text.slice(4, 6)) - 1, Number(text.slice(6)));
 }
 
-// The JS engine caches time zone offsets. Requesting a new, random date makes it notice a changed time zone.
+// The JS engine caches time zone offsets. A random date, which is not in the cache, makes it detect a new time zone.
 onAppStateChange((state) => {
   if (state === 'active') new Date(Math.random() * 2 ** 41).getHours();
 });

@@ -52,17 +52,17 @@ const listeners = new Set<() => void>();
 
 export const getLocale = () => locale;
 
-/** Only for the language saga. Elsewhere, dispatch `LanguageActions.updateCurrentLanguage`. */
+/** Sets the language of `t`. Only for the language saga: elsewhere, dispatch `updateCurrentLanguage`. */
 export function setLocale(language: Language) {
   locale = language;
   setPageLanguage(language);
   for (const listener of listeners) listener();
 }
 
-/** The text in the current language: `t('cancel')`, `t('minuteAgo', { count: 5 })`. */
+/** Returns a text in the current language: `t('cancel')`, `t('minuteAgo', { count: 5 })`. */
 export const t: Translate = (key: TextKey, values?: Values) => translate(locale, key, values);
 
-/** `t` for components, which re-render when the language changes. */
+/** Returns `t` for a component, which then re-renders when the language changes. */
 export function useTranslate(): Translate {
   const language = useSyncExternalStore(subscribe, getLocale);
   return useCallback(

@@ -3,7 +3,7 @@ import { onAppStateChange } from '@/Platform/appState';
 import { distanceFromNow, type Time } from './DateUtils';
 import { useTranslate } from './translator';
 
-/** "3小时前", updated whenever the app becomes active. */
+/** Returns a relative time such as "3小时前", and updates it whenever the app becomes active. */
 export function useTimeAgo(
   time: Time,
   format: 'dateFormat' | 'dateFormatWithHour' = 'dateFormat',

@@ -2,7 +2,7 @@ import { navigate } from '@/Navigation/actions';
 import type { RouteParams } from '@/Navigation/RouteParams';
 
 type CouponAccess = {
-  /** From the app config. */
+  /** Whether the app config enables coupons. */
   isEnabled: boolean;
   isMember: boolean;
 };
@@ -10,7 +10,8 @@ type CouponAccess = {
 /** Returns the action that opens a coupon link, or `undefined` if the link is unknown or coupons are disabled. */
 export function parseCouponUrl(path: string, coupons: CouponAccess) {
   const page =
-    coupons.isEnabled && (pages.get(path) || parseCoupon(path, coupons) || parseProduct(path));
+    coupons.isEnabled &&
+    (pages.get(path) || parseCouponPath(path, coupons) || parseProductPath(path));
   return page ? navigate('CouponV2', { ...page, fromDeepLink: true }) : undefined;
 }
 
@@ -25,14 +26,14 @@ const pages = new Map<string, CouponPage>([
   ['/home/coupons/available', availableCoupons],
 ]);
 
-function parseCoupon(path: string, { isMember }: CouponAccess) {
-  // A single coupon belongs to a member.
+function parseCouponPath(path: string, { isMember }: CouponAccess) {
+  // Only members have coupons of their own, so guests get the list of available coupons.
   if (path.startsWith('/coupons/') && !isMember) return availableCoupons;
   const couponId = /^\/coupons\/(\d+)$/.exec(path)?.[1];
   return couponId && { couponPath: '/coupon', couponId };
 }
 
-function parseProduct(path: string) {
+function parseProductPath(path: string) {
   const skuHash = /^\/skus\/([a-z]+)$/i.exec(path)?.[1];
   return skuHash && { couponPath: '/sku', skuHash };
 }

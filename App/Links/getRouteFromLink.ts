@@ -6,7 +6,7 @@ import {
   createHomeRoute,
   createUserPostsRoute,
   DO_NOTHING_ROUTE,
-  isNumber,
+  isNumeric,
   type LinkRoute,
 } from './linkRoutes';
 import { type LinkDefinition, type LinkTarget, links, type Page } from './links';
@@ -29,7 +29,7 @@ export function getRouteFromLink(link: Link): LinkRoute | null {
 function parseUrlScheme({ hostname, query, pathname }: Link): LinkRoute {
   const route =
     findRoute(hostname, (definition) => definition.app?.(query, pathname)) || DO_NOTHING_ROUTE;
-  // The link has an id that is not a number.
+  // `NaN` means that the link contains an ID that is not a number.
   const isIdInvalid = Object.values(route.params ?? {}).includes(Number.NaN);
   return isIdInvalid ? DO_NOTHING_ROUTE : route;
 }
@@ -38,8 +38,8 @@ function parseUrlScheme({ hostname, query, pathname }: Link): LinkRoute {
 function parseUrl(link: Link): LinkRoute | null {
   if (isSpecialLink(link) || isBallotixLink(link) || !isInternalLink(link)) return null;
 
-  // Some apps encode a shared link completely, so "?" and "#" after an id start the query or hash. In search links
-  // they belong to the keyword: "C#".
+  // Some apps encode a shared link completely, so a decoded "?" or "#" after an ID starts the query or the hash:
+  // remove it. In search links, these characters belong to the keyword: "C#".
   const path = safeDecodeURIComponent(link.pathname)
     .slice(1)
     .replace(/^(?!search\/)(.*?\/\d+)[?#].*/s, '$1');
@@ -69,14 +69,14 @@ function findRoute(
   return route && definition.isForMembers ? { ...route, isForMembers: true } : route;
 }
 
-/** Articles: `/<any section>/<id>`. Posts of the guest column: `/post-<id>.html`. */
+/** Finds the route of an article, `/<any section>/<id>`, or of a post in the guest column, `/post-<id>.html`. */
 function findArticleRoute(section: string, { name }: Page) {
-  if (section && isNumber(name)) return createArticleRoute('ArticleDetail', name);
+  if (section && isNumeric(name)) return createArticleRoute('ArticleDetail', name);
   const post = /^post-(\d+).*\.html/.exec(section)?.[1];
   return post && createArticleRoute('VxGuestDetail', post);
 }
 
-/** User profiles have no screen. */
+/** Finds the route of a page with users' posts. Links to user profiles do nothing, because profiles have no screen. */
 function findUserRoute(section: string, { name }: Page) {
   if (section === '') return createUserPostsRoute();
   return (section === 'user' || section === 'fanspage') && name && DO_NOTHING_ROUTE;
@@ -84,12 +84,12 @@ function findUserRoute(section: string, { name }: Page) {
 
 type OpenedLink = { link: string | null; time: number | null };
 
-/** One tap can open the app with several identical links. */
+/** Whether the same link was opened less than 5 seconds ago: one tap can open the app with several identical links. */
 export const isRepeatingDeepLink = (
   { originalUrl }: Link,
   { link: lastUrl, time }: OpenedLink,
 ): boolean => originalUrl !== '' && originalUrl === lastUrl && timeSince(time ?? 0) < 5000;
 
-/** `scheme` includes the colon, and each param is "name=value". */
+/** Creates an app link. `scheme` includes the colon, and each param is "name=value". */
 export const buildDeeplink = (scheme: string, path: string, params?: readonly string[]): string =>
   `${scheme}//${path}${params ? `?${params.join('&')}` : ''}`;

@@ -1,19 +1,19 @@
 import type { RouteParams } from '@/Navigation/RouteParams';
 import { BottomTabRoutes } from '@/Navigation/route';
 
-/** How links identify a channel. */
+/** The params with which a link identifies a channel. */
 export type ChannelParams = {
   /** The channel's name. */
   targetMenuItem?: string;
   /** The channel's link. If there is no such channel, the link itself is opened. */
   targetLink?: string;
-  /** The channel's id in the menu links. */
+  /** The channel's ID, as in the links of the menu. */
   channelId?: number | string;
   zoneId?: number;
   timestamp?: number;
 };
 
-/** Routes that the link router has to resolve first. */
+/** Params of routes that the link router has to convert before a screen can open. */
 type UnresolvedParams = {
   Tabbar1: ChannelParams;
   Service: { targetServiceItem: string; timestamp?: number };
@@ -39,19 +39,19 @@ export const createRoute = <Name extends keyof LinkParams>(
   params: LinkParams[Name],
 ): LinkRoute<Name> => ({ routeName, params });
 
-/** The timestamp tells an open screen that the same link was opened again. */
+/** Adds the current time, so that an open screen notices when the same link is opened again. */
 export const createTimestampedRoute = <Name extends keyof LinkParams>(
   routeName: Name,
   params: LinkParams[Name],
 ): LinkRoute<Name> => createRoute(routeName, { ...params, timestamp: Date.now() });
 
-/** For links that are handled but open no screen. Compare with `===`. */
+/** The route of links that the app handles without opening a screen. Compare with `===`. */
 export const DO_NOTHING_ROUTE = createRoute('Do Nothing', undefined);
 
 export const createHomeRoute = (channel?: ChannelParams) =>
   createTimestampedRoute(BottomTabRoutes.Home, channel ?? {});
 
-/** The posts of users are in the Issue tab. */
+/** Creates a route to the Issue tab, which contains the posts of users. */
 export const createUserPostsRoute = (category?: RouteParams['Tabbar2']) =>
   createTimestampedRoute(BottomTabRoutes.Issue, category ?? {});
 
@@ -64,6 +64,6 @@ export function createArticleRoute(routeName: 'ArticleDetail' | 'VxGuestDetail',
   });
 }
 
-export const isNumber = (text: string) => /^\d+$/.test(text);
-/** Parses the leading digits: "12a" is 12. */
+export const isNumeric = (text: string) => /^\d+$/.test(text);
+/** Parses the digits at the start of a text: "12a" becomes 12. */
 export const toNumber = (text: string) => Number.parseInt(text, 10);

@@ -5,16 +5,16 @@ import {
   createRoute,
   createTimestampedRoute,
   createUserPostsRoute,
-  isNumber,
+  isNumeric,
   type LinkRoute,
   toNumber,
 } from './linkRoutes';
 import type { Link } from './parseLink';
 
-/** Falsy if the link lacks a required parameter. */
+/** The route that a link opens. Falsy if the link lacks a required parameter. */
 export type LinkTarget = LinkRoute | '' | false | undefined;
 
-/** How to open a link: an app link, a page of the publisher, or both. */
+/** Converts a link to a route: `app` for app links, `page` for pages of the publisher. */
 export type LinkDefinition = {
   /** `zabro://issue?id=9` */
   app?: (query: Link['query'], path: string) => LinkTarget;
@@ -47,7 +47,7 @@ const userPosts: LinkDefinition = {
   app: ({ name, key }) => createUserPostsRoute({ categoryName: name, categoryId: key }),
 };
 
-/** All links that open a screen, by the host of app links and the first path segment of web pages. */
+/** All links that open a screen, keyed by the host of the app link or the first path segment of the web page. */
 export const links = new Map(
   Object.entries<LinkDefinition>({
     article: { app: ({ id }, path) => createArticleRoute('ArticleDetail', id ?? path.slice(1)) },
@@ -67,7 +67,7 @@ export const links = new Map(
     issue: {
       app: ({ id }) => id && createIssueRoute(id),
       page: ({ name }) =>
-        isNumber(name) ? createIssueRoute(name) : createHomeRoute({ channelId: 35 }),
+        isNumeric(name) ? createIssueRoute(name) : createHomeRoute({ channelId: 35 }),
     },
     liveevent: {
       app: ({ code }) => createLiveEventRoute(code),
@@ -81,7 +81,7 @@ export const links = new Map(
     photostory: {
       app: ({ id }) => id && createPhotoStoryRoute(id),
       page: ({ name, url }) =>
-        isNumber(name)
+        isNumeric(name)
           ? createPhotoStoryRoute(name)
           : createHomeRoute({ targetLink: url, channelId: 18 }),
     },
@@ -95,7 +95,7 @@ export const links = new Map(
     service: { app: ({ name }) => name && createRoute('Service', { targetServiceItem: name }) },
     sns: {
       page({ name, detail }) {
-        if (!isNumber(detail)) return undefined;
+        if (!isNumeric(detail)) return undefined;
         if (name === 'issue') return createIssueRoute(detail);
         return (name === 'article' || name === 'a') && createArticleRoute('ArticleDetail', detail);
       },
@@ -113,7 +113,7 @@ export const links = new Map(
       app: (_, path) => path === '/home' && createRoute('WalletV2', { fromDeepLink: true }),
     },
     webview: { app: ({ url }) => url && createRoute('WebView', { url }) },
-    Zb影像: { page: ({ name }) => isNumber(name) && createPhotoStoryRoute(name) },
+    Zb影像: { page: ({ name }) => isNumeric(name) && createPhotoStoryRoute(name) },
     zone: {
       page({ name, detail }) {
         if (!name) return createHomeRoute();
@@ -130,7 +130,7 @@ export const links = new Map(
 
 const createIssuesRoute = () => createTimestampedRoute(BottomTabRoutes.Issue, {});
 
-/** The tabs by their names in links, in simplified and traditional Chinese. */
+/** The routes of the tabs, keyed by their names in links, in simplified and traditional Chinese. */
 const tabs = new Map(
   Object.entries<(label?: string) => LinkRoute>({
     主页: createFrontPageRoute,

@@ -5,7 +5,7 @@ import type { Link } from './parseLink';
 
 type OpenedLink = { link: string | null; time: number | null };
 
-/** If the user has left the screen that this link opened, opening the same link again isn't a duplicate. */
+/** Whether the user has left the screen that this link opened. Opening the link again is then no duplicate. */
 export const hasLeftLinkedScreen = (
   { app: { lastDeepLink }, navigation }: StoreState,
   { link, time }: OpenedLink,

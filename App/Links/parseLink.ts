@@ -9,7 +9,7 @@ export type Link = {
    * so `originalUrl` could lead to another host than the one that was checked.
    */
   href: string;
-  /** In lower case, with the colon. */
+  /** In lower case, with the colon: "https:". */
   protocol: string;
   hostname: string;
   /** Starts with "/" and is percent-encoded. */
@@ -25,7 +25,7 @@ export function parseLink(originalUrl: string): Link {
       originalUrl,
       href,
       protocol,
-      // `URL` lowercases the host only for standard schemes.
+      // Needed because `URL` converts the host to lower case only for standard schemes.
       hostname: hostname.toLowerCase(),
       pathname,
       query: Object.fromEntries(searchParams),
@@ -38,19 +38,19 @@ export function parseLink(originalUrl: string): Link {
 export const isHttpProtocol = ({ protocol }: Link): boolean =>
   protocol === 'http:' || protocol === 'https:';
 
-/** The system opens these links. */
+/** Whether the link opens the phone or mail app. */
 export const isPhoneOrMailLink = ({ protocol }: Link): boolean =>
   protocol === 'tel:' || protocol === 'mailto:';
 
-/** A link with the app's own scheme. */
+/** Whether the link has the app's own scheme. */
 export const isAppProtocol = ({ protocol }: Link): boolean =>
   protocol.startsWith(buildConfig.URL_SCHEME_PROTOCOL_STARTS_WITH);
 
-/** Facebook wraps the actual link in its own one. */
+/** Returns the actual link if Facebook has wrapped it in a link of its own, otherwise the link itself. */
 export const filterFacebookAppLink = (link: Link): Link =>
   link.protocol.startsWith('fb') && link.query.target_url ? parseLink(link.query.target_url) : link;
 
-/** Returns the text unchanged if it isn't validly encoded. */
+/** Decodes a text. Returns it unchanged if its encoding is invalid. */
 export function safeDecodeURIComponent(text: string): string {
   try {
     return decodeURIComponent(text);

@@ -5,7 +5,7 @@ const encoded = (url: string, times = 1): string =>
   times > 0 ? encodeURIComponent(encoded(url, times - 1)) : url;
 
 test.each([
-  // Secret names
+  // Parameters with a secret name
   ['https://a.example/verify?emailtoken=abc', 'https://a.example/verify'],
   [
     'https://a.example/?emailToken=abc&utm_source=mail#top',
@@ -19,7 +19,7 @@ test.each([
   ],
   ['https://mail.example/?oauth=a&sessionId=3f&b=c', 'https://mail.example/?b=c'],
   ['https://a.example/?pwd=a&sig=b&user_pass=c&design=d', 'https://a.example/?design=d'],
-  // Secret values
+  // Texts that look like a secret
   [`https://a.example/in/${signed}/now?a=${signed}`, 'https://a.example/in//now'],
   ['https://me:abc@a.example/?to=me%40b.example&b=c', 'https://a.example/?b=c'],
   ['https://a.example/off/me@b.example?call=%2B8529111-0001', 'https://a.example/off/'],
@@ -85,7 +85,7 @@ test.each([
     ),
   ],
 ])('redacting a link with %s is fast', (_, value) => {
-  // CPU time, so that other processes on a busy machine don't count.
+  // Measure CPU time, which other processes on a busy machine don't affect.
   const startUsage = process.cpuUsage();
   for (let times = 0; times < 100; times++) {
     expect(redactSecrets(`https://a.example/?b=${value}`)).not.toContain('abc');

@@ -2,7 +2,7 @@
 const SECRET_NAMES =
   /token|jwt|passw|passcode|pwd|secret|signature|mail|phone|mobile|auth(?!or(?!i[sz]))|(^|[^a-z])(otp|pin|pass|sig)(code)?([^a-z]|$)/i;
 
-/** User info before a host, JWTs and base64-encoded JSON, email addresses (but not "icon@2x.png"), phone numbers. */
+/** Matches user info before a host, JWTs, encoded JSON, phone numbers and email addresses, but not "icon@2x.png". */
 const SECRET_VALUES = new RegExp(
   [
     /(?<=:\/\/)[^/?#\s]*@/,
@@ -15,23 +15,23 @@ const SECRET_VALUES = new RegExp(
   'g',
 );
 
-/** The "=" between a name and its value in a URL. */
+/** Matches the "=" between a name and its value in a URL. */
 const ASSIGNMENT = /(?<=[^\s/"',;=])=./;
-/** A name and its value in JSON, which may be nested in a JSON string. */
+/** Matches a name and its value in JSON, which may be nested in a JSON string. */
 const JSON_FIELD = /["']([^"'\\]*)\\*["']\s*:\s*\\*["']?([^"'\\,}]*)/g;
 
-/** How many nested URLs or encodings are decoded. Anything nested deeper is removed. */
+/** The maximum number of nested URLs or encodings that are decoded. Anything nested deeper is removed. */
 const MAX_DEPTH = 5;
 
-/** The longest text that is logged or stored. */
+/** The maximum length of the redacted text, in characters. */
 const MAX_LENGTH = 2000;
 
 /** Removes credentials and personal data from a text before it is tracked or stored. Links in emails contain both. */
 export const redactSecrets = (text: string): string =>
-  // First cut to twice the length, because redacting shortens the text.
+  // Redacting shortens the text, so first truncate it to twice the maximum length.
   truncate(redact(truncate(text, 2 * MAX_LENGTH), MAX_DEPTH), MAX_LENGTH);
 
-/** Also removes a surrogate whose other half was cut off: it can't be encoded for a request. */
+/** Cuts off the text at this length. Also removes half a surrogate pair, which can't be encoded for a request. */
 const truncate = (text: string, length: number) =>
   text.slice(0, length).replace(/[\uD800-\uDFFF]/gu, '');
 
@@ -42,7 +42,7 @@ function redact(text: string, depth: number): string {
   return kept.length < segments.length ? redacted.replace(/^([^?&#]*)&/, '$1?') : redacted;
 }
 
-/** Removes everything from the first secret on, because truncated JSON doesn't show where the secret ends. */
+/** Removes everything from the first secret JSON field on: truncated JSON doesn't show where the secret ends. */
 function truncateAtSecretField(text: string): string {
   const secret = [...text.matchAll(JSON_FIELD)].find(([, name = '', value = '']) =>
     isSecret(name, value),
@@ -62,7 +62,7 @@ function redactSegment(segment: string, depth: number): string {
   return before + (redacted && `${redactPart(name, depth, encodeURI)}=${redacted}`);
 }
 
-/** Keeps the original encoding unless the part contains a secret. */
+/** Redacts a part of a URL. Keeps the original encoding unless the part contains a secret. */
 function redactPart(part: string, depth: number, encode: (text: string) => string): string {
   const decoded = decodeOnce(part);
   if (decoded === part && !ASSIGNMENT.test(part)) return part.replace(SECRET_VALUES, '');
@@ -70,7 +70,7 @@ function redactPart(part: string, depth: number, encode: (text: string) => strin
   return redacted === decoded ? part : encode(redacted);
 }
 
-/** Percent-encoded valid UTF-8. Other sequences would make `decodeURIComponent` throw, which is 1000 times slower. */
+/** Matches percent-encoded, valid UTF-8. `decodeURIComponent` throws for other text, which is 1000 times slower. */
 const ENCODED_UTF8 = new RegExp(
   `^(${[
     '%[0-7].',
@@ -89,7 +89,7 @@ const decodeOnce = (text: string) =>
       ENCODED_UTF8.test(escapes) ? decodeURIComponent(escapes) : escapes,
     );
 
-/** Numeric session ids belong to events, for example `event_session_id`, and aren't secret. */
+/** Whether a parameter is secret. Numeric session IDs aren't: they belong to events, as in `event_session_id`. */
 const isSecret = (name: string, value: string) =>
   SECRET_NAMES.test(name.replace(/([a-z])([A-Z])/g, '$1 $2')) ||
   (/session/i.test(name) && !/^\d+$/.test(value));

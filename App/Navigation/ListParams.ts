@@ -1,12 +1,12 @@
-/** Identifies a list, for screens, sagas and the article page. */
+/** Identifies a list. Screens, sagas and the article page use the same params. */
 export type ListParams = {
   /** A key of `listKinds` (`App/Lists/listKinds.ts`). */
   listType: string;
   categoryId?: string;
-  /** The first article of a hot comment ranking. */
+  /** For hot comments: the article at the top of the ranking. */
   articleId?: string | number;
   issueId?: string | number;
-  /** The block of an issue, by index or by id. */
+  /** Selects a block of the issue, by index or by ID. */
   blockIndex?: number;
   blockId?: string | number;
 };

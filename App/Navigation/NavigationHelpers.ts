@@ -1,8 +1,8 @@
 import type { NavigationState, NavigatorRoutes, RouteState } from './state';
 
-/** The focused route of the innermost navigator. */
+/** Returns the focused route of the innermost navigator. */
 export const getCurrentRoute = (state: NavigatorRoutes) =>
-  descend(state, ({ routes, index }) => routes[index]);
+  findInnermostRoute(state, ({ routes, index }) => routes[index]);
 
 export const getCurrentRouteName = (state: NavigatorRoutes) =>
   getCurrentRoute(state)?.routeName ?? null;
@@ -10,47 +10,50 @@ export const getCurrentRouteKey = (state: NavigatorRoutes) => getCurrentRoute(st
 export const getCurrentRouteParams = (state: NavigatorRoutes) =>
   getCurrentRoute(state)?.params ?? null;
 
-/** The focused route of the root stack: `MainApp`, or a screen that covers the whole app. */
+/** Returns the focused route of the root stack: `MainApp`, or a screen that covers the whole app. */
 export const getCurrentStackFirstRoute = ({ routes, index }: NavigatorRoutes) =>
   routes[index] ?? null;
 export const getCurrentStackFirstRouteKey = (state: NavigatorRoutes) =>
   getCurrentStackFirstRoute(state)?.key ?? null;
 
-/** The key of the route at this index. Navigators with fewer routes use their focused one. */
+/**
+ * Goes through the nested navigators, takes the route at this index in each, and returns the key of the last one. In
+ * navigators with fewer routes, takes the focused route.
+ */
 export const getRouteKeyByIndex = (state: NavigatorRoutes, at: number) =>
-  descend(state, ({ routes, index }) => routes[at] ?? routes[index])?.key ?? null;
+  findInnermostRoute(state, ({ routes, index }) => routes[at] ?? routes[index])?.key ?? null;
 
 export const getFirstRouteKeyMatchingName = (state: Partial<NavigatorRoutes>, routeName: string) =>
-  allRoutes(state).find((route) => route.routeName === routeName)?.key ?? null;
+  getAllRoutes(state).find((route) => route.routeName === routeName)?.key ?? null;
 
-/** Also true for covered screens. */
+/** Whether a screen with this key is open, even if other screens cover it. */
 export const isScreenOpen = (state: Partial<NavigatorRoutes>, key: string) =>
-  allRoutes(state).some((route) => route.key === key);
+  getAllRoutes(state).some((route) => route.key === key);
 
-/** The selected tab, even if other screens cover it. */
+/** Returns the route name of the selected tab, even if other screens cover it. */
 export function getCurrentTabName(state: Partial<NavigatorRoutes>) {
-  const main = allRoutes(state).find((route) => route.routeName === 'Main');
+  const main = getAllRoutes(state).find((route) => route.routeName === 'Main');
   return main?.routes?.[main.index ?? 0]?.routeName ?? null;
 }
 
-/** Whether no page covers the tabs. Ignores screens of the root stack, such as sign-in. */
+/** Whether no screen of the main stack covers the tabs. Ignores screens of the root stack, such as sign-in. */
 export const areTabsOnTop = ({ routes = [] }: Partial<NavigatorRoutes>) =>
   routes[0]?.routes?.at(-1)?.routeName === 'Main';
 
-/** Whether this screen is focused. Always false for screens without params. */
+/** Whether the screen with these `params` is focused. Compares object identity, so it is false without params. */
 export const isCurrentScreen = (
   { params }: { readonly params?: object },
   { currentRouteName, currentRouteParams }: NavigationState,
   routeName: string,
 ) => currentRouteName === routeName && params !== undefined && currentRouteParams === params;
 
-function descend(
+function findInnermostRoute(
   { routes = [], index = 0 }: Partial<NavigatorRoutes>,
   choose: (level: NavigatorRoutes) => RouteState | undefined,
 ): RouteState | null {
   const route = choose({ routes, index });
-  return route?.routes ? descend(route, choose) : (route ?? null);
+  return route?.routes ? findInnermostRoute(route, choose) : (route ?? null);
 }
 
-const allRoutes = ({ routes = [] }: Partial<NavigatorRoutes>): RouteState[] =>
-  routes.flatMap((route) => [route, ...allRoutes(route)]);
+const getAllRoutes = ({ routes = [] }: Partial<NavigatorRoutes>): RouteState[] =>
+  routes.flatMap((route) => [route, ...getAllRoutes(route)]);

@@ -1,7 +1,7 @@
 import type { Action } from '@/Store/action';
 import type { ListParams } from './ListParams';
 
-/** An article or a blog post, alone or in the pager of its list. */
+/** An article or a blog post, shown on its own or in a pager with the other articles of its list. */
 type ArticleParams = FromLink & {
   articleId?: ArticleId;
   isSingleArticle?: boolean;
@@ -12,9 +12,7 @@ type ArticleParams = FromLink & {
   title?: string;
 };
 
-/**
- * The params of all screens, for all navigators in one table.
- */
+/** The params of all screens, in all navigators. */
 export type RouteParams = {
   // Root stack
   MainApp: None;
@@ -85,7 +83,7 @@ export type RouteParams = {
   MemberReferral: None;
   MyMembershipPoint: None;
   MyTicketOrdersScreen: None;
-  /** The session of the event. */
+  /** The event session whose tickets are shown. */
   MyTicketsScreen: { sessionId?: string };
   NotificationCenter: FromLink & { targetMenuItem?: string };
   NotificationSetting: None;
@@ -107,7 +105,7 @@ export type RouteParams = {
   VideoDetail: {
     articleId?: ArticleId;
     title?: string;
-    /** The programme of this episode. Default: the one in the episode's data. */
+    /** The programme of this episode. Default: the programme in the episode's data. */
     tab?: {
       code: string;
       color: string;
@@ -127,7 +125,7 @@ export type RouteParams = {
     scriptTag?: string;
     baseUrl?: string;
     title?: string;
-    /** The title that the web page has set. Reset when its URL changes. */
+    /** The title that the web page has set. Reset when the page's URL changes. */
     headerTitle?: string;
     screenName?: string;
     hideHeader?: boolean;
@@ -199,9 +197,9 @@ export type FastActionType =
   'BIND_PHONE' | 'PHONE_LOGIN' | 'FACEBOOK_LOGIN' | 'GOOGLE_LOGIN' | 'EMAIL_LOGIN';
 
 type SignInParams = {
-  /** Continues what the user was doing, after signing in. */
+  /** Dispatched or called after the user has signed in, to continue what the user was doing. */
   successAction?: Action | (() => void);
-  /** The screen to return to after success. */
+  /** The key of the screen to return to after signing in. */
   backScreenKey?: string;
 };
 export type BindParams = SignInParams & {

@@ -10,7 +10,7 @@ import type { Route } from './route';
 export const navigate = createAction('Navigation/NAVIGATE', createRoute);
 export const navigateToRoute = createAction(navigate.type, (route: Route) => route);
 
-/** For route names that a server sends. Does nothing if the route doesn't exist. */
+/** Opens a screen by a route name that a server has sent. Does nothing if the route doesn't exist. */
 export const navigateByName = createAction(navigate.type, (routeName: string) => ({ routeName }));
 
 /** Closes the screen with this key and all screens above it. Without a key it closes the focused screen. */
@@ -28,7 +28,7 @@ export const replace = createAction('Navigation/REPLACE', (key: string, route: R
   route,
 }));
 
-/** Closes all screens above the tabs and opens these, the last one on top. */
+/** Closes all screens above the tabs and opens these routes, the last one on top. */
 export const reset = createAction('Navigation/RESET', (routes: readonly Route[]) => ({ routes }));
 
 /** A route name with its params, which are optional if the screen requires none. */

@@ -9,10 +9,13 @@ import {
 import { back, type NavigationAction, navigate, replace, reset, setParams } from './actions';
 import type { Route } from './route';
 
-/** React Navigation's container. `AppNavigator` attaches it, `navigationMiddleware` controls it. */
+/** React Navigation's container. `AppNavigator` attaches it, and `navigationMiddleware` controls it. */
 export const container = createNavigationContainerRef<ParamListBase>();
 
-/** Ref callback. Android may mount a new app before it unmounts the old one, so only the current one is cleared. */
+/**
+ * Ref callback that sets the container. Android may mount a new app before it unmounts the old one, so the cleanup
+ * function doesn't remove a newer container.
+ */
 export function attachContainer(mounted: NavigationContainerRef<ParamListBase> | null) {
   container.current = mounted;
   return () => {
@@ -20,24 +23,24 @@ export function attachContainer(mounted: NavigationContainerRef<ParamListBase> |
   };
 }
 
-/** Applies the action synchronously. */
+/** Applies a navigation action to React Navigation, synchronously. */
 export function applyNavigationAction(action: NavigationAction) {
   switch (action.type) {
     case navigate.type:
-      open(action);
+      openScreen(action);
       break;
     case back.type:
-      close(action.key);
+      closeScreen(action.key);
       break;
     case setParams.type:
       mergeParams(action.key, action.params);
       break;
     case replace.type:
-      close(action.key);
-      open(action.route);
+      closeScreen(action.key);
+      openScreen(action.route);
       break;
     case reset.type:
-      for (const route of [navigate('Main'), ...action.routes]) open(route);
+      for (const route of [navigate('Main'), ...action.routes]) openScreen(route);
   }
 }
 
@@ -48,9 +51,9 @@ export function goBack(): boolean {
   return canGoBack;
 }
 
-function open({ routeName, params }: Route) {
+function openScreen({ routeName, params }: Route) {
   const signIn = container.getRootState()?.routes.find(({ name }) => name === 'Auth');
-  // If the sign-in screen is already open, only update what happens after signing in.
+  // If the sign-in screen is already open, only update its params, which say what happens after signing in.
   if (routeName === 'Auth' && signIn) {
     return mergeParams(signIn.key, { successAction: undefined, ...params });
   }
@@ -62,10 +65,10 @@ function open({ routeName, params }: Route) {
   if (target) container.dispatch({ ...CommonActions.navigate(routeName, params), target });
 }
 
-function close(key?: string) {
+function closeScreen(key?: string) {
   if (key === undefined) return void goBack();
-  const path = getPath(key);
-  // A tab, or the first screen of a stack, can't close alone: close the navigator around it.
+  const path = getPathToRoute(key);
+  // A tab, or the first screen of a stack, can't be closed by itself, so close the navigator that contains it.
   while (path.at(-1)?.at === 0 || path.at(-1)?.navigator.type === 'tab') path.pop();
   path.forEach(({ navigator, at }, depth) => {
     const remaining = depth === path.length - 1 ? at : at + 1;
@@ -75,7 +78,7 @@ function close(key?: string) {
 }
 
 function mergeParams(key: string, params: object) {
-  const target = getPath(key).at(-1)?.navigator.key;
+  const target = getPathToRoute(key).at(-1)?.navigator.key;
   if (target) container.dispatch({ ...CommonActions.setParams(params), source: key, target });
 }
 
@@ -83,23 +86,24 @@ function mergeParams(key: string, params: object) {
 function getMountedNavigators(navigator = container.getRootState()): NavigatorState[] {
   if (!navigator) return [];
   const children = navigator.routes.flatMap(({ state }) =>
-    isMounted(state) ? getMountedNavigators(state) : [],
+    isNavigatorMounted(state) ? getMountedNavigators(state) : [],
   );
   return [navigator, ...children];
 }
 
 type Step = { navigator: NavigatorState; at: number };
 
-/** The path from the root to an open route: each navigator, and the index of the route in it. */
-function getPath(key: string, navigator = container.getRootState()): Step[] {
+/** Returns the path to an open route: all navigators from the root down, each with the index of its route. */
+function getPathToRoute(key: string, navigator = container.getRootState()): Step[] {
   if (!navigator) return [];
   for (const [at, route] of navigator.routes.entries()) {
     if (route.key === key) return [{ navigator, at }];
-    const rest = isMounted(route.state) ? getPath(key, route.state) : [];
+    const rest = isNavigatorMounted(route.state) ? getPathToRoute(key, route.state) : [];
     if (rest.length > 0) return [{ navigator, at }, ...rest];
   }
   return [];
 }
 
-const isMounted = (state: NavigatorState['routes'][number]['state']): state is NavigatorState =>
-  state?.stale === false;
+const isNavigatorMounted = (
+  state: NavigatorState['routes'][number]['state'],
+): state is NavigatorState => state?.stale === false;

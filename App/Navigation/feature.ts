@@ -15,9 +15,9 @@ export type Feature = {
   slices?: readonly Slice[];
   sagas?: readonly Saga[];
   routes?: {
-    /** Cover the whole app, slide in from below and have no header. */
+    /** Screens that cover the whole app, slide in from the bottom and have no header. */
     root?: Routes;
-    /** Full-screen pages above the tabs. */
+    /** Screens that cover the tabs. */
     main?: Routes;
     tabs?: { [Name in TabRouteName]?: TabRoute<Name> };
   };
@@ -26,8 +26,8 @@ export type Feature = {
 export type Routes = { [Name in RouteName]?: ScreenRoute<Name> | StackRoute };
 
 /**
- * The components of the routes: a table in each module's `screens.ts`. Screen files are evaluated when the screen
- * first opens. Browsers load them after startup.
+ * Maps route names to screen components, in each module's `screens.ts`. The app evaluates a screen's file when the
+ * screen first opens. Browsers download these files after startup.
  */
 export type Screens = { [Name in RouteName]?: () => ComponentType };
 
@@ -39,15 +39,15 @@ type ScreenRoute<Name extends RouteName = RouteName> = {
   options?: ScreenOptions | ((params: Partial<NonNullable<RouteParams[Name]>>) => ScreenOptions);
 };
 
-/** A route with a nested stack. Its first screen opens with it and receives its params. */
+/** A route with a nested stack. Opening the route opens the first screen of the stack, which receives the params. */
 type StackRoute = { stack: Routes; options?: ScreenOptions };
 
 type TabRoute<Name extends TabRouteName = TabRouteName> = ScreenRoute<Name> & {
   button: {
-    /** Icon name and test ID. */
+    /** Used as icon name and as test ID. */
     name: 'home' | 'issue' | 'profile';
     label: (state: StoreState) => string;
-    /** Analytics action for a press. */
+    /** The analytics action to track when the user taps the tab. */
     pressAction: string;
   };
 };

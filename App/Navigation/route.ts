@@ -1,11 +1,11 @@
 import type { RouteName, RouteParams } from './RouteParams';
 
-/** A screen with its params, as data. */
+/** A route name with the params of its screen. */
 export type Route = {
   [Name in RouteName]: { readonly routeName: Name; readonly params: RouteParams[Name] };
 }[RouteName];
 
-/** In the order of the tab bar. */
+/** The route names of the tabs, in the order of the tab bar. */
 export const BottomTabRoutes = {
   Home: 'Tabbar1',
   Issue: 'Tabbar2',

@@ -1,7 +1,7 @@
-import { getShortCutInfo, withoutScreensAbove } from './shortCut';
+import { getShortCutInfo, removeScreensAbove } from './shortCut';
 import type { NavigatorRoutes } from './state';
 
-/** Route names from bottom to top. `ArticleDetail:7` shows article 7. */
+/** Creates a stack from route names, listed from bottom to top. `ArticleDetail:7` shows article 7. */
 function createState(names: string): NavigatorRoutes {
   const routes = names.split(' ').map((name, at) => {
     const [routeName = '', articleId] = name.split(':');
@@ -29,7 +29,7 @@ test.each([
 test('screens above an article do not change its back stack', () => {
   const { routes } = createState('Main ArticleDetail Search ArticleDetail');
   const sheet = { key: 'sheet', routeName: 'ChangeFontScale' };
-  const article = withoutScreensAbove({ routes: [...routes, sheet], index: 1 }, '1');
+  const article = removeScreensAbove({ routes: [...routes, sheet], index: 1 }, '1');
   expect(getShortCutInfo(article)).toEqual(getShortCutInfo(createState('Main ArticleDetail')));
 });
 

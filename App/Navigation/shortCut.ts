@@ -4,7 +4,7 @@ import { getCurrentRouteKey, getCurrentStackFirstRoute } from './NavigationHelpe
 import type { NavigatorRoutes, RouteState } from './state';
 import { useNavigation, useScreen } from './useNavigation';
 
-/** Screens that show a single story. All others count as listings. */
+/** Screens that show a single story. All other screens count as listings. */
 const storyRoutes = [
   'ArticleDetail',
   'PhotoStoryV2',
@@ -13,10 +13,10 @@ const storyRoutes = [
   'IssueDetail',
   'VxGuestDetail',
 ];
-/** Story screens that don't count for `level`. */
+/** Story screens that are not counted in `level`. */
 const uncountedRoutes = ['IssueDetail', 'VideoDetail'];
 
-/** Describes the shortcut back to the listing from which the first story was opened. */
+/** Finds the listing from which the user opened the current stories, and whether to show a shortcut back to it. */
 export function getShortCutInfo(state: NavigatorRoutes, minLevel = 1) {
   const routes = [...(getCurrentStackFirstRoute(state)?.routes ?? [])].reverse();
   const listing = routes.findIndex(({ routeName }) => !storyRoutes.includes(routeName));
@@ -27,14 +27,14 @@ export function getShortCutInfo(state: NavigatorRoutes, minLevel = 1) {
   );
   return {
     isShowShortCut: counted.length > minLevel,
-    /** From the top screen down to the listing. */
+    /** The open stories from top to bottom, followed by the listing. */
     backStack,
-    /** The number of counted stories above `minLevel`. */
+    /** How many more stories than `minLevel` are open. */
     level: counted.length - minLevel,
   };
 }
 
-/** Also true if the article on this screen has opened its photo story. */
+/** Whether the screen with this key is focused, or is an article whose photo story is focused. */
 export function isStillOnScreen(state: NavigatorRoutes, key: string | null) {
   const [below, top] = getCurrentStackFirstRoute(state)?.routes?.slice(-2) ?? [];
   return (
@@ -43,7 +43,7 @@ export function isStillOnScreen(state: NavigatorRoutes, key: string | null) {
   );
 }
 
-/** Whether a photo story belongs to the article below it. It then doesn't count as a story. */
+/** Whether `route` is the photo story of the article below it. If so, it doesn't count as another story. */
 const isPhotoStoryOf = (route: RouteState, below: RouteState | undefined) =>
   route.routeName === 'PhotoStoryV2' &&
   below?.routeName === 'ArticleDetail' &&
@@ -52,8 +52,8 @@ const isPhotoStoryOf = (route: RouteState, below: RouteState | undefined) =>
 const getArticleId = ({ params }: RouteState) =>
   params && 'articleId' in params ? String(params.articleId ?? '') : '';
 
-/** The state as it would be if this screen were on top. */
-export function withoutScreensAbove({ routes }: NavigatorRoutes, key: string): NavigatorRoutes {
+/** Returns the navigation state as if the screen with this key were on top of its stack. */
+export function removeScreensAbove({ routes }: NavigatorRoutes, key: string): NavigatorRoutes {
   const stack = routes.find(({ routes = [] }) => routes.some((route) => route.key === key));
   const all = stack?.routes ?? [];
   const remaining = all.slice(0, all.findIndex((route) => route.key === key) + 1);
@@ -65,8 +65,8 @@ export function useBackToListing(): (() => void) | undefined {
   const { getState } = useStore();
   const { key } = useScreen();
   const { back } = useNavigation();
-  // The component may mount while another screen covers this one.
-  const getInfo = () => getShortCutInfo(withoutScreensAbove(getState().navigation, key));
+  // Ignore the screens above, because the component may mount while another screen covers its own.
+  const getInfo = () => getShortCutInfo(removeScreensAbove(getState().navigation, key));
   const [hasShortCut] = useState(() => getInfo().isShowShortCut);
   if (!hasShortCut) return;
   return () => {

@@ -30,7 +30,7 @@ export const createStackRouterOverride =
       const { name, params } = action.payload as { name: string; params?: object };
       const push = (route: NewRoute) => ({
         ...state,
-        routes: [...state.routes, { ...route, key: createKey(route.name) }],
+        routes: [...state.routes, { ...route, key: createRouteKey(route.name) }],
         index: state.routes.length,
       });
       if (!state.routeNames.includes(name)) {
@@ -40,14 +40,15 @@ export const createStackRouterOverride =
 
       const [first] = state.routes;
       const top = state.routes[state.index];
-      if (top?.name === name && is(toComparable(top.params), toComparable(params))) return state;
+      if (top?.name === name && is(toComparableParams(top.params), toComparableParams(params)))
+        return state;
       if (first?.name === name) return { ...state, routes: [first], index: 0 };
-      return push({ name, params, state: getNestedState(routes, name, params) });
+      return push({ name, params, state: createNestedState(routes, name, params) });
     },
   });
 
-/** Ignores `title`, which is only a placeholder until the screen has loaded. */
-const toComparable = (params: object = {}) =>
+/** Converts params so that `is` can compare them. Ignores `title`, a placeholder until the screen has loaded. */
+const toComparableParams = (params: object = {}) =>
   fromJS(
     Object.fromEntries(
       Object.entries(params).filter(([name, value]) => value !== undefined && name !== 'title'),
@@ -58,14 +59,14 @@ type NestedState = PartialState<NavigationState>;
 type NewRoute = { name: string; params?: object; state?: NestedState };
 
 const createSingleRouteState = (name: string, params?: object): NestedState => ({
-  routes: [{ key: createKey(name), name, params }],
+  routes: [{ key: createRouteKey(name), name, params }],
 });
 
 const getParentRoute = (routes: Routes, name: string) =>
   Object.entries(routes).find(([, route]) => 'stack' in route && name in route.stack)?.[0];
 
-/** Includes the first screen of a nested stack, so the store has it before the stack is mounted. */
-function getNestedState(routes: Routes, name: string, params?: object): NestedState | undefined {
+/** Returns the initial state of a nested stack, so the store contains its first screen before the stack is mounted. */
+function createNestedState(routes: Routes, name: string, params?: object): NestedState | undefined {
   const route = Object.entries(routes).find(([key]) => key === name)?.[1];
   if (!route || !('stack' in route)) return undefined;
   const [first = ''] = Object.keys(route.stack);
@@ -73,7 +74,7 @@ function getNestedState(routes: Routes, name: string, params?: object): NestedSt
 }
 
 let keyCount = 0;
-const createKey = (name: string) => {
+const createRouteKey = (name: string) => {
   keyCount += 1;
   return `${name}-${keyCount}`;
 };

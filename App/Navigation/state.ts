@@ -44,7 +44,7 @@ export const INITIAL_ROUTES: PartialState<ContainerState> = {
   ],
 };
 
-/** Converts React Navigation's state. Unchanged parts keep their object identity, so selectors don't re-render. */
+/** Converts React Navigation's state. Reuses unchanged objects, so components that select them don't re-render. */
 export function toNavigationState(
   root: AnyContainerState,
   before?: NavigationState,
@@ -60,7 +60,7 @@ export function toNavigationState(
   });
 }
 
-/** Converts back, so that remounted navigators restore the open screens. */
+/** Converts the store's copy back to React Navigation's state, so that remounted navigators restore the screens. */
 export const toContainerState = ({
   routes,
   index,
@@ -96,7 +96,7 @@ const keepIfEqual = <Value>(before: Value | undefined, after: Value): Value =>
   before !== undefined && shallowEqual(before, after) ? before : after;
 
 function countBackSteps({ routes, index = 0 }: AnyContainerState): number {
-  // In a tab navigator, "back" returns to the first tab.
+  // In a tab navigator, "back" returns to the first tab, so there is at most one step.
   const ownSteps = routes.some(({ name }) => isBottomTabRoute(name))
     ? Math.min(index, 1)
     : routes.length - 1;

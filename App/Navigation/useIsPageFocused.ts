@@ -3,12 +3,12 @@ import { useIsScreenFocused } from './useIsScreenFocused';
 
 const IsCurrentPage = createContext(true);
 
-/** Wraps each page of a pager. Its value tells whether the page is the current one. */
+/** Wraps each page of a pager. Its `value` is true for the current page. */
 export const CurrentPageProvider = IsCurrentPage.Provider;
 
 /**
- * Whether the component is on the current page of the focused screen. Use it in small components: they re-render
- * whenever the focus changes, just when the other screen renders.
+ * Whether the component is on the current page of the focused screen. Only use it in small components: each focus
+ * change re-renders them, at the moment when the newly focused screen renders.
  */
 export function useIsPageFocused(): boolean {
   const isCurrent = useContext(IsCurrentPage);

@@ -3,8 +3,9 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useCallback, useEffect, useRef } from 'react';
 
 /**
- * Returns a function that tells whether the closing animation is running. On iOS the screen stays focused until it
- * ends, so check this before you do something that can't be undone. A cancelled swipe resets it.
+ * Returns a function that returns true while the screen's closing animation is running. On iOS the screen stays
+ * focused during the animation, so call the function before you do something that can't be undone. If the user
+ * cancels a swipe back, it returns false again.
  */
 export function useIsScreenClosing(): () => boolean {
   const navigator = useNavigator<NativeStackNavigationProp<ParamListBase>>();

@@ -9,7 +9,7 @@ import { NavigationActions } from './NavigationRedux';
 import type { RouteName, RouteParams } from './RouteParams';
 
 /**
- * Navigates from a component:
+ * Returns functions that navigate from a component:
  *
  *   const { navigate, back } = useNavigation();
  *
@@ -21,9 +21,9 @@ export function useNavigation() {
     () => ({
       navigate: (...destination: Destination) =>
         dispatchDebounced(dispatch, navigate(...destination)),
-      /** Takes the screen's key, so a second tap can't close the next screen as well. */
+      /** Closes the screen with this key, so a second tap can't close the next screen as well. */
       back: (key: string) => dispatchDebounced(dispatch, back(key)),
-      /** For screens that close automatically: the user may have opened or closed other screens meanwhile. */
+      /** Closes a screen without a tap. If other screens cover it by then, waits until the user returns to it. */
       close: (key: string) =>
         void setTimeout(() => dispatch(NavigationActions.closeWhenFocused(key)), NAVIGATION_DELAY),
     }),
@@ -32,7 +32,7 @@ export function useNavigation() {
 }
 
 /**
- * The screen that contains the component:
+ * Returns the screen that contains the component:
  *
  *   const { params, setParams } = useScreen<'ArticleDetail'>();
  */
@@ -49,7 +49,7 @@ export function useScreen<Name extends RouteName>() {
   return { key, routeName: name, params, setParams: mergeParams };
 }
 
-/** Overrides the options of the screen's route while the screen is open. */
+/** Returns a function that overrides the options of the screen's route while the screen is open. */
 export const useSetOptions = (): ((options: ScreenOptions) => void) => useNavigator().setOptions;
 
 type Params<Name extends RouteName> = NonNullable<RouteParams[Name]>;

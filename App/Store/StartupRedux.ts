@@ -2,9 +2,9 @@ import { Map } from 'immutable';
 import { defineSlice } from './slice';
 
 const INITIAL_STATE = Map({
-  /** The stored slices have been restored, or restoring them has failed. */
+  /** True once the stored slices have been restored, or restoring them has failed. */
   persistHydrated: false,
-  /** A push notification opened the app on another screen than Home, so the first list defers loading. */
+  /** True if a push notification opened the app on another screen than Home. The first list then loads later. */
   isOpenAppFromPush: false,
 });
 

@@ -2,8 +2,8 @@ import type { Action } from './action';
 import { race, type SagaGenerator, take } from './effects';
 
 /**
- * Returns a request's response and the given actions that were dispatched meanwhile. The response may not
- * include these changes yet, so the slice applies them again:
+ * Waits for a request. Returns its response, and the actions of the given types that were dispatched during the
+ * request. The response may not include their changes yet, so the slice applies them again:
  *
  *   const [response, since] = yield* collectActionsDuring(
  *     api.getComments(article),
@@ -23,6 +23,6 @@ export function* collectActionsDuring<Response>(
     while (true) since.push(yield* take(...types));
   }
   const { response } = yield* race({ response: request, collecting: collect() });
-  // `collect` never finishes, so the request has won.
+  // `collect` never finishes, so the request has won the race.
   return [response as Response, since];
 }

@@ -8,7 +8,7 @@ import {
 import createSagaMiddleware, { type SagaMonitor } from 'redux-saga';
 import { logError } from '@/Platform/log';
 import type { Action } from './action';
-import { allowDuplicates } from './duplicates';
+import { allowDuplicateNames } from './duplicates';
 import { type PersistConfig, RESTORE, type Restore, updateReducers } from './persistence';
 import { rootSaga, type Saga } from './sagas';
 import type { Slice } from './slice';
@@ -17,9 +17,9 @@ import type { StoreState } from './state';
 type Options = {
   slices: readonly Slice[];
   sagas: readonly Saga[];
-  /** Run before the saga middleware. */
+  /** These middlewares run before the saga middleware. */
   middlewares?: readonly Middleware[];
-  /** Further work that has to finish before the app starts. */
+  /** Other work that must finish before `startup` is dispatched. */
   prepare?: () => Promise<unknown>;
   persistConfig?: PersistConfig;
   /** Receives every effect that a saga yields. */
@@ -28,7 +28,7 @@ type Options = {
 
 const appPersistConfig: PersistConfig = { prefix: 'slice:', reducerVersion: '20200' };
 
-/** Creates the store of the app or of a package with its own state. Sagas run before the stored state is restored. */
+/** Creates the store of the app, or of a package with its own state. Sagas start before stored state is restored. */
 export function createAppStore<State = StoreState>({
   slices,
   sagas,
@@ -42,11 +42,11 @@ export function createAppStore<State = StoreState>({
     onError: (error) => logError('saga', error),
   });
   const store = createStore(
-    rootReducer<State>(slices),
+    createRootReducer<State>(slices),
     applyMiddleware(...middlewares, sagaMiddleware),
   );
-  // Not for packages: they create their store while the app's modules are still loading.
-  if (persistConfig === appPersistConfig) allowDuplicates();
+  // Only for the app's store: packages create their stores while the app's modules are still loading.
+  if (persistConfig === appPersistConfig) allowDuplicateNames();
   sagaMiddleware.run(rootSaga, sagas);
   void updateReducers(store, slices, persistConfig, prepare?.());
   return store;
@@ -54,7 +54,7 @@ export function createAppStore<State = StoreState>({
 
 export type AppStore = ReturnType<typeof createAppStore<StoreState>>;
 
-function rootReducer<State>(slices: readonly Slice[]): Reducer<State, Action> {
+function createRootReducer<State>(slices: readonly Slice[]): Reducer<State, Action> {
   const reduce = combineReducers(nestReducers(slices)) as unknown as Reducer<State, Action>;
   return (state, action) =>
     // Replaces the restored slices and keeps the others.

@@ -1,4 +1,4 @@
-/** For randomized tests: returns a function that gives a pseudo-random integer below its argument. */
+/** For reproducible randomized tests. Returns a function: `random(n)` returns an integer from 0 to n - 1. */
 export function createSeededRandom(seed: number) {
   let last = seed;
   return (below: number) => {

@@ -41,7 +41,7 @@ export function* delay(milliseconds: number): SagaGenerator<true> {
   return true;
 }
 
-/** Runs a saga in parallel. It is cancelled together with this one. */
+/** Starts a saga without waiting for it. If the calling saga is cancelled, this saga is cancelled too. */
 export function* fork(child: () => SagaGenerator<unknown>): SagaGenerator {
   yield saga.fork(child);
 }

@@ -13,11 +13,11 @@ import { makeRecord } from './record';
  * Serializes slices, including immutable collections, records and dates. A collection is written as
  * `{"@": "List", "of": […]}`.
  */
-export const encode = (value: unknown): string => JSON.stringify(pack(value));
-export const decode = (text: string): unknown => unpack(JSON.parse(text));
+export const encode = (value: unknown): string => JSON.stringify(toPlainValue(value));
+export const decode = (text: string): unknown => fromPlainValue(JSON.parse(text));
 
 const collections = {
-  // Ordered collections first, because `isMap` and `isSet` also accept them.
+  // Check for ordered collections first, because `isMap` and `isSet` also accept them.
   OrderedMap: {
     is: OrderedMap.isOrderedMap,
     make: (pairs: [unknown, unknown][]) => OrderedMap(pairs),
@@ -28,36 +28,38 @@ const collections = {
   List: { is: List.isList, make: (items: unknown[]) => List(items) },
 };
 
-function pack(value: unknown): unknown {
+function toPlainValue(value: unknown): unknown {
   if (value === null || typeof value !== 'object') return value;
-  if (Array.isArray(value)) return value.map(pack);
+  if (Array.isArray(value)) return value.map(toPlainValue);
   if (isRecord(value)) {
     const name = ImmutableRecord.getDescriptiveName(value);
-    return { '@': 'Record', name, of: packFields(value.toObject()) };
+    return { '@': 'Record', name, of: toPlainFields(value.toObject()) };
   }
   for (const [kind, { is }] of Object.entries(collections)) {
     // Iterating a map gives its `[key, value]` pairs.
-    if (is(value)) return { '@': kind, of: Array.from<unknown>(value).map(pack) };
+    if (is(value)) return { '@': kind, of: Array.from<unknown>(value).map(toPlainValue) };
   }
   if (value instanceof Date) return { '@': 'Date', of: value.getTime() };
-  return '@' in value ? { '@': 'Object', of: packFields(value) } : packFields(value);
+  return '@' in value ? { '@': 'Object', of: toPlainFields(value) } : toPlainFields(value);
 }
 
-const packFields = (fields: object) =>
-  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, pack(value)]));
+const toPlainFields = (fields: object) =>
+  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, toPlainValue(value)]));
 
-function unpack(value: unknown): unknown {
+function fromPlainValue(value: unknown): unknown {
   if (value === null || typeof value !== 'object') return value;
-  if (Array.isArray(value)) return value.map(unpack);
+  if (Array.isArray(value)) return value.map(fromPlainValue);
   const { '@': kind, name, of } = value as { '@'?: string; name?: string; of?: unknown };
-  if (kind === undefined) return unpackFields(value);
-  if (kind === 'Object') return unpackFields(of as object);
+  if (kind === undefined) return fromPlainFields(value);
+  if (kind === 'Object') return fromPlainFields(of as object);
   if (kind === 'Date') return new Date(of as number);
-  if (kind === 'Record') return makeRecord(String(name), unpackFields(of as object));
+  if (kind === 'Record') return makeRecord(String(name), fromPlainFields(of as object));
   const { make } = collections[kind as keyof typeof collections];
-  return make(unpack(of) as [unknown, unknown][]);
+  return make(fromPlainValue(of) as [unknown, unknown][]);
 }
 
 /** Treats corrupt fields as empty, so the rest of the slice is still restored. */
-const unpackFields = (fields: object | null = null) =>
-  Object.fromEntries(Object.entries(fields ?? {}).map(([name, value]) => [name, unpack(value)]));
+const fromPlainFields = (fields: object | null = null) =>
+  Object.fromEntries(
+    Object.entries(fields ?? {}).map(([name, value]) => [name, fromPlainValue(value)]),
+  );

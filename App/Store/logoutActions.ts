@@ -1,6 +1,6 @@
 /**
- * A user can be signed in with single sign-on (SSO), as a member or both, and each of them can end alone. Slices
- * (`resetOn`) and sagas (`cancelOn`) name the logout that resets or cancels them.
+ * A user can be signed in with single sign-on (SSO), as a member, or both. Each sign-in can end separately, so slices
+ * (`resetOn`) and sagas (`cancelOn`) specify which logout resets or cancels them.
  */
 const ssoLogout = { type: 'AUTH_LOGOUT' };
 const memberLogout = { type: 'LOGOUT_SUCCESS' };

@@ -18,7 +18,7 @@ export type PersistConfig = {
 
 const VERSION_KEY = 'reducerVersion';
 
-/** In characters. A fifth of the storage limit, so a slice that keeps growing can't use up the space. */
+/** Maximum length of a stored slice, in characters. A fifth of the limit, so one slice can't use up the storage. */
 const MAX_LENGTH = 1_000_000;
 
 type StoredSlice = Slice & { stored: Stored<unknown>; storageKey: string };
@@ -38,7 +38,7 @@ export async function updateReducers(
   );
   let restored: Record<string, unknown> = {};
   try {
-    restored = await restore(storedSlices, reducerVersion);
+    restored = await restoreSlices(storedSlices, reducerVersion);
     await prepared;
   } catch (error) {
     logError('restoring the state', error);
@@ -48,12 +48,13 @@ export async function updateReducers(
   store.dispatch(StartupActions.startup());
 }
 
-async function restore(
+async function restoreSlices(
   slices: readonly StoredSlice[],
   version?: string,
 ): Promise<Record<string, unknown>> {
-  // Don't wait for the version first: the device handles one request at a time, and others would get ahead.
-  const reading = Promise.all(slices.map(read));
+  // Start reading the slices before the version is known. The device handles one storage request at a time, so
+  // requests of other modules would delay the slices.
+  const reading = Promise.all(slices.map(readSlice));
   if (version && (await isOutdated(version))) {
     await Promise.all(slices.map(({ storageKey }) => storage.remove(storageKey)));
     await storage.set(VERSION_KEY, version);
@@ -74,7 +75,7 @@ async function isOutdated(version: string): Promise<boolean> {
 }
 
 /** Returns `null` if the slice is missing or unreadable. It then starts with its initial state. */
-async function read(slice: StoredSlice): Promise<unknown> {
+async function readSlice(slice: StoredSlice): Promise<unknown> {
   const { key, initial, stored, storageKey } = slice;
   try {
     const storedText = await storage.get(storageKey);
@@ -113,7 +114,7 @@ function withCurrentFields(state: unknown, initial: unknown): unknown {
 }
 
 const resetFields = (state: unknown, initial: unknown, names: readonly string[] = []): unknown =>
-  // The cast is safe: only slices with fields have names here.
+  // The cast is safe: `names` is empty for a slice without fields.
   names.reduce((fields, name) => set(fields, name, get(initial as Fields, name)), state as Fields);
 
 const resetTransientFields = (state: unknown, { initial, stored }: StoredSlice): unknown =>
@@ -147,7 +148,7 @@ function writeChanges(store: Store, slices: readonly StoredSlice[], restored: St
   const writtenTexts = new Map<StoredSlice, string>();
   const writing = new Set<StoredSlice>();
 
-  // Writes each slice sequentially, so an older state can't overwrite a newer one.
+  // Only runs once at a time for each slice, so an older state can't overwrite a newer one.
   const write = async (slice: StoredSlice) => {
     if (writing.has(slice)) return;
     writing.add(slice);
@@ -158,7 +159,7 @@ function writeChanges(store: Store, slices: readonly StoredSlice[], restored: St
         const previousText = writtenTexts.get(slice) ?? serialize(previousState, slice);
         const text = serialize(state, slice);
         writtenTexts.set(slice, text);
-        // Most changes only affect transient fields.
+        // Skip writing if the text is the same: most changes only affect transient fields.
         if (text === previousText) continue;
         if (text.length > MAX_LENGTH) throw new Error(`${text.length} characters are too many`);
         await storage.set(slice.storageKey, slice.stored.secret ? await encryptText(text) : text);

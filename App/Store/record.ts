@@ -3,7 +3,7 @@ import { throwIfDuplicate } from './duplicates';
 
 const factories = new Map<string, (values: object) => unknown>();
 
-/** An immutable record that can be restored from storage, where its name identifies it. */
+/** Defines an immutable record that can be persisted. In the storage, its unique name identifies it. */
 export function defineRecord<Fields extends object>(name: string, defaults: Fields) {
   throwIfDuplicate(factories.has(name), `The record ${name}`);
   const factory = ImmutableRecord(defaults, name);
@@ -11,7 +11,7 @@ export function defineRecord<Fields extends object>(name: string, defaults: Fiel
   return factory;
 }
 
-/** Throws if the app no longer defines this record. */
+/** Creates a record from stored values. Throws if the app no longer defines a record with this name. */
 export function makeRecord(name: string, values: object): unknown {
   const factory = factories.get(name);
   if (!factory) throw new Error(`No record is named ${name}`);

@@ -12,8 +12,8 @@ export function hasSameType(value: unknown, initial: unknown): boolean {
 type Fields = Readonly<Record<string, unknown>>;
 
 /**
- * Recursively replaces fields of the wrong type by their initial values. It doesn't look into lists and fields
- * that are initially empty or `null`: the slice's `stored.read` has to check these.
+ * Recursively replaces fields of the wrong type with their initial values. Doesn't check the content of lists, or of
+ * fields that are initially empty or `null`: the slice's `stored.read` has to validate these.
  */
 export function resetInvalidFields(value: unknown, initial: unknown): unknown {
   if (!hasSameType(value, initial)) return initial;

@@ -10,14 +10,14 @@ import { type LogoutKind, logoutActions } from './logoutActions';
  *
  *   export const hotTagsSagas = [takeLatest(HotTagsActions.getHotTagsRequest, getHotTags)];
  *
- * An uncaught error is logged and ends only that run. `onError` can turn it into an action.
+ * An uncaught error is logged and ends only that run. `onError` returns an action to dispatch for it.
  */
 export type Saga = SingleSaga | SagaSequence;
 
 interface SingleSaga extends Cancellable {
   type: string;
-  // Methods accept functions that take a narrower action type; function properties don't.
-  /** A new run cancels the one with the same key. Without `getKey` all runs are parallel. */
+  // Declared as methods, because function properties don't accept functions with a narrower action type.
+  /** A new run cancels the current run with the same key. Without `getKey`, runs never cancel each other. */
   getKey?(action: Action): unknown;
   run(action: Action, queued: readonly Action[]): SagaGenerator<unknown>;
   onError?(error: unknown, action: Action): Action;
@@ -32,25 +32,25 @@ interface SagaSequence extends Cancellable {
 type Cancellable = { cancelOn?: readonly { readonly type: string }[] };
 
 type Trigger<A extends Action> = { (...args: never[]): A; readonly type: string };
-/** `queued`: the actions that wait behind this one, in a sequence. */
+/** `queued` contains the actions that are waiting behind this one in the same queue. */
 type Run<A extends Action> = (action: A, queued: readonly Action[]) => SagaGenerator<unknown>;
 type OnError<A extends Action> = (error: unknown, action: A) => Action;
 
-/** Starts a run for every action. Runs are parallel. */
+/** Runs the saga for every action. Several runs can be active at the same time. */
 export const takeEvery = <A extends Action>(
   trigger: Trigger<A>,
   run: Run<A>,
   onError?: OnError<A>,
 ): SingleSaga => ({ type: trigger.type, run, onError });
 
-/** A new action cancels the previous run. */
+/** Runs the saga for every action, and cancels the previous run. */
 export const takeLatest = <A extends Action>(
   trigger: Trigger<A>,
   run: Run<A>,
   onError?: OnError<A>,
 ): SingleSaga => ({ type: trigger.type, getKey: () => 'only', run, onError });
 
-/** A new action cancels only the run with the same key, for example the same list or article. */
+/** Like `takeLatest`, but only cancels the run with the same key, for example for the same list or article. */
 export const takeLatestBy = <A extends Action>(
   trigger: Trigger<A>,
   getKey: (action: A) => unknown,
@@ -121,7 +121,7 @@ function* runQueue(sequence: readonly SingleSaga[], queued: Action[]): SagaGener
   }
 }
 
-// `spawn`, not `fork`: an error in a task that a run has forked can't be caught, and must end only that run.
+// Start each run with `spawn`, not `fork`. Otherwise an error in a task that the run has forked would end all sagas.
 function* watchSingle(saga: SingleSaga): Generator<effects.Effect, void, never> {
   const { cancelOn = [] } = saga;
   const tasks = new Map<unknown, Task>();
@@ -132,7 +132,7 @@ function* watchSingle(saga: SingleSaga): Generator<effects.Effect, void, never> 
       yield effects.cancel([...tasks.values()]);
       continue;
     }
-    // Without `getKey` each run gets a unique key, so none is cancelled.
+    // Without `getKey`, each run gets a unique key, so it doesn't cancel another run.
     const key = saga.getKey ? saga.getKey(action) : Symbol(saga.type);
     const previous = tasks.get(key);
     if (previous) yield effects.cancel(previous);

@@ -59,7 +59,7 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
 }
 
 type SliceOptions<State> = {
-  /** Its key in the state. `stored` doesn't support nested keys such as `ui.app` yet. */
+  /** The slice's key in the state. `stored` doesn't support nested keys such as `ui.app` yet. */
   key: string;
   initial: State;
   /** Prefix of the action types. */
@@ -68,7 +68,7 @@ type SliceOptions<State> = {
   stored?: Stored<NoInfer<State>>;
   /** The logout that resets the slice. Required for everything that belongs to a user. */
   resetOn: LogoutKind | 'nothing';
-  /** The state after that logout. Default: `initial`. */
+  /** Returns the state after that logout. Default: `initial`. */
   afterLogout?(state: NoInfer<State>): NoInfer<State>;
 };
 
@@ -89,7 +89,7 @@ export type Stored<State> = {
 };
 
 type Case<State> = {
-  // Methods accept functions that take a narrower action type; function properties don't.
+  // Declared as methods, because function properties don't accept functions with a narrower action type.
   prepare?(...args: never[]): object;
   reduce?(state: State, action: never): State;
 };

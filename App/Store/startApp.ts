@@ -8,13 +8,13 @@ import { Startup, StartupActions } from './StartupRedux';
 import type { Saga } from './sagas';
 import type { Slice } from './slice';
 
-/** `null` dispatches nothing. */
+/** Actions to dispatch. `null` is skipped. */
 type Actions = readonly (Action | null)[];
 
 /** The parts of a `Feature` that the store needs. */
 type StoreFeature = { slices?: readonly Slice[]; sagas?: readonly Saga[] };
 
-/** The slices of these features, without their sagas. */
+/** Returns the slices of these features without their sagas. */
 export const withSlicesOnly = (...features: StoreFeature[]): StoreFeature => ({
   slices: features.flatMap(({ slices = [] }) => slices),
 });
