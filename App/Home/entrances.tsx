@@ -39,7 +39,7 @@ export function* requestEntrances(): SagaGenerator {
   HomePageEntranceManager.requestEntrances();
 }
 
-/** A list sends its first request when it becomes visible. */
+/** Waits for the first request of the recommendations, which the list sends when it becomes visible. */
 function* waitForRecommendations(): SagaGenerator {
   for (let listType: string | undefined; listType !== ListType.RECOMMEND; ) {
     const { listParams } = yield* take(CommonListActions.listRequest);

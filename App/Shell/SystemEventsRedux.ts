@@ -44,7 +44,7 @@ export const SystemEvents = defineSlice(
     pushIdReceived: sets('pushId'),
     appStateChanged: on((appState: AppState) => ({ appState })),
     splashAdWanted: on(undefined, (state) => state.set('splashAd', 'wanted')),
-    /** Android can then open a new window while the JavaScript keeps running. */
+    /** Resets the state of the closed window: Android can open a new one while the JavaScript keeps running. */
     windowClosed: on(undefined, (state) =>
       state.merge({
         isAttributionLinkOpening: false,

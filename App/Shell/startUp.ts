@@ -73,12 +73,12 @@ const deferredSteps: readonly Step[] = [
 type Step = () => SagaGenerator<unknown> | undefined;
 
 export function* startUp(): SagaGenerator {
-  for (const step of initialSteps) yield* fork(() => runStep(step));
+  for (const step of initialSteps) yield* fork(() => runStartupStep(step));
   yield* call(whenIdle);
-  for (const step of deferredSteps) yield* fork(() => runStep(step));
+  for (const step of deferredSteps) yield* fork(() => runStartupStep(step));
 }
 
-function* runStep(step: Step): SagaGenerator {
+function* runStartupStep(step: Step): SagaGenerator {
   try {
     const running = step();
     if (running) yield* running;
@@ -87,7 +87,7 @@ function* runStep(step: Step): SagaGenerator {
   }
 }
 
-/** Members can sign in without single sign-on. They then only have a member ID. */
+/** Returns the ID of the single sign-on account, or the member ID if the member signed in without single sign-on. */
 const getAccountId = (state: StoreState) => getSsoAccountId(state.auth) ?? memberIdSelector(state);
 
 function* startTracker(): SagaGenerator {
@@ -108,17 +108,17 @@ function* registerDevice(): SagaGenerator {
   yield* put(AppActions.firstLaunch());
 }
 
-/** Push notifications for a member are sent to devices tagged with the account ID. */
+/** Tags the device with the account ID, as push notifications for a member are sent to devices with this tag. */
 function* syncPushTag(): SagaGenerator {
   const { auth, session } = yield* select((state) => state);
   const accountId = getSsoAccountId(auth);
   const { accountId: taggedAccountId } = yield* call(getPushTags);
   if (accountId && taggedAccountId !== accountId) sendPushTags({ accountId });
-  // Without single sign-on, the member sign-in has set the tag. Keep it.
+  // Keep the tag of members without single sign-on: their sign-in has set it.
   if (!accountId && taggedAccountId && !hasMemberSession(session)) deletePushTag('accountId');
 }
 
-/** Clears what remains if the OS killed the app during a logout. */
+/** Clears the data of a member that remains if the OS killed the app during the logout. */
 function* clearGuestSession(): SagaGenerator {
   if (yield* select(isGuest)) yield* put(AuthActions.authLogout());
 }
@@ -129,7 +129,7 @@ function* preloadScreens(): SagaGenerator {
   yield* call(loadScreens);
 }
 
-/** Doesn't ask for the permission. */
+/** Tracks the device's position, but only if the user has already granted the permission. */
 function* trackPosition(): SagaGenerator {
   if ((yield* call(getPermissionStatus, 'location')) !== 'granted') return;
   const position = yield* call(getCurrentPosition);

@@ -68,8 +68,8 @@ export const toggleZoom = (transform: Transform, layout: ZoomLayout, center: Poi
     ? INITIAL_TRANSFORM
     : clampTransform(scaleAround(transform, getFillScale(layout), center), layout, center);
 
-/** The directions in which a swipe changes the page, because the image can't be dragged any further. */
-export function getPageSwipes({ x, scale }: Transform, layout: ZoomLayout) {
+/** Returns in which directions a swipe changes the page, because the image can't be dragged any further. */
+export function getPagingDirections({ x, scale }: Transform, layout: ZoomLayout) {
   const max = getMaxOffset(layout, scale).x;
   return { back: x > max - 1, forward: x < 1 - max };
 }

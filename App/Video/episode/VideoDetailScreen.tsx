@@ -90,7 +90,7 @@ function useEpisodeHeader(
   });
 
   const hasTitle = !!episode?.title;
-  // An episode that was stored before the screen opened has already been reported.
+  // Don't report an episode that was stored before the screen opened: its first view was already reported.
   const [wasStored] = useState(hasTitle);
   const reportView = useEffectEvent(() => episode && reports.view(episode));
   useEffect(() => {

@@ -38,7 +38,7 @@ export const LiveEvents = defineSlice(
   }),
 );
 
-/** Ignores the response if the user has left the screen meanwhile. */
+/** Stores the result of a request, unless the user has left the screen since it was sent. */
 const finishRequest = (state: typeof INITIAL_STATE, screen: string, result: StoredLiveEvent) => {
   const stored = state.get(screen);
   return stored ? state.set(screen, { ...stored, ...result }) : state;

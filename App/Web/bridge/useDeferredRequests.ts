@@ -6,7 +6,7 @@ import { useStore } from '@/Store/hooks';
 import { type BridgeResponse, type DeferredResponse, type Outcome, rejected } from './requests';
 
 type DeferrableRequest = {
-  /** Deferred requests with the same name run once, and each gets the response. */
+  /** Several deferred requests with the same name run only once, and all of them get the response. */
   name: string;
   /** If false, the request is deferred while another screen covers the page. */
   canRunWhileCovered(): boolean | Promise<boolean>;
@@ -43,7 +43,7 @@ export function useDeferredRequests() {
   const runOrDefer = (request: DeferrableRequest, canRunWhileCovered: boolean): Result => {
     const { name } = request;
     if (!canRunWhileCovered && getState().navigation.currentRouteKey !== key) {
-      // Some pages send a request twice per tap. The second one must not navigate again after Back.
+      // Some pages send a request twice per tap. If deferred, the second one would navigate again after Back.
       const opener = openerRef.current;
       return opener?.name === name ? opener.result : { onFocus: () => resume(request) };
     }
