@@ -26,7 +26,7 @@ export const promotionEntrances: Carousel = {
 
 /**
  * Requests the promotions. Run it once per app launch. If a push notification opened the app on another screen,
- * it waits until the recommendations are shown.
+ * waits until the recommendations are visible.
  */
 export function* requestEntrances(): SagaGenerator {
   ZabroAppWidgetManager.init({

@@ -48,7 +48,7 @@ export function InlineVideo({
   useOnChangeToTrue(!canPlay, stop);
   if (view !== 'thumbnail') {
     const player = (
-      // Otherwise touches on the player's controls would open the article.
+      // Handles touches on the player's controls, which would otherwise open the article.
       <Pressable accessible={false} tabIndex={-1}>
         <InsideButtonContext value>
           <VideoPlayer

@@ -9,7 +9,7 @@ const SystemEventsRecord = defineRecord('SystemEventsRecord', {
   /** The last opened link and when it was opened. The system can report the same tap twice. */
   openedLink: { link: '', time: 0 },
   isInitialLinkRead: false,
-  /** An attribution link is being opened. The initial link only wraps it, so it must not open as well. */
+  /** An attribution link is being opened. Ignore the initial link then, as it only wraps the attribution link. */
   isAttributionLinkOpening: false,
   /** The last reported push ID, to ignore repeated reports. The `app` slice stores it. */
   pushId: '',

@@ -178,12 +178,12 @@ function* resolveAllowedPage(page: Link): SagaGenerator<NavigateAction> {
 
 /** Stores the tester key of a link, if the user confirms it. */
 function* saveTesterKey(key: string): SagaGenerator<undefined> {
-  if (!(yield* call(confirm, `${t('debug.debugModeTesterKey')}: ${key}`))) return;
+  if (!(yield* call(askForConfirmation, `${t('debug.debugModeTesterKey')}: ${key}`))) return;
   yield* put(AppActions.setTesterKey(key));
   yield* put(ServiceMenuActions.serviceMenuRequest());
 }
 
-const confirm = (message: string) =>
+const askForConfirmation = (message: string) =>
   new Promise<boolean>((resolve) => {
     const cancel = () => resolve(false);
     showAlert({

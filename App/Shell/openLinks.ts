@@ -31,7 +31,7 @@ import { waitForRestoredState } from '@/Store/waitForRestoredState';
 import { SystemEventActions } from './SystemEventsRedux';
 import { waitForHomeMenu } from './waitForHomeMenu';
 
-/** In milliseconds. The system can report the same tap twice. */
+/** In milliseconds. A link is ignored if it repeats within this time: the system can report one tap twice. */
 const DUPLICATE_INTERVAL = 2000;
 /** In milliseconds. */
 const MENU_TIMEOUT = 2000;

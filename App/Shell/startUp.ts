@@ -39,12 +39,12 @@ import { loadScreens } from './lazyScreens';
 import { requestSplashAdIfNeeded } from './splashAd';
 
 /**
- * Run once the stored state has been restored, before the first screen renders. Steps start in this order, which
- * servers can observe, and don't wait for each other.
+ * These steps run after the stored state has been restored and before the first screen renders. They don't wait for each
+ * other. Keep their order, as it is also the order in which the servers receive the requests.
  */
 const initialSteps: readonly Step[] = [
   startTracker,
-  setLanguage,
+  updateSystemLanguage,
   registerDevice,
   () => put(AppActions.updateDeviceOrientation(getOrientation())),
   syncPushTag,
@@ -52,11 +52,11 @@ const initialSteps: readonly Step[] = [
   preloadScreens,
   prefetchHomeNews,
   passIdsToNativeCode,
-  trackSession,
+  trackAppVersion,
   requestSplashAdIfNeeded,
 ];
 
-/** Run after the first screen has rendered, so that they don't delay it. */
+/** These steps run after the first screen has rendered, so that they don't delay it. */
 const deferredSteps: readonly Step[] = [
   () => put(AppActions.getFeatureIntro()),
   () => put(AppActions.loadAllRemoteConfig()),
@@ -98,7 +98,7 @@ function* startTracker(): SagaGenerator {
   if (advertisingId) Tracker.fire(EVT_TRACK_NAME.ADVERTISING_ID_EVENT, advertisingId);
 }
 
-function* setLanguage(): SagaGenerator {
+function* updateSystemLanguage(): SagaGenerator {
   const update = shouldUpdateSystemLanguage(yield* select((state) => state.language));
   if (update.isShouldUpdate) yield* put(LanguageActions.updateCurrentLanguage(update.language));
 }
@@ -147,7 +147,7 @@ function* passIdsToNativeCode(): SagaGenerator {
   yield* call(setBucketIdToNative, state.app.bucketId);
 }
 
-function trackSession(): undefined {
+function trackAppVersion(): undefined {
   const version = { appVersion: getAppVersion(), buildNumber: getAppBuildNumber() };
   Tracker.trackEvent(EVT_CATEGORY.SESSION, EVT_ACTION.APP_VERSION, toGaPiwikData(version));
 }

@@ -12,7 +12,7 @@ import {
   scaleAround,
   type Transform,
   toggleZoom,
-  translate,
+  translateTransform,
   type ZoomLayout,
 } from './zoom';
 
@@ -75,9 +75,9 @@ export function ZoomView({
       onPan={{
         start: startGesture,
         move: ({ translation }) =>
-          setTransform(applyDragResistance(translate(getStart(), translation), layout)),
+          setTransform(applyDragResistance(translateTransform(getStart(), translation), layout)),
         end: ({ velocity }) =>
-          settle(clampTransform(translate(getCurrent(), velocity, MOMENTUM), layout)),
+          settle(clampTransform(translateTransform(getCurrent(), velocity, MOMENTUM), layout)),
       }}
       onTap={onTap}
       onDoubleTap={(point) => settle(toggleZoom(settled, layout, fromCenter(point)))}

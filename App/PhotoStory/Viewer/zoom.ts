@@ -29,7 +29,7 @@ export const scaleAround = (
   y: after.y - ((before.y - from.y) * scale) / from.scale,
 });
 
-export const translate = (transform: Transform, by: Point, factor = 1): Transform => ({
+export const translateTransform = (transform: Transform, by: Point, factor = 1): Transform => ({
   ...transform,
   x: transform.x + by.x * factor,
   y: transform.y + by.y * factor,

@@ -70,7 +70,7 @@ export function VideoDetailScreen() {
 
 const moreButton = <MoreButton />;
 
-/** Sets the header once the episode has loaded, and reports when the user views or leaves the episode. */
+/** Sets the header when the episode has loaded, and reports when the user views or leaves the episode. */
 function useEpisodeHeader(
   episode: Episode | undefined,
   tab: OttTab | undefined,

@@ -42,7 +42,7 @@ export type BridgeHost = {
   setEnableBackButton(isEnabled: boolean): void;
 };
 
-/** A response that is available once the page's screen is focused again. `undefined` sends no response. */
+/** A response that is created when the page's screen is focused again. `undefined` sends no response. */
 export type DeferredResponse = {
   onFocus: () => Outcome | undefined | Promise<Outcome | undefined>;
 };
@@ -247,7 +247,7 @@ async function getJwt({ store, open, pass, url }: BridgeHost, payload: Payload) 
 const hasServiceTokens = ({ session, tokens }: StoreState) =>
   hasMemberSession(session) && Object.values(tokens.tokens).some(Boolean);
 
-/** Only members have tokens, not users who are only signed in to the single sign-on. */
+/** Returns the tokens that the page may read. Users who only signed in to the single sign-on have none. */
 function getGrantedTokens(state: StoreState, pass: AccessPass | null) {
   if (!hasServiceTokens(state)) return { jwt: null, accessToken: null };
   const { tokens, session } = state;

@@ -10,7 +10,7 @@ type DeferrableRequest = {
   name: string;
   /** If false, the request is deferred while another screen covers the page. */
   canRunWhileCovered(): boolean | Promise<boolean>;
-  /** Checked before a deferred request runs: the WebView may show another page by then. */
+  /** Called before a deferred request runs, as the WebView may show another page since the request was sent. */
   isStillGranted(): Promise<boolean>;
   run(): Result;
 };
@@ -63,7 +63,7 @@ export function useDeferredRequests() {
       : canRun.then((can) => runOrDefer(request, can));
   };
 
-  /** Resumes one request at a time: each may navigate away, and the rest is then deferred again. */
+  /** Resumes one request at a time: if it opens a screen, the remaining requests are deferred again. */
   const queueRef = useRef(Promise.resolve());
   const resume = async (request: DeferrableRequest) => {
     queueRef.current = queueRef.current.then(
