@@ -38,7 +38,7 @@ export const ArticleContent = memo((props: Props) => {
   const hasReactions = useHasReactions(article);
   const { key } = useScreen();
   const comments = useCommentRows(key, isBodyShown ? article : undefined);
-  // `memo` keeps `props` the same object until one of the props changes.
+  // `props` can be a dependency: because of `memo`, the object only changes when one of the props does.
   const rows = useMemo(
     () =>
       buildArticleRows({
@@ -105,7 +105,7 @@ export const ArticleContent = memo((props: Props) => {
   );
 });
 
-/** The related articles are requested once the row with this index is visible. */
+/** Returns the index of the row that triggers the request for the related articles when it becomes visible. */
 function getRelatedRequestRow(rows: readonly TextRow[]) {
   const sections = new Set(rows.map(({ section }) => section)).size;
   if (sections <= 3) return 0;

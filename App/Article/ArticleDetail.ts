@@ -12,7 +12,7 @@ import { parseBlock } from '@/Blocks';
 import { type Article, parseArticle } from '@/News';
 import { parseOldPhoto, parseOldSummary } from './oldStoryFormat';
 
-/** Photo stories end with these articles. */
+/** Parses an article that is linked on the last page of a photo story. */
 const parseRelatedArticle: Parser<Article> = (value) =>
   parseOldSummary(fields({ data: unchecked })(value).data || value);
 
@@ -41,7 +41,7 @@ const parseAd = fields({
 /** The full article. Lists only have the fields of `Article`. */
 export type ArticleDetail = Article &
   Parser.Output<typeof parseDetailFields> & {
-    /** The response contains `blocks`, even if the list is empty. */
+    /** True if the response contains `blocks`, even an empty list. Otherwise the text is missing. */
     hasDetail: boolean;
     /** Whether the sponsor's message is added when the user shares the article. */
     hasFootnote: boolean;

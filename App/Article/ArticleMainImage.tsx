@@ -5,7 +5,7 @@ import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** Full-width image. The thumbnail from the list is shown until it has loaded. */
+/** The main image at full width. Shows the thumbnail from the list until the image has loaded. */
 export function ArticleMainImage({ article }: { article: Article }) {
   const style = useThemeStyle(styles);
   const uri = getLargeImageUrl(article);

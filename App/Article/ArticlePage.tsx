@@ -14,7 +14,7 @@ import { isTextMissing, useArticleLoading } from './useArticleLoading';
 
 type Props = {
   page: PageArticle;
-  /** The pager shows this page. */
+  /** Whether the pager currently shows this page. */
   isCurrent: boolean;
   /** There is no other article to swipe to. */
   isOnlyPage: boolean;

@@ -27,8 +27,8 @@ type Props = {
 export const useHasReactions = ({ blockReaction = false }: { blockReaction?: boolean }) =>
   useSelector(({ app }) => app.appConfig.isPGCReactionEnable === true && !blockReaction);
 
-/** Analytics events report which of the two reaction buttons the user pressed. */
-function useReactionHost(
+/** Returns the props that both reaction buttons share. Analytics events contain the pressed one as `button_type`. */
+function useReactionProps(
   { article, reports, testIdScreenName = 'articleDetail' }: Props,
   button_type: 'bar' | 'floating',
 ) {
@@ -53,7 +53,7 @@ function useReactionHost(
 
 /** The reactions and their counts below the text. */
 export const ArticleReactionBar = (props: Props) => (
-  <ReactionCountBar {...useReactionHost(props, 'bar')} />
+  <ReactionCountBar {...useReactionProps(props, 'bar')} />
 );
 
 /** The reaction button that floats over the text. */
@@ -62,7 +62,7 @@ export function FloatingArticleReactions(props: Props) {
   return (
     <View style={styles.floating} pointerEvents="box-none">
       <FloatingReactionButton
-        {...useReactionHost(props, 'floating')}
+        {...useReactionProps(props, 'floating')}
         onExpandReactionBar={() => reports.report('expandReactions', article, {})}
         onCollapseReactionBar={() => reports.report('collapseReactions', article, {})}
       />

@@ -33,7 +33,7 @@ export const ArticleSlice = defineSlice(
 
 export const { Actions: ArticleActions } = ArticleSlice;
 
-/** The summary of an article that was opened from the related articles of another one; otherwise an empty array. */
+/** Looks for an article among the related articles of other articles. Returns an array with at most one summary. */
 export function findRelatedSummaries({ article }: StoreState, articleId: string): Article[] {
   for (const { related } of article.values()) {
     const found = related.find(({ data }) => data.articleId === articleId);

@@ -14,7 +14,7 @@ import { ArticleActions } from './ArticleRedux';
 function* getArticle({ articleId }: ActionOf<typeof ArticleActions.articleRequest>): SagaGenerator {
   const response = parseResponse(yield* vxNewsfeed.getArticle(articleId), parseArticleDetail);
   if (!response.ok) return yield* put(ArticleActions.articleFailure(articleId, response.problem));
-  // The language of the request: the user may have switched the language since.
+  // Store the language of the request: the user may have switched the language since then.
   const language = response.config.headers.language ?? '';
   yield* put(ArticleActions.articleSuccess(articleId, { ...response.data, language }));
   const { socialReactions } = response.data;
@@ -37,11 +37,11 @@ function* getRelatedArticles({
 }
 
 const getArticleId = ({ articleId }: { articleId: string }) => articleId;
-const failArticle = (error: unknown, { articleId }: { articleId: string }) =>
+const createArticleFailure = (error: unknown, { articleId }: { articleId: string }) =>
   ArticleActions.articleFailure(articleId, String(error));
 
 export const articleSagas = [
-  takeLatestBy(ArticleActions.articleRequest, getArticleId, getArticle, failArticle),
+  takeLatestBy(ArticleActions.articleRequest, getArticleId, getArticle, createArticleFailure),
   takeLatestBy(ArticleActions.relatedArticleRequest, getArticleId, (request) =>
     retryOnReconnect(() => getRelatedArticles(request)),
   ),

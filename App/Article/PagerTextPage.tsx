@@ -12,7 +12,7 @@ import { TextPage } from '@/Reading/views';
 /** True from the start of a swipe until the pager has settled. */
 export const IsPagerMovingContext = createContext(false);
 
-// Otherwise the text would re-render whenever a swipe starts or ends.
+// Memoized, otherwise the text would re-render whenever a swipe starts or ends.
 const Page = memo(TextPage);
 
 /** A `TextPage` in a pager. During a swipe, new rows render with low priority, so that the swipe stays smooth. */
@@ -21,7 +21,7 @@ export function PagerTextPage({ rows, ...props }: ComponentProps<typeof TextPage
   const [deferredRows, setDeferredRows] = useState(rows);
   useLayoutEffect(() => {
     if (isPagerMoving) startTransition(() => setDeferredRows(rows));
-    // The next swipe starts with the rows that are shown now.
+    // Store the current rows, so that the next swipe starts with them.
     else setDeferredRows(rows);
   }, [isPagerMoving, rows]);
   return <Page {...props} rows={isPagerMoving ? deferredRows : rows} />;

@@ -71,7 +71,7 @@ export function PhotoStoryPage({ story, isLoaded, problem, isOnlyPage, onLoad }:
     return () => clearTimeout(timer);
   }, [isFocused, isOpened]);
 
-  // While the screen with the photos covers this page, that screen retries.
+  // Retry only while this page is focused. If the screen with the photos covers it, that screen retries.
   useRetryOnReconnect({ isLoading: !isFocused || problem === null, problem }, onLoad);
 
   const [visibility] = useState(createVisibilityTracker);

@@ -3,19 +3,19 @@ import type { Article } from '@/News';
 /** An article that the user can swipe to. */
 export type PageArticle = {
   articleId: string;
-  /** From the list or the article that links to it. */
+  /** The summary from the list or article in which the user tapped this article. */
   summary?: Article;
 };
 
 type Opened = { articleId?: string | number; itemIndex?: number };
 
-/** Without an `articleId`, the article at `itemIndex` was opened. */
+/** Returns the ID of the opened article: `articleId` or, if it is missing, the ID of the article at `itemIndex`. */
 export const getOpenedArticleId = (
   articles: readonly Article[],
   { articleId, itemIndex = 0 }: Opened,
 ) => String(articleId ?? (articles[itemIndex] ?? articles[0])?.articleId ?? '');
 
-/** The articles of the list. If the list no longer contains the opened article, it comes first. */
+/** Returns a page for each article. If the list no longer contains the opened article, adds its page at the start. */
 export function getArticlePages(
   articles: readonly Article[],
   openedId: string,

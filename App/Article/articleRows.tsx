@@ -35,7 +35,7 @@ export type PageContent = {
   onPressRelated: (index: number, target: string) => void;
 };
 
-/** Summaries have no `detailPageTopDisplay`: show the video if there is one. */
+/** Returns what to show above the title. Summaries have no `detailPageTopDisplay`, so prefer their video. */
 const getTopMedia = ({ detailPageTopDisplay, video }: ArticleOrSummary) =>
   detailPageTopDisplay ?? (video ? 'video' : 'image');
 
@@ -48,7 +48,7 @@ const headSections: Record<string, Section<PageContent>> = {
         content={article.video}
         title={article.title}
         imageUri={getLargeImageUrl(article)}
-        // The full article may show an image instead, and has the data for the video's ad.
+        // Wait for the full article: it may show an image instead, and it has the data for the video's ad.
         autoplayTrigger={isBodyShown ? 'pageOpen' : 'none'}
       />
     ),

@@ -59,7 +59,7 @@ export function useArticleLoading({
   const loadMissingText = useEffectEvent(() => {
     if (!isFetching() && isTextMissing(detail)) load();
   });
-  // One retry each time the user opens the page: the publisher may have added the text.
+  // Refetch an article without text whenever the user opens its page: the publisher may have added the text.
   useEffect(() => {
     if (isCurrent) loadMissingText();
   }, [isCurrent]);

@@ -48,7 +48,7 @@ export type VxGuestDetail = VxGuest &
     articleId: string;
     mainCategory: string;
     commentUrl: string;
-    /** The response contains `blocks`, even if the list is empty. */
+    /** True if the response contains `blocks`, even an empty list. Otherwise the text is missing. */
     hasDetail: boolean;
   };
 
@@ -56,7 +56,7 @@ const parsePosts = fields({
   result: fields({ list: optional(list(record(unchecked)), []) }),
 });
 
-/** Returns null if there is no such post. Keeps the requested ID: the response may have another one. */
+/** Parses a post, or returns null if it doesn't exist. Keeps the requested ID, as the response may contain another. */
 export const parseVxGuestDetail =
   (articleId: string): Parser<VxGuestDetail | null> =>
   (body) => {
@@ -74,7 +74,7 @@ export const parseVxGuestDetail =
     };
   };
 
-/** The article ID under which the comments are stored. The prefix keeps it apart from an article with the same ID. */
+/** Converts a post to the article to which its comments belong. The prefix prevents collisions with article IDs. */
 export const getPostCommentArticle = ({
   articleId,
   title,

@@ -15,7 +15,7 @@ const parsePeople = fields({
   result: fields({ items: parseEntries, nextOffset: optional(text, null) }),
 });
 
-/** A list of bloggers. Each response also contains their total number, which is stored in `state.auth`. */
+/** Creates a list of bloggers. Also dispatches `updateCount` with their total number, which each response contains. */
 const createBloggerList = (
   requestPage: typeof vxGuestApi.getFollowList,
   updateCount: (count: number | null) => Action,

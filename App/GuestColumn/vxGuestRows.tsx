@@ -9,7 +9,7 @@ import { VxGuestNotice } from './VxGuestNotice';
 
 type PageContent = { post: VxGuestDetail; comments: readonly ReactElement[] };
 
-/** From top to bottom. */
+/** The sections of a post, from top to bottom. */
 const sections: Record<string, Section<PageContent>> = {
   header: ({ post }) => <VxGuestArticleHeader post={post} />,
   block: oneRowPerItem(

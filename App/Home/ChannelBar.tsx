@@ -59,7 +59,7 @@ export const ChannelBar = memo(({ channels, active, onPress }: Props) => {
         itemPosition: String(position),
         appBucketId: getState().app.bucketId,
       });
-      // Render the channel before the event is sent.
+      // Send the event later, so that the channel renders first.
       setTimeout(() =>
         Tracker.trackEvent(EVT_CATEGORY.HORIZONTAL_MENU_V2, EVT_ACTION.TAP_MENU_OPTION, payload),
       );
@@ -76,7 +76,7 @@ export const ChannelBar = memo(({ channels, active, onPress }: Props) => {
         ref={scrollViewRef}
         horizontal
         scrollsToTop={false}
-        // While the keyboard is open, one tap is enough to change the channel.
+        // If the keyboard is open, the first tap changes the channel instead of only closing the keyboard.
         keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={style.content}

@@ -26,7 +26,7 @@ type Props = {
 export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollProps }: Props) => {
   const [isVisited, setIsVisited] = useState(isSelected);
   if (isSelected && !isVisited) setIsVisited(true);
-  // Deferred, and false while a push notification opens the app: the screen that covers the list renders first.
+  // Deferred, and false while a push notification opens the app, so that a screen that covers the list renders first.
   const isFocused = useDeferredValue(
     useSelector(
       ({ navigation, startup }) =>
@@ -35,7 +35,7 @@ export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollP
         !startup.get('isOpenAppFromPush'),
     ),
   );
-  // `isFocused` is deferred and can miss a short visit to another tab or channel. The list must refresh after it.
+  // The deferred `isFocused` can miss a short visit to another tab or channel, after which the list must refresh.
   const hasLeft = useSelector(
     ({ navigation: { currentRouteName: name } }) =>
       !isSelected || (name !== BottomTabRoutes.Home && isBottomTabRoute(name ?? '')),
@@ -83,7 +83,7 @@ function WebChannel({ ref, url, isFocused }: WebChannelProps) {
     setReloadCount((count) => count + 1);
   };
   useOnChangeToTrue(shouldReload, () => setIsStale(true));
-  // On iOS, this is the only way back to the first page after the user has opened a link in it.
+  // On iOS, reloading is the only way back to the channel's first page after the user has followed a link.
   const scrollToTopAndRefresh = () => isFocused && isConnected && reload();
   useImperativeHandle(ref, () => ({ scrollToTopAndRefresh }));
   // Keep the old page while the device is offline.

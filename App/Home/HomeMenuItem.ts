@@ -10,7 +10,7 @@ import {
 } from '@/Backend/parsers';
 import { t } from '@/I18n/translator';
 
-/** Also the format in which channels are stored on the device. */
+/** Parses a channel from the server or from the device, where channels are stored in the same format. */
 const parseChannel = fields({
   id: optional(number, 0),
   /** The label in the channel bar. */
@@ -49,14 +49,14 @@ const parseLabel = fields({ publishName: optional(text, '') });
 
 const { DEFINED_ACTION, CATEGORY, RECOMMEND, POPULAR, ISSUE } = ChannelActionTypes;
 
-/** Channels that the app shows as a special list: `actionType actionLink` in the response -> `actionType` here. */
+/** Channels that get a special list. Maps `actionType actionLink` in the response to `actionType` in the app. */
 const specialLists = new Map<string, string>([
   [`${DEFINED_ACTION} homepage`, RECOMMEND],
   [`${DEFINED_ACTION} app_popular`, POPULAR],
   [`${CATEGORY} 35`, ISSUE],
 ]);
 
-function parseItem(entry: unknown): HomeMenuItem {
+function parseMenuItem(entry: unknown): HomeMenuItem {
   const channel = parseChannel(entry);
   const specialList = specialLists.get(`${channel.actionType} ${channel.actionLink}`);
   return {
@@ -78,11 +78,11 @@ export const recommendationsChannel: HomeMenuItem = {
   children: [],
 };
 
-export const parseHomeMenu = fields({ items: requiredList(parseItem) });
+export const parseHomeMenu = fields({ items: requiredList(parseMenuItem) });
 
 export const parseStoredMenu = list(parseChannel);
 
-/** Compares only the links, because a channel can get a new label. */
+/** Whether the menu has new channels. Compares only the links, because a channel can get a new label. */
 export function checkHasNewChannels(
   menuItems: readonly HomeMenuItem[],
   previous: readonly HomeMenuItem[] | null,

@@ -37,7 +37,7 @@ function* ensureHomeMenu(): SagaGenerator {
   if (isHomeMenuFetched && !fetching && channels.length === 0) yield* put(homeMenuRequest());
 }
 
-/** `navigateToRoute` is dispatched for every tap on the tab, even if Home is already open. */
+/** Runs for every tap on the Home tab: `navigateToRoute` is dispatched even if Home is already open. */
 function* ensureHomeMenuOnNavigation({ routeName }: Route): SagaGenerator {
   if (routeName === BottomTabRoutes.Home) yield* ensureHomeMenu();
 }

@@ -13,7 +13,7 @@ const listTypes = new Map<string, string>([
 /** The list that a channel shows, or undefined if its page is a web page. */
 export const getChannelListType = ({ actionType }: HomeMenuItem) => listTypes.get(actionType);
 
-/** Channels without a page only open a link. They can be at any position in the menu. */
+/** Whether a channel has a page in the Home tab. The others, which can be anywhere in the menu, only open a link. */
 export const hasPage = (channel: HomeMenuItem) =>
   channel.actionType === CUSTOM_URL || getChannelListType(channel) !== undefined;
 

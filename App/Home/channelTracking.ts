@@ -11,5 +11,5 @@ export function trackChannelView(name: string) {
   GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, { Content: '', ContentType: name, ContentID: '' });
 }
 
-/** Returning to the Home tab is tracked as a view of the visible channel. */
+/** Returns the last viewed channel, which is tracked again when the user returns to the Home tab. */
 export const getScreenName = () => lastScreenName;

@@ -26,7 +26,7 @@ export const promotionEntrances: Carousel = {
 
 /**
  * Requests the promotions. Run it once per app launch. If a push notification opened the app on another screen,
- * it waits until the recommendations are shown.
+ * waits until the recommendations are visible.
  */
 export function* requestEntrances(): SagaGenerator {
   ZabroAppWidgetManager.init({
@@ -39,7 +39,7 @@ export function* requestEntrances(): SagaGenerator {
   HomePageEntranceManager.requestEntrances();
 }
 
-/** A list sends its first request when it becomes visible. */
+/** Waits for the first request of the recommendations, which the list sends when it becomes visible. */
 function* waitForRecommendations(): SagaGenerator {
   for (let listType: string | undefined; listType !== ListType.RECOMMEND; ) {
     const { listParams } = yield* take(CommonListActions.listRequest);

@@ -6,8 +6,8 @@ import { getChannelKey } from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
 
 /**
- * Returns the channel whose splash ad to show: a channel that the user has tapped, and the same channel again
- * when the user returns from another tab. Swiping to a channel shows no ad.
+ * Returns the channel whose splash ad must be shown. A tap on a channel shows its ad, which is shown again when the user
+ * returns from another tab. Swiping to a channel shows no ad.
  */
 export function useAdChannel(pages: readonly HomeMenuItem[]) {
   const [tappedKey, setTappedKey] = useState<string>();

@@ -20,7 +20,7 @@ import { getChannelKey, getChannelListType, getChannelPages, isSamePage } from '
 import type { HomeMenuItem } from './HomeMenuItem';
 import { getChannels, menuItemsSelector } from './HomeSelectors';
 
-/** Changes the channel after the transition to the Home tab. In milliseconds. */
+/** In milliseconds. Wait for the transition to the Home tab before changing the channel. */
 const TRANSITION_DELAY = 500;
 
 /** Returns the channels of the Home tab and the selected one. */
@@ -49,13 +49,13 @@ export function useChannels(
         return;
       }
       if (pages[page] === selectedRef.current) selectedListRef.current?.scrollToTopAndRefresh();
-      // Needed for the selected channel too: the user may be swiping away from it.
+      // Also call it for the selected channel: the user may be swiping away from it.
       pagerRef.current?.goTo(page, { animated: false });
     },
     [pages, dispatch, pagerRef, selectedListRef],
   );
   useChannelFromLink(selectChannel);
-  useAccountChange(selected, () => pages[0] && selectChannel(pages[0]));
+  useOnAccountChange(selected, () => pages[0] && selectChannel(pages[0]));
 
   return {
     channels,
@@ -79,10 +79,10 @@ function useChannelFromLink(selectChannel: (channel: HomeMenuItem) => void) {
       : (channels.find(isNamed) ?? channelAtIndex);
     if (channel) selectChannel(channel);
   });
-  // Compare the values: web pages change the params too, when they set the title.
+  // Compare these values, not the `params` object, which also changes when a web page sets the title.
   const target = [targetTab ?? targetMenuItem, timestamp].join(' ').trim();
   const openedTargetRef = useRef('');
-  // The link waits until the menu has loaded.
+  // Wait for the menu, which contains the linked channel.
   const hasMenu = channels.length > 0;
   useEffect(() => {
     if (target === openedTargetRef.current || !hasMenu) return;
@@ -94,13 +94,13 @@ function useChannelFromLink(selectChannel: (channel: HomeMenuItem) => void) {
   }, [target, hasMenu]);
 }
 
-/** Selects the first channel after a sign-in or sign-out. */
-function useAccountChange(selected: HomeMenuItem | undefined, onChange: () => void) {
+/** Calls `onChange` after a sign-in or sign-out. */
+function useOnAccountChange(selected: HomeMenuItem | undefined, onChange: () => void) {
   const { getState } = useStore();
   const accountId = useSelector(({ auth }) => auth.accountId);
   const previousIdRef = useRef(accountId);
   const handleChange = useEffectEvent(onChange);
-  // If the web page of a channel requested the sign-in, stay there: the page continues after it.
+  // If the selected channel's web page requested the sign-in, keep it open: the page continues after the sign-in.
   const isRequestedByPage = useEffectEvent(() => {
     const { navigation } = getState();
     const isHomeOpen =

@@ -12,8 +12,8 @@ import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 const ALERT_NAME = 'featureIntroAlert';
 
 /**
- * The intro that the user has neither confirmed nor dismissed. It is shown again after the user left the list.
- * Module state, because the list may have been remounted meanwhile.
+ * The intro that the user has neither confirmed nor dismissed. It is shown again when the user returns to the list.
+ * Stored outside the component, which may be remounted before that.
  */
 let pendingIntroId: number | undefined;
 

@@ -26,7 +26,7 @@ const createEntrances = (count: number) => ({
   })),
 });
 
-/** Mocks all responses, with this number of entrances of each kind and of cards. */
+/** Mocks all responses. `count` is the number of cards, and of entrances of each kind. */
 function mockResponses(count: number) {
   const cards = scenes.slice(0, count).map((title, index) => ({
     id: index + 1,

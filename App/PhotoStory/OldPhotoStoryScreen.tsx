@@ -5,7 +5,7 @@ import { oldStoryFormat } from './oldStoryFormat';
 import { useStoryViewer } from './useStoryViewer';
 import { Viewer } from './Viewer/Viewer';
 
-/** A photo story from before articles had blocks. See `oldStoryFormat`. */
+/** A photo story in the old format, without blocks. See `oldStoryFormat`. */
 export function OldPhotoStoryScreen() {
   const { key, params } = useScreen<'PhotoStory'>();
   const { back } = useNavigation();

@@ -19,7 +19,7 @@ export function PhotoStoryScreen() {
   return <Viewer {...viewer} shareInfo={shareInfo} onClose={useCloseViewer()} />;
 }
 
-/** If an article screen redirected here, closes that screen too, because it is empty. */
+/** Returns a function that closes the viewer, and also the empty article screen that may have redirected to it. */
 function useCloseViewer() {
   const { key, params } = useScreen<'PhotoStoryV2'>();
   const { getState } = useStore();

@@ -7,7 +7,7 @@ import { callTrackers, createAlbumTracking } from './albumTracking';
 import type { StoryFormat } from './useStoryViewer';
 import { type Caption, defaultPanel, type ViewerPage } from './Viewer/ViewerPage';
 
-/** Photo stories from before articles had blocks. Their images are in the `photostory` field. */
+/** The old format of photo stories, without blocks. The images are in the `photostory` field. */
 export const oldStoryFormat: StoryFormat = {
   createPages(article, slot, mainImage) {
     const { photostory, title, authors, publishTime, lastModifyTime, relatedArticles } = article;

@@ -6,7 +6,7 @@ import { isPhotoStory } from '@/News';
 import { Metrics } from '@/Themes/Metrics';
 import type { ViewerPage } from './Viewer/ViewerPage';
 
-/** On a screen that is 667 points high. */
+/** The height of the caption panel on a screen that is 667 points high. */
 const PANEL_HEIGHT = 200;
 
 /** Creates pages for all images and videos of an article, in their order, with ad pages between them. */

@@ -44,11 +44,11 @@ export function InlineVideo({
   const [view, setView] = useState<'thumbnail' | 'player' | 'fullScreen'>('thumbnail');
   // A video that ends in full screen stays open until the user leaves full screen.
   const stop = () => setView((current) => (current === 'player' ? 'thumbnail' : current));
-  // Only on the change: the user can tap before the list reports the row as visible.
+  // Stop only when `canPlay` becomes false: the user can start the video before the list reports the row as visible.
   useOnChangeToTrue(!canPlay, stop);
   if (view !== 'thumbnail') {
     const player = (
-      // Otherwise touches on the player's controls would open the article.
+      // Handles touches on the player's controls, which would otherwise open the article.
       <Pressable accessible={false} tabIndex={-1}>
         <InsideButtonContext value>
           <VideoPlayer
@@ -88,7 +88,7 @@ export function InlineVideo({
   );
 }
 
-/** Calls `onClipped` when a fully visible player is partly outside the screen. It may start clipped. */
+/** Calls `onClipped` when the player was fully visible and is then scrolled partly off the screen. */
 function ClippingObserver({ onClipped, children }: { onClipped: () => void; children: ReactNode }) {
   const wasFullyVisibleRef = useRef(false);
   const handleChange = (isFullyVisible: boolean) => {

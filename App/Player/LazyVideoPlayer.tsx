@@ -1,4 +1,4 @@
 export { SelfHostedVideoPlayer as LazyVideoPlayer } from './SelfHostedVideoPlayer';
 
-/** Only browsers load the player separately. */
+/** Does nothing on phones, where the player is part of the app's bundle. */
 export const preloadVideoPlayer = async () => {};

@@ -17,7 +17,7 @@ type VideoState = MapOf<Fields>;
 
 const INITIAL_STATE = ImmutableMap<Fields>({ isDefaultMute: true });
 
-/** Not stored on the device. */
+/** The videos of the loaded lists, and whether autoplay is muted. Not stored on the device. */
 export const Video = defineSlice(
   { key: 'video', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({

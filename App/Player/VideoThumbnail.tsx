@@ -9,7 +9,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
 import { PlayBadge } from './PlayBadge';
 
-/** The duration of live streams. */
+/** The value of `duration` for live streams. */
 export const LIVE = -1;
 
 type Props = {

@@ -31,7 +31,7 @@ export const parseVideoRecord = fields({
 });
 export type VideoRecord = Parser.Output<typeof parseVideoRecord>;
 
-/** A video in a list of videos. */
+/** Converts a video from a response to an item of a video list. */
 export const getRenderVideoObject = (video: VideoRecord) => ({
   category: video.category,
   articleId: video.article_id,
@@ -46,7 +46,7 @@ export const getRenderVideoObject = (video: VideoRecord) => ({
 });
 export type VideoRenderObject = ReturnType<typeof getRenderVideoObject>;
 
-/** Unique in a list, where one article can have several videos. */
+/** Returns an ID that is unique in a list, even if an article has several videos. */
 export const getVideoListItemId = ({ article_id, video_id, player_id }: VideoRecord) =>
   [article_id, video_id, player_id].map((part) => part ?? '').join('-');
 

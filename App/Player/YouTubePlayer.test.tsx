@@ -55,7 +55,7 @@ test('YouTube links open outside the app, and the video stays open', async () =>
   await start();
   const { onShouldStartLoadWithRequest: mayLoad }: Partial<PageProps> = page()?.props ?? {};
   const link = 'https://www.youtube.com/watch?v=lamp';
-  // iOS doesn't always report that the user has tapped.
+  // iOS doesn't always report a tap, so the link must open without one.
   expect(mayLoad?.(link, () => false)).toBe(false);
   expect(openURL).toHaveBeenCalledWith(link);
 });

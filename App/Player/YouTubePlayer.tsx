@@ -11,15 +11,15 @@ import { makeYouTubePreviewImageUrl } from './youTube';
 import { getYouTubePage } from './youTubePage';
 
 /**
- * Opens links outside the app, as YouTube's website would replace the video without a way back. There is no check for a
- * tap: iOS doesn't always report it, and the player only opens links after one.
+ * Opens a link outside the app, as YouTube's website would replace the video without a way back. Doesn't check that the
+ * user has tapped: iOS doesn't always report taps, and the player only opens links after one.
  */
-function openOutside(url: string) {
+function openLinkOutsideApp(url: string) {
   if (isHttpProtocol(parseLink(url))) void openURL(url);
   return false;
 }
 
-/** Starts immediately, with sound. */
+/** Plays a YouTube video. Starts immediately, with sound. */
 export function YouTubePlayer({
   videoId,
   title = '',
@@ -39,7 +39,7 @@ export function YouTubePlayer({
         // On Android, full screen rotates the app, and the row of the video is no longer visible. The parent must not
         // unmount the player then.
         onFullScreen={onFullScreen}
-        onShouldStartLoadWithRequest={openOutside}
+        onShouldStartLoadWithRequest={openLinkOutsideApp}
         loadingView={
           <RemoteImage
             source={{ uri: makeYouTubePreviewImageUrl(videoId) }}
@@ -59,7 +59,7 @@ export function YouTubePlayer({
   );
 }
 
-/** Minutes continue after 59: "62:05". */
+/** Formats a duration without hours, for example "62:05". */
 export function formatMinutes(seconds: number): string {
   const twoDigits = (value: number) => String(Math.trunc(value)).padStart(2, '0');
   return `${twoDigits(seconds / 60)}:${twoDigits(seconds % 60)}`;

@@ -19,11 +19,11 @@ type Props = {
   videoId: string;
   isLive: boolean;
   defaultSound: Sound;
-  /** URL of the preroll ad. Empty: there is no ad. */
+  /** URL of the preroll ad, or an empty string to show no ad. */
   adVastUrl: string;
   extra: CustomParams;
   isPaused: boolean;
-  /** Called for all player events. They are already tracked. */
+  /** Called for all player events. The player tracks them itself. */
   onVideoEvent: (event: VideoEvent) => void;
 };
 
@@ -57,7 +57,7 @@ export function ZabroVideoView({
   const [sound, setSound] = useState(defaultSound);
   const [hasFailed, setFailed] = useState(false);
   const [isAdOver, setAdOver] = useState(adVastUrl === '');
-  // Another video has stopped this one. The user can resume it.
+  // True after another video has stopped this one, until the user resumes it.
   const [isStopped, setStopped] = useState(false);
   // A paused video has no audio focus, so a video on a covering screen doesn't stop it.
   useAudioFocus(isPaused || isStopped || hasFailed ? 'off' : sound, {

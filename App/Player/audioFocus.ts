@@ -1,16 +1,16 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** `auto` is on, unless another video is audible. */
+/** `auto`: the sound is on, unless another video is already audible. */
 export type Sound = 'on' | 'auto' | 'off';
 
 type Callbacks = {
-  /** Another video has taken the audio focus. */
+  /** Called when another video takes the audio focus. */
   stop: () => void;
-  /** Another video already has the audio focus. Only needed for `auto`. */
+  /** Called if another video already has the audio focus. Only needed for `auto`. */
   mute?: () => void;
 };
 
-/** Stops the audible video. */
+/** Stops the video that is currently audible. Null if there is none. */
 let stopAudibleVideo: (() => void) | null = null;
 
 export const isVideoAudible = () => stopAudibleVideo !== null;

@@ -8,7 +8,7 @@ type Video = {
   videoId?: string | null;
 };
 
-/** For the videos of articles and episodes. Missing ids are sent as empty strings. */
+/** Returns the params for a video of an article or episode. Missing IDs are sent as empty strings. */
 export const getCustomParams = ({
   articleId,
   channelId,

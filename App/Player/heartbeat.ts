@@ -9,8 +9,8 @@ const INTERVAL = 10_000;
 /** Every sixth heartbeat also sends the queued analytics events. */
 const HEARTBEATS_PER_DISPATCH = 6;
 
-/** Whether the video plays after an event. Other events change nothing. */
-const playsAfter: Partial<Record<string, boolean>> = {
+/** Whether the video is playing after these events. Other events don't start or stop it. */
+const isPlayingAfterEvent: Partial<Record<string, boolean>> = {
   Play: true,
   Pause: false,
   Stop: false,
@@ -40,7 +40,7 @@ export function createHeartbeat(videoID: string) {
     handleEvent({ eventType, ...event }: VideoEvent) {
       sessionID ||= event.sessionID;
       if (eventType === 'StartPlay') isLive = event.live === true;
-      const isPlaying = playsAfter[eventType];
+      const isPlaying = isPlayingAfterEvent[eventType];
       if (isPlaying !== undefined) nextHeartbeat = isPlaying ? Date.now() + INTERVAL : Infinity;
       if (eventType !== 'Time' || Date.now() < nextHeartbeat) return;
       while (nextHeartbeat <= Date.now()) nextHeartbeat += INTERVAL;

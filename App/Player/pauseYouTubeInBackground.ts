@@ -1,16 +1,16 @@
 import { os } from '@/Platform/os';
 
-/** In an attribute or a string of a script, not in visible text. */
+/** Matches the URLs of YouTube players in attributes and in strings of scripts, but not in visible text. */
 const embedUrl = /(["'`=][^"'`=\s<>]*youtube(?:-nocookie)?\.com\/embed\/[^"'?\s<>]*)\??/g;
 
 /**
- * Android keeps playing sound in the background, and the app can't reach the page then, so the page pauses its players
- * itself. It repeats the command, as a video may still be buffering. A player that has not loaded yet can't receive
- * commands: an empty frame replaces it until the app is in the foreground.
+ * Pauses the YouTube players of a page while the app is in the background, when the app can't send commands to the page.
+ * Repeats the command, as a video may still be buffering. A player that has not loaded yet can't receive commands: an
+ * empty frame replaces it until the app is in the foreground.
  *
  * `pauseVideo` removes the poster of a video that was never played. Before the first user gesture in the page or its
- * frames only autoplaying videos can play, so the others are left alone. The focused frame is no indicator: a player
- * that handles touches itself never gets the focus.
+ * frames, only autoplaying videos can play, so the script pauses only those. Don't check which frame has the focus
+ * instead: a player that handles touches itself never gets it.
  */
 const script = `<script>{
   const pauseCommand = JSON.stringify({ event: 'command', func: 'pauseVideo', args: [] });

@@ -22,9 +22,9 @@ export type VideoPlayerProps = {
   /** The video starts automatically, if the user's settings allow it. */
   isAutoPlayComponent?: boolean;
   /**
-   * When the video starts automatically: `visible` as soon as it is visible, `none` not yet. `pageOpen` is for videos
-   * at the top of a page. They start with the page, otherwise the play icon would flash. After the user has returned to
-   * the page, each video waits until it is visible.
+   * `visible`: the video starts as soon as it is visible. `none`: it doesn't start yet. `pageOpen`: it starts when the
+   * page opens, otherwise the play icon of a video at the top would flash. When the user returns to the page,
+   * `pageOpen` is the same as `visible`.
    */
   autoplayTrigger?: 'visible' | 'pageOpen' | 'none';
   customParams?: CustomParams;
@@ -34,7 +34,7 @@ export type VideoPlayerProps = {
   onFullScreen?: (isFullScreen: boolean) => void;
 };
 
-/** Props of the player for one source. It plays immediately. */
+/** Props of the players for the different sources. They play as soon as they are mounted. */
 export type PlayerProps = Omit<VideoPlayerProps, 'type' | 'renderThumbnail'> & {
   videoId: string;
   width: number;

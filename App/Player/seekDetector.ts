@@ -6,8 +6,8 @@ const MIN_JUMP = 1;
 type Seek = (fromTime: number, toTime: number) => void;
 
 /**
- * Returns a function for the current time of a video. Call it repeatedly: it calls `onSeek` when the time jumps, as the
- * system's controls don't report seeks. Dragging the slider makes many jumps, which count as one seek.
+ * Detects seeks, which the system's controls don't report. Call the returned function repeatedly with the video's current
+ * time: it calls `onSeek` when the time jumps. Dragging the slider makes many jumps, which count as one seek.
  */
 export function createSeekDetector(onSeek: Seek, now = Date.now) {
   let last: { time: number; at: number } | undefined;

@@ -6,7 +6,7 @@ import { isAutoplayAllowed, isAutoplayDisabled, useAutoplayPrompt } from './auto
 import type { VideoPlayerProps } from './playerProps';
 import { VideoSourceTypes } from './VideoSourceTypes';
 
-/** `waiting`: the thumbnail is shown, and the video starts as soon as it may. */
+/** `waiting`: the thumbnail is shown, and the video starts as soon as it is visible and allowed to start. */
 type Stage = 'thumbnail' | 'waiting' | 'playing';
 
 /** In milliseconds. Videos that the user scrolls past are visible for a shorter time and don't start. */

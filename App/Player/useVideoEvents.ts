@@ -37,7 +37,7 @@ export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Op
   const onSeek = (fromTime: number, toTime: number) =>
     emit(stateRef.current.isPlaying ? 'SeekPlay' : 'SeekPause', { fromTime, toTime });
 
-  /** Only if the video has played since the last `Stop` event. */
+  /** Tracks a `Stop` event, but only if the video has played since the last one. */
   const trackStop = () => {
     if (stateRef.current.hasPlayed) track('Stop', stateRef.current.last);
     updateState({ hasPlayed: false });
@@ -62,7 +62,7 @@ export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Op
       const last = { time, live: isKnownLive || isLive };
       const { hasStarted, hasEnded, hasPlayed } = stateRef.current;
       if (isPlaying && !hasStarted) emit('StartPlay', last);
-      // When a video restarts or a live stream resumes, the time jumps without a seek.
+      // When a video restarts or a live stream resumes, the time jumps without a seek, so create a new detector.
       if (isPlaying && (!detectSeeksRef.current || hasEnded || last.live))
         detectSeeksRef.current = createSeekDetector(onSeek);
       updateState({
@@ -75,7 +75,7 @@ export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Op
       emit(isPlaying ? 'Play' : 'Pause', last);
     },
     onTime(time: number) {
-      // Until the video plays, the time is not its start position.
+      // Ignore the time until the video plays: it is not the start position yet.
       if (!detectSeeksRef.current) return;
       updateState({ last: { ...stateRef.current.last, time } });
       detectSeeksRef.current(time);
@@ -85,7 +85,7 @@ export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Op
       const last = { ...stateRef.current.last, time };
       updateState({ last, isPlaying: false, hasEnded: true });
       emit('VideoEnd', last);
-      // In full screen, the player stays open until the user leaves it.
+      // In full screen, the player stays open until the user leaves full screen.
       if (!stateRef.current.isFullScreen) stop();
     },
     onFullScreen(isFullScreen: boolean) {

@@ -1,4 +1,4 @@
-/** The video starts immediately and plays inline. */
+/** Returns the URL of the YouTube player. The video starts immediately and plays inline. */
 export const getYouTubeEmbedUrl = (videoId: string) =>
   `https://www.youtube.com/embed/${encodeURIComponent(videoId)}?rel=0&autohide=1&showinfo=0&autoplay=1&playsinline=1`;
 

@@ -5,6 +5,6 @@ import { makeYouTubeVideoUrlForAndroid } from './youTube';
 
 const fill = '<style>html, body { height: 100%; margin: 0; background: black; }</style>';
 
-/** YouTube only plays for apps that identify themselves, which the URL of the page around the player does. */
+/** Embeds the player in a page whose URL identifies the app, otherwise YouTube refuses to play the video. */
 export const getYouTubePage = (videoId: string): PageSource =>
   createHtmlPage(pauseYouTubeInBackground(fill + makeYouTubeVideoUrlForAndroid(videoId)));

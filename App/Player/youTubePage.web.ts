@@ -1,7 +1,7 @@
 import { getYouTubeEmbedUrl } from './youTube';
 import type * as phone from './youTubePage';
 
-/** Browsers send their own URL, so the player needs no page around it. */
+/** The URL of the player itself: browsers already identify the website, so no page around the player is needed. */
 export const getYouTubePage: typeof phone.getYouTubePage = (videoId) => ({
   uri: getYouTubeEmbedUrl(videoId),
 });

@@ -212,7 +212,7 @@ test.each(cases)('%s', async (_, actions, expected) => {
   for (const action of actions) await dispatch(typeof action === 'function' ? action() : action);
   expect(getOpenScreens()).toBe(expected);
 
-  // Android restarts the window when the user changes the text size.
+  // Mount the app again, as Android does when the user changes the text size. The same screens must be open.
   const before = state();
   await unmount();
   await mount();

@@ -11,7 +11,7 @@ import { exposeTestHandles } from './testHandles';
 
 listenToSystemEvents(store);
 exposeTestHandles(store);
-// Before the first render, as the splash ad waits for the link.
+// Read the initial link before the first render, as the splash ad waits for it.
 openInitialLink(store);
 let windowCount = 0;
 

@@ -6,7 +6,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { BottomTabBar } from './BottomTabBar';
 
-/** Covers the bottom of the tabs' screens, which have to leave space for it. */
+/** The tab bar. It covers the bottom of the tabs' screens, which have to leave space for it. */
 export function MainTabBar({ focusedIndex }: { focusedIndex: number }) {
   const style = useThemeStyle(styles);
   return (

@@ -91,7 +91,7 @@ type Options = ScreenOptions | ((params: never) => ScreenOptions);
 
 function getScreenOptions(route: { options?: Options }, params: object = {}): ScreenOptions {
   const { options = {} } = route;
-  // `navigate` only accepts the params of the route that it names.
+  // The cast is safe: `navigate` only accepts params that match the route.
   const resolved = typeof options === 'function' ? options(params as never) : options;
   // Without a title, React Navigation shows the route's name.
   return { ...resolved, title: resolved.title ?? '' };

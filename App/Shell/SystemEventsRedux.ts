@@ -9,7 +9,7 @@ const SystemEventsRecord = defineRecord('SystemEventsRecord', {
   /** The last opened link and when it was opened. The system can report the same tap twice. */
   openedLink: { link: '', time: 0 },
   isInitialLinkRead: false,
-  /** An attribution link is being opened. The initial link only wraps it, so it must not open as well. */
+  /** An attribution link is being opened. Ignore the initial link then, as it only wraps the attribution link. */
   isAttributionLinkOpening: false,
   /** The last reported push ID, to ignore repeated reports. The `app` slice stores it. */
   pushId: '',
@@ -44,7 +44,7 @@ export const SystemEvents = defineSlice(
     pushIdReceived: sets('pushId'),
     appStateChanged: on((appState: AppState) => ({ appState })),
     splashAdWanted: on(undefined, (state) => state.set('splashAd', 'wanted')),
-    /** Android can then open a new window while the JavaScript keeps running. */
+    /** Resets the state of the closed window: Android can open a new one while the JavaScript keeps running. */
     windowClosed: on(undefined, (state) =>
       state.merge({
         isAttributionLinkOpening: false,

@@ -2,9 +2,9 @@ import { AppActions } from '@/Backend/AppRedux';
 import type { Feature } from '@/Navigation/feature';
 import { Startup, StartupActions } from '@/Store/StartupRedux';
 import { takeEvery, takeLatest } from '@/Store/sagas';
-import { handleAppStateChange } from './handleAppStateChange';
 import { linkSagas } from './linkRouter';
 import { openAttributionLink, openLink, openPush } from './openLinks';
+import { refreshAfterBackground } from './refreshAfterBackground';
 import { SystemEventActions, SystemEvents } from './SystemEventsRedux';
 import { saveLaunchImage } from './saveLaunchImage';
 import { savePushId } from './savePushId';
@@ -21,7 +21,7 @@ export const shell: Feature = {
     takeEvery(SystemEventActions.attributionLinkReceived, openAttributionLink),
     takeEvery(SystemEventActions.pushOpened, openPush),
     takeLatest(SystemEventActions.pushIdReceived, savePushId),
-    takeEvery(SystemEventActions.appStateChanged, handleAppStateChange),
+    takeEvery(SystemEventActions.appStateChanged, refreshAfterBackground),
     takeLatest(AppActions.loadAppConfigSuccess, saveLaunchImage),
   ],
 };

@@ -40,7 +40,7 @@ export function findChannelIndex(
   );
 }
 
-/** Links to the same page can differ in scheme, trailing slash and escaping. */
+/** Makes links to the same page equal: they can differ in scheme, trailing slash and escaping. */
 const normalizeLink = (link: string) =>
   safeDecodeURIComponent(link)
     .replace(/^https?:/, '')

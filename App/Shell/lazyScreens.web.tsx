@@ -14,7 +14,7 @@ const overlaysAllowed = new Promise<void>((resolve) => {
 });
 
 const { Component: LazyScreen, load } = lazyComponent(async () => {
-  // A link can open a screen before the first news list has loaded.
+  // If a link opens a screen before the first news list has loaded, load the overlays now.
   allowOverlays();
   return (await import('./screens')).CurrentRouteScreen;
 });

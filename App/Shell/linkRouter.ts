@@ -64,7 +64,7 @@ function* followLink({ link }: ActionOf<typeof SystemEventActions.linkFollowed>)
     return;
   }
   const isAlreadyOpen = yield* select((state) => isLinkAlreadyOpen(state, link));
-  // All channels share one screen, so the user may have switched to another channel since.
+  // Open a channel again: all channels share one screen, so the user may have switched to another one since.
   const isChannel = route.routeName === 'Tabbar1';
   if (route === DO_NOTHING_ROUTE || (isAlreadyOpen && !isChannel)) return;
 
@@ -72,7 +72,7 @@ function* followLink({ link }: ActionOf<typeof SystemEventActions.linkFollowed>)
   const action = yield* resolveRoute(route);
   if (!action && isChannel) return;
   if (action && isBottomTabRoute(action.routeName)) {
-    // Opening a tab closes all screens above it, so don't if the user has opened one meanwhile.
+    // Opening a tab closes all screens above the tabs. Ignore the link if the user has opened a screen since.
     if (!(yield* select(({ navigation }) => isStillOnScreen(navigation, screen)))) return;
     yield* goHomeWithAction({ action });
   } else if (action) yield* put(action);
@@ -80,7 +80,7 @@ function* followLink({ link }: ActionOf<typeof SystemEventActions.linkFollowed>)
   yield* put(AppActions.setLastDeepLink(link.originalUrl, screenKey));
 }
 
-/** On the first launch, the app config is still loading when the initial link is handled. */
+/** Waits for the app config. If a link opens the app for the first time, the config is still loading. */
 function* waitForAppConfig(): SagaGenerator {
   yield* race({ loaded: waitAppConfigIsLoaded(), enough: delay(APP_CONFIG_TIMEOUT) });
 }
@@ -176,14 +176,14 @@ function* resolveAllowedPage(page: Link): SagaGenerator<NavigateAction> {
   return isInDomainList(allowed, page) ? resolvePage(page) : undefined;
 }
 
-/** A link must not change stored data without the user's confirmation. */
+/** Stores the tester key of a link, if the user confirms it. */
 function* saveTesterKey(key: string): SagaGenerator<undefined> {
-  if (!(yield* call(confirm, `${t('debug.debugModeTesterKey')}: ${key}`))) return;
+  if (!(yield* call(askForConfirmation, `${t('debug.debugModeTesterKey')}: ${key}`))) return;
   yield* put(AppActions.setTesterKey(key));
   yield* put(ServiceMenuActions.serviceMenuRequest());
 }
 
-const confirm = (message: string) =>
+const askForConfirmation = (message: string) =>
   new Promise<boolean>((resolve) => {
     const cancel = () => resolve(false);
     showAlert({

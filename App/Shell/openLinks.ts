@@ -31,7 +31,7 @@ import { waitForRestoredState } from '@/Store/waitForRestoredState';
 import { SystemEventActions } from './SystemEventsRedux';
 import { waitForHomeMenu } from './waitForHomeMenu';
 
-/** In milliseconds. The system can report the same tap twice. */
+/** In milliseconds. A link is ignored if it repeats within this time: the system can report one tap twice. */
 const DUPLICATE_INTERVAL = 2000;
 /** In milliseconds. */
 const MENU_TIMEOUT = 2000;
@@ -63,7 +63,7 @@ export function* openLink({
     }),
   );
   yield* put(SystemEventActions.linkFollowed(link));
-  // Home has deferred its requests until the link has opened, as the user may not go there.
+  // The linked screen is open, so let Home send the requests that it has deferred.
   if (yield* select((state) => state.startup.get('isOpenAppFromPush'))) {
     yield* put(StartupActions.setIsOpenAppFromPush(false));
   }
@@ -74,8 +74,8 @@ const campaignFields = ['utm', 'itm'].flatMap((kind) =>
 );
 
 /**
- * The initial link waits briefly for the home menu. Links to channels don't wait here, as they wait longer when the
- * channel is looked up.
+ * Waits until the app has started, and then briefly for the home menu. Links to channels skip the second step: they wait
+ * longer when the channel is looked up.
  */
 function* waitForStartup(route: RoutedLink['route']): SagaGenerator {
   if (yield* select((state) => state.startup.get('persistHydrated'))) return;
@@ -110,15 +110,15 @@ export function* openPush({ push }: ActionOf<typeof SystemEventActions.pushOpene
       yield* put(StartupActions.setIsOpenAppFromPush(true));
     }
   }
-  // iOS: if the app is already active, the system opens plain launch URLs.
+  // iOS: if the app is already active, let the system open launch URLs.
   const isForSystem = os === 'ios' && isAppInFocus && isLaunchUrl;
   if (isForSystem) yield* call(openURL, url);
   else yield* put(SystemEventActions.linkReceived(link));
 }
 
-/** If a push notification launches the app, the device ID isn't available until the stored state is restored. */
+/** Reports the opened push notification. Waits for the stored state: the device ID isn't available before. */
 function* reportOpenedPush(
-  address: string | undefined,
+  url: string | undefined,
   { body, additionalData }: PushPayload,
 ): SagaGenerator {
   yield* waitForRestoredState();
@@ -128,7 +128,7 @@ function* reportOpenedPush(
       siteid: Number(os === 'ios' ? buildConfig.SITE_ID_IOS : buildConfig.SITE_ID_ANDROID),
       action: EVT_PUSH_NOTIFICATION_FEEDBACK.OPEN,
       message: body,
-      url: address && redactSecrets(address),
+      url: url && redactSecrets(url),
       push_id: additionalData?.push_id,
     }),
   );

@@ -19,7 +19,7 @@ export const routes: Routes = {
     },
   },
   ...root,
-  // The terms open inside the sign-in modal, so that it stays open.
+  // The sign-in modal has its own WebView, so that it stays open when the user opens the terms.
   Auth: Auth && 'stack' in Auth ? { ...Auth, stack: { ...Auth.stack, WebView } } : Auth,
 };
 

@@ -3,7 +3,7 @@ import { setLaunchImageInfo } from '@/Platform/Display/launchImage';
 import type { ActionOf } from '@/Store/action';
 import { call, type SagaGenerator } from '@/Store/effects';
 
-/** The next launch shows this image. */
+/** Stores the launch image of the app config for the next launch. */
 export function* saveLaunchImage({
   appConfig: { launchImage = {} },
 }: ActionOf<typeof AppActions.loadAppConfigSuccess>): SagaGenerator {

@@ -4,7 +4,7 @@ import { splashAdConfigSelector } from '@/Backend/AppConfigSelectors';
 import { put, type SagaGenerator, select } from '@/Store/effects';
 import { SystemEventActions } from './SystemEventsRedux';
 
-const track = (action: string) => Tracker.trackEvent(EVT_CATEGORY.ADVERTISEMENT, action);
+const trackAdEvent = (action: string) => Tracker.trackEvent(EVT_CATEGORY.ADVERTISEMENT, action);
 
 /** Requests the splash ad once per launch, unless a link or a push notification has opened the app. */
 export function* requestSplashAdIfNeeded(): SagaGenerator {
@@ -14,6 +14,6 @@ export function* requestSplashAdIfNeeded(): SagaGenerator {
   if (!isStarted || !splashAdConfigSelector(state).enableAdInColdStart) return;
   if (systemEvents.splashAd !== 'undecided' || !app.adConfig.SPLASH) return;
   yield* put(SystemEventActions.splashAdWanted());
-  if (app.adConfig.SPLASH.adTag) track(EVT_ACTION.SPLASH_REQUEST);
-  track(EVT_ACTION.SPLASH_START_APP);
+  if (app.adConfig.SPLASH.adTag) trackAdEvent(EVT_ACTION.SPLASH_REQUEST);
+  trackAdEvent(EVT_ACTION.SPLASH_START_APP);
 }

@@ -39,12 +39,12 @@ import { loadScreens } from './lazyScreens';
 import { requestSplashAdIfNeeded } from './splashAd';
 
 /**
- * Run once the stored state has been restored, before the first screen renders. Steps start in this order, which
- * servers can observe, and don't wait for each other.
+ * These steps run after the stored state has been restored and before the first screen renders. They don't wait for each
+ * other. Keep their order, as it is also the order in which the servers receive the requests.
  */
 const initialSteps: readonly Step[] = [
   startTracker,
-  setLanguage,
+  updateSystemLanguage,
   registerDevice,
   () => put(AppActions.updateDeviceOrientation(getOrientation())),
   syncPushTag,
@@ -52,11 +52,11 @@ const initialSteps: readonly Step[] = [
   preloadScreens,
   prefetchHomeNews,
   passIdsToNativeCode,
-  trackSession,
+  trackAppVersion,
   requestSplashAdIfNeeded,
 ];
 
-/** Run after the first screen has rendered, so that they don't delay it. */
+/** These steps run after the first screen has rendered, so that they don't delay it. */
 const deferredSteps: readonly Step[] = [
   () => put(AppActions.getFeatureIntro()),
   () => put(AppActions.loadAllRemoteConfig()),
@@ -73,12 +73,12 @@ const deferredSteps: readonly Step[] = [
 type Step = () => SagaGenerator<unknown> | undefined;
 
 export function* startUp(): SagaGenerator {
-  for (const step of initialSteps) yield* fork(() => runStep(step));
+  for (const step of initialSteps) yield* fork(() => runStartupStep(step));
   yield* call(whenIdle);
-  for (const step of deferredSteps) yield* fork(() => runStep(step));
+  for (const step of deferredSteps) yield* fork(() => runStartupStep(step));
 }
 
-function* runStep(step: Step): SagaGenerator {
+function* runStartupStep(step: Step): SagaGenerator {
   try {
     const running = step();
     if (running) yield* running;
@@ -87,7 +87,7 @@ function* runStep(step: Step): SagaGenerator {
   }
 }
 
-/** Members can sign in without single sign-on. They then only have a member ID. */
+/** Returns the ID of the single sign-on account, or the member ID if the member signed in without single sign-on. */
 const getAccountId = (state: StoreState) => getSsoAccountId(state.auth) ?? memberIdSelector(state);
 
 function* startTracker(): SagaGenerator {
@@ -98,7 +98,7 @@ function* startTracker(): SagaGenerator {
   if (advertisingId) Tracker.fire(EVT_TRACK_NAME.ADVERTISING_ID_EVENT, advertisingId);
 }
 
-function* setLanguage(): SagaGenerator {
+function* updateSystemLanguage(): SagaGenerator {
   const update = shouldUpdateSystemLanguage(yield* select((state) => state.language));
   if (update.isShouldUpdate) yield* put(LanguageActions.updateCurrentLanguage(update.language));
 }
@@ -108,17 +108,17 @@ function* registerDevice(): SagaGenerator {
   yield* put(AppActions.firstLaunch());
 }
 
-/** Push notifications for a member are sent to devices tagged with the account ID. */
+/** Tags the device with the account ID, as push notifications for a member are sent to devices with this tag. */
 function* syncPushTag(): SagaGenerator {
   const { auth, session } = yield* select((state) => state);
   const accountId = getSsoAccountId(auth);
   const { accountId: taggedAccountId } = yield* call(getPushTags);
   if (accountId && taggedAccountId !== accountId) sendPushTags({ accountId });
-  // Without single sign-on, the member sign-in has set the tag. Keep it.
+  // Keep the tag of members without single sign-on: their sign-in has set it.
   if (!accountId && taggedAccountId && !hasMemberSession(session)) deletePushTag('accountId');
 }
 
-/** Clears what remains if the OS killed the app during a logout. */
+/** Clears the data of a member that remains if the OS killed the app during the logout. */
 function* clearGuestSession(): SagaGenerator {
   if (yield* select(isGuest)) yield* put(AuthActions.authLogout());
 }
@@ -129,7 +129,7 @@ function* preloadScreens(): SagaGenerator {
   yield* call(loadScreens);
 }
 
-/** Doesn't ask for the permission. */
+/** Tracks the device's position, but only if the user has already granted the permission. */
 function* trackPosition(): SagaGenerator {
   if ((yield* call(getPermissionStatus, 'location')) !== 'granted') return;
   const position = yield* call(getCurrentPosition);
@@ -147,7 +147,7 @@ function* passIdsToNativeCode(): SagaGenerator {
   yield* call(setBucketIdToNative, state.app.bucketId);
 }
 
-function trackSession(): undefined {
+function trackAppVersion(): undefined {
   const version = { appVersion: getAppVersion(), buildNumber: getAppBuildNumber() };
   Tracker.trackEvent(EVT_CATEGORY.SESSION, EVT_ACTION.APP_VERSION, toGaPiwikData(version));
 }

@@ -14,13 +14,13 @@ import { timeSince } from '@/Platform/timeSince';
 import type { AppStore } from '@/Store/createAppStore';
 import { SystemEventActions } from './SystemEventsRedux';
 
-const receiveLink = (address: string) =>
-  SystemEventActions.linkReceived(withRoute(filterFacebookAppLink(parseLink(address))));
+const createLinkReceivedAction = (url: string) =>
+  SystemEventActions.linkReceived(withRoute(filterFacebookAppLink(parseLink(url))));
 
 /** Dispatches an action for each event from the system. */
 export function listenToSystemEvents({ dispatch, getState }: AppStore) {
-  onLinkOpened((link) => dispatch(receiveLink(link)));
-  onDeferredLink((link) => dispatch(receiveLink(link)));
+  onLinkOpened((link) => dispatch(createLinkReceivedAction(link)));
+  onDeferredLink((link) => dispatch(createLinkReceivedAction(link)));
   onPushOpened((push) => dispatch(SystemEventActions.pushOpened(push)));
   onPushIdChange((id) => {
     // The push service reports the same ID again whenever the subscription changes.
@@ -40,7 +40,8 @@ export function listenToSystemEvents({ dispatch, getState }: AppStore) {
 export function openInitialLink({ dispatch, getState }: AppStore) {
   getInitialLink()
     .then((link) => {
-      if (link && !getState().systemEvents.isAttributionLinkOpening) dispatch(receiveLink(link));
+      if (link && !getState().systemEvents.isAttributionLinkOpening)
+        dispatch(createLinkReceivedAction(link));
     })
     .catch((error) => logError('reading the initial link', error))
     .finally(() => dispatch(SystemEventActions.initialLinkRead()));

@@ -1,4 +1,4 @@
 import type { AppStore } from '@/Store/createAppStore';
 
-/** Only the browser build has test handles. */
+/** Does nothing on phones: only the browser build has test handles. */
 export const exposeTestHandles = (_store: AppStore): void => {};

@@ -18,7 +18,7 @@ export function useScreenViewTracking() {
           return;
         const isOpenedOnTop = navigation.navigateStep >= previous.navigateStep;
         if (isOpenedOnTop && selfTrackingRoutes.includes(currentRouteName)) return;
-        const name = screenNameOf(currentRouteName, currentRouteKey, currentRouteParams);
+        const name = getTrackedScreenName(currentRouteName, currentRouteKey, currentRouteParams);
         if (name) Tracker.trackScreenView(`${name}?language=${language.current}`);
       }),
     [getState, subscribe],
@@ -28,7 +28,11 @@ export function useScreenViewTracking() {
 /** These screens track their own view when they open. Here, only returning to them is tracked. */
 const selfTrackingRoutes = ['ArticleDetail', 'IssueDetail'];
 
-function screenNameOf(routeName: string, key: string, params: object | null): string | null {
+function getTrackedScreenName(
+  routeName: string,
+  key: string,
+  params: object | null,
+): string | null {
   const screenName = screenNames.get(routeName);
   return (
     (typeof screenName === 'function' ? screenName(key, (params ?? {}) as never) : screenName) ??

@@ -31,10 +31,10 @@ export function useUpdatePrompts() {
         void openURL(link);
       },
     });
-    if (isNewer(forceUpdate)) {
+    if (isNewerThanInstalled(forceUpdate)) {
       setShowing(true);
       showAlert({ message: forceUpdate.message, buttons: [update(forceUpdate)] });
-    } else if (isNewer(softUpdate) && isTimeToRemind(lastShownAt)) {
+    } else if (isNewerThanInstalled(softUpdate) && isTimeToRemind(lastShownAt)) {
       setShowing(true);
       dispatch(AppActions.setLastSoftUpdatePromptShowAt());
       showAlert({
@@ -47,7 +47,7 @@ export function useUpdatePrompts() {
   }, [forceUpdate, softUpdate, lastShownAt, isShowing, checkCount, dispatch]);
 }
 
-const isNewer = (update: Update): update is NonNullable<Update> =>
+const isNewerThanInstalled = (update: Update): update is NonNullable<Update> =>
   Number(update?.version ?? 0) > getAppBuildNumber();
 
 const isTimeToRemind = (lastShownAt: number | null) =>

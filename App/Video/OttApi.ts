@@ -19,6 +19,6 @@ const OttApi = defineClient(
 
 export const ottApi = OttApi.create();
 
-/** The error that is stored and shown in a toast. */
+/** Returns the error code that is stored and shown in a toast. */
 export const getErrorCode = ({ problem }: ApiResponse): string =>
   problem === 'INVALID_RESPONSE' ? 'INVALID_DATA_OR_META' : String(problem);

@@ -42,9 +42,9 @@ import { useVisiblePage } from './useVisiblePage';
 import { useWebViewTracking } from './useWebViewTracking';
 
 export type NavigationState = PageState & {
-  /** Whether the back button goes back in the page. Missing until the page or its host has decided. */
+  /** Whether the back button goes back in the page. Undefined until the page or its screen has set it. */
   isEnableBack?: boolean;
-  /** Must be visible to the user. Empty for trusted pages and for pages created by the app. */
+  /** The URL that must be visible to the user. Empty for trusted pages and for pages created by the app. */
   untrustedUrl: string;
 };
 
@@ -54,7 +54,7 @@ export type BaseWebViewProps = Pick<PageProps, 'style' | 'onMessage' | 'onFailur
   /** An HTML fragment to show instead of a URL. */
   scriptTag?: string;
   baseUrl?: string;
-  /** If true, the back button goes back in the page, unless `enableBackButton` says otherwise. */
+  /** If true, the back button goes back in the page, unless `enableBackButton` is false. */
   isDomainHandled?: boolean;
   enableBackButton?: boolean;
   /** Distance between the page and the bottom of the screen. */
@@ -62,10 +62,13 @@ export type BaseWebViewProps = Pick<PageProps, 'style' | 'onMessage' | 'onFailur
   onNavigationStateChange?: (state: NavigationState) => void;
 };
 
-/** iOS adjusts web pages to the keyboard itself. */
+/** Returns the height that the keyboard covers. 0 on iOS, which adjusts web pages to the keyboard itself. */
 const useKeyboard = os === 'android' ? useKeyboardHeight : () => 0;
 
-/** Identifies the app to the page, and the member to the publisher's pages. For another `url` change the `key`. */
+/**
+ * Shows a web page. Identifies the app to all pages, and the member to the publisher's pages. Later changes of `url` are
+ * ignored: change the `key` to load another page.
+ */
 export function BaseWebView({
   ref,
   url = '',
@@ -103,7 +106,7 @@ export function BaseWebView({
     page.current?.goBack();
   });
 
-  /** Opens links to this and other apps outside the WebView. On untrusted pages they need a tap. */
+  /** Returns false for links to this or another app, and opens them there. On untrusted pages, only after a tap. */
   const shouldLoadInPage = (url: string, takeTap: () => boolean) => {
     const link = parseLink(url);
     const requestOpening = (open: () => void) => {
@@ -128,14 +131,14 @@ export function BaseWebView({
     return false;
   };
 
-  /** Signs the member in to the publisher's pages. */
+  /** Returns the header that signs the member in to the publisher's pages. */
   const getMemberHeaders = (url: string) => {
     const { session, app } = getState();
     const isPublisher = getPageTrust(parseLink(url), app.appConfig) === 'publisher';
     return isPublisher && session.accessToken ? { 'X-UT': session.accessToken } : undefined;
   };
 
-  // Not a web URL.
+  // `url` is not a web URL.
   if (!source) {
     return (
       <View style={pageStyle}>

@@ -10,7 +10,7 @@ export const web: Feature = {
         options: ({ hideHeader, disableDismissGesture }) => ({
           headerShown: hideHeader !== true,
           gestureEnabled: disableDismissGesture === false,
-          // From iOS 26 a swipe anywhere goes back, so carousels in the page would close it.
+          // Since iOS 26, a swipe anywhere on the screen goes back, so swiping a carousel would close the page.
           fullScreenGestureEnabled: false,
         }),
       },

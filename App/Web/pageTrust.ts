@@ -13,7 +13,7 @@ export function getPageTrust(link: Link, config: AppConfig): PageTrust {
   return isInDomainList(getAllowlist(config), link) ? 'allowlisted' : 'untrusted';
 }
 
-/** Plain http responses can be forged. The sandbox has no secrets. */
+/** Requires https, as http responses can be forged. The sandbox may use http, as it has no secrets. */
 const isSecure = (link: Link): boolean =>
   link.protocol === 'https:' || isInDomainList([sandboxHost], link);
 

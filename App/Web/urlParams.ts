@@ -16,6 +16,6 @@ export function withParams(url: string, params: Params): string {
   return result.href;
 }
 
-/** Tells the publisher's page which app, version and language it is shown in. */
+/** Adds query params that tell the publisher's page the app version, the OS and the language. */
 export const withCommonParams = (url: string, language?: string): string =>
   withParams(url, { platform: 'app', appVersion: getAppVersionNumber(), os, language });

@@ -3,7 +3,7 @@ import { useAutoRetry } from '@/Platform/Network/autoRetry';
 import { timeSince } from '@/Platform/timeSince';
 import { useSelector } from '@/Store/hooks';
 
-/** Resources that are not part of the HTML. */
+/** Matches elements that load a resource from the network, such as images and scripts. */
 const externalResource = /<link\b|\bsrc\s*=\s*(?!["']?data:)/i;
 
 /** In milliseconds. Requests can fail this long before the OS reports that the network is lost. */

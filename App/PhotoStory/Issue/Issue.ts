@@ -30,12 +30,12 @@ export type IssueBlock<Type extends keyof BlockParsers = keyof BlockParsers> = {
   [Key in Type]: { blockType: Key } & Parser.Output<BlockParsers[Key]>;
 }[Type];
 
-const isSupported = (blockType: string): blockType is keyof BlockParsers =>
+const isSupportedBlockType = (blockType: string): blockType is keyof BlockParsers =>
   Object.hasOwn(blockParsers, blockType);
 
 const parseIssueBlock: Parser<IssueBlock> = (value) => {
   const { blockType } = fields({ blockType: text })(value);
-  if (!isSupported(blockType)) throw new ParseError('has an unknown blockType');
+  if (!isSupportedBlockType(blockType)) throw new ParseError('has an unknown blockType');
   // TypeScript can't infer that the parser belongs to this `blockType`.
   return { blockType, ...blockParsers[blockType](value) } as IssueBlock;
 };

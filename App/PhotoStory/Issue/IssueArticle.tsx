@@ -18,7 +18,7 @@ type Props = {
   tracking: IssueTracking;
 };
 
-/** An article of an issue. It opens a pager with all articles of the issue. */
+/** An article of an issue. A tap opens a pager with all articles of the issue. */
 export function IssueArticle({ article, itemIndex, hasSeparator, issue, tracking }: Props) {
   const style = useThemeStyle(styles);
   const { theme } = useTheme();

@@ -8,7 +8,7 @@ import { takeLatestBy } from '@/Store/sagas';
 import { ARTICLES_PER_BLOCK, getBlockArticles, parseIssueDetail } from './Issue';
 import { IssueActions } from './IssueRedux';
 
-const fillList = (listParams: ListParams, articles: readonly ArticleEntry[]) =>
+const storeListArticles = (listParams: ListParams, articles: readonly ArticleEntry[]) =>
   put(CommonListActions.categoryListSuccess(listParams, articles, null, null));
 
 /** Fetches an issue and fills the lists with its articles, which the user can swipe through. */
@@ -17,10 +17,10 @@ function* getIssue({ issueId }: ActionOf<typeof IssueActions.issueRequest>): Sag
   if (!response.ok) return yield* put(IssueActions.issueFailure(issueId, response.problem));
   const blocks = response.data.blocks.map(getBlockArticles);
   yield* put(IssueActions.issueSuccess(issueId, response.data));
-  yield* fillList({ listType: ListType.ISSUE_BLOCK, issueId }, blocks.flat());
+  yield* storeListArticles({ listType: ListType.ISSUE_BLOCK, issueId }, blocks.flat());
   for (const [blockIndex, articles] of blocks.entries()) {
     if (articles.length <= ARTICLES_PER_BLOCK) continue;
-    yield* fillList({ listType: ListType.ISSUE_MORE, issueId, blockIndex }, articles);
+    yield* storeListArticles({ listType: ListType.ISSUE_MORE, issueId, blockIndex }, articles);
   }
 }
 

@@ -1,2 +1,2 @@
-/** Around the images and videos of an issue. */
+/** The margins around the images and videos of an issue. */
 export const blockMargins = { marginVertical: 20 };

@@ -1,7 +1,7 @@
 import { vxNewsfeed } from '@/Backend/clients';
 import type { ListKind } from '@/Lists';
 
-/** The articles of all blocks, which are part of the issue's response. */
+/** The list of the articles in all blocks. It sends no requests: the articles are part of the issue's response. */
 export const issueArticles: ListKind = {
   getKey: ({ issueId = '' }) => `issueBlocks-${issueId}`,
 };

@@ -36,7 +36,7 @@ export function createIssueRows(input: IssueRowsInput): readonly ReactElement[] 
   return rows;
 }
 
-/** `previousArticles` is the number of articles in earlier blocks: the user can swipe through all articles. */
+/** Creates the rows of a block. `previousArticles` is the number of articles in the blocks above. */
 function createBlockRows(
   block: IssueBlock,
   blockIndex: number,
@@ -94,5 +94,5 @@ function createBlockRows(
   }
 }
 
-/** Content blocks only have a bottom margin. The gap adds the top margin, unless the block renders nothing. */
+/** Adds the top margin, which content blocks don't have. Unlike a margin, a gap is omitted if the block is empty. */
 const codeBlock = { gap: 20 };

@@ -2,7 +2,7 @@ import { render, screen } from '@testing-library/react-native';
 import { CaptionPanel } from './CaptionPanel';
 import { defaultPanel } from './ViewerPage';
 
-/** A touch event of a finger that has moved by this distance. */
+/** Creates the event for a finger that has moved by `x` and `y`. */
 const createTouchEvent = (x: number, y: number) => {
   const touch = { touchActive: true, startTimeStamp: 0, previousTimeStamp: 0, currentTimeStamp: 9 };
   const movement = { previousPageX: 0, previousPageY: 0, currentPageX: x, currentPageY: y };

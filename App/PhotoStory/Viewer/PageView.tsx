@@ -16,7 +16,7 @@ type Props = Omit<ZoomViewProps, 'layout' | 'children'> &
     /** Whether this is the current page of the focused screen. */
     isFocused: boolean;
     isCaptionVisible: boolean;
-    /** Moves by this number of pages. */
+    /** Moves forward by `offset` pages, or back if it is negative. */
     onMovePage: (offset: number) => void;
   };
 

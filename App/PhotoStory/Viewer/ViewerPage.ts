@@ -51,7 +51,7 @@ export type PanelOptions = {
   lastModifyTime?: number | null;
 };
 
-/** For viewers that show all captions on panels. */
+/** The panel options of viewers that show all captions on panels. */
 export const defaultPanel: PanelOptions = { collapsedHeight: 265, shrinksToText: true };
 
 /** The ID of the page's image or video. */

@@ -5,14 +5,14 @@ import { ZoomGestureDetector } from '@/Platform/Input/ZoomGestureDetector';
 import {
   applyDragResistance,
   clampTransform,
-  getPageSwipes,
+  getPagingDirections,
   INITIAL_TRANSFORM,
   isPinchedToClose,
   type Point,
   scaleAround,
   type Transform,
   toggleZoom,
-  translate,
+  translateTransform,
   type ZoomLayout,
 } from './zoom';
 
@@ -41,12 +41,12 @@ export function ZoomView({
 }: ZoomViewProps) {
   const { values, getStart, getCurrent, startGesture, setTransform, animateTo } =
     useAnimatedTransform();
-  // Changes only between gestures, so that a gesture doesn't re-render the page.
+  // The transform after the last gesture. It is not updated during a gesture, which would re-render the page.
   const [settled, setSettled] = useState(INITIAL_TRANSFORM);
   const settle = (transform: Transform) => {
     animateTo(transform);
     setSettled(transform);
-    const { back, forward } = getPageSwipes(transform, layout);
+    const { back, forward } = getPagingDirections(transform, layout);
     onPagingLockChange(!back && !forward);
   };
   const reset = useEffectEvent(() => {
@@ -60,7 +60,7 @@ export function ZoomView({
   const fromCenter = ({ x, y }: Point) => ({ x: x - width / 2, y: y - height / 2 });
   return (
     <ZoomGestureDetector
-      drag={{ isEnabled: settled.scale > 1, pageSwipes: getPageSwipes(settled, layout) }}
+      drag={{ isEnabled: settled.scale > 1, pageSwipes: getPagingDirections(settled, layout) }}
       onPinch={{
         start: startGesture,
         move({ from, to, scale }) {
@@ -75,9 +75,9 @@ export function ZoomView({
       onPan={{
         start: startGesture,
         move: ({ translation }) =>
-          setTransform(applyDragResistance(translate(getStart(), translation), layout)),
+          setTransform(applyDragResistance(translateTransform(getStart(), translation), layout)),
         end: ({ velocity }) =>
-          settle(clampTransform(translate(getCurrent(), velocity, MOMENTUM), layout)),
+          settle(clampTransform(translateTransform(getCurrent(), velocity, MOMENTUM), layout)),
       }}
       onTap={onTap}
       onDoubleTap={(point) => settle(toggleZoom(settled, layout, fromCenter(point)))}

@@ -28,7 +28,7 @@ export const closeAd = (state: OverlayAdState): OverlayAdState => ({
   pageChanges: 0,
 });
 
-/** Opening and closing the thumbnail grid brings back an ad that the user has closed. */
+/** Shows an ad again that the user has closed. Call it when the thumbnail grid opens or closes. */
 export const reopenAd = (state: OverlayAdState): OverlayAdState => ({
   ...state,
   isClosed: false,

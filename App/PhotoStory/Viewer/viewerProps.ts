@@ -8,10 +8,10 @@ import type { ViewerPage } from './ViewerPage';
 export type ViewerEvent =
   | 'previousPage'
   | 'nextPage'
-  /** The grid button in the top bar. */
+  /** The user opened the thumbnail grid with the button in the top bar. */
   | 'openGrid'
   | 'closeGrid'
-  /** A tap on a thumbnail, which closes the grid too. */
+  /** The user tapped a thumbnail, which also closes the grid. */
   | 'selectThumbnail'
   | 'share'
   | 'close';
@@ -31,7 +31,7 @@ export type ViewerProps = {
   adTargeting?: Pick<BannerAdViewProps, 'articleId' | 'mainCategoryId' | 'tags' | 'categories'>;
   /** The state of the request for the pages, and how to retry it. */
   request?: Pick<ComponentProps<typeof LoadingOrError>, 'problem' | 'onRetry'>;
-  /** `page` is the page that the event opens, otherwise the current page. */
+  /** `page` is the index of the page that the event opens, or of the current page if it opens none. */
   onEvent?: (event: ViewerEvent, page: number) => void;
   /** Called when the user taps the close button or pinches an image until it is small. */
   onClose: () => void;

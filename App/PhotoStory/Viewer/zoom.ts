@@ -29,7 +29,7 @@ export const scaleAround = (
   y: after.y - ((before.y - from.y) * scale) / from.scale,
 });
 
-export const translate = (transform: Transform, by: Point, factor = 1): Transform => ({
+export const translateTransform = (transform: Transform, by: Point, factor = 1): Transform => ({
   ...transform,
   x: transform.x + by.x * factor,
   y: transform.y + by.y * factor,
@@ -68,8 +68,8 @@ export const toggleZoom = (transform: Transform, layout: ZoomLayout, center: Poi
     ? INITIAL_TRANSFORM
     : clampTransform(scaleAround(transform, getFillScale(layout), center), layout, center);
 
-/** The directions in which a swipe changes the page, because the image can't be dragged any further. */
-export function getPageSwipes({ x, scale }: Transform, layout: ZoomLayout) {
+/** Returns in which directions a swipe changes the page, because the image can't be dragged any further. */
+export function getPagingDirections({ x, scale }: Transform, layout: ZoomLayout) {
   const max = getMaxOffset(layout, scale).x;
   return { back: x > max - 1, forward: x < 1 - max };
 }

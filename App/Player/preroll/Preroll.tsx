@@ -13,17 +13,17 @@ type Props = {
   vastUrl: string;
   /** Data about the video that follows. */
   params: CustomParams;
-  /** The video's mute button is above the ad and controls both. */
+  /** Whether the video is muted. Its mute button covers the ad and also mutes the ad. */
   isMuted: boolean;
-  /** Another screen covers the ad. */
+  /** Pauses the ad, because another screen covers it. */
   isHeld: boolean;
-  /** The ad has started to play. */
+  /** Called when the ad starts to play. */
   onStart: (ad: { adType: string; adID: string }) => void;
-  /** There is no ad, or it has ended, failed or was skipped. The video has loaded behind it and starts now. */
+  /** Called when the ad has ended, failed or was skipped, or if there is none. The video must start now. */
   onDone: () => void;
 };
 
-/** In milliseconds. It applies to the response of the ad server, and then to the start of the ad. */
+/** In milliseconds. The ad server has this time to respond, and then the ad has the same time to start. */
 const AD_TIMEOUT = 3000;
 
 /** Loads an ad and plays it above the video that follows. */

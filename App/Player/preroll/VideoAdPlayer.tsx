@@ -18,7 +18,7 @@ type Props = {
   onDone: () => void;
 };
 
-/** Tracking events by the played part of the ad. */
+/** The tracking events, with the fraction of the ad after which each is sent. */
 const progressEvents = [
   [0.25, 'firstQuartile'],
   [0.5, 'midpoint'],
@@ -29,8 +29,8 @@ const progressEvents = [
 const MIN_PAUSE = 500;
 
 /**
- * Whether the OS has paused the ad, for example for a call or because headphones were disconnected. In the background,
- * the ad only waits.
+ * Whether the OS has paused the ad, for example for a call or because headphones were disconnected. False in the
+ * background, as the ad resumes by itself when the app returns to the foreground.
  */
 function useIsPausedByOs(isPaused: boolean) {
   const [isPausedByOs, setPausedByOs] = useState(false);

@@ -46,7 +46,7 @@ export const parseEpisode = fields({
 /** An episode of a programme. */
 export type Episode = Parser.Output<typeof parseEpisode>;
 
-/** The article ID under which the comments are stored. Undefined if the episode cannot be commented on. */
+/** Converts an episode to the article to which its comments belong. Undefined if comments are not possible. */
 export const getEpisodeCommentArticle = ({ articleId, title, comment }: Episode) =>
   articleId && comment
     ? { articleId: `${comment.categoryId}_${articleId}`, title, commentUrl: comment.url }

@@ -70,7 +70,7 @@ export function VideoDetailScreen() {
 
 const moreButton = <MoreButton />;
 
-/** Sets the header once the episode has loaded, and reports when the user views or leaves the episode. */
+/** Sets the header when the episode has loaded, and reports when the user views or leaves the episode. */
 function useEpisodeHeader(
   episode: Episode | undefined,
   tab: OttTab | undefined,
@@ -90,7 +90,7 @@ function useEpisodeHeader(
   });
 
   const hasTitle = !!episode?.title;
-  // An episode that was stored before the screen opened has already been reported.
+  // Don't report an episode that was stored before the screen opened: its first view was already reported.
   const [wasStored] = useState(hasTitle);
   const reportView = useEffectEvent(() => episode && reports.view(episode));
   useEffect(() => {

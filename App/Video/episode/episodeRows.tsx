@@ -30,7 +30,7 @@ const articleLinkSections: typeof textSections = {
   toArticle: ({ episode, tab, reports }) => <ToArticleButton {...{ episode, tab, reports }} />,
 };
 
-/** From top to bottom. */
+/** Creates the rows of an episode, from top to bottom. */
 export const buildEpisodeRows = (page: Page) =>
   buildRows<Page>(
     {

@@ -71,7 +71,7 @@ const episode = parseEpisode({
 });
 const related = episode.sectionRecommendation;
 
-// The events send the values in this order, after those of the user.
+// The expected values are in the order in which they are sent. The user's values, which come first, are left out.
 test.each<[string, (tracking: EpisodeTracking) => void]>([
   [
     'video_back_to_article click 周末/a/7',

@@ -16,13 +16,13 @@ const video: VideoItem = {
   thumbnail: sampleMedia('sea').cdnUrl,
 };
 
-const item = (listType?: string, changes?: Partial<VideoItem>) => (
+const renderVideoItem = (listType?: string, changes?: Partial<VideoItem>) => (
   <VideoListItem video={{ ...video, ...changes }} listType={listType} canPlay />
 );
 
 export const videoItems = {
-  'page of a photo story': item(undefined, { inPhotoStory: true, duration: 59 }),
-  'of an article': item(undefined, { isFeatured: true, isSponsored: true }),
-  'in a list of videos': item(ListType.VIDEO, { duration: 0 }),
+  'page of a photo story': renderVideoItem(undefined, { inPhotoStory: true, duration: 59 }),
+  'of an article': renderVideoItem(undefined, { isFeatured: true, isSponsored: true }),
+  'in a list of videos': renderVideoItem(ListType.VIDEO, { duration: 0 }),
   episode: <VideoListItem video={video} listType={ListType.OTT_VIDEO} isOtt canPlay />,
 };

@@ -20,7 +20,7 @@ export type ItemLocation = {
 const { ARTICLE_LIST, RECOMMEND_LIST, HOT_ARTICLE_LIST, OTT_VIDEO_LIST, VIDEO_CATEGORY_LIST } =
   EVT_CATEGORY;
 
-/** Article lists report the name of their channel. */
+/** Returns the channel name that taps in article lists report, by `eventCategory`. */
 const channelNames: Partial<Record<string, (categoryName: string) => string>> = {
   [ARTICLE_LIST]: (categoryName) => categoryName,
   [RECOMMEND_LIST]: () => t('recommend'),
@@ -29,7 +29,7 @@ const channelNames: Partial<Record<string, (categoryName: string) => string>> = 
 
 type Target = (typeof ListItemPressType)['Image' | 'Text'];
 
-/** The values are sent in the order of the fields. */
+/** Tracks a tap on an item. The values are sent in the order of the fields. */
 export function reportItemTap(
   { articleId, videoId }: VideoItem,
   { eventCategory, categoryName = '', host = '', itemPosition = 0 }: ItemLocation,

@@ -30,7 +30,7 @@ const parseFields = fields({
 
 export type LiveEvent = Parser.Output<typeof parseFields>;
 
-/** The server reports errors in the body of a successful response. */
+/** Throws if the response contains errors, which the server sends with a success status. */
 export const parseLiveEvent: Parser<LiveEvent> = (value) => {
   if (Object(value).errors) throw new ParseError('contains errors');
   return parseFields(value);

@@ -25,11 +25,11 @@ export const LiveEvents = defineSlice(
     liveEventSuccess: on(
       (screen: string, liveEvent: LiveEvent) => ({ screen, liveEvent }),
       (state, { screen, liveEvent }) =>
-        finishRequest(state, screen, { liveEvent, fetching: false, error: null }),
+        storeResult(state, screen, { liveEvent, fetching: false, error: null }),
     ),
     liveEventFailure: on(
       (screen: string, error: string) => ({ screen, error }),
-      (state, { screen, error }) => finishRequest(state, screen, { fetching: false, error }),
+      (state, { screen, error }) => storeResult(state, screen, { fetching: false, error }),
     ),
     liveEventReset: on(
       (screen: string) => ({ screen }),
@@ -38,8 +38,8 @@ export const LiveEvents = defineSlice(
   }),
 );
 
-/** Ignores the response if the user has left the screen meanwhile. */
-const finishRequest = (state: typeof INITIAL_STATE, screen: string, result: StoredLiveEvent) => {
+/** Stores the result of a request, unless the user has left the screen since it was sent. */
+const storeResult = (state: typeof INITIAL_STATE, screen: string, result: StoredLiveEvent) => {
   const stored = state.get(screen);
   return stored ? state.set(screen, { ...stored, ...result }) : state;
 };

@@ -19,7 +19,7 @@ import type { LiveEvent } from './LiveEvent';
 import { LiveEventContent } from './LiveEventContent';
 import { LiveEventActions } from './LiveEventRedux';
 
-const report = (action: string) => Tracker.trackEvent(EVT_CATEGORY.LIVE_PAGE, action);
+const trackLiveEventAction = (action: string) => Tracker.trackEvent(EVT_CATEGORY.LIVE_PAGE, action);
 
 /** A live broadcast with its description. */
 export function LiveEventScreen() {
@@ -27,14 +27,14 @@ export function LiveEventScreen() {
   const { key, params } = useScreen<'LiveEvent'>();
   const code = params?.code ?? '';
   const { liveEvent, fetching, error, load } = useLiveEvent(key, code);
-  useEffect(() => () => report(EVT_ACTION.TAP_BACK), []);
+  useEffect(() => () => trackLiveEventAction(EVT_ACTION.TAP_BACK), []);
   const share = useMemo(
     () => (liveEvent?.shareLink ? <Share code={code} liveEvent={liveEvent} /> : null),
     [code, liveEvent],
   );
   useHeader({ title: liveEvent?.mainCategory ?? '', right: share });
   const refresh = () => {
-    report(EVT_ACTION.PULL_REFRESH);
+    trackLiveEventAction(EVT_ACTION.PULL_REFRESH);
     load();
   };
   return (

@@ -18,7 +18,7 @@ type Props = {
   onPressLogin: () => void;
 };
 
-/** The broadcast. Shows an image until it starts, and to guests. */
+/** The broadcast. Shows an image instead until the broadcast starts, and always to guests. */
 export function LiveEventVideo({ liveEvent, isLoggedIn, isFocused, onPressLogin }: Props) {
   const t = useTranslate();
   const { liveEventId, block, title, loginMessage } = liveEvent;

@@ -33,7 +33,7 @@ export function parseHtmlParagraphs(html: string): TextToken[][] {
   return paragraphs.filter((paragraph) => paragraph.some(({ content }) => /[^\s•]/.test(content)));
 }
 
-/** Removed together with their content. */
+/** Elements that are removed together with their content. */
 const ignoredElements = /<(script|style|iframe|object|template)\b[\s\S]*?(?:<\/\1\s*>|$)/gi;
 const boldTags = /^(b|strong|h[1-6])$/;
 const blockTags = /^(p|div|h[1-6]|ul|ol|li|blockquote|section|table|tr)$/;

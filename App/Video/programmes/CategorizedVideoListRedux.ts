@@ -5,7 +5,7 @@ type VideoCategory = { id: string; publishName: string };
 
 const CategorizedVideoListRecord = defineRecord('CategorizedVideoListRecord', {
   fetching: false,
-  /** Never empty. */
+  /** The categories of the videos. Never empty. */
   categoryList: [{ id: '1', publishName: '首页' }] as readonly VideoCategory[],
 });
 

@@ -52,7 +52,7 @@ type State = typeof INITIAL_STATE;
 type Page = { categoryId: string; page: number; isRefresh: boolean };
 
 /** Appends the hot videos of the page. A refresh replaces them. The other sections always show the latest page. */
-function addPage(
+function addVideoPage(
   state: State,
   { sections, categoryId, page, isRefresh }: Page & { sections: OttSections },
 ) {
@@ -93,7 +93,7 @@ export const OttVideoList = defineSlice(
     ),
     getOttVideoListSuccess: on(
       (sections: OttSections, page: Page) => ({ ...page, sections }),
-      addPage,
+      addVideoPage,
     ),
     getOttVideoListFailure: on(
       (error: string) => ({ error }),

@@ -23,18 +23,18 @@ const parseVideos = fields({
   }),
 });
 
-type Call = (params: ListParams, page: number) => SagaGenerator<ApiResponse>;
+type RequestPage = (params: ListParams, page: number) => SagaGenerator<ApiResponse>;
 
-/** A list that contains only videos and loads numbered pages. */
+/** Creates a list that contains only videos and loads numbered pages. */
 const createVideoList = (
-  keyOf: () => string,
+  getKey: () => string,
   type: 'video' | 'ottVideo',
-  call: Call,
+  requestPage: RequestPage,
 ): ListKind => ({
-  getKey: keyOf,
+  getKey,
   getPageRequest: (params) =>
     function* (offset) {
-      const response = yield* call(params, Number(offset ?? 1));
+      const response = yield* requestPage(params, Number(offset ?? 1));
       const parsed = parseResponse(response, parseVideos);
       if (parsed.ok) yield* put(VideoActions.videoUpdate(parsed.data.response));
       return response;

@@ -51,10 +51,10 @@ export function BridgeWebView({
       page.current?.post(JSON.stringify({ type, requestId, ...response }), origin);
     const request = EVENT_ENUMS.get(type);
     if (!request || !isGranted(sender)) return send(rejected);
-    // The page may have lost its access before the response is available. The user gesture has already been checked.
+    // Check the access again, as the page may have lost it. The user gesture was only needed to send the request.
     const reply = (response: BridgeResponse) =>
       send(isGranted({ ...sender, takeTouch: () => true }) ? response : rejected);
-    // A user gesture does not allow requests that run later.
+    // Checks the access of a deferred request. A user gesture only allows requests that run immediately.
     const isStillGranted = async () => {
       const { href } = parseLink((await page.current?.shownUrl()) ?? '');
       return href.startsWith(`${origin}/`) && isGranted({ ...sender, takeTouch: () => false });

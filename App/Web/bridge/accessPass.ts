@@ -25,6 +25,6 @@ export function parseAppKey(appKey: string, secret: string, origin: string): Acc
   return verifyJwt(appKey, secret) && isPassForOrigin(pass, origin) ? pass : null;
 }
 
-/** Check it for each request: the page may have navigated to another host since it sent its key. */
+/** Call it for each request: the WebView may have navigated to another host since the page sent its key. */
 export const isPassForOrigin = (pass: AccessPass | null, origin: string) =>
   pass !== null && isInDomainList(pass.domains, parseLink(origin));

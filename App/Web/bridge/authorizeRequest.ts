@@ -7,11 +7,11 @@ import { EVENT_ENUMS } from './requests';
 
 export type Sender = Omit<PageMessage, 'data'>;
 
-/** If Android can't tell which frame sent the message, the sender is untrusted. */
+/** Returns the trust level of a sender: untrusted if Android can't tell which frame sent the message. */
 export const getSenderTrust = ({ origin, isOfAnyFrame }: Sender, config: AppConfig): PageTrust =>
   isOfAnyFrame ? 'untrusted' : getPageTrust(parseLink(origin), config);
 
-/** Whether the app runs this request for the sender. May use up the user gesture. */
+/** Whether the sender may send this request. If the request needs a user gesture, the gesture is used up. */
 export function authorizeRequest(
   type: string,
   sender: Sender,

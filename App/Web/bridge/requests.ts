@@ -42,7 +42,7 @@ export type BridgeHost = {
   setEnableBackButton(isEnabled: boolean): void;
 };
 
-/** A response that is available once the page's screen is focused again. `undefined` sends no response. */
+/** A response that is created when the page's screen is focused again. `undefined` sends no response. */
 export type DeferredResponse = {
   onFocus: () => Outcome | undefined | Promise<Outcome | undefined>;
 };
@@ -67,8 +67,8 @@ type BridgeRequest = {
 
 const done: BridgeResponse = {};
 const always = () => true;
-const text = (value: unknown) => (typeof value === 'string' ? value : '');
-const object = (value: unknown): object =>
+const toText = (value: unknown) => (typeof value === 'string' ? value : '');
+const toObject = (value: unknown): object =>
   typeof value === 'object' && value !== null ? value : {};
 
 /** All requests that a page can send, by type. */
@@ -77,7 +77,7 @@ const requests: Record<string, BridgeRequest> = {
     canRunWhileCovered: always,
     untrustedAccess: 'always',
     run: ({ initialize }, { appKey }) =>
-      initialize(text(appKey)) ? done : { error: ERROR_ENUMS.INIT_FAILED },
+      initialize(toText(appKey)) ? done : { error: ERROR_ENUMS.INIT_FAILED },
   },
   GET_JWT: {
     canRunWhileCovered: ({ store }, { withLogin }) => !withLogin || isSignedIn(store.getState()),
@@ -86,7 +86,7 @@ const requests: Record<string, BridgeRequest> = {
   GET_DEVICE_ID: { canRunWhileCovered: always, run: () => ({ payload: getDeviceId() }) },
   GET_LOCATION: {
     canRunWhileCovered: async (host) =>
-      ['dismiss', 'authorized'].includes(await getPermissionStep(host)),
+      ['dismiss', 'authorized'].includes(await getLocationPermissionStep(host)),
     run: getLocation,
   },
   CHECK_NOTIFICATION_SETTING: {
@@ -98,13 +98,13 @@ const requests: Record<string, BridgeRequest> = {
   IS_PACKAGE_INSTALLED: {
     canRunWhileCovered: always,
     run: async (_, { packageName }) => ({
-      payload: { ...(await getPackageInfo(text(packageName))), platform: os },
+      payload: { ...(await getPackageInfo(toText(packageName))), platform: os },
     }),
   },
   SCAN_QR_CODE: {
     run({ open, store }) {
       const { read, reset } = scannedCodeSlot.get();
-      // A page that has been closed may not have read its code.
+      // Delete the last code: the page that requested it may have been closed before it read the code.
       store.dispatch(reset());
       open('QRCodeScanner');
       return {
@@ -125,7 +125,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   NAVIGATE_GO_BACK: {
-    // Only closes the page's own screen, once it is focused.
+    // Allowed, because it only closes the page's own screen, and waits until that screen is focused.
     canRunWhileCovered: always,
     untrustedAccess: 'afterGesture',
     run({ goBack }) {
@@ -134,12 +134,12 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   NAVIGATE_TO_APP_VIA_DEEPLINK: {
-    // Repeating the link that opened the covering screen has no effect.
+    // Allowed if the link has already opened the covering screen, as it has no effect then.
     canRunWhileCovered: ({ store }, { link }) =>
-      isLinkAlreadyOpen(store.getState(), parseLink(text(link))),
+      isLinkAlreadyOpen(store.getState(), parseLink(toText(link))),
     untrustedAccess: 'afterGesture',
     run({ store }, { link }) {
-      store.dispatch(NavigationActions.navigateToDeeplinkScreen(text(link)));
+      store.dispatch(NavigationActions.navigateToDeeplinkScreen(toText(link)));
       return done;
     },
   },
@@ -147,7 +147,7 @@ const requests: Record<string, BridgeRequest> = {
     untrustedAccess: 'afterGesture',
     run({ open }, { articleId }) {
       open('ArticleDetail', {
-        articleId: typeof articleId === 'number' ? articleId : text(articleId),
+        articleId: typeof articleId === 'number' ? articleId : toText(articleId),
       });
       return done;
     },
@@ -155,8 +155,8 @@ const requests: Record<string, BridgeRequest> = {
   OPEN_NATIVE_IN_APP_BROWSER: {
     untrustedAccess: 'afterGesture',
     async run(_, { url, useChrome }) {
-      const payload = await openInAppBrowser(text(url), Boolean(useChrome));
-      // Respond after the browser's closing transition.
+      const payload = await openInAppBrowser(toText(url), Boolean(useChrome));
+      // Wait for the browser's closing transition before responding.
       await new Promise<void>((resolve) => setTimeout(resolve, 1000));
       return { payload };
     },
@@ -164,7 +164,7 @@ const requests: Record<string, BridgeRequest> = {
   OPEN_SHARE_DIALOG: {
     untrustedAccess: 'afterGesture',
     run(_, { message, url }) {
-      void share({ message: text(message), url: text(url) });
+      void share({ message: toText(message), url: toText(url) });
       return done;
     },
   },
@@ -190,8 +190,8 @@ const requests: Record<string, BridgeRequest> = {
     canRunWhileCovered: always,
     untrustedAccess: 'always',
     run(_, { category, action, value }) {
-      const payload = toGaPiwikDataWithTs(object(value));
-      Tracker.trackEvent(text(category), text(action), payload, { Piwik: true, GA: false });
+      const payload = toGaPiwikDataWithTs(toObject(value));
+      Tracker.trackEvent(toText(category), toText(action), payload, { Piwik: true, GA: false });
       return { payload: {} };
     },
   },
@@ -199,7 +199,7 @@ const requests: Record<string, BridgeRequest> = {
     canRunWhileCovered: always,
     untrustedAccess: 'always',
     run(_, { url }) {
-      Tracker.trackScreenView(text(url), { Piwik: true, GA: false });
+      Tracker.trackScreenView(toText(url), { Piwik: true, GA: false });
       return { payload: {} };
     },
   },
@@ -207,7 +207,7 @@ const requests: Record<string, BridgeRequest> = {
     canRunWhileCovered: always,
     untrustedAccess: 'always',
     run(_, { event, params }) {
-      if (event) GTMTracker.trackEvent(text(event), object(params));
+      if (event) GTMTracker.trackEvent(toText(event), toObject(params));
       return { payload: {} };
     },
   },
@@ -247,7 +247,7 @@ async function getJwt({ store, open, pass, url }: BridgeHost, payload: Payload) 
 const hasServiceTokens = ({ session, tokens }: StoreState) =>
   hasMemberSession(session) && Object.values(tokens.tokens).some(Boolean);
 
-/** Only members have tokens, not users who are only signed in to the single sign-on. */
+/** Returns the tokens that the page may read. Users who only signed in to the single sign-on have none. */
 function getGrantedTokens(state: StoreState, pass: AccessPass | null) {
   if (!hasServiceTokens(state)) return { jwt: null, accessToken: null };
   const { tokens, session } = state;
@@ -271,7 +271,7 @@ async function fetchMissingTokens({ dispatch, getState, subscribe }: BridgeHost[
   });
 }
 
-async function getPermissionStep({ store, url }: BridgeHost) {
+async function getLocationPermissionStep({ store, url }: BridgeHost) {
   const { geolocation, app } = store.getState();
   return shouldAskForPermission(
     await checkPermission('location'),
@@ -283,7 +283,7 @@ async function getPermissionStep({ store, url }: BridgeHost) {
 async function getLocation(host: BridgeHost): Promise<Outcome> {
   const { store, open, url } = host;
   const serviceKey = redactSecrets(url);
-  const step = await getPermissionStep(host);
+  const step = await getLocationPermissionStep(host);
   const respondWithStored = () => ({ payload: store.getState().geolocation.latlon });
   if (step === 'dismiss') return respondWithStored();
   if (step === 'authorized') {

@@ -6,11 +6,11 @@ import { useStore } from '@/Store/hooks';
 import { type BridgeResponse, type DeferredResponse, type Outcome, rejected } from './requests';
 
 type DeferrableRequest = {
-  /** Deferred requests with the same name run once, and each gets the response. */
+  /** Several deferred requests with the same name run only once, and all of them get the response. */
   name: string;
   /** If false, the request is deferred while another screen covers the page. */
   canRunWhileCovered(): boolean | Promise<boolean>;
-  /** Checked before a deferred request runs: the WebView may show another page by then. */
+  /** Called before a deferred request runs, as the WebView may show another page since the request was sent. */
   isStillGranted(): Promise<boolean>;
   run(): Result;
 };
@@ -43,7 +43,7 @@ export function useDeferredRequests() {
   const runOrDefer = (request: DeferrableRequest, canRunWhileCovered: boolean): Result => {
     const { name } = request;
     if (!canRunWhileCovered && getState().navigation.currentRouteKey !== key) {
-      // Some pages send a request twice per tap. The second one must not navigate again after Back.
+      // Some pages send a request twice per tap. If deferred, the second one would navigate again after Back.
       const opener = openerRef.current;
       return opener?.name === name ? opener.result : { onFocus: () => resume(request) };
     }
@@ -63,7 +63,7 @@ export function useDeferredRequests() {
       : canRun.then((can) => runOrDefer(request, can));
   };
 
-  /** Resumes one request at a time: each may navigate away, and the rest is then deferred again. */
+  /** Resumes one request at a time: if it opens a screen, the remaining requests are deferred again. */
   const queueRef = useRef(Promise.resolve());
   const resume = async (request: DeferrableRequest) => {
     queueRef.current = queueRef.current.then(

@@ -7,7 +7,7 @@ import { comments } from '@/Comments/feature';
 import { takeEvery } from '@/Store/sagas';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { features } from './features';
-import { handleAppStateChange } from './handleAppStateChange';
+import { refreshAfterBackground } from './refreshAfterBackground';
 import { SystemEventActions } from './SystemEventsRedux';
 
 const NINE_HOURS = 9 * 3600 * 1000;
@@ -32,7 +32,7 @@ test.each([
       return { body: { applicationCode: isTokenRejected ? 'P0026' : 'P0000', commentList: [] } };
     });
     const { run, getState } = await startApp(account, comments, withSlicesOnly(...others), {
-      sagas: [takeEvery(appStateChanged, handleAppStateChange)],
+      sagas: [takeEvery(appStateChanged, refreshAfterBackground)],
     });
     await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
 
@@ -58,7 +58,7 @@ test('the remote config reloads after a night in the background, but not after a
     backend,
     withSlicesOnly(...features.filter((one) => one !== backend)),
     {
-      sagas: [takeEvery(appStateChanged, handleAppStateChange)],
+      sagas: [takeEvery(appStateChanged, refreshAfterBackground)],
     },
   );
   const getServicesRequestedAfter = async (timeInBackground: number) => {

@@ -17,7 +17,8 @@ import { put, type SagaGenerator, select } from '@/Store/effects';
 import type { SystemEventActions } from './SystemEventsRedux';
 import { requestSplashAdIfNeeded } from './splashAd';
 
-export function* handleAppStateChange({
+/** Stores when the app goes to the background, and refreshes outdated data when it returns to the foreground. */
+export function* refreshAfterBackground({
   appState,
 }: ActionOf<typeof SystemEventActions.appStateChanged>): SagaGenerator {
   if (appState === 'active') {
@@ -39,14 +40,17 @@ export function* handleAppStateChange({
   Tracker.dispatchEvents();
 }
 
-/** Reload what is otherwise only loaded at startup: iOS can keep the app running for days. */
+/** Requests that are otherwise only sent at startup: iOS can keep the app running for days. */
 const refreshActions = [
   AppActions.loadAllRemoteConfig,
   HomeMenuActions.homeMenuRequest,
   HotTagsActions.getHotTagsRequest,
 ];
 
-/** Lists reload when `startToReload` is set. The profile request also renews the member's service tokens. */
+/**
+ * Reloads the data if the app was in the background for at least `reloadAppTime` seconds. `startToReload` makes the lists
+ * reload. The profile request also renews the member's service tokens.
+ */
 function* reloadAfterLongTimeInBackground(): SagaGenerator {
   const { backgroundTime, reloadAppTime } = yield* select(({ userSetting, app }) => ({
     backgroundTime: userSetting.backgroundTime,
