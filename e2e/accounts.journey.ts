@@ -129,9 +129,7 @@ test('all member screens offer the same sign-in button to each kind of user, and
   await button('立即推荐').waitFor();
 });
 
-/**
- * Other requests of user 7. The text around each "77" identifies them, as a device id may also contain "77".
- */
+/** Other requests of user 7. The text around "77" identifies them, as a device id may contain "77" too. */
 const otherRequests = [
   {
     type: 'UPDATE_MY_PROFILE_REQUEST',
@@ -208,9 +206,9 @@ for (const [trouble, expectedDraft, startTrouble, endTrouble] of [
     await dispatch(signInAction(7));
     await openScreen('ArticleDetail', { articleId: '7001', isSingleArticle: true });
     await openCommentField();
-    const thread = async () => JSON.stringify(await state('comments.commentMap'));
+    const getThread = async () => JSON.stringify(await state('comments.commentMap'));
     await until(
-      async () => [await field.inputValue(), (await thread()).includes(COMMENT)],
+      async () => [await field.inputValue(), (await getThread()).includes(COMMENT)],
       ([draft, isPosted]) => draft === expectedDraft && isPosted === !expectedDraft,
     );
   });

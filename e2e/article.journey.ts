@@ -10,33 +10,33 @@ const { open, sandbox } = journey();
 const NEWSFEED = 'VX_NEWSFEED_API';
 const serve = (path: string, body: object) => sandbox.content({ service: NEWSFEED, path, body });
 
-const summaryOf = (title: string, articleId: number) => ({
+const createSummary = (title: string, articleId: number) => ({
   articleId,
   title,
   mainCategory: '海岸',
   publishTime: 1_700_000_000,
   mainImage: { mediaId: 7, cdnUrl: '{sandbox}/media/sea/7.webp' },
 });
-const textOf = (title: string) => `${title}的正文`;
+const getText = (title: string) => `${title}的正文`;
 
 /** Publishes these articles, numbered from 1, each with a text, and lists them in the home feed. */
 async function publish(...titles: string[]) {
   for (const [at, title] of titles.entries()) {
     await serve(`articles/${at + 1}`, {
-      ...summaryOf(title, at + 1),
+      ...createSummary(title, at + 1),
       detailPageTopDisplay: 'image',
       // The app doesn't render this block, but counts it when it reports which block was reached.
-      blocks: [{ blockType: 'audio' }, { blockType: 'summary', summary: [textOf(title)] }],
+      blocks: [{ blockType: 'audio' }, { blockType: 'summary', summary: [getText(title)] }],
     });
   }
-  const items = titles.map((title, at) => ({ type: 1, data: summaryOf(title, at + 1) }));
+  const items = titles.map((title, at) => ({ type: 1, data: createSummary(title, at + 1) }));
   await serve('feed/home', { items });
   return items;
 }
 
 const listItem = (page: Page, title: string) =>
   page.getByTestId(/^articleList-.*-text$/).filter({ hasText: title });
-const SQUARE = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"/>';
+const SQUARE_IMAGE = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"/>';
 
 /** On the current page of the focused screen, not on hidden ones. */
 const visibleElement = (page: Page, testId: string, hasText: string) =>
@@ -45,7 +45,7 @@ const articleTitle = (page: Page, title: string) =>
   visibleElement(page, 'articleDetail-title-text', title);
 const relatedArticle = (page: Page, title: string) =>
   visibleElement(page, 'articleDetail-related-', title);
-const articleText = (page: Page, title: string) => page.getByText(textOf(title), { exact: true });
+const articleText = (page: Page, title: string) => page.getByText(getText(title), { exact: true });
 
 /** The ids of all articles that were fetched, in order. */
 const getFetchedIds = async () =>
@@ -62,11 +62,11 @@ const openArticle = (params: object) => ({
 test('an article shows its title and image at once, and nothing moves when the text and the ad load', async () => {
   await publish('灯塔', '渡口');
   await serve('articles/2', {
-    ...summaryOf('渡口', 2),
+    ...createSummary('渡口', 2),
     authors: [{ publishName: '季南舟' }],
     lastModifyTime: 1_750_000_000,
     detailPageTopDisplay: 'image',
-    blocks: [{ blockType: 'summary', summary: [textOf('渡口')] }],
+    blocks: [{ blockType: 'summary', summary: [getText('渡口')] }],
   });
   const { page, device } = await open();
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
@@ -76,10 +76,10 @@ test('an article shows its title and image at once, and nothing moves when the t
   });
   await listItem(page, '灯塔').tap();
   const getTextPosition = () => articleText(page, '灯塔').boundingBox();
-  const withoutAd = await until(getTextPosition, (at) => at?.x === 19);
+  const positionWithoutAd = await until(getTextPosition, (at) => at?.x === 19);
   release();
   await page.getByText('广告', { exact: true }).last().waitFor();
-  assert.deepEqual(await getTextPosition(), withoutAd);
+  assert.deepEqual(await getTextPosition(), positionWithoutAd);
   await device('back');
 
   await device('setNetwork', { isConnected: false });
@@ -169,7 +169,7 @@ test('a text that loads while the user swipes is rendered before the finger lift
 
 test('an article that fails to load shows the reason, and a tap retries', async () => {
   await publish('灯塔');
-  await serve('articles/2', summaryOf('空白', 2));
+  await serve('articles/2', createSummary('空白', 2));
   const { page, dispatch } = await open();
   await listItem(page, '灯塔').waitFor();
 
@@ -189,10 +189,10 @@ test('an article that fails to load shows the reason, and a tap retries', async 
   }
 });
 
-test('an article can be bookmarked before it has loaded, and gets its back button even if it loads while a sheet covers it', async () => {
+test('an article can be bookmarked before it has loaded, and gets its back-to-list button even if it loads while a sheet covers it', async () => {
   await serve('articles/9', {
-    ...summaryOf('灯塔', 9),
-    blocks: [{ blockType: 'summary', summary: [textOf('灯塔')] }],
+    ...createSummary('灯塔', 9),
+    blocks: [{ blockType: 'summary', summary: [getText('灯塔')] }],
   });
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   const { page, dispatch, device, waitForScreen } = await open({ height: 1200 });
@@ -223,19 +223,19 @@ test('the last fifteen articles stay cached: of sixteen only the first one is fe
   await publish(...titles);
   const { page, dispatch, device } = await open();
   await listItem(page, '第1段').waitFor();
-  const visit = async (articleId: number, more = {}) => {
+  const openAndClose = async (articleId: number, more = {}) => {
     const params = { articleId, isSingleArticle: true, ...more };
     await dispatch(openArticle(params));
     await articleText(page, `第${articleId}段`).waitFor();
     await device('back');
   };
   const ids = titles.map((_, at) => at + 1);
-  for (const id of ids) await visit(id);
-  for (const id of ids.toReversed()) await visit(id);
+  for (const id of ids) await openAndClose(id);
+  for (const id of ids.toReversed()) await openAndClose(id);
   assert.deepEqual(await getFetchedIds(), [...ids, 1]);
 
   // An article that a link opens is always fetched again, as the link may be about an update.
-  await visit(16, { openViaDeeplink: 16 });
+  await openAndClose(16, { openViaDeeplink: 16 });
   await until(getFetchedIds, (all) => all.at(-1) === 16 && all.length === 18);
 });
 
@@ -251,10 +251,10 @@ test('an article that is opened again gets its corrections, and the scroll posit
   const publishVersion = (title: string, ...added: string[]) =>
     Promise.all([
       serve('articles/1', {
-        ...summaryOf(title, 1),
+        ...createSummary(title, 1),
         blocks: [...paragraphs(...added, '一', '二', '三', '四'), code, ...paragraphs('五', '六')],
       }),
-      serve('articles/2', { ...summaryOf(title, 2), contentType: 'photostory', blocks: [] }),
+      serve('articles/2', { ...createSummary(title, 2), contentType: 'photostory', blocks: [] }),
       sandbox.content({
         service: 'VXK_API',
         path: 'getpostinfo',
@@ -264,7 +264,7 @@ test('an article that is opened again gets its corrections, and the scroll posit
   await publishVersion('灯塔');
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   const { page, dispatch, device, state } = await open({ hasFakeClock: true });
-  const visit = async (routeName: string, articleId: number, title: string) => {
+  const openAndClose = async (routeName: string, articleId: number, title: string) => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName, params: { articleId } });
     await page.getByText(title, { exact: true }).filter({ visible: true }).first().waitFor();
   };
@@ -273,14 +273,14 @@ test('an article that is opened again gets its corrections, and the scroll posit
     ['VxGuestDetail', 3],
   ] as const;
   for (const [routeName, articleId] of [['ArticleDetail', 1] as const, ...others]) {
-    await visit(routeName, articleId, '灯塔');
+    await openAndClose(routeName, articleId, '灯塔');
     await device('back');
   }
 
   await page.clock.fastForward('06:00');
   await publishVersion('渡口', '更正');
   for (const [routeName, articleId] of others) {
-    await visit(routeName, articleId, '渡口');
+    await openAndClose(routeName, articleId, '渡口');
     await device('back');
   }
 
@@ -289,18 +289,18 @@ test('an article that is opened again gets its corrections, and the scroll posit
     await released;
     await route.continue();
   });
-  await visit('ArticleDetail', 1, '灯塔');
+  await openAndClose('ArticleDetail', 1, '灯塔');
   const line = page.getByText(/^四。/);
   await line.evaluate((one) => one.scrollIntoView());
-  const place = () => line.boundingBox();
+  const getLinePosition = () => line.boundingBox();
   const frame = await page.locator('iframe').elementHandle();
-  const before = await place();
+  const before = await getLinePosition();
   release();
   await until(
     async () => JSON.stringify(await state('article.1.detail')),
     (detail) => detail.includes('更正'),
   );
-  assert.deepEqual(await place(), before);
+  assert.deepEqual(await getLinePosition(), before);
   assert.equal(await frame?.evaluate(({ isConnected }) => isConnected), true);
   await page.mouse.move(195, 400);
   await until(async () => {
@@ -313,25 +313,26 @@ test('the keyboard focus stays in an open sheet, and returns to the button that 
   await publish('灯塔');
   const { page, state } = await open();
   await listItem(page, '灯塔').tap();
-  const opener = page.getByRole('button', { name: '字体大小' }).filter({ visible: true });
-  await opener.press('Enter');
+  const openButton = page.getByRole('button', { name: '字体大小' }).filter({ visible: true });
+  await openButton.press('Enter');
   const slider = page.getByRole('slider');
   await slider.waitFor();
-  const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
-  const reached = new Set<unknown>();
+  const getFocusedLabel = () =>
+    page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+  const focusedLabels = new Set<unknown>();
   for (let presses = 0; presses < 6; presses++) {
     await page.keyboard.press('Tab');
-    reached.add(await focused());
+    focusedLabels.add(await getFocusedLabel());
   }
   // After each round the focus is in the browser's own controls.
-  assert.deepEqual(reached, new Set(['关闭', '内文字体大小', null]));
+  assert.deepEqual(focusedLabels, new Set(['关闭', '内文字体大小', null]));
 
-  const scale = async () => Number(await state('userSetting.fontScale'));
-  const before = await scale();
+  const getFontScale = async () => Number(await state('userSetting.fontScale'));
+  const before = await getFontScale();
   await slider.press('ArrowRight');
-  await until(scale, (now) => now === before + 1);
+  await until(getFontScale, (now) => now === before + 1);
   await page.getByRole('button', { name: '关闭' }).press('Enter');
-  await until(focused, (name) => name === '字体大小');
+  await until(getFocusedLabel, (name) => name === '字体大小');
 });
 
 test('the mouse drags the text size up and down', async () => {
@@ -359,14 +360,14 @@ test('the comment field is one Tab stop, and Enter opens it', async () => {
   await dispatch(signInAction());
   await dispatch(openArticle({ articleId: '7001', isSingleArticle: true }));
   const next = page.getByTestId('articleDetail-actionBar-comment-button').last();
-  const isAtField = () => page.evaluate(() => document.activeElement?.tagName === 'TEXTAREA');
+  const isFieldFocused = () => page.evaluate(() => document.activeElement?.tagName === 'TEXTAREA');
   await next.press('Shift+Tab');
   await page.keyboard.press('Shift+Tab');
-  assert.equal(await isAtField(), false);
+  assert.equal(await isFieldFocused(), false);
 
   await next.press('Shift+Tab');
   await page.keyboard.press('Enter');
-  await until(isAtField, Boolean);
+  await until(isFieldFocused, Boolean);
   await page.keyboard.type('写得真好');
   assert.equal(await page.getByRole('textbox').last().inputValue(), '写得真好');
 });
@@ -402,49 +403,49 @@ test('a page embedded in an article can only open links after a user gesture, an
     onpointerdown = () => clearInterval(own);
   </script>`;
   await serve('articles/1', {
-    ...summaryOf('灯塔', 1),
+    ...createSummary('灯塔', 1),
     blocks: [{ blockType: 'code', appDisplayMode: 'native', htmlString }],
   });
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   const { page } = await open();
   await listItem(page, '灯塔').tap();
-  const inner = page.frameLocator('iframe');
+  const embeddedPage = page.frameLocator('iframe');
   await until(
-    async () => Number(await inner.locator('p').textContent()),
+    async () => Number(await embeddedPage.locator('p').textContent()),
     (count) => count > 20,
   );
   assert.deepEqual(await getFetchedIds(), [1]);
   const size = await page.locator('iframe').boundingBox();
   assert.ok(size && size.height <= 10_000, 'the height is limited');
   // Relative URLs open nothing.
-  await inner.getByText('潮汐').tap();
-  await inner.getByText('渡口').tap();
+  await embeddedPage.getByText('潮汐').tap();
+  await embeddedPage.getByText('渡口').tap();
   await articleText(page, '渡口').waitFor();
 });
 
 test("a chart that failed to load reloads when the network is back, in the article and on its own screen, and the text doesn't move", async () => {
-  const address = 'https://charts.example/tide';
+  const chartUrl = 'https://charts.example/tide';
   const chart = {
     blockType: 'code',
-    htmlString: `<img src="https://charts.example/sea.svg" width="100%"><iframe src="${address}"></iframe>`,
-    image: { ...summaryOf('', 1).mainImage, width: 16, height: 9 },
+    htmlString: `<img src="https://charts.example/sea.svg" width="100%"><iframe src="${chartUrl}"></iframe>`,
+    image: { ...createSummary('', 1).mainImage, width: 16, height: 9 },
   };
   await publish('灯塔');
   const blocks = [
     { ...chart, appDisplayMode: 'native' },
-    { blockType: 'summary', summary: [textOf('灯塔')] },
+    { blockType: 'summary', summary: [getText('灯塔')] },
     chart,
   ];
-  await serve('articles/1', { ...summaryOf('灯塔', 1), blocks });
+  await serve('articles/1', { ...createSummary('灯塔', 1), blocks });
   const { page, context } = await open({ height: 1600 });
   let picture = Promise.resolve();
   await context.route('**/sea.svg', async (route) => {
     await picture;
-    await route.fulfill({ contentType: 'image/svg+xml', body: SQUARE });
+    await route.fulfill({ contentType: 'image/svg+xml', body: SQUARE_IMAGE });
   });
   const heldRoutes: Route[] = [];
   let isHeld = true;
-  await context.route(address, async (route) => {
+  await context.route(chartUrl, async (route) => {
     if (isHeld) heldRoutes.push(route);
     else await route.fulfill({ contentType: 'text/html; charset=utf-8', body: '涨潮' });
   });
@@ -459,11 +460,11 @@ test("a chart that failed to load reloads when the network is back, in the artic
 
   await listItem(page, '灯塔').tap();
   const getTextPosition = async () => (await articleText(page, '灯塔').boundingBox())?.y ?? 0;
-  const place = await until(getTextPosition, (y) => y > 1000);
+  const getLinePosition = await until(getTextPosition, (y) => y > 1000);
   const { promise, resolve } = Promise.withResolvers<void>();
   picture = promise;
   await failAndReconnect();
-  assert.equal(await getTextPosition(), place);
+  assert.equal(await getTextPosition(), getLinePosition);
   resolve();
 
   isHeld = true;

@@ -5,7 +5,7 @@ import { journey, until } from './app.ts';
 
 const { open, sandbox } = journey();
 
-const signInAs = (uId: number) => {
+const createSignInAction = (uId: number) => {
   const claims = Buffer.from(JSON.stringify({ uId })).toString('base64url');
   return { type: 'AUTH_LOG_IN', authResp: { authorization: `h.${claims}.s` } };
 };
@@ -17,7 +17,7 @@ const navigateTo = (routeName: string, params = {}) => ({
 
 async function openMember(uId: number) {
   const app = await open();
-  await app.dispatch(signInAs(uId));
+  await app.dispatch(createSignInAction(uId));
   return app;
 }
 
@@ -59,7 +59,7 @@ test('a bookmark that the server rejects is removed again, and a list that faile
   await page.getByText('未收藏文章').waitFor();
 });
 
-test('the list contains posts and articles: each opens its own screen, and is deleted separately', async () => {
+test('the bookmark list contains posts and articles: each opens its own screen, and is deleted separately', async () => {
   const { page, dispatch, device, waitForScreen } = await openMember(8);
   await dispatch(navigateTo('Bookmark'));
   const [post, article] = ['零下三十八度的夜里', '里斯本 48 小时'];

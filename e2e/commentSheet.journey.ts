@@ -15,7 +15,7 @@ const article = {
 };
 
 const title = (page: Page) => page.getByText('评论', { exact: true });
-/** The sheet covers the photo story, which has a comment bar too. */
+/** The field of the sheet. The photo story below it has a comment field too. */
 const field = (page: Page) => page.getByRole('textbox').last();
 const isFocused = (page: Page) =>
   field(page).evaluate((element) => element === document.activeElement);
@@ -48,8 +48,8 @@ async function openSheet(phone?: Phone) {
 
 /** Top edge of the sheet. */
 const getTop = async (page: Page) => {
-  const strip = await title(page).locator('..').boundingBox();
-  return strip && Math.round(strip.y);
+  const header = await title(page).locator('..').boundingBox();
+  return header && Math.round(header.y);
 };
 
 /** Drags the sheet down, slowly at the end, so that the release is no fling. */
@@ -165,8 +165,8 @@ test('a comment written far down in the sheet scrolls the sheet to it, and never
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ArticleDetail', params });
   const line = page.getByText('车厢里有股芹菜味');
   await line.evaluate((one) => one.scrollIntoView());
-  const place = async () => (await line.boundingBox())?.y;
-  const before = await place();
+  const getLinePosition = async () => (await line.boundingBox())?.y;
+  const before = await getLinePosition();
 
   const photos = 'ArticleDetailPhotoStoryV2';
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: photos, params });
@@ -207,7 +207,7 @@ test('a comment written far down in the sheet scrolls the sheet to it, and never
   await release();
   await waitUntilPosted(46);
   await page.clock.runFor(2000);
-  assert.equal(await place(), before);
+  assert.equal(await getLinePosition(), before);
 });
 
 test('if the comments fail to load, the sheet shows an error, and a tap retries', async () => {

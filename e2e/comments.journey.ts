@@ -73,19 +73,19 @@ test('a guest reads all comments of an article, and the requests contain no user
     await page.mouse.move(195, 400);
     await page.mouse.wheel(0, 500);
   };
-  const older = button(page, '载入更多回复...');
-  const first = exactText(page, '请问站台边的厕所修好了吗？我妈想坐，就担心这个。');
-  const fifth = exactText(page, '九个人里居然能遇到本人，这条评论我截图了。');
+  const olderRepliesButton = button(page, '载入更多回复...');
+  const firstReply = exactText(page, '请问站台边的厕所修好了吗？我妈想坐，就担心这个。');
+  const fifthReply = exactText(page, '九个人里居然能遇到本人，这条评论我截图了。');
   await until(async () => {
     await scrollDown();
-    return older.isVisible();
+    return olderRepliesButton.isVisible();
   }, Boolean);
-  assert.equal(await fifth.count(), 0);
-  await older.tap();
-  await fifth.waitFor();
-  assert.equal(await first.count(), 0);
-  await older.tap();
-  await first.waitFor();
+  assert.equal(await fifthReply.count(), 0);
+  await olderRepliesButton.tap();
+  await fifthReply.waitFor();
+  assert.equal(await firstReply.count(), 0);
+  await olderRepliesButton.tap();
+  await firstReply.waitFor();
 
   await until(async () => {
     await scrollDown();
@@ -172,26 +172,26 @@ test('a long list of comments keeps its pages when the headline is corrected, an
 
 test('a signed-out user signs in, and continues with the comment, the reply or the report', async () => {
   const { page, dispatch } = await openArticle(LONG, false);
-  const isReady = (placeholder: string) =>
+  const waitForPlaceholder = (placeholder: string) =>
     page.waitForFunction(
       (wanted) => document.activeElement?.getAttribute('placeholder') === wanted,
       placeholder,
     );
   await commentButton(page).tap();
   await completeSignIn(page);
-  await isReady('发表评论...');
+  await waitForPlaceholder('发表评论...');
 
   await dispatch({ type: 'AUTH_LOGOUT' });
   await button(page, '回复').first().tap();
   await completeSignIn(page);
-  await isReady('发表回复...');
+  await waitForPlaceholder('发表回复...');
   await exactText(page, '正在回复青杠坪赶场人').waitFor();
 
   await dispatch({ type: 'AUTH_LOGOUT' });
   await button(page, '举报').first().tap();
   await completeSignIn(page);
   await page.getByText('人身攻击').tap();
-  await isReady('举报原因... (可留空)');
+  await waitForPlaceholder('举报原因... (可留空)');
 });
 
 test('a comment and a reply appear in their places, and each is sent once', async () => {
@@ -378,11 +378,11 @@ test('a draft is restored in its own article after each kind of navigation, and 
   await listItem.tap();
   await expectDraft();
 
-  const stored = () => page.evaluate(() => localStorage.getItem('slice:drafts'));
-  const before = await stored();
+  const getStoredDrafts = () => page.evaluate(() => localStorage.getItem('slice:drafts'));
+  const before = await getStoredDrafts();
   await page.keyboard.type('坐');
   await device('setAppState', 'background');
-  await until(stored, (now) => now !== before);
+  await until(getStoredDrafts, (now) => now !== before);
   await page.reload();
   await listItem.tap();
   await expectDraft('下周就去坐');

@@ -61,22 +61,22 @@ test('promotions change automatically while they are visible, open their links, 
     height: 2400,
     hasFakeClock: true,
   });
-  const current = async () =>
+  const getVisiblePair = async () =>
     (await getVisibleNames(page, promotionTitles)).split(' ').sort().join(' ');
   const cards = page.getByTestId('cards');
   let place: number | undefined;
-  const shows = (pair: string) =>
+  const waitForNames = (pair: string) =>
     until(
       async () => {
         // The browser scrolls in real time, so only advance the app's clock once a scroll has ended.
         const last = place;
         place = (await cards.count()) && (await cards.evaluate(({ scrollLeft }) => scrollLeft));
         if (place === last) await page.clock.runFor(400);
-        return current();
+        return getVisiblePair();
       },
       (names) => names === pair,
     );
-  await shows('投票* 直播*');
+  await waitForNames('投票* 直播*');
   assert.equal(await getVisibleNames(page, /^(投票\*|新闻之[78])$/), '新闻之7 投票* 新闻之8');
   await pauseClock();
 
@@ -84,14 +84,14 @@ test('promotions change automatically while they are visible, open their links, 
   const runClock = async (time: number) => {
     for (let passed = 0; passed < time; passed += 500) await page.clock.runFor(500);
   };
-  await shows('无 游戏');
+  await waitForNames('无 游戏');
   // While another screen covers the cards they stop, and continue from there afterwards.
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
-  await until(current, (names) => !names);
+  await until(getVisiblePair, (names) => !names);
   await runClock(6000);
   await device('back');
-  assert.equal(await until(current, Boolean), '无 游戏');
-  await shows('投票* 直播*');
+  assert.equal(await until(getVisiblePair, Boolean), '无 游戏');
+  await waitForNames('投票* 直播*');
 
   // The cards also stop while the mouse holds them: the app doesn't call `scroll()`, which the browser would
   // run in real time.
@@ -109,30 +109,30 @@ test('promotions change automatically while they are visible, open their links, 
   await page.mouse.move(x + 100, y - 50);
   await page.mouse.up();
 
-  const press = (name: string) =>
+  const pressCard = (name: string) =>
     page.locator(`[aria-label="${name}"]:not([inert] *)`).first().click();
-  await press('投票*');
+  await pressCard('投票*');
   await until(
     () => state('navigation.currentRouteParams'),
     (params) => JSON.stringify(params).includes('1001'),
   );
   await runClock(1000);
   await device('back');
-  await shows('无 游戏');
-  await press('无');
+  await waitForNames('无 游戏');
+  await pressCard('无');
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
 
   await device('setAppState', 'background');
   await runClock(1000);
   type Hit = { e_c?: string; e_a: string; e_n: string };
-  const reports = async () =>
+  const getReports = async () =>
     (await sandbox.requests('PIWIK'))
       .flatMap(({ body }) => (body as { requests: Hit[] }).requests)
       .filter(({ e_c }) => e_c === 'promotion_entrance')
       .map(({ e_a, e_n }) => [e_a, ...Object.keys(JSON.parse(e_n))].join(' '));
   const fields =
     'uid account_id bucket_id ts item_id item_title item_url item_order item_pinned app_session_id app_session_seq';
-  const sent = await until(reports, ({ length }) => length >= 6);
+  const sent = await until(getReports, ({ length }) => length >= 6);
   assert.deepEqual(
     sent.toSorted(),
     [...Array(2).fill('click_promotion'), ...Array(4).fill('reach_promotion')].map(
@@ -144,14 +144,14 @@ test('promotions change automatically while they are visible, open their links, 
 test('promotions are reported once per visit: again after a tab change, but not after another screen covered them', async () => {
   await publishPromotions('投票*', '直播*');
   const { page, device, dispatch, waitForScreen } = await open({ height: 2400 });
-  const reports = async () => {
+  const getReports = async () => {
     for (const state of ['background', 'active'] as const) await device('setAppState', state);
     return (await sandbox.requests('PIWIK'))
       .flatMap(({ body }) => (body as { requests: { e_c?: string; e_a: string }[] }).requests)
       .filter(({ e_c }) => e_c === 'promotion_entrance')
       .map(({ e_a }) => e_a);
   };
-  const waitForReports = (count: number) => until(reports, ({ length }) => length >= count);
+  const waitForReports = (count: number) => until(getReports, ({ length }) => length >= count);
   await waitForReports(2);
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
   await waitForScreen('Setting');
@@ -169,20 +169,20 @@ test('promotions are reported once per visit: again after a tab change, but not 
 test('if the server fails, the promotions of the last session stay, until the server returns none', async () => {
   await publishPromotions('投票*', '直播*');
   const { page } = await open({ height: 2400 });
-  const shows = (names: string) =>
+  const waitForNames = (names: string) =>
     until(
       () => getVisibleNames(page, /^(投票\*|直播\*|新闻之8)$/),
       (now) => now === names,
     );
-  await shows('投票* 直播* 新闻之8');
+  await waitForNames('投票* 直播* 新闻之8');
   await sandbox.faults({ service: 'SITE_API', path: '', status: 500, times: 1 });
   // Simulates an update that has changed the layout of the app's stored state.
   await page.evaluate(() => localStorage.setItem('reducerVersion', '20100'));
   await page.reload();
-  await shows('投票* 直播* 新闻之8');
+  await waitForNames('投票* 直播* 新闻之8');
   await publishPromotions();
   await page.reload();
-  await shows('新闻之8');
+  await waitForNames('新闻之8');
 });
 
 test('if a push notification opens an article at launch, promotions are only requested once the user returns to the news', async () => {

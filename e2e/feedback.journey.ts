@@ -9,7 +9,7 @@ const { open, sandbox } = journey();
 const HELP_DESK = 'ZENDESK_API';
 const MESSAGE = '片头的歌叫什么名字';
 const CONTACT = 'lin@vornix.example';
-const sent = async () => (await sandbox.requests(HELP_DESK)).map(({ body }) => body);
+const getSentMessages = async () => (await sandbox.requests(HELP_DESK)).map(({ body }) => body);
 
 /** Holds the help desk's responses until the returned function is called. */
 async function holdResponses(page: Page, status: number) {
@@ -52,20 +52,20 @@ test('the form keeps its text while the help desk is down, and one tap sends it 
   const { page, field, send, state } = await fillForm('字幕比画面慢了两秒');
   await sandbox.faults({ service: HELP_DESK, status: 503, times: 6 });
   await send.tap();
-  await until(sent, ({ length }) => length === 6);
+  await until(getSentMessages, ({ length }) => length === 6);
   await send.waitFor();
   // After a 502 response the help desk may have stored the message, so the app doesn't retry.
   await sandbox.faults({ service: HELP_DESK, status: 502, times: 1 });
   await send.tap();
   await page.getByText('没有收到回应，可能已经送达').last().waitFor();
-  await until(sent, ({ length }) => length === 7);
+  await until(getSentMessages, ({ length }) => length === 7);
   await send.waitFor();
   assert.equal(await field.inputValue(), '字幕比画面慢了两秒');
 
   await send.tap();
   await page.getByText('感谢您的回复！').waitFor();
   assert.equal(await state('navigation.currentRouteName'), 'VideoDetail');
-  const [request, ...others] = (await sent()).slice(7) as { request: object }[];
+  const [request, ...others] = (await getSentMessages()).slice(7) as { request: object }[];
   assert.deepEqual(others, []);
   assert.partialDeepStrictEqual(request?.request, {
     requester: { name: 'Anonymous from Zendesk' },
@@ -89,7 +89,7 @@ test('if the user closes the form while it is being sent and opens an article, t
   const { page, send, device, waitForScreen, state } = await fillForm('请多拍一些手艺人');
   const release = await sandbox.hold({ service: HELP_DESK });
   await send.tap();
-  await until(sent, ({ length }) => length === 1);
+  await until(getSentMessages, ({ length }) => length === 1);
   await page.getByRole('button', { name: '关闭' }).last().tap();
   await device('openLink', 'zabro://article?id=1001');
   await waitForScreen('ArticleDetail');

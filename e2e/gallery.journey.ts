@@ -7,7 +7,7 @@ const { open } = journey();
 
 const openGallery = async (page: Page, name = '') =>
   page.goto(new URL(`?gallery=${name}`, page.url()).href);
-const textOf = (page: Page, testID: string) => () => page.getByTestId(testID).innerText();
+const createTextReader = (page: Page, testID: string) => () => page.getByTestId(testID).innerText();
 
 const frame = (page: Page) => page.evaluate(() => new Promise(requestAnimationFrame));
 
@@ -80,16 +80,16 @@ test('all loading indicators have the same color', async () => {
 test('a list reports its visible rows, also after a header has pushed them down', async () => {
   const { page } = await open();
   await openGallery(page, 'lists');
-  const visible = textOf(page, 'visible-rows');
-  await until(visible, (rows) => rows === '1 2 3 4 5 6 7 8');
+  const getVisibleRows = createTextReader(page, 'visible-rows');
+  await until(getVisibleRows, (rows) => rows === '1 2 3 4 5 6 7 8');
   await page.getByRole('button', { name: 'Header' }).click();
-  await until(visible, (rows) => rows === '1 2 3 4');
+  await until(getVisibleRows, (rows) => rows === '1 2 3 4');
 });
 
 test('a list is refreshed by pulling it far enough, with the mouse or a finger', async () => {
   const { page } = await open();
   await openGallery(page, 'lists');
-  const refreshes = textOf(page, 'refreshes');
+  const getRefreshCount = createTextReader(page, 'refreshes');
   const box = await page.getByText('3', { exact: true }).boundingBox();
   assert.ok(box);
   const { x, y } = { x: box.x + 50, y: box.y };
@@ -101,7 +101,7 @@ test('a list is refreshed by pulling it far enough, with the mouse or a finger',
     await page.mouse.up();
   };
   await pull(80);
-  assert.equal(await refreshes(), '0');
+  assert.equal(await getRefreshCount(), '0');
   // Drag the mouse over an iframe, as ads have one.
   await page.getByText('8', { exact: true }).evaluate((row, top) => {
     const frame = document.createElement('iframe');
@@ -110,13 +110,13 @@ test('a list is refreshed by pulling it far enough, with the mouse or a finger',
     row.append(frame);
   }, y + 60);
   await pull(150);
-  await until(refreshes, (count) => count === '1');
+  await until(getRefreshCount, (count) => count === '1');
 
   const finger = await createFinger(page);
   await finger.down({ x, y });
   for (const distance of [30, 60, 100, 150]) await finger.move({ x, y: y + distance });
   await finger.up();
-  await until(refreshes, (count) => count === '2');
+  await until(getRefreshCount, (count) => count === '2');
 });
 
 test('cards follow the mouse, also over an ad, and snap into place when it is released', async () => {
@@ -204,7 +204,7 @@ test('the article pager reports a page once the swipe has ended, ignores swipes 
     await frame(page);
     await frame(page);
   };
-  const turns = textOf(page, 'turns');
+  const getTurns = createTextReader(page, 'turns');
   const article = (name: string) => page.getByText(name, { exact: true });
   const y = ((await article('2').boundingBox())?.y ?? 0) + 50;
   const finger = await createFinger(page);
@@ -231,7 +231,7 @@ test('the article pager reports a page once the swipe has ended, ignores swipes 
   await press('More');
   await finger.move({ x: 130, y });
   await finger.up();
-  await until(turns, (text) => text === '2→3');
+  await until(getTurns, (text) => text === '2→3');
 
   await press('Emptied');
   await press('Loaded anew');
@@ -247,5 +247,5 @@ test('the article pager reports a page once the swipe has ended, ignores swipes 
   await press('Lock');
   await drag(10, 80, 150, 220);
   await finger.up();
-  await until(turns, (text) => text === '2→3 3→2');
+  await until(getTurns, (text) => text === '2→3 3→2');
 });

@@ -34,7 +34,7 @@ async function getReachedBlocks() {
     .map(({ e_n }) => JSON.parse(e_n).block_id);
 }
 
-test('an article links to a post with its own images, and one button closes both', async () => {
+test('an article links to a post with its own images, and the back-to-list button closes both', async () => {
   const { page, dispatch, device } = await open();
   await dispatch(navigateTo('ArticleDetail', { articleId: 64001 }));
   await page.getByRole('link', { name: '热豆浆' }).tap();

@@ -7,7 +7,7 @@ import { moveFingers, swipe } from './swipe.ts';
 
 const { open, sandbox } = journey();
 
-const titles = (page: Page) => page.getByTestId(/^articleList-articleTitle/);
+const articleTitles = (page: Page) => page.getByTestId(/^articleList-articleTitle/);
 const channel = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const waitForChannel = (page: Page, name: string) =>
   page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
@@ -17,7 +17,7 @@ test('a swipe selects the next channel and skips channels that only open a link,
   await channel(page, '财经').tap();
   await waitForChannel(page, '财经');
   for (const name of ['科技', '社会', '体育', '影像', '视频']) {
-    await swipe(titles(page), { x: -300 });
+    await swipe(articleTitles(page), { x: -300 });
     await waitForChannel(page, name);
   }
   const isInView = async () => {
@@ -25,7 +25,7 @@ test('a swipe selects the next channel and skips channels that only open a link,
     return box !== null && box.x >= 0 && box.x + box.width <= 360;
   };
   await until(isInView, Boolean);
-  await swipe(titles(page), { x: 300 });
+  await swipe(articleTitles(page), { x: 300 });
   await waitForChannel(page, '影像');
 
   await channel(page, '直播').tap();
@@ -48,15 +48,15 @@ test('in browsers without `requestIdleCallback` and `scrollend` the app starts c
     () => sandbox.requests('PIWIK'),
     ({ length }) => length > 0,
   );
-  await swipe(titles(page), { x: -300 });
+  await swipe(articleTitles(page), { x: -300 });
   await waitForChannel(page, '热点');
-  await swipe(titles(page), { x: 300 });
+  await swipe(articleTitles(page), { x: 300 });
   await waitForChannel(page, '首页');
 });
 
 test('a channel that is tapped while the pager scrolls is selected, and the next swipe continues from it', async () => {
   const { page } = await open();
-  await titles(page).first().waitFor();
+  await articleTitles(page).first().waitFor();
   for (const [name, next] of [
     ['财经', '科技'],
     ['首页', '热点'],
@@ -73,7 +73,7 @@ test('a channel that is tapped while the pager scrolls is selected, and the next
     ]);
     // With the mouse, as a finger's tap may only stop the pager.
     await channel(page, name).click();
-    await swipe(titles(page), { x: -300 });
+    await swipe(articleTitles(page), { x: -300 });
     await waitForChannel(page, next);
   }
 
@@ -123,17 +123,17 @@ test('the header hides when the user scrolls down, and returns when the user scr
   // This channel only contains articles, so `swipe()` finds one wherever the list stops.
   await channel(page, '财经').tap();
   await waitForChannel(page, '财经');
-  const top = async () => (await search.boundingBox())?.y ?? Number.NaN;
-  assert.ok((await top()) > 0);
-  await swipe(titles(page), { y: -250 });
-  await until(top, (y) => y < 0);
-  await swipe(titles(page), { y: 50 });
-  await until(top, (y) => y > 0);
-  await swipe(titles(page), { y: -250 });
-  await until(top, (y) => y < 0);
+  const getHeaderTop = async () => (await search.boundingBox())?.y ?? Number.NaN;
+  assert.ok((await getHeaderTop()) > 0);
+  await swipe(articleTitles(page), { y: -250 });
+  await until(getHeaderTop, (y) => y < 0);
+  await swipe(articleTitles(page), { y: 50 });
+  await until(getHeaderTop, (y) => y > 0);
+  await swipe(articleTitles(page), { y: -250 });
+  await until(getHeaderTop, (y) => y < 0);
   // With the mouse, as a finger's tap would only stop the scrolling list.
   await channel(page, '热点').click();
-  await until(top, (y) => y > 0);
+  await until(getHeaderTop, (y) => y > 0);
 });
 
 test('a splash ad appears after a tap on a channel and after a visit to another tab, but not after a swipe', async () => {
@@ -146,7 +146,7 @@ test('a splash ad appears after a tap on a channel and after a visit to another 
   await until(() => state('app.appConfig.splashAdControl.enableInSwitchChannel'), Boolean);
   const close = page.getByRole('button', { name: '关闭' });
 
-  await swipe(titles(page), { x: -300 });
+  await swipe(articleTitles(page), { x: -300 });
   await waitForChannel(page, '热点');
   await channel(page, '中国').tap();
   await close.tap();
@@ -167,7 +167,7 @@ const openArticle = {
 
 test('a list that is still scrolling when an article opens keeps its position', async () => {
   const { page, device } = await open();
-  await titles(page).first().waitFor();
+  await articleTitles(page).first().waitFor();
   const header = page.getByTestId('home-searchBar-touchable');
   const isHeaderHidden = async () => ((await header.boundingBox())?.y ?? 0) < 0;
   const list = await page.evaluateHandle(() => {

@@ -134,13 +134,13 @@ test('the user swipes through the articles of all blocks, and a long block opens
   await device('back');
 
   const last = visibleText(page, '渡口之7');
-  const openAll = async () => {
+  const openArticleList = async () => {
     await page.getByText('载入更多文章').tap();
     await last.waitFor();
     await device('back');
     await last.waitFor({ state: 'detached' });
   };
-  await openAll();
+  await openArticleList();
   assert.deepEqual(await getRequestedOffsets('issues/7/relatedBlock'), []);
 
   const items = long.map(({ data }) => ({ type: 1, data }));
@@ -150,7 +150,7 @@ test('the user swipes through the articles of all blocks, and a long block opens
   await device('back');
   await dispatch(openIssue(7));
   await page.getByText('灯塔之2').waitFor({ state: 'detached' });
-  await openAll();
+  await openArticleList();
   assert.deepEqual(await getRequestedOffsets(path), ['first']);
 });
 

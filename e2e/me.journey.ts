@@ -134,7 +134,7 @@ test('on older Android versions the user chooses the dark theme; the theme and t
 
 test('on iOS the Me tab shows whether ads are personalized, also after the user has changed it in the system settings', async () => {
   const { page, device } = await start({ os: 'ios' });
-  const returnWith = async (consent: 'undetermined' | 'denied') => {
+  const changeConsent = async (consent: 'undetermined' | 'denied') => {
     await device('setAppState', 'background');
     await device('setTrackingConsent', consent);
     await device('setAppState', 'active');
@@ -142,10 +142,10 @@ test('on iOS the Me tab shows whether ads are personalized, also after the user 
   const row = page.getByTestId('me-screen-个性化的广告-row');
   await row.getByText('开启').waitFor();
   await row.tap();
-  await returnWith('denied');
+  await changeConsent('denied');
   await row.getByText('关闭').waitFor();
   await row.tap();
-  await returnWith('undetermined');
+  await changeConsent('undetermined');
   await row.tap();
   await row.getByText('开启').waitFor();
 });

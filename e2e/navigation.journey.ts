@@ -151,9 +151,9 @@ test("the browser's back button and the Escape key close the topmost layer; only
   const { page, context, dispatch, waitForScreen } = await open();
   const keyboard = await context.newCDPSession(page);
   await until(() => isTabBarVisible(page), Boolean);
-  const back = () => page.evaluate(() => history.back());
-  const escape = () => page.keyboard.press('Escape');
-  for (const press of [back, escape]) {
+  const goBack = () => page.evaluate(() => history.back());
+  const pressEscape = () => page.keyboard.press('Escape');
+  for (const press of [goBack, pressEscape]) {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Search' });
     await dispatch({
       type: 'Navigation/NAVIGATE',
@@ -170,25 +170,25 @@ test("the browser's back button and the Escape key close the topmost layer; only
     await waitForScreen('ArticleDetail');
     await press();
     await waitForScreen('Search');
-    if (press === escape) {
+    if (press === pressEscape) {
       // Escape first cancels the text that is being composed, then removes the focus from the field.
       const field = page.getByRole('textbox');
       await field.focus();
-      const write = (text: string) =>
+      const composeText = (text: string) =>
         keyboard.send('Input.imeSetComposition', { text, selectionStart: 0, selectionEnd: 0 });
       const isFocused = () => field.evaluate((one) => one === document.activeElement);
-      await write('chao');
-      await escape();
+      await composeText('chao');
+      await pressEscape();
       assert.equal(await isFocused(), true);
-      await write('');
-      await escape();
+      await composeText('');
+      await pressEscape();
       assert.equal(await isFocused(), false);
       await waitForScreen('Search');
     }
     await press();
     await waitForScreen('Tabbar1');
   }
-  await escape();
+  await pressEscape();
   await page.reload();
   await until(() => isTabBarVisible(page), Boolean);
   // Browsers skip history entries that were added without a user gesture. Here the app can't add any.
@@ -199,10 +199,10 @@ test("the browser's back button and the Escape key close the topmost layer; only
     await dispatch({ type: 'Navigation/NAVIGATE', routeName });
   }
   for (const routeName of ['Setting', 'Tabbar1']) {
-    await back();
+    await goBack();
     await waitForScreen(routeName);
   }
-  await back();
+  await goBack();
   await page.waitForURL('about:blank');
 });
 
@@ -210,18 +210,18 @@ test('the bookmark button exposes its state, alerts get the focus, and the focus
   const { page, dispatch, device, waitForScreen } = await open();
   await dispatch(signInAction());
   const card = page.getByTestId(/^articleList-articleTitle/).first();
-  const isFocused = (element: Locator) =>
+  const waitForFocus = (element: Locator) =>
     until(() => element.evaluate((one) => one === document.activeElement), Boolean);
   await card.click();
   await waitForScreen('ArticleDetail');
   await page.getByRole('button', { name: '收藏', pressed: false }).tap();
   await page.getByRole('button', { name: '收藏', pressed: true }).waitFor();
   await device('back');
-  await isFocused(card);
+  await waitForFocus(card);
 
   const props = { message: '两个账户已合并', positiveText: '知道了', cancelable: true };
   await dispatch({ type: 'OPEN_POP_UP_ALERT', props });
-  await isFocused(page.getByRole('dialog', { name: '两个账户已合并' }));
+  await waitForFocus(page.getByRole('dialog', { name: '两个账户已合并' }));
   await page.keyboard.press('Escape');
-  await isFocused(card);
+  await waitForFocus(card);
 });

@@ -14,12 +14,12 @@ const channel = (page: Page, name: string) => page.getByRole('tab', { name, exac
 
 const publishContent = (path: string, body: object) =>
   sandbox.content({ service: NEWSFEED, path, body });
-const articlesOf = (titles: readonly string[]) =>
+const createArticles = (titles: readonly string[]) =>
   titles.map((title, at) => ({ type: 1, data: { articleId: at + 1, title } }));
 /** Publishes a feed with these articles only, on a single page. */
 const publish = (feed: string, titles: readonly string[]) =>
-  publishContent(`feed/${feed}`, { items: articlesOf(titles) });
-const numbered = (title: string, count = 30) =>
+  publishContent(`feed/${feed}`, { items: createArticles(titles) });
+const createTitles = (title: string, count = 30) =>
   Array.from({ length: count }, (_, at) => `${title}之${at + 1}`);
 
 const getRequestedOffsets = async (path: string) =>
@@ -84,12 +84,12 @@ test('if the server fails at the first launch, a tap reloads the news, and the c
 });
 
 test('if newer articles fail to load, the cached ones end with a retry button', async () => {
-  await publish('home', numbered('昨天'));
+  await publish('home', createTitles('昨天'));
   const { page } = await open();
   await page.getByText('昨天之1', { exact: true }).waitFor();
   const feed = { service: NEWSFEED, path: 'feed/home' };
   await sandbox.faults({ ...feed, status: 500 });
-  await publish('home', numbered('今天'));
+  await publish('home', createTitles('今天'));
   await page.reload();
   await scrollUntil(page, () => isInViewport(retryButton(page)));
   // The latest fault wins, and this one lets all requests pass. A reset would also remove the published
@@ -143,7 +143,7 @@ test('the channel bar shows all channels, and the news load page by page to the 
 test('the news reload when the user pulls the list, taps the channel, or returns from another channel or tab', async () => {
   // There are more pages. They aren't requested, as the user never gets near the end.
   const publishMore = (title: string) =>
-    publishContent('feed/home', { items: articlesOf(numbered(title, 50)), nextOffset: 50 });
+    publishContent('feed/home', { items: createArticles(createTitles(title, 50)), nextOffset: 50 });
   await publishMore('早晨');
   const { page } = await open();
   const openTab = async (tab: string) => {
@@ -205,7 +205,10 @@ test('the news reload when the user pulls the list, taps the channel, or returns
 });
 
 test('a next page that failed to load is requested again when the user returns to the end of the list', async () => {
-  await publishContent('feed/home', { items: articlesOf(numbered('新闻')), nextOffset: 30 });
+  await publishContent('feed/home', {
+    items: createArticles(createTitles('新闻')),
+    nextOffset: 30,
+  });
   const { page, state } = await open();
   await page.getByTestId(card).first().waitFor();
   await sandbox.faults({ service: NEWSFEED, path: 'feed/home', status: 500 });
@@ -247,7 +250,7 @@ test('after an hour in the background the visible channel reloads at once, other
 });
 
 test('offline the app starts with the cached news', async () => {
-  await publish('home', numbered('昨天'));
+  await publish('home', createTitles('昨天'));
   const { page, context, device } = await open();
   const shown = page.getByText('昨天之1', { exact: true });
   await shown.waitFor();
@@ -270,20 +273,20 @@ test('a user at the end of the cached news keeps the scroll position when new ar
   await page.reload();
   await scrollUntil(page, () => isInViewport(retryButton(page)));
   const list = await getVisibleList(page);
-  const place = () =>
+  const getScrollPosition = () =>
     list.evaluate((found) => ({ top: found?.scrollTop ?? 0, height: found?.scrollHeight ?? 0 }));
-  const before = await place();
+  const before = await getScrollPosition();
   await page.unroute('**/feed/home*');
   await device('setNetwork', { isConnected: true });
   // The new cards may have other heights, and the list corrects its position once they have rendered.
   await until(
-    place,
+    getScrollPosition,
     ({ top, height }) => height > before.height * 1.2 && Math.abs(top - before.top) < 800,
   );
 });
 
 test('ads appear before the entries 5, 14 and 23, and without an ad there is no gap', async () => {
-  await publish('home', numbered('新闻'));
+  await publish('home', createTitles('新闻'));
   await sandbox.faults({ service: 'ADS', path: '123/news_app_lrec_1', status: 204 });
   await sandbox.config({ appConfig: { hotComment_isEnabled: false, hotSpot_isEnabled: false } });
   const { page } = await open();
@@ -296,18 +299,18 @@ test('ads appear before the entries 5, 14 and 23, and without an ad there is no 
     return one && other ? other.y - one.y : 0;
   };
   await entry(4).waitFor();
-  const usual = await getDistance(4);
+  const usualDistance = await getDistance(4);
   for (const number of [14, 23]) {
     await scrollUntil(page, () => isInViewport(entry(number)));
     await until(
       () => getDistance(number),
-      (found) => found > usual + 250,
+      (found) => found > usualDistance + 250,
     );
   }
   await channel(page, '首页').tap();
   await until(
     () => getDistance(5),
-    (found) => found === usual,
+    (found) => found === usualDistance,
   );
 });
 
@@ -331,7 +334,9 @@ test('a list plays one video at a time, until another one starts or the video is
     { type: 3, data: createVideo(62) },
     { type: 1, data: article },
   ];
-  await publishContent('feed/zone/4', { items: [...videos, ...articlesOf(numbered('新闻'))] });
+  await publishContent('feed/zone/4', {
+    items: [...videos, ...createArticles(createTitles('新闻'))],
+  });
   const { page, dispatch, state } = await open({ height: 1100 });
   await channel(page, '视频').tap();
   const video = page.locator('video');
@@ -367,7 +372,7 @@ test('a list plays one video at a time, until another one starts or the video is
 });
 
 test('a tap opens the tapped article, whatever kinds of rows are above it', async () => {
-  const articles = articlesOf(['灯塔', '渡口', '码头']);
+  const articles = createArticles(['灯塔', '渡口', '码头']);
   const issue = { type: 2, data: { issueId: 7, title: '海岸' } };
   const videoRow = {
     type: 3,
@@ -390,14 +395,14 @@ test('an announcement about the app stays until the user confirms it, also after
     data: { 'zabro:intro:banner': { items } },
   });
   const { page, dispatch, device } = await open();
-  const intro = page.getByText('朗读新闻');
-  await intro.waitFor();
+  const announcement = page.getByText('朗读新闻');
+  await announcement.waitFor();
   await dispatch({ type: 'NAVIGATE_TO_DEEPLINK_SCREEN', url: 'zabro://article?id=1001' });
-  await intro.waitFor({ state: 'detached' });
+  await announcement.waitFor({ state: 'detached' });
   await device('back');
-  await intro.waitFor();
+  await announcement.waitFor();
   await page.getByText('确定').tap();
-  await intro.waitFor({ state: 'detached' });
+  await announcement.waitFor({ state: 'detached' });
 });
 
 test('the Tab key moves through search, channels and news, with one stop per card, and changes no channel', async () => {
@@ -406,15 +411,15 @@ test('the Tab key moves through search, channels and news, with one stop per car
   const { page, waitForScreen } = await open();
   await page.getByText('渡口').waitFor();
   await channel(page, '热点').waitFor();
-  const next = async () => {
+  const focusNext = async () => {
     await page.keyboard.press('Tab');
     return page.evaluate(() => {
       const { ariaLabel, textContent } = document.activeElement ?? document.body;
       return ariaLabel ?? textContent;
     });
   };
-  const stops = [await next()];
-  while (stops.at(-1) !== '主页' && stops.length < 40) stops.push(await next());
+  const stops = [await focusNext()];
+  while (stops.at(-1) !== '主页' && stops.length < 40) stops.push(await focusNext());
   const channels = await page.getByTestId(/^channelBar-/).allInnerTexts();
   assert.deepEqual(stops.slice(1), [...channels, '灯塔', '分享', '渡口', '分享', '主页']);
   await channel(page, '首页')

@@ -70,7 +70,7 @@ test('new notifications appear when the user reopens the list or pulls it down; 
       () => state('notification.fetching.userfeed'),
       (isFetching) => isFetching === false,
     );
-  const like = (actorName: string) =>
+  const sendLike = (actorName: string) =>
     sandbox.activity('userfeed', accountId, {
       actionCode: 4,
       actorName,
@@ -79,12 +79,12 @@ test('new notifications appear when the user reopens the list or pulls it down; 
   await waitUntilFetched();
   await device('back');
   await waitForScreen('Tabbar1');
-  await like('林小满');
+  await sendLike('林小满');
   await device('openLink', 'zabro://tab?name=通知中心');
   await button(/^林小满赞了你的评论：潮水/).waitFor();
 
   await waitUntilFetched();
-  await like('渡船老纪');
+  await sendLike('渡船老纪');
   await pull();
   await button(/^渡船老纪赞了你的评论：潮水/).waitFor();
 

@@ -35,12 +35,12 @@ const navigate = (routeName: string, params: object) => ({
   routeName,
   params,
 });
-const viewer = navigate('PhotoStoryV2', { articleId: '1' });
+const openViewer = navigate('PhotoStoryV2', { articleId: '1' });
 
 /** On the current page, not on its neighbours. */
 const visibleElement = (page: Page, selector: string) =>
   page.locator(`${selector}:visible:not([aria-hidden=true] *)`);
-const counter = (page: Page, place: string) =>
+const pageCounter = (page: Page, place: string) =>
   visibleElement(page, '[data-testid^=gallery-pagingInfo]').getByText(place, { exact: true });
 const currentImage = (page: Page) => visibleElement(page, 'img[src*="v=w800"]');
 const getImageWidth = async (page: Page) =>
@@ -48,20 +48,20 @@ const getImageWidth = async (page: Page) =>
 const waitForWidth = (page: Page, expected: (width: number) => boolean) =>
   until(() => getImageWidth(page), expected);
 
-const at = (x: number, y = 420) => ({ x, y });
+const createPoint = (x: number, y = 420) => ({ x, y });
 const moveTwoFingers = (page: Page, from: number, to: number) =>
   moveFingers(page, [
-    [at(195 - from), at(195 - to)],
-    [at(195 + from), at(195 + to)],
+    [createPoint(195 - from), createPoint(195 - to)],
+    [createPoint(195 + from), createPoint(195 + to)],
   ]);
 
 /** Swipes past the ad, which is the second page. */
 async function skipAd(page: Page) {
   const overlay = page.getByTestId('gallery-overlayAd');
   await overlay.waitFor();
-  await moveFingers(page, [[at(330), at(30)]]);
+  await moveFingers(page, [[createPoint(330), createPoint(30)]]);
   await overlay.waitFor({ state: 'detached' });
-  await moveFingers(page, [[at(330), at(30)]]);
+  await moveFingers(page, [[createPoint(330), createPoint(30)]]);
 }
 
 test('a long caption expands and collapses', async () => {
@@ -71,10 +71,10 @@ test('a long caption expands and collapses', async () => {
     blocks: [{ blockType: 'gallery', images: [imageWithLongCaption] }],
   });
   const { page, dispatch } = await open();
-  await dispatch(viewer);
-  await counter(page, '1/3').waitFor();
+  await dispatch(openViewer);
+  await pageCounter(page, '1/3').waitFor();
   await skipAd(page);
-  await counter(page, '3/3').waitFor();
+  await pageCounter(page, '3/3').waitFor();
   await visibleElement(page, ':text("展开")').tap();
   await visibleElement(page, ':text("收起")').tap();
   await visibleElement(page, ':text("展开")').waitFor();
@@ -83,21 +83,21 @@ test('a long caption expands and collapses', async () => {
 test('in a photo story a swipe changes the page, two fingers zoom the image, and pinching closes the story', async () => {
   await serve('articles/1', story);
   const { page, dispatch, waitForScreen } = await open();
-  await dispatch(viewer);
-  await counter(page, '1/10').waitFor();
+  await dispatch(openViewer);
+  await pageCounter(page, '1/10').waitFor();
   await skipAd(page);
-  await counter(page, '3/10').waitFor();
+  await pageCounter(page, '3/10').waitFor();
 
   await waitForWidth(page, (now) => now === 390);
   await moveTwoFingers(page, 40, 100);
   await waitForWidth(page, (now) => now > 500);
   const { x = 0 } = (await currentImage(page).boundingBox()) ?? {};
-  await moveFingers(page, [[at(250), at(150)]]);
+  await moveFingers(page, [[createPoint(250), createPoint(150)]]);
   await until(
     async () => (await currentImage(page).boundingBox())?.x ?? 0,
     (now) => now < x - 50,
   );
-  await counter(page, '3/10').waitFor();
+  await pageCounter(page, '3/10').waitFor();
   for (const expected of [390, 1266, 390]) {
     // Both at once: on a busy machine they could otherwise count as two single taps.
     await Promise.all([page.touchscreen.tap(195, 420), page.touchscreen.tap(195, 420)]);
@@ -105,12 +105,12 @@ test('in a photo story a swipe changes the page, two fingers zoom the image, and
   }
   const overlay = page.getByTestId('gallery-overlayAd');
   await overlay.waitFor();
-  await moveFingers(page, [[at(30), at(330)]]);
+  await moveFingers(page, [[createPoint(30), createPoint(330)]]);
   await overlay.waitFor({ state: 'detached' });
   await page.getByRole('button', { name: '缩略图' }).tap();
   assert.equal(await page.getByTestId(/^gallery-thumbnail/).count(), 8);
   await page.getByTestId('gallery-thumbnail4-btn').tap();
-  await counter(page, '5/10').waitFor();
+  await pageCounter(page, '5/10').waitFor();
   await overlay.waitFor();
 
   await moveTwoFingers(page, 100, 20);
@@ -127,8 +127,8 @@ test('the mouse changes the page, only pans an image while it is zoomed, and see
   await serve('articles/1', { ...story, blockAd: true, blocks: [gallery(2), video] });
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   const { page, dispatch } = await open();
-  await dispatch(viewer);
-  await counter(page, '1/3').waitFor();
+  await dispatch(openViewer);
+  await pageCounter(page, '1/3').waitFor();
   await waitForWidth(page, (now) => now === 390);
   const drag = async (from: number, to: number, y = 420) => {
     await page.mouse.move(from, y);
@@ -144,13 +144,13 @@ test('the mouse changes the page, only pans an image while it is zoomed, and see
     async () => (await currentImage(page).boundingBox())?.x ?? 0,
     (now) => now < x - 50,
   );
-  await counter(page, '1/3').waitFor();
+  await pageCounter(page, '1/3').waitFor();
   await page.mouse.dblclick(195, 420);
   await waitForWidth(page, (now) => now === 390);
 
   for (const place of ['2/3', '3/3']) {
     await drag(300, 100);
-    await counter(page, place).waitFor();
+    await pageCounter(page, place).waitFor();
   }
   await page.mouse.click(195, 420);
   const playing = visibleElement(page, 'video');
@@ -161,9 +161,9 @@ test('the mouse changes the page, only pans an image while it is zoomed, and see
   // The seek bar of Chromium's video controls.
   await drag(60, 300, box.y + box.height - 23);
   await until(time, (now) => now > 9);
-  await counter(page, '3/3').waitFor();
+  await pageCounter(page, '3/3').waitFor();
   await drag(100, 300);
-  await counter(page, '2/3').waitFor();
+  await pageCounter(page, '2/3').waitFor();
 });
 
 test('if the ad config loads late, the user stays on the same image', async () => {
@@ -175,12 +175,12 @@ test('if the ad config loads late, the user stays on the same image', async () =
   );
   const loadAdConfig = (adConfig: object) => dispatch({ type: 'LOAD_AD_CONFIG_SUCCESS', adConfig });
   await loadAdConfig({});
-  await dispatch(viewer);
-  await counter(page, '1/8').waitFor();
-  await moveFingers(page, [[at(330), at(30)]]);
-  await counter(page, '2/8').waitFor();
+  await dispatch(openViewer);
+  await pageCounter(page, '1/8').waitFor();
+  await moveFingers(page, [[createPoint(330), createPoint(30)]]);
+  await pageCounter(page, '2/8').waitFor();
   await loadAdConfig({ PHOTO_STORY_DEFAULT: { adTag: '/1/ad', positions: '1...5', sizes: [] } });
-  await counter(page, '3/10').waitFor();
+  await pageCounter(page, '3/10').waitFor();
   await currentImage(page)
     .and(page.getByRole('img', { name: '图2' }))
     .waitFor();
@@ -198,7 +198,7 @@ test('a photo story that opened from its article closes together with it, howeve
   };
   for (const closeStory of Object.values(closeActions)) {
     await dispatch(navigate('ArticleDetail', { articleId: 1 }));
-    await counter(page, '1/10').waitFor();
+    await pageCounter(page, '1/10').waitFor();
     await waitForWidth(page, (now) => now === 390);
     await closeStory();
     await waitForScreen('Tabbar1');
@@ -209,7 +209,7 @@ test('a photo story that opened from its article closes together with it, howeve
   await dispatch(navigate('PhotoStoryV2', { articleId: '3' }));
   await close.waitFor();
   await page.getByRole('button', { name: '发生错误，请重试' }).tap();
-  await counter(page, '1/10').waitFor();
+  await pageCounter(page, '1/10').waitFor();
   assert.equal((await sandbox.requests(NEWSFEED, 'articles/3')).length, 7);
 });
 
@@ -248,12 +248,12 @@ test('tapping an image in an article opens that image, and the user can bookmark
   const { page, dispatch } = await open();
   await dispatch(navigate('ArticleDetail', { articleId: 1, isSingleArticle: true }));
   await page.getByRole('img', { name: '图4' }).tap();
-  await counter(page, '4/4').waitFor();
+  await pageCounter(page, '4/4').waitFor();
 
   const field = page.getByRole('button', { name: /^(抢先|发表评论)/ }).last();
   await field.tap();
   await completeSignIn(page);
-  await counter(page, '4/4').waitFor();
+  await pageCounter(page, '4/4').waitFor();
   const sheet = page.getByText('评论', { exact: true });
   assert.equal(await sheet.count(), 0);
   await page.getByTestId('articleDetail-actionBar-bookmark-button').last().tap();

@@ -86,18 +86,18 @@ test('a link closes the date of birth dialog, which reopens when the user return
 
 test('an avatar must be smaller than 5 MB', async () => {
   const { page, state } = await openProfile();
-  const choose = async (size: number) => {
+  const chooseImage = async (size: number) => {
     const chooser = page.waitForEvent('filechooser');
     await page.getByRole('button', { name: '更换头像' }).click();
     const buffer = Buffer.alloc(size);
     await (await chooser).setFiles({ name: 'me.at.sea.png', mimeType: 'image/png', buffer });
   };
-  await choose(5_242_880);
+  await chooseImage(5_242_880);
   await until(
     () => state('vxProfile.error'),
     (hasError) => hasError === true,
   );
-  await choose(5_242_879);
+  await chooseImage(5_242_879);
   await until(
     () => state('vxProfile.profile.avatar'),
     (avatar) => String(avatar).includes('avatars'),

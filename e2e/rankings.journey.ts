@@ -53,11 +53,11 @@ const getRowTitles = (name: string, count: number) =>
 test('rankings appear before the eleventh article, with five rows each until the user expands them', async () => {
   await publish({ 热读: 12 });
   const { page, state, dispatch } = await open({ height: 3200 });
-  const getShownTexts = () => getVisibleTexts(page, /^(热读第\d+|新闻之1[01]|新闻之10)$/);
+  const getRankingTexts = () => getVisibleTexts(page, /^(热读第\d+|新闻之1[01]|新闻之10)$/);
   const collapsed = ['新闻之10', ...getRowTitles('热读', 5), '新闻之11'];
   const expanded = ['新闻之10', ...getRowTitles('热读', 12), '新闻之11'];
   const waitForTexts = (expected: string[]) =>
-    until(getShownTexts, (texts) => String(texts) === String(expected));
+    until(getRankingTexts, (texts) => String(texts) === String(expected));
   await waitForTexts(collapsed);
   const press = (name: string) => page.getByRole('button', { name }).click();
   await press('查看更多');
@@ -117,10 +117,10 @@ test('ten swipes in each direction cycle through the rankings, are reported once
   await page.getByRole('tab', { name: '首页', exact: true, selected: true }).waitFor();
 
   // A vertical swipe on a ranking scrolls the list.
-  const top = async () => (await rows.first().boundingBox())?.y ?? 0;
-  const before = await top();
+  const getTop = async () => (await rows.first().boundingBox())?.y ?? 0;
+  const before = await getTop();
   await swipe(rows, { y: -100 });
-  assert.ok((await top()) < before - 50);
+  assert.ok((await getTop()) < before - 50);
 
   type Hit = { e_c?: string; e_a: string; e_n: string };
   const getReports = async () =>

@@ -5,7 +5,7 @@ import { completeSignIn, signInAction } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
-const configs = (mode: string) => ({
+const createConfigAction = (mode: string) => ({
   type: 'LOAD_REACTION_CONFIGS_SUCCESS',
   configs: {
     pgc: {
@@ -31,7 +31,7 @@ async function openArticle(mode: string) {
   await sandbox.config({ appConfig: { isPGCReactionEnable: true } });
   const app = await open();
   await until(() => app.state('app.appConfig.isPGCReactionEnable'), Boolean);
-  await app.dispatch(configs(mode));
+  await app.dispatch(createConfigAction(mode));
   await app.dispatch(openArticleAction);
   return app;
 }
@@ -39,7 +39,7 @@ async function openArticle(mode: string) {
 test('a user picks a reaction, replaces it with another one, and still has it after a restart', async () => {
   const { page, dispatch, state } = await openArticle('multiplePick1');
   const reactionButton = page.getByTestId('articleDetail-multiReactionExpand-button');
-  const counts = async () => {
+  const getCounts = async () => {
     const entries = (await state('reactions.myReactions.article/64001')) as {
       reactionId: string;
       count: number;
@@ -48,8 +48,8 @@ test('a user picks a reaction, replaces it with another one, and still has it af
     return entries.map(({ reactionId, count, totalCount }) => [reactionId, count, totalCount]);
   };
   await reactionButton.waitFor();
-  const [like, love, wow] = (await until(counts, ({ length }) => length === 3)).map(([, , total]) =>
-    Number(total),
+  const [like, love, wow] = (await until(getCounts, ({ length }) => length === 3)).map(
+    ([, , total]) => Number(total),
   );
   assert(like && love && wow);
 
@@ -59,10 +59,10 @@ test('a user picks a reaction, replaces it with another one, and still has it af
   };
   // Guests must sign in before their reaction counts.
   await pick('love');
-  assert.deepEqual((await counts())[1], ['love', 0, love]);
+  assert.deepEqual((await getCounts())[1], ['love', 0, love]);
   await completeSignIn(page);
-  await until(counts, (all) => all[1]?.[1] === 1);
-  assert.deepEqual((await counts())[1], ['love', 1, love + 1]);
+  await until(getCounts, (all) => all[1]?.[1] === 1);
+  assert.deepEqual((await getCounts())[1], ['love', 1, love + 1]);
 
   await pick('wow');
   const picked = [
@@ -70,7 +70,7 @@ test('a user picks a reaction, replaces it with another one, and still has it af
     ['love', 0, love],
     ['wow', 1, wow + 1],
   ];
-  assert.deepEqual(await counts(), picked);
+  assert.deepEqual(await getCounts(), picked);
 
   await page.reload();
   await dispatch(openArticleAction);
@@ -80,7 +80,7 @@ test('a user picks a reaction, replaces it with another one, and still has it af
     await page.mouse.wheel(0, 500);
     return bar.isVisible();
   }, Boolean);
-  const restored = (await counts()).find(([reaction]) => reaction === 'wow');
+  const restored = (await getCounts()).find(([reaction]) => reaction === 'wow');
   assert.equal(restored?.[1], 1);
 });
 

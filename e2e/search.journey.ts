@@ -17,7 +17,7 @@ const publishResult = (title: string) =>
 
 const field = (page: Page) => page.getByTestId('searchResult-searchBar-input');
 const results = (page: Page) => page.getByTestId(/^searchResult-articleTitle\d+-text$/);
-const labels = (page: Page) => page.getByTestId(/^search-label-/);
+const hotTerms = (page: Page) => page.getByTestId(/^search-label-/);
 
 async function openSearch(phone = {}) {
   const app = await open(phone);
@@ -33,10 +33,10 @@ async function openSearch(phone = {}) {
 
 test('a hot term tapped offline is searched once online; results load to the last page, and keep their position after an article', async () => {
   const { page, device, state, search } = await openSearch();
-  await labels(page).nth(9).waitFor();
-  assert.equal(await labels(page).count(), 10);
+  await hotTerms(page).nth(9).waitFor();
+  assert.equal(await hotTerms(page).count(), 10);
   await device('setNetwork', { isConnected: false });
-  await labels(page).first().tap();
+  await hotTerms(page).first().tap();
   const skeletons = page.getByTestId('articleSkeleton').filter({ visible: true });
   await until(
     () => skeletons.count(),

@@ -16,7 +16,7 @@ const waitForCards = (page: Page) =>
  * The first two content requests in the order in which they were sent. They may reach the server in another
  * order.
  */
-const firstRequests = (page: Page) =>
+const getFirstRequests = (page: Page) =>
   until(
     () =>
       page.evaluate(() =>
@@ -41,7 +41,7 @@ test('at launch the app requests the hot tags, then the menu, once each and in t
       ([isFetched, isFetching]) => isFetched === true && isFetching === false,
     );
   await waitForMenu();
-  assert.deepEqual(await firstRequests(page), ['tags', 'menus']);
+  assert.deepEqual(await getFirstRequests(page), ['tags', 'menus']);
   assert.deepEqual(await getRequestLanguages(), ['zh-Hant-TW', 'zh-Hant-TW']);
   const [tags] = await sandbox.requests('VX_NEWSFEED_API', 'tags/');
   assert.equal(tags?.headers.accept, 'application/json');
@@ -56,7 +56,7 @@ test('at launch the app requests the hot tags, then the menu, once each and in t
   await sandbox.reset();
   await page.reload();
   await waitForMenu();
-  assert.deepEqual(await firstRequests(page), ['tags', 'menus']);
+  assert.deepEqual(await getFirstRequests(page), ['tags', 'menus']);
   assert.deepEqual(await getRequestLanguages(), ['zh-Hant-TW', 'zh-Hant-TW']);
 });
 
@@ -79,10 +79,10 @@ test('if the user taps Share before the code of the share sheet has loaded, the 
 test('pressing the back button twice within two seconds leaves the app', async () => {
   const { page, device, state } = await open();
   await waitForCards(page);
-  const toast = () => state('toastr.quitAppToastState');
+  const getToastState = () => state('toastr.quitAppToastState');
   await device('back');
   await page.getByText('再按一次退出Vornix').waitFor();
-  await until(toast, (shown) => shown === 'SHOW');
+  await until(getToastState, (shown) => shown === 'SHOW');
   const now = Date.now();
   await page.clock.setFixedTime(now + 2000);
   // Read in the same task: a moment later the toast is fully visible.
@@ -155,15 +155,15 @@ test('a signed-in user stays signed in after a restart, and the storage contains
   // The server signs out users whose token it can't read, so this token has valid claims.
   const claims = Buffer.from('{"uId":7}').toString('base64url');
   const authObj = { authorization: `h.${claims}.token-`, refreshToken: 'token-to-renew-it' };
-  const stored = async () => JSON.stringify(await context.storageState({ indexedDB: true }));
+  const getStorage = async () => JSON.stringify(await context.storageState({ indexedDB: true }));
   await dispatch({ type: 'UPDATE_AUTH_TOKEN', authObj });
-  const dump = await until(stored, (text) => text.includes('slice:auth'));
+  const dump = await until(getStorage, (text) => text.includes('slice:auth'));
   assert.ok(!/token-/.test(dump));
   await page.reload();
   await waitForCards(page);
   assert.equal(await state('auth.authorization'), authObj.authorization);
   assert.equal(await state('auth.refreshToken'), authObj.refreshToken);
-  assert.ok(!/token-/.test(await stored()));
+  assert.ok(!/token-/.test(await getStorage()));
 });
 
 test('an outdated app asks the user to update: an optional prompt can be closed, a required one stays', async () => {

@@ -126,16 +126,25 @@ test('the video at the top of an article shows its poster until the article has 
 });
 
 test('videos start and request their ads only while they are visible, also when the user returns from another screen', async () => {
-  const part = (name: string) => ({
+  const createTextBlock = (name: string) => ({
     blockType: 'summary',
     summary: Array.from({ length: 40 }, (_, at) => `${name}${at + 1}`),
   });
-  const inText = (videoId: string) => ({ ...createVideo(videoId), blockType: 'self_host_video' });
+  const createVideoBlock = (videoId: string) => ({
+    ...createVideo(videoId),
+    blockType: 'self_host_video',
+  });
   await serve('articles/4', {
     articleId: 4,
     detailPageTopDisplay: 'video',
     video: createVideo('tower'),
-    blocks: [part('上山'), inText('stairs'), part('山顶'), inText('ferry'), part('下山')],
+    blocks: [
+      createTextBlock('上山'),
+      createVideoBlock('stairs'),
+      createTextBlock('山顶'),
+      createVideoBlock('ferry'),
+      createTextBlock('下山'),
+    ],
   });
   const { page, dispatch, device, waitForScreen } = await open();
   const scrollToLine = (line: string) =>
@@ -255,12 +264,12 @@ test('a tapped video has sound, reports each event once, keeps playing in full s
     sent.map(({ action }) => action),
     expected,
   );
-  const timesOf = (wanted: string) =>
+  const getVideoTimes = (wanted: string) =>
     sent.filter(({ action }) => action === wanted).map(({ videoTime }) => videoTime);
-  const [stopped, , lastPosition = 0] = timesOf('StopVideo');
+  const [stopped, , lastPosition = 0] = getVideoTimes('StopVideo');
   assert.equal(typeof stopped, 'number');
   assert.ok(lastPosition > 0.5);
-  assert.ok(Math.abs((timesOf('StartVideo').at(-1) ?? 0) - lastPosition) < 0.1);
+  assert.ok(Math.abs((getVideoTimes('StartVideo').at(-1) ?? 0) - lastPosition) < 0.1);
 });
 
 test('a video in a channel reports that it stops when the user selects another channel', async () => {

@@ -137,12 +137,12 @@ for (const os of ['android', 'ios'] as const) {
         const type = 'SET_ENABLE_ANDROID_HARDWARE_BACK_POP_STACK';
         window.postMessage(JSON.stringify({ type, payload: { enable: true } }));
         let count = 0;
-        const stay = () => {
+        const addHistoryEntry = () => {
           history.pushState({}, '', `?${++count}`);
           document.title = `留步 ${count}`;
         };
-        addEventListener('popstate', stay);
-        stay();
+        addEventListener('popstate', addHistoryEntry);
+        addHistoryEntry();
       });
       await waitForTitle('留步 1');
       if (os === 'android') await device('back');
@@ -204,17 +204,21 @@ test('on iOS foreign pages have a navigation bar below them, and the current pag
 
 test("only the publisher's pages get the member's token, and all pages get the name of the app", async () => {
   const member = { type: 'UPDATE_ACCESS_TOKEN', accessToken: 'member-token' };
-  const sent = async () => (await sandbox.requests('WEB')).at(-1)?.headers;
+  const getLastHeaders = async () => (await sandbox.requests('WEB')).at(-1)?.headers;
   await sandbox.config({ appConfig: { domainInternalHandle: ['partner.localhost'] } });
 
   const { inPage, url, dispatch, state } = await openPage(tides, { dark: true }, member);
-  const headers = await sent();
+  const headers = await getLastHeaders();
   assert.equal(headers?.['x-ut'], 'member-token');
   const end = / app\/zav\.az\.ozed appVersion\/\d+ platform\/android darkMode\/true$/;
   assert.match(headers?.['user-agent'] ?? '', end);
   await inPage.getByText('今日要闻').click();
   await inPage.getByText('Vornix 早报').waitFor();
-  assert.equal((await sent())?.['x-ut'], undefined, 'only the first request has the header');
+  assert.equal(
+    (await getLastHeaders())?.['x-ut'],
+    undefined,
+    'only the first request has the header',
+  );
 
   await until(
     () => state('app.appConfigState'),
@@ -222,12 +226,12 @@ test("only the publisher's pages get the member's token, and all pages get the n
   );
   const params = { url: url.replace('www.vornix', 'partner') };
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'WebView', params });
-  const toPartner = await until(sent, (now) => now?.host?.startsWith('partner') === true);
+  const toPartner = await until(getLastHeaders, (now) => now?.host?.startsWith('partner') === true);
   assert.equal(toPartner?.['x-ut'], undefined, 'partners get no token');
 
   for (const pageUrl of [club, '//evilvornix.localhost/tides']) {
     await openPage(pageUrl, {}, member);
-    const foreignUrl = await sent();
+    const foreignUrl = await getLastHeaders();
     assert.equal(foreignUrl?.['x-ut'], undefined, pageUrl);
     assert.match(foreignUrl?.['user-agent'] ?? '', /darkMode\/false$/);
   }
@@ -353,11 +357,11 @@ test('on iOS the header returns if a page has hidden it and the next page fails 
 
 test('the page of a web channel is unmounted when the user leaves the channel, and reloads when the user returns', async () => {
   const { page } = await open();
-  const visits = async () => (await sandbox.requests('WEB', 'morning')).length;
+  const countVisits = async () => (await sandbox.requests('WEB', 'morning')).length;
   const frames = page.locator('iframe[title^=嵌入]');
   for (const visit of [1, 2]) {
     await page.getByText('早报', { exact: true }).first().click();
-    await until(visits, (count) => count === visit);
+    await until(countVisits, (count) => count === visit);
     await frames.waitFor();
     await page.getByText('首页', { exact: true }).first().click();
     await frames.waitFor({ state: 'detached' });

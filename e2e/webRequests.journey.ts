@@ -116,7 +116,7 @@ test('a foreign page gets no data without a user gesture, and no member data eve
 
 test('neither a foreign page that floods the app with events nor an extremely long link breaks the sign-in or later tracking', async () => {
   const { page, device, dispatch, frame, state } = await openPage('northshore.localhost');
-  const stored = (text: string) =>
+  const waitForStorage = (text: string) =>
     until(
       () => page.evaluate(() => JSON.stringify(localStorage)),
       (all) => all.includes(text),
@@ -137,10 +137,10 @@ test('neither a foreign page that floods the app with events nor an extremely lo
     send('TRACK_PAGE_EVENT', { category: 'page', action: 'tooMuch', value: { all } });
     send('TRACK_PAGE_EVENT', { category: 'page', action: 'tooMuch' });
   });
-  await stored('theLast');
+  await waitForStorage('theLast');
   await device('openLink', `zabro://tab?name=我的#${'x'.repeat(400_000)}`);
   await dispatch(ssoSignInAction);
-  await stored('slice:auth');
+  await waitForStorage('slice:auth');
 
   await sandbox.faults({ service: 'PIWIK', status: 413, times: 2 });
   await page.reload();
