@@ -4,26 +4,26 @@ import { journey, until } from './app.ts';
 
 const { open, sandbox } = journey();
 
-test('the page of an ad runs and opens windows, and reaches nothing of the app', async () => {
+test("an ad can run scripts and open a window, but can't access the app's document, storage or cookies", async () => {
   const { page } = await open();
   await page.goto(`${page.url()}&gallery=ads`);
   const ad = page.frameLocator('iframe').first().locator('a');
-  const reached = await ad.evaluate(() =>
-    [() => parent.document, () => localStorage, () => document.cookie].filter((reach) => {
+  const accessible = await ad.evaluate(() =>
+    [() => parent.document, () => localStorage, () => document.cookie].filter((access) => {
       try {
-        return reach() !== undefined;
+        return access() !== undefined;
       } catch {
         return false;
       }
     }),
   );
-  assert.deepEqual(reached, []);
-  const opened = page.waitForEvent('popup');
+  assert.deepEqual(accessible, []);
+  const popup = page.waitForEvent('popup');
   await ad.tap();
-  assert.equal(await (await opened).evaluate(() => window.opener), null);
+  assert.equal(await (await popup).evaluate(() => window.opener), null);
 });
 
-test('an ad opens its page after a touch on it, and never by itself', async () => {
+test('an ad can only open its link after a user gesture on the ad', async () => {
   const { page } = await open();
   const html = `<button>广告</button><p></p><script>
     const open = (id) =>
@@ -43,24 +43,24 @@ test('an ad opens its page after a touch on it, and never by itself', async () =
   );
   await page.reload();
   const ad = page.frameLocator('iframe').first();
-  const opened = async (id: number) =>
+  const isRequested = async (id: number) =>
     (await sandbox.requests('VX_NEWSFEED_API', `articles/${id}`)).length > 0;
-  const speaksInVain = async () => {
+  const assertLinkIsBlocked = async () => {
     const count = async () => Number(await ad.locator('p').textContent());
     const before = await count();
     await until(count, (now) => now > before + 10);
-    assert.equal(await opened(1003), false);
+    assert.equal(await isRequested(1003), false);
   };
-  await speaksInVain();
+  await assertLinkIsBlocked();
   await page.getByTestId('bottomBar-home-true-btn').tap();
-  await speaksInVain();
+  await assertLinkIsBlocked();
 
   await ad.getByRole('button').tap();
   await until(
-    () => opened(64001),
+    () => isRequested(64001),
     (isOpen) => isOpen,
   );
-  assert.equal(await opened(1003), false);
+  assert.equal(await isRequested(1003), false);
 });
 
 test('the app shows an ad when it starts, unless the ad loads too slowly or a link has started the app', async () => {
@@ -77,7 +77,7 @@ test('the app shows an ad when it starts, unless the ad loads too slowly or a li
     await dispatch({ type: 'LOAD_ALL_REMOTE_CONFIG' });
     await until(
       () => state('app.appConfig.splashAdControl.loadingSpinnerTime'),
-      (held) => held === time,
+      (current) => current === time,
     );
   };
   // Longer than the slowest machine needs to load the ad.

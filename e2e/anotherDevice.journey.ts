@@ -3,12 +3,12 @@ import { test } from 'node:test';
 import { journey } from './app.ts';
 import { completeSignIn } from './signIn.ts';
 
-/** To another device, what is called "localhost" is itself, and nothing answers there. */
+/** Simulates another device, where `localhost` has no server and this machine is reached by its IP address. */
 const { open } = journey(
   '--host-resolver-rules=MAP *.nip.io 127.0.0.1, MAP *.localhost 127.0.0.1:1',
 );
 
-test("by this machine's number a phone's browser finds the sign-in and the web pages, too", async () => {
+test("a phone that opens the app by this machine's IP address can also load the sign-in and web pages", async () => {
   const { page, device, waitForScreen } = await open();
   await page.goto(page.url().replace('localhost', '10.0.0.7.nip.io'));
   await page.getByTestId('bottomBar-home-true-btn').waitFor();

@@ -10,97 +10,99 @@ const { open, sandbox } = journey();
 const NEWSFEED = 'VX_NEWSFEED_API';
 const serve = (path: string, body: object) => sandbox.content({ service: NEWSFEED, path, body });
 
-const summaryOf = (title: string, articleId: number) => ({
+const createSummary = (title: string, articleId: number) => ({
   articleId,
   title,
   mainCategory: '海岸',
   publishTime: 1_700_000_000,
   mainImage: { mediaId: 7, cdnUrl: '{sandbox}/media/sea/7.webp' },
 });
-const textOf = (title: string) => `${title}的正文`;
+const getText = (title: string) => `${title}的正文`;
 
-/** From now on the front page lists these articles, numbered from 1, and each has its text. */
+/** Publishes these articles, numbered from 1, each with a text, and lists them in the home feed. */
 async function publish(...titles: string[]) {
   for (const [at, title] of titles.entries()) {
     await serve(`articles/${at + 1}`, {
-      ...summaryOf(title, at + 1),
+      ...createSummary(title, at + 1),
       detailPageTopDisplay: 'image',
-      // The publisher counts also what the app doesn't draw.
-      blocks: [{ blockType: 'audio' }, { blockType: 'summary', summary: [textOf(title)] }],
+      // The app doesn't render this block, but counts it when it reports which block was reached.
+      blocks: [{ blockType: 'audio' }, { blockType: 'summary', summary: [getText(title)] }],
     });
   }
-  const items = titles.map((title, at) => ({ type: 1, data: summaryOf(title, at + 1) }));
+  const items = titles.map((title, at) => ({ type: 1, data: createSummary(title, at + 1) }));
   await serve('feed/home', { items });
   return items;
 }
 
-const listed = (page: Page, title: string) =>
+const listItem = (page: Page, title: string) =>
   page.getByTestId(/^articleList-.*-text$/).filter({ hasText: title });
-const SQUARE = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"/>';
+const SQUARE_IMAGE = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"/>';
 
-/** On the page that the reader sees, not on its neighbours or on a screen below. */
-const seen = (page: Page, testId: string, hasText: string) =>
+/** On the current page of the focused screen, not on hidden ones. */
+const visibleElement = (page: Page, testId: string, hasText: string) =>
   page.locator(`[data-testid*="${testId}"]:visible:not([aria-hidden=true] *)`, { hasText });
-const read = (page: Page, title: string) => seen(page, 'articleDetail-title-text', title);
-const related = (page: Page, title: string) => seen(page, 'articleDetail-related-', title);
-const text = (page: Page, title: string) => page.getByText(textOf(title), { exact: true });
+const articleTitle = (page: Page, title: string) =>
+  visibleElement(page, 'articleDetail-title-text', title);
+const relatedArticle = (page: Page, title: string) =>
+  visibleElement(page, 'articleDetail-related-', title);
+const articleText = (page: Page, title: string) => page.getByText(getText(title), { exact: true });
 
-/** How often each article was fetched. */
-const fetches = async () =>
+/** The ids of all articles that were fetched, in order. */
+const getFetchedIds = async () =>
   (await sandbox.requests(NEWSFEED, 'articles/')).flatMap(({ path }) =>
     /^articles\/\d+$/.test(path) ? Number(path.split('/')[1]) : [],
   );
 
-const article = (params: object) => ({
+const openArticle = (params: object) => ({
   type: 'Navigation/NAVIGATE',
   routeName: 'ArticleDetail',
   params,
 });
 
-test('title and picture are there at once, text and ad join them, and nothing moves', async () => {
+test('an article shows its title and image at once, and nothing moves when the text and the ad load', async () => {
   await publish('灯塔', '渡口');
   await serve('articles/2', {
-    ...summaryOf('渡口', 2),
+    ...createSummary('渡口', 2),
     authors: [{ publishName: '季南舟' }],
     lastModifyTime: 1_750_000_000,
     detailPageTopDisplay: 'image',
-    blocks: [{ blockType: 'summary', summary: [textOf('渡口')] }],
+    blocks: [{ blockType: 'summary', summary: [getText('渡口')] }],
   });
   const { page, device } = await open();
-  const { promise: arrived, resolve: arrive } = Promise.withResolvers<void>();
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
   await page.route('**/*_articlead_*', async (route) => {
-    await arrived;
+    await released;
     await route.continue();
   });
-  await listed(page, '灯塔').tap();
-  const textAt = () => text(page, '灯塔').boundingBox();
-  const withoutAd = await until(textAt, (at) => at?.x === 19);
-  arrive();
+  await listItem(page, '灯塔').tap();
+  const getTextPosition = () => articleText(page, '灯塔').boundingBox();
+  const positionWithoutAd = await until(getTextPosition, (at) => at?.x === 19);
+  release();
   await page.getByText('广告', { exact: true }).last().waitFor();
-  assert.deepEqual(await textAt(), withoutAd);
+  assert.deepEqual(await getTextPosition(), positionWithoutAd);
   await device('back');
 
   await device('setNetwork', { isConnected: false });
-  await listed(page, '灯塔').tap();
-  await text(page, '灯塔').waitFor();
+  await listItem(page, '灯塔').tap();
+  await articleText(page, '灯塔').waitFor();
   await device('back');
-  await listed(page, '渡口').tap();
-  const title = read(page, '渡口');
+  await listItem(page, '渡口').tap();
+  const title = articleTitle(page, '渡口');
   await title.waitFor();
   const picture = page.locator('img[src*="sea/7"]').last();
   const header = title.locator('..');
-  const places = () => Promise.all([header.boundingBox(), picture.boundingBox()]);
-  const before = await until(places, ([at]) => at?.x === 15);
-  assert.equal(await text(page, '渡口').count(), 0);
+  const getPositions = () => Promise.all([header.boundingBox(), picture.boundingBox()]);
+  const before = await until(getPositions, ([at]) => at?.x === 15);
+  assert.equal(await articleText(page, '渡口').count(), 0);
   assert.equal(await header.getByText('更新').count(), 0);
 
   await device('setNetwork', { isConnected: true });
-  await text(page, '渡口').waitFor();
+  await articleText(page, '渡口').waitFor();
   await header.getByText(/更新 : 2025-06-1[56]/).waitFor();
-  assert.deepEqual(await places(), before);
+  assert.deepEqual(await getPositions(), before);
 });
 
-test('the reader turns through the articles of the list, whose next part comes in time, and keeps the one he sees', async () => {
+test('the user swipes through the articles of a list, whose next page loads in time, and bookmarks the visible one', async () => {
   const [first, second, third] = await publish('灯塔', '渡口', '码头');
   const issues = Array.from({ length: 30 }, (_, at) => ({
     type: 2,
@@ -109,27 +111,27 @@ test('the reader turns through the articles of the list, whose next part comes i
   const [one, ...others] = issues;
   await serve('feed/home', { items: [one, first, second, ...others], nextOffset: 30 });
   const { page, dispatch, state } = await open();
-  await listed(page, '灯塔').waitFor();
+  await listItem(page, '灯塔').waitFor();
   await serve('feed/home', { items: [third], nextOffset: null });
-  await listed(page, '灯塔').tap();
-  await text(page, '灯塔').waitFor();
+  await listItem(page, '灯塔').tap();
+  await articleText(page, '灯塔').waitFor();
   for (const [before, title] of [
     ['灯塔', '渡口'],
     ['渡口', '码头'],
   ] as const) {
-    await swipe(read(page, before), { x: -300 });
-    await read(page, title).waitFor();
-    await text(page, title).waitFor();
+    await swipe(articleTitle(page, before), { x: -300 });
+    await articleTitle(page, title).waitFor();
+    await articleText(page, title).waitFor();
   }
   const feeds = await sandbox.requests(NEWSFEED, 'feed/home');
   assert.deepEqual(
     feeds.map(({ query }) => query.offset),
     [undefined, '30'],
   );
-  assert.deepEqual(await fetches(), [1, 2, 3]);
+  assert.deepEqual(await getFetchedIds(), [1, 2, 3]);
 
   await dispatch(signInAction());
-  // The finger goes on to the bar while the pages still move.
+  // The user taps the bookmark button while the pager is still scrolling.
   await moveFingers(page, [
     [
       { x: 30, y: 500 },
@@ -137,49 +139,49 @@ test('the reader turns through the articles of the list, whose next part comes i
     ],
   ]);
   await page.getByRole('button', { name: '收藏', exact: true }).tap();
-  const [kept] = await until(
+  const [bookmarked] = await until(
     async () => (await state('bookmark.articles')) as { id: string }[],
     ({ length }) => length > 0,
   );
-  assert.equal(kept?.id, '2');
+  assert.equal(bookmarked?.id, '2');
 });
 
-test('a text that comes while a finger moves the pages does not wait for it to leave', async () => {
+test('a text that loads while the user swipes is rendered before the finger lifts', async () => {
   await publish('灯塔', '渡口');
   const { page } = await open();
-  const { promise: arrived, resolve: arrive } = Promise.withResolvers<void>();
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
   await page.route('**/articles/1?*', async (route) => {
-    await arrived;
+    await released;
     await route.continue();
   });
-  await listed(page, '灯塔').tap();
-  await read(page, '灯塔').waitFor();
-  const way = [
+  await listItem(page, '灯塔').tap();
+  await articleTitle(page, '灯塔').waitFor();
+  const swipePath = [
     { x: 330, y: 600 },
     { x: 230, y: 600 },
   ] as const;
-  await moveFingers(page, [way], async () => {
-    assert.equal(await text(page, '灯塔').count(), 0);
-    arrive();
-    await text(page, '灯塔').waitFor();
+  await moveFingers(page, [swipePath], async () => {
+    assert.equal(await articleText(page, '灯塔').count(), 0);
+    release();
+    await articleText(page, '灯塔').waitFor();
   });
 });
 
-test('an article that does not come says why, and a tap asks for it again', async () => {
+test('an article that fails to load shows the reason, and a tap retries', async () => {
   await publish('灯塔');
-  await serve('articles/2', summaryOf('空白', 2));
+  await serve('articles/2', createSummary('空白', 2));
   const { page, dispatch } = await open();
-  await listed(page, '灯塔').waitFor();
+  await listItem(page, '灯塔').waitFor();
 
   await sandbox.faults({ service: NEWSFEED, path: 'articles/1', status: 500, times: 6 });
   const failed = page.getByRole('button', { name: '发生错误，请重试' });
-  await dispatch(article({ articleId: 1, isSingleArticle: true }));
+  await dispatch(openArticle({ articleId: 1, isSingleArticle: true }));
   await failed.tap();
-  await text(page, '灯塔').waitFor();
-  assert.equal((await fetches()).length, 7);
+  await articleText(page, '灯塔').waitFor();
+  assert.equal((await getFetchedIds()).length, 7);
 
   for (const articleId of [2, 3]) {
-    await dispatch(article({ articleId }));
+    await dispatch(openArticle({ articleId }));
     await page
       .getByText('找不到相关文章')
       .nth(articleId - 2)
@@ -187,57 +189,57 @@ test('an article that does not come says why, and a tap asks for it again', asyn
   }
 });
 
-test('an article that is late can be kept before it comes, and has its way back though a sheet lay over it', async () => {
+test('an article can be bookmarked before it has loaded, and gets its back-to-list button even if it loads while a sheet covers it', async () => {
   await serve('articles/9', {
-    ...summaryOf('灯塔', 9),
-    blocks: [{ blockType: 'summary', summary: [textOf('灯塔')] }],
+    ...createSummary('灯塔', 9),
+    blocks: [{ blockType: 'summary', summary: [getText('灯塔')] }],
   });
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   const { page, dispatch, device, waitForScreen } = await open({ height: 1200 });
   await dispatch(signInAction());
-  const { promise: arrived, resolve: arrive } = Promise.withResolvers<void>();
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
   await page.route('**/articles/9*', async (route) => {
-    await arrived;
+    await released;
     await route.continue();
   });
-  await dispatch(article({ articleId: 9 }));
+  await dispatch(openArticle({ articleId: 9 }));
   await page.getByRole('button', { name: '收藏', exact: true }).tap();
-  const [kept] = await until(
+  const [bookmarked] = await until(
     () => sandbox.requests('VXK_API', 'collection'),
     ({ length }) => length > 0,
   );
-  assert.match(kept?.query.articleUrl ?? '', /\/article\/9$/);
+  assert.match(bookmarked?.query.articleUrl ?? '', /\/article\/9$/);
 
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ChangeFontScale' });
   await waitForScreen('ChangeFontScale');
-  arrive();
-  await text(page, '灯塔').waitFor({ state: 'attached' });
+  release();
+  await articleText(page, '灯塔').waitFor({ state: 'attached' });
   await device('back');
   await page.getByRole('button', { name: '返回文章列表' }).waitFor();
 });
 
-test('what was read is there again: of sixteen articles only the first is fetched anew', async () => {
+test('the last fifteen articles stay cached: of sixteen only the first one is fetched again', async () => {
   const titles = Array.from({ length: 16 }, (_, at) => `第${at + 1}段`);
   await publish(...titles);
   const { page, dispatch, device } = await open();
-  await listed(page, '第1段').waitFor();
-  const visit = async (articleId: number, more = {}) => {
+  await listItem(page, '第1段').waitFor();
+  const openAndClose = async (articleId: number, more = {}) => {
     const params = { articleId, isSingleArticle: true, ...more };
-    await dispatch(article(params));
-    await text(page, `第${articleId}段`).waitFor();
+    await dispatch(openArticle(params));
+    await articleText(page, `第${articleId}段`).waitFor();
     await device('back');
   };
   const ids = titles.map((_, at) => at + 1);
-  for (const id of ids) await visit(id);
-  for (const id of ids.toReversed()) await visit(id);
-  assert.deepEqual(await fetches(), [...ids, 1]);
+  for (const id of ids) await openAndClose(id);
+  for (const id of ids.toReversed()) await openAndClose(id);
+  assert.deepEqual(await getFetchedIds(), [...ids, 1]);
 
-  // A link may speak of news in an article.
-  await visit(16, { openViaDeeplink: 16 });
-  await until(fetches, (all) => all.at(-1) === 16 && all.length === 18);
+  // An article that a link opens is always fetched again, as the link may be about an update.
+  await openAndClose(16, { openViaDeeplink: 16 });
+  await until(getFetchedIds, (all) => all.at(-1) === 16 && all.length === 18);
 });
 
-test('who opens a text again gets what was corrected, and the line that he has come to stays', async () => {
+test('an article that is opened again gets its corrections, and the scroll position stays', async () => {
   const paragraphs = (...names: string[]) =>
     names.map((name) => ({
       blockType: 'text',
@@ -246,23 +248,23 @@ test('who opens a text again gets what was corrected, and the line that he has c
       ],
     }));
   const code = { blockType: 'code', appDisplayMode: 'native', htmlString: '<p>潮汐表</p>' };
-  const tell = (title: string, ...added: string[]) =>
+  const publishVersion = (title: string, ...added: string[]) =>
     Promise.all([
       serve('articles/1', {
-        ...summaryOf(title, 1),
+        ...createSummary(title, 1),
         blocks: [...paragraphs(...added, '一', '二', '三', '四'), code, ...paragraphs('五', '六')],
       }),
-      serve('articles/2', { ...summaryOf(title, 2), contentType: 'photostory', blocks: [] }),
+      serve('articles/2', { ...createSummary(title, 2), contentType: 'photostory', blocks: [] }),
       sandbox.content({
         service: 'VXK_API',
         path: 'getpostinfo',
         body: { result: { list: [{ title, blocks: [] }] } },
       }),
     ]);
-  await tell('灯塔');
+  await publishVersion('灯塔');
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   const { page, dispatch, device, state } = await open({ hasFakeClock: true });
-  const visit = async (routeName: string, articleId: number, title: string) => {
+  const openAndClose = async (routeName: string, articleId: number, title: string) => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName, params: { articleId } });
     await page.getByText(title, { exact: true }).filter({ visible: true }).first().waitFor();
   };
@@ -271,34 +273,34 @@ test('who opens a text again gets what was corrected, and the line that he has c
     ['VxGuestDetail', 3],
   ] as const;
   for (const [routeName, articleId] of [['ArticleDetail', 1] as const, ...others]) {
-    await visit(routeName, articleId, '灯塔');
+    await openAndClose(routeName, articleId, '灯塔');
     await device('back');
   }
 
   await page.clock.fastForward('06:00');
-  await tell('渡口', '更正');
+  await publishVersion('渡口', '更正');
   for (const [routeName, articleId] of others) {
-    await visit(routeName, articleId, '渡口');
+    await openAndClose(routeName, articleId, '渡口');
     await device('back');
   }
 
-  const { promise: arrived, resolve: arrive } = Promise.withResolvers<void>();
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
   await page.route('**/articles/1?*', async (route) => {
-    await arrived;
+    await released;
     await route.continue();
   });
-  await visit('ArticleDetail', 1, '灯塔');
+  await openAndClose('ArticleDetail', 1, '灯塔');
   const line = page.getByText(/^四。/);
   await line.evaluate((one) => one.scrollIntoView());
-  const place = () => line.boundingBox();
+  const getLinePosition = () => line.boundingBox();
   const frame = await page.locator('iframe').elementHandle();
-  const before = await place();
-  arrive();
+  const before = await getLinePosition();
+  release();
   await until(
     async () => JSON.stringify(await state('article.1.detail')),
     (detail) => detail.includes('更正'),
   );
-  assert.deepEqual(await place(), before);
+  assert.deepEqual(await getLinePosition(), before);
   assert.equal(await frame?.evaluate(({ isConnected }) => isConnected), true);
   await page.mouse.move(195, 400);
   await until(async () => {
@@ -307,39 +309,40 @@ test('who opens a text again gets what was corrected, and the line that he has c
   }, Boolean);
 });
 
-test('the keyboard stays in an open sheet, and afterwards goes on where it was', async () => {
+test('the keyboard focus stays in an open sheet, and returns to the button that opened it', async () => {
   await publish('灯塔');
   const { page, state } = await open();
-  await listed(page, '灯塔').tap();
-  const opener = page.getByRole('button', { name: '字体大小' }).filter({ visible: true });
-  await opener.press('Enter');
+  await listItem(page, '灯塔').tap();
+  const openButton = page.getByRole('button', { name: '字体大小' }).filter({ visible: true });
+  await openButton.press('Enter');
   const slider = page.getByRole('slider');
   await slider.waitFor();
-  const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
-  const reached = new Set<unknown>();
+  const getFocusedLabel = () =>
+    page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+  const focusedLabels = new Set<unknown>();
   for (let presses = 0; presses < 6; presses++) {
     await page.keyboard.press('Tab');
-    reached.add(await focused());
+    focusedLabels.add(await getFocusedLabel());
   }
-  // Between two rounds the keyboard is with the browser.
-  assert.deepEqual(reached, new Set(['关闭', '内文字体大小', null]));
+  // After each round the focus is in the browser's own controls.
+  assert.deepEqual(focusedLabels, new Set(['关闭', '内文字体大小', null]));
 
-  const scale = async () => Number(await state('userSetting.fontScale'));
-  const before = await scale();
+  const getFontScale = async () => Number(await state('userSetting.fontScale'));
+  const before = await getFontScale();
   await slider.press('ArrowRight');
-  await until(scale, (now) => now === before + 1);
+  await until(getFontScale, (now) => now === before + 1);
   await page.getByRole('button', { name: '关闭' }).press('Enter');
-  await until(focused, (name) => name === '字体大小');
+  await until(getFocusedLabel, (name) => name === '字体大小');
 });
 
-test('a mouse draws the text size up, and down again', async () => {
+test('the mouse drags the text size up and down', async () => {
   const { page, dispatch, state } = await open();
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ChangeFontScale' });
   const slider = page.getByRole('slider');
-  // It comes up with its sheet.
+  // Wait until the sheet has opened.
   await slider.click({ trial: true });
   const { x, y, width, height } = (await slider.boundingBox()) ?? assert.fail();
-  const drawTo = async (size: number) => {
+  const dragTo = async (size: number) => {
     await page.mouse.down();
     await page.mouse.move(x + (width * size) / 4, y + height / 2, { steps: 5 });
     await page.mouse.up();
@@ -349,38 +352,38 @@ test('a mouse draws the text size up, and down again', async () => {
     );
   };
   await page.mouse.move(x + width / 2, y + height / 2);
-  for (const size of [4, 0, 3]) await drawTo(size);
+  for (const size of [4, 0, 3]) await dragTo(size);
 });
 
-test('by keyboard the comment bar has one stop for its field, and that opens it', async () => {
+test('the comment field is one Tab stop, and Enter opens it', async () => {
   const { page, dispatch } = await open();
   await dispatch(signInAction());
-  await dispatch(article({ articleId: '7001', isSingleArticle: true }));
+  await dispatch(openArticle({ articleId: '7001', isSingleArticle: true }));
   const next = page.getByTestId('articleDetail-actionBar-comment-button').last();
-  const isAtField = () => page.evaluate(() => document.activeElement?.tagName === 'TEXTAREA');
+  const isFieldFocused = () => page.evaluate(() => document.activeElement?.tagName === 'TEXTAREA');
   await next.press('Shift+Tab');
   await page.keyboard.press('Shift+Tab');
-  assert.equal(await isAtField(), false);
+  assert.equal(await isFieldFocused(), false);
 
   await next.press('Shift+Tab');
   await page.keyboard.press('Enter');
-  await until(isAtField, Boolean);
+  await until(isFieldFocused, Boolean);
   await page.keyboard.type('写得真好');
   assert.equal(await page.getByRole('textbox').last().inputValue(), '写得真好');
 });
 
-test('in the other script an article is fetched anew, with all that stands around it', async () => {
+test('after a change of the script an article is fetched again, together with its related articles', async () => {
   const { page, dispatch, device } = await open();
   await page
     .getByTestId(/^articleList-/)
     .first()
     .waitFor();
-  await dispatch(article({ articleId: 64001, isSingleArticle: true }));
-  await read(page, '一座城市的海岸线').waitFor();
+  await dispatch(openArticle({ articleId: 64001, isSingleArticle: true }));
+  await articleTitle(page, '一座城市的海岸线').waitFor();
   await device('back');
   await dispatch({ type: 'UPDATE_CURRENT_LANGUAGE', current: 'zh-Hant-TW' });
-  await dispatch(article({ articleId: 64001, isSingleArticle: true }));
-  await read(page, '一座城市的海岸線').waitFor();
+  await dispatch(openArticle({ articleId: 64001, isSingleArticle: true }));
+  await articleTitle(page, '一座城市的海岸線').waitFor();
   await page.mouse.move(195, 400);
   await until(async () => {
     await page.mouse.wheel(0, 500);
@@ -388,7 +391,7 @@ test('in the other script an article is fetched anew, with all that stands aroun
   }, Boolean);
 });
 
-test('a page inside an article opens a link after a touch on it, never by itself, and stays in its place', async () => {
+test('a page embedded in an article can only open links after a user gesture, and has a maximum height', async () => {
   await publish('灯塔', '渡口', '码头');
   const htmlString = `<a href="/news/5">潮汐</a> <a href="https://www.vornix.localhost/article/2">渡口</a><p></p><script>
     let count = 0;
@@ -400,115 +403,115 @@ test('a page inside an article opens a link after a touch on it, never by itself
     onpointerdown = () => clearInterval(own);
   </script>`;
   await serve('articles/1', {
-    ...summaryOf('灯塔', 1),
+    ...createSummary('灯塔', 1),
     blocks: [{ blockType: 'code', appDisplayMode: 'native', htmlString }],
   });
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   const { page } = await open();
-  await listed(page, '灯塔').tap();
-  const inner = page.frameLocator('iframe');
+  await listItem(page, '灯塔').tap();
+  const embeddedPage = page.frameLocator('iframe');
   await until(
-    async () => Number(await inner.locator('p').textContent()),
+    async () => Number(await embeddedPage.locator('p').textContent()),
     (count) => count > 20,
   );
-  assert.deepEqual(await fetches(), [1]);
+  assert.deepEqual(await getFetchedIds(), [1]);
   const size = await page.locator('iframe').boundingBox();
-  assert.ok(size && size.height <= 10_000, 'the comments stay within reach');
-  // An address without a site leads nowhere.
-  await inner.getByText('潮汐').tap();
-  await inner.getByText('渡口').tap();
-  await text(page, '渡口').waitFor();
+  assert.ok(size && size.height <= 10_000, 'the height is limited');
+  // Relative URLs open nothing.
+  await embeddedPage.getByText('潮汐').tap();
+  await embeddedPage.getByText('渡口').tap();
+  await articleText(page, '渡口').waitFor();
 });
 
-test('a chart that broke off with the network comes with it, in the text and on a screen of its own; the text stays', async () => {
-  const address = 'https://charts.example/tide';
+test("a chart that failed to load reloads when the network is back, in the article and on its own screen, and the text doesn't move", async () => {
+  const chartUrl = 'https://charts.example/tide';
   const chart = {
     blockType: 'code',
-    htmlString: `<img src="https://charts.example/sea.svg" width="100%"><iframe src="${address}"></iframe>`,
-    image: { ...summaryOf('', 1).mainImage, width: 16, height: 9 },
+    htmlString: `<img src="https://charts.example/sea.svg" width="100%"><iframe src="${chartUrl}"></iframe>`,
+    image: { ...createSummary('', 1).mainImage, width: 16, height: 9 },
   };
   await publish('灯塔');
   const blocks = [
     { ...chart, appDisplayMode: 'native' },
-    { blockType: 'summary', summary: [textOf('灯塔')] },
+    { blockType: 'summary', summary: [getText('灯塔')] },
     chart,
   ];
-  await serve('articles/1', { ...summaryOf('灯塔', 1), blocks });
+  await serve('articles/1', { ...createSummary('灯塔', 1), blocks });
   const { page, context } = await open({ height: 1600 });
   let picture = Promise.resolve();
   await context.route('**/sea.svg', async (route) => {
     await picture;
-    await route.fulfill({ contentType: 'image/svg+xml', body: SQUARE });
+    await route.fulfill({ contentType: 'image/svg+xml', body: SQUARE_IMAGE });
   });
-  const held: Route[] = [];
+  const heldRoutes: Route[] = [];
   let isHeld = true;
-  await context.route(address, async (route) => {
-    if (isHeld) held.push(route);
+  await context.route(chartUrl, async (route) => {
+    if (isHeld) heldRoutes.push(route);
     else await route.fulfill({ contentType: 'text/html; charset=utf-8', body: '涨潮' });
   });
-  const breakOff = async () => {
-    await until(async () => held.length, Boolean);
+  const failAndReconnect = async () => {
+    await until(async () => heldRoutes.length, Boolean);
     await context.setOffline(true);
-    for (const route of held.splice(0)) await route.abort('internetdisconnected');
+    for (const route of heldRoutes.splice(0)) await route.abort('internetdisconnected');
     isHeld = false;
     await context.setOffline(false);
     await page.frameLocator('iframe').last().frameLocator('iframe').getByText('涨潮').waitFor();
   };
 
-  await listed(page, '灯塔').tap();
-  const textAt = async () => (await text(page, '灯塔').boundingBox())?.y ?? 0;
-  const place = await until(textAt, (y) => y > 1000);
+  await listItem(page, '灯塔').tap();
+  const getTextPosition = async () => (await articleText(page, '灯塔').boundingBox())?.y ?? 0;
+  const getLinePosition = await until(getTextPosition, (y) => y > 1000);
   const { promise, resolve } = Promise.withResolvers<void>();
   picture = promise;
-  await breakOff();
-  assert.equal(await textAt(), place);
+  await failAndReconnect();
+  assert.equal(await getTextPosition(), getLinePosition);
   resolve();
 
   isHeld = true;
   await page.getByRole('button', { name: '点击查看' }).tap();
-  await breakOff();
+  await failAndReconnect();
 });
 
-/** What the publisher is told of a reader who has gone back to the list: his actions, with their values in order. */
-async function reports() {
+/** Tracked events of the user who went back to the list, with their values in order. */
+async function getReports() {
   type Hit = { uid: string; e_c?: string; e_a: string; e_n: string };
   const hits = (await sandbox.requests('PIWIK')).flatMap(
     ({ body }) => (body as { requests: Hit[] }).requests,
   );
-  // The readers of earlier tests may still report.
-  const reader = hits.find(({ e_a }) => e_a === 'BackToArticleList')?.uid;
+  // The apps of earlier tests may still send events.
+  const userId = hits.find(({ e_a }) => e_a === 'BackToArticleList')?.uid;
   return hits
-    .filter(({ uid, e_c = '' }) => uid === reader && /^(Article|RelatedArticleList)$/.test(e_c))
+    .filter(({ uid, e_c = '' }) => uid === userId && /^(Article|RelatedArticleList)$/.test(e_c))
     .map(({ e_a, e_n }) => {
-      const { app_session_id, app_session_seq, ...told } = JSON.parse(e_n);
-      return [e_a, ...Object.values(told)].join('/');
+      const { app_session_id, app_session_seq, ...values } = JSON.parse(e_n);
+      return [e_a, ...Object.values(values)].join('/');
     });
 }
 
-test('from article to article and back, in one step or one by one; each step is reported once', async () => {
+test('the user opens articles from articles, returns step by step or at once, and each step is reported once', async () => {
   const items = await publish('灯塔', '渡口', '码头');
   await serve('articles/2/related', { items: [{ ...items[0], source: 'media' }] });
   await serve('articles/1/related', { items: [{ ...items[2], source: 'pick' }] });
-  // Without an ad the whole of such a short article is in sight.
+  // Without an ad the whole article fits on the screen.
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   const { page, device } = await open({ height: 1200 });
-  await listed(page, '灯塔').tap();
-  await related(page, '码头').waitFor();
-  await swipe(text(page, '灯塔'), { x: -300 });
-  await read(page, '渡口').waitFor();
-  await related(page, '灯塔').tap();
-  await related(page, '码头').tap();
-  await read(page, '码头').waitFor();
-  await read(page, '灯塔').waitFor({ state: 'hidden' });
-  const wayBack = page.getByRole('button', { name: '返回文章列表' });
-  await wayBack.waitFor();
+  await listItem(page, '灯塔').tap();
+  await relatedArticle(page, '码头').waitFor();
+  await swipe(articleText(page, '灯塔'), { x: -300 });
+  await articleTitle(page, '渡口').waitFor();
+  await relatedArticle(page, '灯塔').tap();
+  await relatedArticle(page, '码头').tap();
+  await articleTitle(page, '码头').waitFor();
+  await articleTitle(page, '灯塔').waitFor({ state: 'hidden' });
+  const backToListButton = page.getByRole('button', { name: '返回文章列表' });
+  await backToListButton.waitFor();
   await device('back');
-  await read(page, '灯塔').waitFor();
-  await wayBack.tap();
-  await listed(page, '灯塔').tap({ trial: true });
+  await articleTitle(page, '灯塔').waitFor();
+  await backToListButton.tap();
+  await listItem(page, '灯塔').tap({ trial: true });
   await device('setAppState', 'background');
-  const told = await until(reports, ({ length }) => length > 0);
-  assert.deepEqual(told, [
+  const sent = await until(getReports, ({ length }) => length > 0);
+  assert.deepEqual(sent, [
     'ViewArticle/1/海岸//00000/1/false/false/zh-Hans',
     'ReachArticleBlock/1/海岸//00000/2/2/1/zh-Hans',
     'ReachBackToArticleList/1//00000/海岸/1/zh-Hans',

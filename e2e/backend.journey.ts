@@ -8,8 +8,8 @@ const hotTags = { type: 'GET_HOT_TAGS_REQUEST' };
 const traditional = { type: 'UPDATE_CURRENT_LANGUAGE', current: 'zh-Hant-TW' };
 const hotTagRequests = () => sandbox.requests('VX_NEWSFEED_API', 'tags/hot');
 
-/** A phone that has started and asked for what it asks for by itself. */
-async function started() {
+/** Opens the app, and waits until the requests that it sends at launch have been sent. */
+async function openAndWait() {
   const app = await open();
   await until(hotTagRequests, (all) => all.length > 0);
   await until(
@@ -20,8 +20,8 @@ async function started() {
   return app;
 }
 
-test('a call without network goes out when it is back, once, in the language of then', async () => {
-  const { dispatch, device } = await started();
+test('a request made offline is sent once when the network is back, in the language selected by then', async () => {
+  const { dispatch, device } = await openAndWait();
   await device('setNetwork', { isConnected: false });
   await dispatch(hotTags);
   await dispatch(traditional);
@@ -32,22 +32,22 @@ test('a call without network goes out when it is back, once, in the language of 
   assert.deepEqual(more, []);
 });
 
-test('a server that fails is asked six times', async () => {
-  const { dispatch } = await started();
+test('a request to a failing server is tried six times', async () => {
+  const { dispatch } = await openAndWait();
   await sandbox.faults({ path: 'tags/hot', status: 500 });
   await dispatch(hotTags);
   await until(hotTagRequests, (all) => all.length >= 6);
-  // Whatever would follow would be here before the answer to this.
+  // A seventh attempt would reach the sandbox before this request.
   await sandbox.requests();
   assert.equal((await hotTagRequests()).length, 6);
 });
 
-test('the app follows its remote configuration and keeps it when the service is down', async () => {
+test('the app applies its remote config, and keeps it while the server is down', async () => {
   await sandbox.config({ bucketId: '00002', appConfig: { hotSearchKeywordCount: 7 } });
   const { page, state } = await open();
-  const held = () =>
+  const getConfig = () =>
     Promise.all(['app.bucketId', 'app.appConfig.hotSearchKeywordCount'].map(state));
-  await until(held, (now) => String(now) === '00002,7');
+  await until(getConfig, (now) => String(now) === '00002,7');
   await sandbox.reset();
   await sandbox.faults({ service: 'FIREBASE', path: 'v1/', status: 503 });
   await page.reload();
@@ -55,5 +55,5 @@ test('the app follows its remote configuration and keeps it when the service is 
     () => sandbox.requests('FIREBASE', 'v1/'),
     (all) => all.length === 6,
   );
-  assert.deepEqual(await held(), ['00002', 7]);
+  assert.deepEqual(await getConfig(), ['00002', 7]);
 });

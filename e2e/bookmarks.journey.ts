@@ -5,29 +5,34 @@ import { journey, until } from './app.ts';
 
 const { open, sandbox } = journey();
 
-const signInAs = (uId: number) => {
+const createSignInAction = (uId: number) => {
   const claims = Buffer.from(JSON.stringify({ uId })).toString('base64url');
   return { type: 'AUTH_LOG_IN', authResp: { authorization: `h.${claims}.s` } };
 };
-const to = (routeName: string, params = {}) => ({ type: 'Navigation/NAVIGATE', routeName, params });
+const navigateTo = (routeName: string, params = {}) => ({
+  type: 'Navigation/NAVIGATE',
+  routeName,
+  params,
+});
 
 async function openMember(uId: number) {
   const app = await open();
-  await app.dispatch(signInAs(uId));
+  await app.dispatch(createSignInAction(uId));
   return app;
 }
 
-const bookmark = (page: Page) => page.getByRole('button', { name: '收藏', exact: true }).last();
-const row = (page: Page) => page.getByTestId(/^bookmarkList-/).first();
+const bookmarkButton = (page: Page) =>
+  page.getByRole('button', { name: '收藏', exact: true }).last();
+const firstRow = (page: Page) => page.getByTestId(/^bookmarkList-/).first();
 
-test('a member keeps an article, finds it in the list and deletes it', async () => {
+test('a member bookmarks an article, finds it in the list and deletes it', async () => {
   const { page, dispatch } = await openMember(7);
-  await dispatch(to('ArticleDetail', { articleId: '64001' }));
-  await bookmark(page).tap();
+  await dispatch(navigateTo('ArticleDetail', { articleId: '64001' }));
+  await bookmarkButton(page).tap();
   await page.getByText('已加至我的收藏').last().waitFor();
 
-  await dispatch(to('Bookmark'));
-  await row(page).waitFor();
+  await dispatch(navigateTo('Bookmark'));
+  await firstRow(page).waitFor();
   await page.getByRole('button', { name: '编辑' }).tap();
   await page.getByRole('checkbox').tap();
   await page.getByRole('button', { name: '删除', exact: true }).tap();
@@ -38,25 +43,25 @@ test('a member keeps an article, finds it in the list and deletes it', async () 
   assert.match(deletion?.query.del_info_collection ?? '', /^\[{"articleId":"64001","articleUrl":/);
 });
 
-test('what the server refuses is undone, and a list that failed can be asked for again', async () => {
+test('a bookmark that the server rejects is removed again, and a list that failed to load can be retried', async () => {
   const { page, dispatch, state } = await openMember(7);
-  await dispatch(to('ArticleDetail', { articleId: '64001' }));
+  await dispatch(navigateTo('ArticleDetail', { articleId: '64001' }));
   await sandbox.faults({ service: 'VXK_API', status: 500 });
-  await bookmark(page).tap();
+  await bookmarkButton(page).tap();
   await page.getByText('发生错误，请重试').last().waitFor();
   assert.deepEqual(await state('bookmark.articles'), []);
 
-  await dispatch(to('Bookmark'));
-  const failed = page.getByRole('button', { name: '网络连线问题，请稍后再试' });
-  await failed.waitFor();
+  await dispatch(navigateTo('Bookmark'));
+  const retryButton = page.getByRole('button', { name: '网络连线问题，请稍后再试' });
+  await retryButton.waitFor();
   await sandbox.reset();
-  await failed.tap();
+  await retryButton.tap();
   await page.getByText('未收藏文章').waitFor();
 });
 
-test('posts stand among the articles: each opens its own page, and is deleted alone', async () => {
+test('the bookmark list contains posts and articles: each opens its own screen, and is deleted separately', async () => {
   const { page, dispatch, device, waitForScreen } = await openMember(8);
-  await dispatch(to('Bookmark'));
+  await dispatch(navigateTo('Bookmark'));
   const [post, article] = ['零下三十八度的夜里', '里斯本 48 小时'];
   const title = (text: string) => page.getByTestId(/List-articleTitle\d+-text$/).getByText(text);
 
@@ -65,7 +70,7 @@ test('posts stand among the articles: each opens its own page, and is deleted al
   await device('back');
 
   await title(article).tap();
-  // On the page that the reader sees, not on its neighbours.
+  // On the visible page, not on its neighbours.
   await page
     .locator('[data-testid*="articleDetail-title-text"]:visible:not([aria-hidden=true] *)')
     .filter({ hasText: article })
@@ -82,23 +87,23 @@ test('posts stand among the articles: each opens its own page, and is deleted al
   assert.equal(await page.getByRole('checkbox').count(), 7);
 });
 
-test('nobody deletes all before he can know what is left; what could not be deleted is marked again', async () => {
+test('"delete all" is disabled until the remaining bookmarks are known; those that could not be deleted are selected again', async () => {
   const { page, dispatch, state } = await openMember(8);
-  await dispatch(to('Bookmark'));
-  await row(page).waitFor();
+  await dispatch(navigateTo('Bookmark'));
+  await firstRow(page).waitFor();
   await page.getByRole('button', { name: '编辑' }).tap();
-  const marked = page.getByRole('checkbox', { checked: true });
+  const selectedRows = page.getByRole('checkbox', { checked: true });
   const deleteAll = page.getByRole('button', { name: '全部删除' });
   const confirm = async () => {
     await page.getByRole('button', { name: '删除', exact: true }).tap();
     await page.getByText('确定', { exact: true }).tap();
   };
-  let refuse = () => {};
-  const refused = new Promise<void>((resolve) => {
-    refuse = resolve;
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
   });
   await page.route('**/del_collect*', async (route) => {
-    await refused;
+    await released;
     await route.fulfill({ status: 400 });
   });
 
@@ -106,10 +111,10 @@ test('nobody deletes all before he can know what is left; what could not be dele
   await confirm();
   await deleteAll.waitFor();
   assert.equal(await deleteAll.isDisabled(), true);
-  refuse();
+  release();
   await page.getByText('发生错误，请重试').last().waitFor();
   await until(
-    () => marked.count(),
+    () => selectedRows.count(),
     (count) => count === 2,
   );
 
@@ -121,7 +126,8 @@ test('nobody deletes all before he can know what is left; what could not be dele
     () => page.getByRole('checkbox').count(),
     (count) => count === 6,
   );
-  // The finger still lies where it has just deleted two.
+  // The button stays disabled until the user restarts editing, so that another tap at this place can't delete
+  // everything.
   await until(
     () => state('bookmark.isSync'),
     (isSync) => isSync === true,

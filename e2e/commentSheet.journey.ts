@@ -15,12 +15,12 @@ const article = {
 };
 
 const title = (page: Page) => page.getByText('评论', { exact: true });
-/** The sheet lies over the photos, which have a bar of their own. */
+/** The field of the sheet. The photo story below it has a comment field too. */
 const field = (page: Page) => page.getByRole('textbox').last();
 const isFocused = (page: Page) =>
   field(page).evaluate((element) => element === document.activeElement);
 
-/** The photos of an article whose comments are known, and over them the sheet. */
+/** Opens the photo story of an article whose comments have loaded, and the comment sheet above it. */
 async function openSheet(phone?: Phone) {
   const app = await open(phone);
   const { page, dispatch, state } = app;
@@ -35,24 +35,24 @@ async function openSheet(phone?: Phone) {
     params: { articleId: article.articleId },
   });
   const screenKey = await state('navigation.currentRouteKey');
-  const show = async () => {
+  const openComments = async () => {
     await dispatch({ type: 'OPEN_COMMENT', article, screenKey });
     await until(
-      () => top(page),
+      () => getTop(page),
       (y) => y === 44,
     );
   };
-  await show();
-  return { ...app, show };
+  await openComments();
+  return { ...app, openComments };
 }
 
-/** Where the sheet begins. */
-const top = async (page: Page) => {
-  const strip = await title(page).locator('..').boundingBox();
-  return strip && Math.round(strip.y);
+/** Top edge of the sheet. */
+const getTop = async (page: Page) => {
+  const header = await title(page).locator('..').boundingBox();
+  return header && Math.round(header.y);
 };
 
-/** Drags the sheet down and lets go without a swing. */
+/** Drags the sheet down, slowly at the end, so that the release is no fling. */
 async function drag(page: Page, distance: number) {
   const from = { x: 200, y: 60 };
   await page.mouse.move(from.x, from.y);
@@ -61,28 +61,28 @@ async function drag(page: Page, distance: number) {
     await page.mouse.move(from.x, from.y + far);
     await page.evaluate(() => new Promise(requestAnimationFrame));
   }
-  assert.equal(await top(page), 44 + distance);
+  assert.equal(await getTop(page), 44 + distance);
   await page.mouse.up();
 }
 
 for (const os of ['android', 'ios'] as const) {
-  test(`${os}: the sheet follows the finger, and closes when it was drawn far enough`, async () => {
-    const { page, show, state } = await openSheet({ os, dark: os === 'ios' });
+  test(`${os}: the sheet follows the finger, and closes if it was dragged far enough`, async () => {
+    const { page, openComments, state } = await openSheet({ os, dark: os === 'ios' });
     await drag(page, 299);
     await until(
-      () => top(page),
+      () => getTop(page),
       (y) => y === 44,
     );
     await drag(page, 301);
     await title(page).waitFor({ state: 'detached' });
-    await show();
+    await openComments();
     await title(page).locator('..').getByRole('button', { name: '关闭' }).tap();
     await title(page).waitFor({ state: 'detached' });
     assert.equal(await state('navigation.currentRouteName'), 'ArticleDetailPhotoStoryV2');
   });
 }
 
-test("Android's back button closes the sheet alone", async () => {
+test("Android's back button closes only the sheet", async () => {
   const { page, device, state } = await openSheet();
   await device('back');
   await title(page).waitFor({ state: 'detached' });
@@ -92,41 +92,41 @@ test("Android's back button closes the sheet alone", async () => {
 });
 
 test('a closing sheet closes, whatever the user does with it meanwhile', async () => {
-  const { page, show, device, pauseClock } = await openSheet();
-  const isGone = () => title(page).waitFor({ state: 'detached' });
+  const { page, openComments, device, pauseClock } = await openSheet();
+  const waitForClose = () => title(page).waitFor({ state: 'detached' });
   await page.mouse.move(200, 60);
   await page.mouse.down();
   await device('back');
   await page.mouse.move(200, 40);
   await page.mouse.up();
-  await isGone();
+  await waitForClose();
 
-  await show();
+  await openComments();
   await pauseClock();
   await device('back');
   await page.clock.runFor(100);
-  await page.mouse.click(200, (await top(page)) ?? 0);
+  await page.mouse.click(200, (await getTop(page)) ?? 0);
   await page.clock.resume();
-  await isGone();
+  await waitForClose();
 });
 
-test('the sheet steps aside for the sign-in and comes back with the text; toasts show inside', async () => {
+test('the sheet hides during the sign-in and returns with the text, and toasts appear inside it', async () => {
   const { page, dispatch, waitForScreen } = await openSheet();
-  const signInAndGoOn = async () => {
+  const signInAndContinue = async () => {
     await waitForScreen('SSOLogin');
     await title(page).waitFor({ state: 'hidden' });
     await completeSignIn(page);
     await until(
-      () => top(page),
+      () => getTop(page),
       (y) => y === 44,
     );
     await until(() => isFocused(page), Boolean);
   };
   const send = page.getByRole('button', { name: '发布' });
-  const write = page.getByRole('button', { name: '发表评论...' }).last();
+  const writeButton = page.getByRole('button', { name: '发表评论...' }).last();
 
-  await write.tap();
-  await signInAndGoOn();
+  await writeButton.tap();
+  await signInAndContinue();
   await page.keyboard.type('代开发票');
   await send.tap();
   await page.getByText('评论中含有禁止发布的敏感词').last().click({ trial: true });
@@ -134,8 +134,8 @@ test('the sheet steps aside for the sign-in and comes back with the text; toasts
 
   await field(page).fill('步道很平，推车也好走。');
   await dispatch({ type: 'AUTH_LOGOUT' });
-  await write.tap();
-  await signInAndGoOn();
+  await writeButton.tap();
+  await signInAndContinue();
   assert.equal(await field(page).inputValue(), '步道很平，推车也好走。');
   await send.tap();
   await page.getByText('步道很平，推车也好走。').first().waitFor();
@@ -145,7 +145,7 @@ test('the sheet steps aside for the sign-in and comes back with the text; toasts
   );
 });
 
-test('who answers somebody turns to another comment with one press, and goes on writing', async () => {
+test('a user who is writing a reply switches to another comment with one tap, and keeps the text', async () => {
   const { page, dispatch } = await openSheet({ height: 560 });
   await dispatch(signInAction());
   const reply = page.getByRole('button', { name: '回复', exact: true });
@@ -165,14 +165,14 @@ test('a comment written far down in the sheet scrolls the sheet to it, and never
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ArticleDetail', params });
   const line = page.getByText('车厢里有股芹菜味');
   await line.evaluate((one) => one.scrollIntoView());
-  const place = async () => (await line.boundingBox())?.y;
-  const before = await place();
+  const getLinePosition = async () => (await line.boundingBox())?.y;
+  const before = await getLinePosition();
 
   const photos = 'ArticleDetailPhotoStoryV2';
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: photos, params });
   await waitForScreen(photos);
-  const write = page.getByRole('button', { name: '发表评论...' }).last();
-  await write.tap();
+  const writeButton = page.getByRole('button', { name: '发表评论...' }).last();
+  await writeButton.tap();
   await page.getByRole('button', { name: '查看更多评论' }).last().tap();
   await page.mouse.move(195, 400);
   await until(async () => {
@@ -180,7 +180,7 @@ test('a comment written far down in the sheet scrolls the sheet to it, and never
     return isInViewport(page.getByText('川西小火车').last());
   }, Boolean);
   const send = async (text: string) => {
-    await write.tap();
+    await writeButton.tap();
     await page.keyboard.type(text);
     await page.getByRole('button', { name: '发布' }).last().tap();
   };
@@ -207,15 +207,15 @@ test('a comment written far down in the sheet scrolls the sheet to it, and never
   await release();
   await waitUntilPosted(46);
   await page.clock.runFor(2000);
-  assert.equal(await place(), before);
+  assert.equal(await getLinePosition(), before);
 });
 
-test('comments that did not come are missed in the sheet, and asked for again there', async () => {
+test('if the comments fail to load, the sheet shows an error, and a tap retries', async () => {
   await sandbox.faults({ service: 'COMMENT_API', status: 503 });
   const { page } = await openSheet();
-  const again = page.getByRole('button', { name: '发生错误，请重试' });
-  await again.waitFor();
+  const retryButton = page.getByRole('button', { name: '发生错误，请重试' });
+  await retryButton.waitFor();
   await sandbox.reset();
-  await again.tap();
+  await retryButton.tap();
   await page.getByText('周六从东头跑到西头').last().waitFor();
 });

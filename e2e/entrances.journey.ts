@@ -8,8 +8,8 @@ const { open, sandbox } = journey();
 const LABEL = 'zabro:main:promotion_entrance';
 const path = `v2/pages/key/${LABEL}`;
 
-/** From now on the site offers these, by their titles; those with a star are pinned. */
-const offer = (...titles: string[]) => {
+/** Publishes promotions with these titles. A star marks a pinned one. */
+const publishPromotions = (...titles: string[]) => {
   const items = titles.map((title, at) => ({
     id: at + 1,
     title,
@@ -34,12 +34,12 @@ beforeEach(async () => {
   await sandbox.config({ appConfig: { hotComment_isEnabled: false, hotSpot_isEnabled: false } });
 });
 
-/** What stands wholly before the reader's eyes, from the top down and from left to right. */
-const seen = (page: Page, names: RegExp) =>
+/** Names of the elements that are fully visible, from top to bottom and from left to right. */
+const getVisibleNames = (page: Page, names: RegExp) =>
   page.evaluate(
     (wanted) =>
       [...document.querySelectorAll('[aria-label], div:not(:has(*))')]
-        // The copy of a card at the end gives way to the card itself, which alone can be pressed.
+        // Ignore the inert copies of cards at the ends of the swiper.
         .filter((one) => !one.closest('[inert]'))
         .map((one) => ({
           name: one.ariaLabel ?? one.textContent ?? '',
@@ -53,47 +53,49 @@ const seen = (page: Page, names: RegExp) =>
     names.source,
   );
 
-const offers = /^(投票\*|直播\*|游戏|无)$/;
+const promotionTitles = /^(投票\*|直播\*|游戏|无)$/;
 
-test('offers turn while they are seen, lead on, and are reported once', async () => {
-  await offer('投票*', '游戏', '直播*', '无');
+test('promotions change automatically while they are visible, open their links, and are reported once', async () => {
+  await publishPromotions('投票*', '游戏', '直播*', '无');
   const { page, state, device, dispatch, pauseClock } = await open({
     height: 2400,
     hasFakeClock: true,
   });
-  const current = async () => (await seen(page, offers)).split(' ').sort().join(' ');
+  const getVisiblePair = async () =>
+    (await getVisibleNames(page, promotionTitles)).split(' ').sort().join(' ');
   const cards = page.getByTestId('cards');
   let place: number | undefined;
-  const shows = (pair: string) =>
+  const waitForNames = (pair: string) =>
     until(
       async () => {
-        // Browsers scroll in their own time: the next turn comes when this one is over.
+        // The browser scrolls in real time, so only advance the app's clock once a scroll has ended.
         const last = place;
         place = (await cards.count()) && (await cards.evaluate(({ scrollLeft }) => scrollLeft));
         if (place === last) await page.clock.runFor(400);
-        return current();
+        return getVisiblePair();
       },
       (names) => names === pair,
     );
-  await shows('投票* 直播*');
-  assert.equal(await seen(page, /^(投票\*|新闻之[78])$/), '新闻之7 投票* 新闻之8');
+  await waitForNames('投票* 直播*');
+  assert.equal(await getVisibleNames(page, /^(投票\*|新闻之[78])$/), '新闻之7 投票* 新闻之8');
   await pauseClock();
 
-  /** Step by step, so that the app draws in between. */
-  const pass = async (time: number) => {
+  /** Advances the clock in steps, so that the app renders in between. */
+  const runClock = async (time: number) => {
     for (let passed = 0; passed < time; passed += 500) await page.clock.runFor(500);
   };
-  await shows('无 游戏');
-  // Under a screen they rest, then go on from where they were.
+  await waitForNames('无 游戏');
+  // While another screen covers the cards they stop, and continue from there afterwards.
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
-  await until(current, (names) => !names);
-  await pass(6000);
+  await until(getVisiblePair, (names) => !names);
+  await runClock(6000);
   await device('back');
-  assert.equal(await until(current, Boolean), '无 游戏');
-  await shows('投票* 直播*');
+  assert.equal(await until(getVisiblePair, Boolean), '无 游戏');
+  await waitForNames('投票* 直播*');
 
-  // Under a mouse, too: nobody asks the browser to scroll, which it would do in its own time.
-  const asked = await cards.evaluateHandle((one) => {
+  // The cards also stop while the mouse holds them: the app doesn't call `scroll()`, which the browser would
+  // run in real time.
+  const scrollCalls = await cards.evaluateHandle((one) => {
     const calls: unknown[] = [];
     Object.assign(one, { scroll: (to: unknown) => calls.push(to) });
     return calls;
@@ -101,36 +103,36 @@ test('offers turn while they are seen, lead on, and are reported once', async ()
   const { x = 0, y = 0 } = (await cards.boundingBox()) ?? {};
   await page.mouse.move(x + 100, y + 50);
   await page.mouse.down();
-  await pass(9000);
-  assert.deepEqual(await asked.jsonValue(), []);
+  await runClock(9000);
+  assert.deepEqual(await scrollCalls.jsonValue(), []);
   await cards.evaluate((one) => Reflect.deleteProperty(one, 'scroll'));
   await page.mouse.move(x + 100, y - 50);
   await page.mouse.up();
 
-  const press = (name: string) =>
+  const pressCard = (name: string) =>
     page.locator(`[aria-label="${name}"]:not([inert] *)`).first().click();
-  await press('投票*');
+  await pressCard('投票*');
   await until(
     () => state('navigation.currentRouteParams'),
     (params) => JSON.stringify(params).includes('1001'),
   );
-  await pass(1000);
+  await runClock(1000);
   await device('back');
-  await shows('无 游戏');
-  await press('无');
+  await waitForNames('无 游戏');
+  await pressCard('无');
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
 
   await device('setAppState', 'background');
-  await pass(1000);
+  await runClock(1000);
   type Hit = { e_c?: string; e_a: string; e_n: string };
-  const reports = async () =>
+  const getReports = async () =>
     (await sandbox.requests('PIWIK'))
       .flatMap(({ body }) => (body as { requests: Hit[] }).requests)
       .filter(({ e_c }) => e_c === 'promotion_entrance')
       .map(({ e_a, e_n }) => [e_a, ...Object.keys(JSON.parse(e_n))].join(' '));
   const fields =
     'uid account_id bucket_id ts item_id item_title item_url item_order item_pinned app_session_id app_session_seq';
-  const sent = await until(reports, ({ length }) => length >= 6);
+  const sent = await until(getReports, ({ length }) => length >= 6);
   assert.deepEqual(
     sent.toSorted(),
     [...Array(2).fill('click_promotion'), ...Array(4).fill('reach_promotion')].map(
@@ -139,18 +141,18 @@ test('offers turn while they are seen, lead on, and are reported once', async ()
   );
 });
 
-test('offers are reached once a visit: again after another tab, but not after a screen above them', async () => {
-  await offer('投票*', '直播*');
+test('promotions are reported once per visit: again after a tab change, but not after another screen covered them', async () => {
+  await publishPromotions('投票*', '直播*');
   const { page, device, dispatch, waitForScreen } = await open({ height: 2400 });
-  const reports = async () => {
+  const getReports = async () => {
     for (const state of ['background', 'active'] as const) await device('setAppState', state);
     return (await sandbox.requests('PIWIK'))
       .flatMap(({ body }) => (body as { requests: { e_c?: string; e_a: string }[] }).requests)
       .filter(({ e_c }) => e_c === 'promotion_entrance')
       .map(({ e_a }) => e_a);
   };
-  const haveCome = (count: number) => until(reports, ({ length }) => length >= count);
-  await haveCome(2);
+  const waitForReports = (count: number) => until(getReports, ({ length }) => length >= count);
+  await waitForReports(2);
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
   await waitForScreen('Setting');
   await device('back');
@@ -158,48 +160,48 @@ test('offers are reached once a visit: again after another tab, but not after a 
   await page.getByTestId('bottomBar-profile-false-btn').tap();
   await waitForScreen('Tabbar4');
   await page.getByTestId('bottomBar-home-false-btn').tap();
-  await haveCome(4);
+  await waitForReports(4);
   await page.getByRole('button', { name: '直播*' }).tap();
   const [reached, pressed] = ['reach_promotion', 'click_promotion'];
-  assert.deepEqual(await haveCome(5), [...Array(4).fill(reached), pressed]);
+  assert.deepEqual(await waitForReports(5), [...Array(4).fill(reached), pressed]);
 });
 
-test('the offers of the last run stand there while the site is down, until it has none', async () => {
-  await offer('投票*', '直播*');
+test('if the server fails, the promotions of the last session stay, until the server returns none', async () => {
+  await publishPromotions('投票*', '直播*');
   const { page } = await open({ height: 2400 });
-  const shows = (names: string) =>
+  const waitForNames = (names: string) =>
     until(
-      () => seen(page, /^(投票\*|直播\*|新闻之8)$/),
+      () => getVisibleNames(page, /^(投票\*|直播\*|新闻之8)$/),
       (now) => now === names,
     );
-  await shows('投票* 直播* 新闻之8');
+  await waitForNames('投票* 直播* 新闻之8');
   await sandbox.faults({ service: 'SITE_API', path: '', status: 500, times: 1 });
-  // The app's own storage has another layout by now.
+  // Simulates an update that has changed the layout of the app's stored state.
   await page.evaluate(() => localStorage.setItem('reducerVersion', '20100'));
   await page.reload();
-  await shows('投票* 直播* 新闻之8');
-  await offer();
+  await waitForNames('投票* 直播* 新闻之8');
+  await publishPromotions();
   await page.reload();
-  await shows('新闻之8');
+  await waitForNames('新闻之8');
 });
 
-test('a push for an article lets the offers wait until the reader comes to the news', async () => {
+test('if a push notification opens an article at launch, promotions are only requested once the user returns to the news', async () => {
   const { page, device } = await open();
-  const asked = async () =>
+  const getRequests = async () =>
     (await sandbox.requests('SITE_API')).map(({ path: place, query }) => ({ place, query }));
   const request = {
     place: path,
     query: { version: '10000', bucketId: '00000', platform: 'android' },
   };
-  await until(asked, ({ length }) => length === 1);
-  assert.deepEqual(await asked(), [request]);
+  await until(getRequests, ({ length }) => length === 1);
+  assert.deepEqual(await getRequests(), [request]);
 
   await page.addInitScript(() => {
     let app: typeof window.app;
     Object.defineProperty(window, 'app', {
       get: () => app,
-      set(made: typeof window.app) {
-        app = made;
+      set(value: typeof window.app) {
+        app = value;
         const payload = { body: '停运十二年', launchURL: 'zabro://article?id=1001' };
         app.device.openPush({ notification: { isAppInFocus: false, payload } });
       },
@@ -207,7 +209,7 @@ test('a push for an article lets the offers wait until the reader comes to the n
   });
   await page.reload();
   await page.getByTestId('articleDetail-title-text').first().waitFor();
-  assert.equal((await asked()).length, 1);
+  assert.equal((await getRequests()).length, 1);
   await device('back');
-  await until(asked, ({ length }) => length === 2);
+  await until(getRequests, ({ length }) => length === 2);
 });

@@ -9,20 +9,20 @@ const { open, sandbox } = journey();
 const HELP_DESK = 'ZENDESK_API';
 const MESSAGE = '片头的歌叫什么名字';
 const CONTACT = 'lin@vornix.example';
-const sent = async () => (await sandbox.requests(HELP_DESK)).map(({ body }) => body);
+const getSentMessages = async () => (await sandbox.requests(HELP_DESK)).map(({ body }) => body);
 
-/** The help desk answers when this is called. */
-async function holdAnswers(page: Page, status: number) {
-  const { promise: isDue, resolve: answer } = Promise.withResolvers<void>();
+/** Holds the help desk's responses until the returned function is called. */
+async function holdResponses(page: Page, status: number) {
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
   await page.route(`**/${HELP_DESK}/**`, async (route) => {
-    await isDue;
+    await released;
     await route.fulfill({ status });
   });
-  return answer;
+  return release;
 }
 
-/** A reader who watches an episode opens the form by its menu and writes. */
-async function write(message: string) {
+/** Opens the feedback form from the menu of an episode, and fills it in. */
+async function fillForm(message: string) {
   const app = await open();
   const { page, device } = app;
   await until(
@@ -42,30 +42,30 @@ async function write(message: string) {
   ];
   const send = page.getByRole('button', { name: '发送', exact: true });
   await field.fill(message);
-  assert.equal(await send.isDisabled(), true, 'nobody could answer yet');
+  assert.equal(await send.isDisabled(), true, 'contact details are required');
   await contact.fill(CONTACT);
-  const written = () => Promise.all([field.inputValue(), contact.inputValue()]);
-  return { ...app, openForm, field, send, written };
+  const getDraft = () => Promise.all([field.inputValue(), contact.inputValue()]);
+  return { ...app, openForm, field, send, getDraft };
 }
 
-test('while the help desk is down the text stays; once it is up one press sends it', async () => {
-  const { page, field, send, state } = await write('字幕比画面慢了两秒');
+test('the form keeps its text while the help desk is down, and one tap sends it afterwards', async () => {
+  const { page, field, send, state } = await fillForm('字幕比画面慢了两秒');
   await sandbox.faults({ service: HELP_DESK, status: 503, times: 6 });
   await send.tap();
-  await until(sent, ({ length }) => length === 6);
+  await until(getSentMessages, ({ length }) => length === 6);
   await send.waitFor();
-  // What it may have filed isn't sent again by itself.
+  // After a 502 response the help desk may have stored the message, so the app doesn't retry.
   await sandbox.faults({ service: HELP_DESK, status: 502, times: 1 });
   await send.tap();
   await page.getByText('没有收到回应，可能已经送达').last().waitFor();
-  await until(sent, ({ length }) => length === 7);
+  await until(getSentMessages, ({ length }) => length === 7);
   await send.waitFor();
   assert.equal(await field.inputValue(), '字幕比画面慢了两秒');
 
   await send.tap();
   await page.getByText('感谢您的回复！').waitFor();
   assert.equal(await state('navigation.currentRouteName'), 'VideoDetail');
-  const [request, ...others] = (await sent()).slice(7) as { request: object }[];
+  const [request, ...others] = (await getSentMessages()).slice(7) as { request: object }[];
   assert.deepEqual(others, []);
   assert.partialDeepStrictEqual(request?.request, {
     requester: { name: 'Anonymous from Zendesk' },
@@ -73,23 +73,23 @@ test('while the help desk is down the text stays; once it is up one press sends 
   });
 });
 
-test('who has closed the form hears that his text was refused, and finds it there again', async () => {
-  const { page, send, waitForScreen, openForm, written } = await write(MESSAGE);
-  const refuse = await holdAnswers(page, 400);
+test('if the message is rejected after the user has closed the form, an error appears, and the form still has the text', async () => {
+  const { page, send, waitForScreen, openForm, getDraft } = await fillForm(MESSAGE);
+  const reject = await holdResponses(page, 400);
   await send.tap();
   await page.getByRole('button', { name: '关闭' }).last().tap();
   await waitForScreen('VideoDetail');
-  refuse();
+  reject();
   await page.getByText('发生错误，请重试').last().waitFor();
   await openForm();
-  assert.deepEqual(await written(), [MESSAGE, CONTACT]);
+  assert.deepEqual(await getDraft(), [MESSAGE, CONTACT]);
 });
 
 test('if the user closes the form while it is being sent and opens an article, the article stays open', async () => {
-  const { page, send, device, waitForScreen, state } = await write('请多拍一些手艺人');
+  const { page, send, device, waitForScreen, state } = await fillForm('请多拍一些手艺人');
   const release = await sandbox.hold({ service: HELP_DESK });
   await send.tap();
-  await until(sent, ({ length }) => length === 1);
+  await until(getSentMessages, ({ length }) => length === 1);
   await page.getByRole('button', { name: '关闭' }).last().tap();
   await device('openLink', 'zabro://article?id=1001');
   await waitForScreen('ArticleDetail');
@@ -98,8 +98,8 @@ test('if the user closes the form while it is being sent and opens an article, t
   assert.equal(await state('navigation.currentRouteName'), 'ArticleDetail');
 });
 
-test('who opens a push finds his words again until they are sent, and none to send twice', async () => {
-  const { page, device, waitForScreen, openForm, send, written } = await write(MESSAGE);
+test("opening a push notification keeps the draft until it has been sent, and the draft can't be sent twice", async () => {
+  const { page, device, waitForScreen, openForm, send, getDraft } = await fillForm(MESSAGE);
   const openPush = async (id: number) => {
     const payload = { additionalData: { url: `zabro://article?id=${id}` } };
     await device('openPush', { notification: { isAppInFocus: true, payload } });
@@ -109,35 +109,36 @@ test('who opens a push finds his words again until they are sent, and none to se
   };
   await openPush(1001);
   await openForm();
-  assert.deepEqual(await written(), [MESSAGE, CONTACT]);
+  assert.deepEqual(await getDraft(), [MESSAGE, CONTACT]);
 
-  for (const [status, article, answer, left] of [
+  for (const [status, articleId, toast, remaining] of [
     [400, 64001, '发生错误，请重试', [MESSAGE, CONTACT]],
     [201, 7001, '感谢您的回复！', ['', '']],
   ] as const) {
-    const letGo = await holdAnswers(page, status);
+    const respond = await holdResponses(page, status);
     await send.tap();
-    await openPush(article);
+    await openPush(articleId);
     await openForm();
-    assert.deepEqual(await written(), [MESSAGE, CONTACT]);
-    assert.equal(await send.count(), 0, 'it is still on its way');
-    letGo();
-    await page.getByText(answer).last().waitFor();
-    assert.deepEqual(await written(), left);
+    assert.deepEqual(await getDraft(), [MESSAGE, CONTACT]);
+    assert.equal(await send.count(), 0, 'the message is still being sent');
+    respond();
+    await page.getByText(toast).last().waitFor();
+    assert.deepEqual(await getDraft(), remaining);
   }
 });
 
-test('words that were given up are gone, and those of a reader wait for him alone', async () => {
-  const { page, device, dispatch, waitForScreen, openForm, field, written } = await write(MESSAGE);
-  for (const leave of [
+test('closing the form deletes the draft, and a draft is only restored for the user who wrote it', async () => {
+  const { page, device, dispatch, waitForScreen, openForm, field, getDraft } =
+    await fillForm(MESSAGE);
+  for (const closeForm of [
     () => page.getByRole('button', { name: '关闭' }).last().tap(),
     () => device('back'),
   ]) {
     await field.fill(MESSAGE);
-    await leave();
+    await closeForm();
     await waitForScreen('VideoDetail');
     await openForm();
-    assert.deepEqual(await written(), ['', '']);
+    assert.deepEqual(await getDraft(), ['', '']);
   }
   await device('back');
 
@@ -145,19 +146,19 @@ test('words that were given up are gone, and those of a reader wait for him alon
   await openForm();
   await field.fill(MESSAGE);
   await dispatch({ type: 'AUTH_LOGOUT' });
-  assert.equal(await field.inputValue(), MESSAGE, 'it is still before him');
-  for (const [reader, found] of [
+  assert.equal(await field.inputValue(), MESSAGE, 'the open form keeps its text');
+  for (const [userId, expectedText] of [
     [8, ''],
     [7, MESSAGE],
   ] as const) {
-    await device('openLink', `zabro://article?id=100${reader}`);
+    await device('openLink', `zabro://article?id=100${userId}`);
     await waitForScreen('ArticleDetail');
-    await dispatch(signInAction(reader));
+    await dispatch(signInAction(userId));
     await device('back');
     await waitForScreen('VideoDetail');
     await openForm();
-    assert.deepEqual(await written(), [found, '']);
-    // What he writes and gives up is his own.
+    assert.deepEqual(await getDraft(), [expectedText, '']);
+    // Closing the form deletes this user's draft only.
     await field.fill('字幕太小');
     await device('back');
     await waitForScreen('VideoDetail');

@@ -5,32 +5,32 @@ import { journey, until } from './app.ts';
 
 const { open } = journey();
 
-const show = async (page: Page, name = '') =>
+const openGallery = async (page: Page, name = '') =>
   page.goto(new URL(`?gallery=${name}`, page.url()).href);
-const textOf = (page: Page, testID: string) => () => page.getByTestId(testID).innerText();
+const createTextReader = (page: Page, testID: string) => () => page.getByTestId(testID).innerText();
 
 const frame = (page: Page) => page.evaluate(() => new Promise(requestAnimationFrame));
 
-async function fingerOn(page: Page) {
+async function createFinger(page: Page) {
   const session = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Place[]) =>
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints });
   return {
-    down: (at: Place) => touch('touchStart', at),
-    move: async (at: Place) => {
+    down: (at: Point) => touch('touchStart', at),
+    move: async (at: Point) => {
       await touch('touchMove', at);
       await frame(page);
     },
     up: () => touch('touchEnd'),
   };
 }
-type Place = { x: number; y: number };
+type Point = { x: number; y: number };
 
-test('every component draws, with all its pictures', async () => {
+test('every component renders with all its images', async () => {
   const { page } = await open({ dark: true, language: 'zh-TW' });
   const errors: string[] = [];
   page.on('pageerror', ({ message }) => errors.push(message));
-  await show(page);
+  await openGallery(page);
   await page.getByText('skeletons').waitFor();
   await until(
     () =>
@@ -39,17 +39,17 @@ test('every component draws, with all its pictures', async () => {
           .filter(({ complete, naturalWidth }) => !complete || naturalWidth === 0)
           .map(({ src }) => src),
       ),
-    // One of them is there to fail.
+    // The gallery contains one image that fails to load.
     (missing) => missing.length === 1 && /none\.webp$/.test(String(missing)),
   );
   assert.deepEqual(errors, []);
 });
 
-test("the app and the browser's own bars follow the system at once", async () => {
+test("the app and the browser's theme color follow the system's color scheme at once", async () => {
   const { page } = await open();
-  await show(page, 'controls');
+  await openGallery(page, 'controls');
   const row = page.getByText('关于我们');
-  const colours = () =>
+  const getColors = () =>
     row.evaluate((text) => [
       getComputedStyle(text).color,
       document.querySelector<HTMLMetaElement>('meta[name="theme-color"]')?.content,
@@ -58,38 +58,38 @@ test("the app and the browser's own bars follow the system at once", async () =>
     ['rgb(26, 30, 40)', '#FBFCFD'],
     ['rgb(245, 246, 250)', '#222222'],
   ];
-  assert.deepEqual(await colours(), light);
+  assert.deepEqual(await getColors(), light);
   await page.emulateMedia({ colorScheme: 'dark' });
-  await until(colours, (now) => String(now) === String(dark));
+  await until(getColors, (now) => String(now) === String(dark));
   await page.emulateMedia({ colorScheme: 'light' });
-  await until(colours, (now) => String(now) === String(light));
+  await until(getColors, (now) => String(now) === String(light));
 });
 
-test('all signs of loading have one colour', async () => {
+test('all loading indicators have the same color', async () => {
   const { page } = await open({ dark: true });
-  await show(page, 'controls');
+  await openGallery(page, 'controls');
   const circles = page.getByRole('progressbar').locator('circle');
   await circles.first().waitFor();
-  const colours = await circles.evaluateAll((all) =>
+  const getColors = await circles.evaluateAll((all) =>
     all.map((one) => getComputedStyle(one).stroke),
   );
-  assert.ok(colours.length > 4);
-  assert.deepEqual([...new Set(colours)], ['rgb(247, 150, 20)']);
+  assert.ok(getColors.length > 4);
+  assert.deepEqual([...new Set(getColors)], ['rgb(247, 150, 20)']);
 });
 
-test('a list names the rows in sight, also after others pushed them down', async () => {
+test('a list reports its visible rows, also after a header has pushed them down', async () => {
   const { page } = await open();
-  await show(page, 'lists');
-  const visible = textOf(page, 'visible-rows');
-  await until(visible, (rows) => rows === '1 2 3 4 5 6 7 8');
+  await openGallery(page, 'lists');
+  const getVisibleRows = createTextReader(page, 'visible-rows');
+  await until(getVisibleRows, (rows) => rows === '1 2 3 4 5 6 7 8');
   await page.getByRole('button', { name: 'Header' }).click();
-  await until(visible, (rows) => rows === '1 2 3 4');
+  await until(getVisibleRows, (rows) => rows === '1 2 3 4');
 });
 
-test('a list is refreshed by pulling it far enough, by mouse or finger', async () => {
+test('a list is refreshed by pulling it far enough, with the mouse or a finger', async () => {
   const { page } = await open();
-  await show(page, 'lists');
-  const refreshes = textOf(page, 'refreshes');
+  await openGallery(page, 'lists');
+  const getRefreshCount = createTextReader(page, 'refreshes');
   const box = await page.getByText('3', { exact: true }).boundingBox();
   assert.ok(box);
   const { x, y } = { x: box.x + 50, y: box.y };
@@ -101,8 +101,8 @@ test('a list is refreshed by pulling it far enough, by mouse or finger', async (
     await page.mouse.up();
   };
   await pull(80);
-  assert.equal(await refreshes(), '0');
-  // Over a frame, as ads have one.
+  assert.equal(await getRefreshCount(), '0');
+  // Drag the mouse over an iframe, as ads have one.
   await page.getByText('8', { exact: true }).evaluate((row, top) => {
     const frame = document.createElement('iframe');
     const { y } = row.getBoundingClientRect();
@@ -110,18 +110,18 @@ test('a list is refreshed by pulling it far enough, by mouse or finger', async (
     row.append(frame);
   }, y + 60);
   await pull(150);
-  await until(refreshes, (count) => count === '1');
+  await until(getRefreshCount, (count) => count === '1');
 
-  const finger = await fingerOn(page);
+  const finger = await createFinger(page);
   await finger.down({ x, y });
-  for (const far of [30, 60, 100, 150]) await finger.move({ x, y: y + far });
+  for (const distance of [30, 60, 100, 150]) await finger.move({ x, y: y + distance });
   await finger.up();
-  await until(refreshes, (count) => count === '2');
+  await until(getRefreshCount, (count) => count === '2');
 });
 
-test('cards follow the mouse, over an ad too, and take their places when it lets go', async () => {
+test('cards follow the mouse, also over an ad, and snap into place when it is released', async () => {
   const { page } = await open();
-  await show(page, 'cardSwiper');
+  await openGallery(page, 'cardSwiper');
   const cards = page.getByTestId('cards').last();
   const box = await cards.boundingBox();
   assert.ok(box);
@@ -132,9 +132,9 @@ test('cards follow the mouse, over an ad too, and take their places when it lets
     frame.style.cssText = `position: fixed; left: 0; top: ${top}px; height: 100px`;
     document.body.append(frame);
   }, below - 50);
-  const place = () => cards.evaluate(({ scrollLeft }) => scrollLeft);
+  const getPosition = () => cards.evaluate(({ scrollLeft }) => scrollLeft);
   const first = box.width;
-  assert.equal(await place(), first);
+  assert.equal(await getPosition(), first);
 
   await page.mouse.move(250, y);
   await page.mouse.down();
@@ -144,19 +144,19 @@ test('cards follow the mouse, over an ad too, and take their places when it lets
     [150, below],
   ] as const) {
     await page.mouse.move(x, height);
-    assert.equal(await place(), first + 250 - x);
+    assert.equal(await getPosition(), first + 250 - x);
   }
   await page.mouse.up();
-  // Nothing holds them any more.
+  // The cards no longer follow the mouse.
   await page.mouse.move(250, y);
-  await until(place, (now) => now === 2 * first);
+  await until(getPosition, (now) => now === 2 * first);
   assert.equal(await page.getByTestId('swipes').last().innerText(), 'mountain');
 
-  // Who only passes over a card does not press it.
+  // Dragging the mouse across a card doesn't click it.
   const presses = await cards.evaluateHandle((element) => {
-    const heard: string[] = [];
-    element.addEventListener('click', ({ type }) => heard.push(type));
-    return heard;
+    const clicks: string[] = [];
+    element.addEventListener('click', ({ type }) => clicks.push(type));
+    return clicks;
   });
   await page.mouse.down();
   await page.mouse.move(250, y + 20);
@@ -166,13 +166,13 @@ test('cards follow the mouse, over an ad too, and take their places when it lets
   assert.deepEqual(await presses.jsonValue(), ['click']);
 });
 
-test('cards that a mouse draws and presses in a hurry come to their places, and snap there again', async () => {
+test('cards that are dragged and clicked in quick succession snap into place, and scroll snapping is restored', async () => {
   const { page } = await open();
-  await show(page, 'cardSwiper');
+  await openGallery(page, 'cardSwiper');
   const cards = page.getByTestId('cards').last();
   const box = await cards.boundingBox();
   assert.ok(box);
-  const draw = async (distance: number) => {
+  const drag = async (distance: number) => {
     await page.mouse.move(200, box.y + 100);
     await page.mouse.down();
     if (distance) await page.mouse.move(200 + distance, box.y + 100, { steps: 2 });
@@ -183,7 +183,7 @@ test('cards that a mouse draws and presses in a hurry come to their places, and 
     [-150, -150, 0],
     [150, 150, 0],
   ]) {
-    for (const distance of distances) await draw(distance);
+    for (const distance of distances) await drag(distance);
     await until(
       () =>
         cards.evaluate(({ scrollLeft, clientWidth, style }) => ({
@@ -195,56 +195,57 @@ test('cards that a mouse draws and presses in a hurry come to their places, and 
   }
 });
 
-test('articles turn when they have arrived, not while they are locked, and outlive their list', async () => {
+test('the article pager reports a page once the swipe has ended, ignores swipes while locked, and keeps its page when its list reloads', async () => {
   const { page } = await open({ width: 360 });
-  await show(page, 'pager');
+  await openGallery(page, 'pager');
   const press = async (name: string) => {
     await page.getByRole('button', { name, exact: true }).click();
-    // Fingers feel a lock when it has been drawn.
+    // The lock takes effect once it has been rendered.
     await frame(page);
     await frame(page);
   };
-  const turns = textOf(page, 'turns');
+  const getTurns = createTextReader(page, 'turns');
   const article = (name: string) => page.getByText(name, { exact: true });
   const y = ((await article('2').boundingBox())?.y ?? 0) + 50;
-  const finger = await fingerOn(page);
-  /** Lays the finger down at the first place and draws it over the others. */
-  const draw = async (...[from = 0, ...places]: number[]) => {
+  const finger = await createFinger(page);
+  /** Puts the finger down at the first x position, and moves it over the others. */
+  const drag = async (...[from = 0, ...places]: number[]) => {
     await finger.down({ x: from, y });
     for (const x of places) await finger.move({ x, y });
   };
-  const rests = (name: string) =>
+  const waitForPage = (name: string) =>
     until(
       async () => (await article(name).boundingBox())?.x,
       (x) => x === 0,
     );
-  const drawn = await page.getByText(/^\d$/).allInnerTexts();
-  assert.deepEqual(drawn, ['1', '2', '3']);
+  const rendered = await page.getByText(/^\d$/).allInnerTexts();
+  assert.deepEqual(rendered, ['1', '2', '3']);
 
-  // All the way, and nearly all the way back. There it lies still: thrown, it would turn the page before.
-  await draw(355, 300, 200, 100, 5, 100, 200, 300, 325, 325, 325, 325);
+  // All the way to the next page, and almost all the way back. The finger stops before it lifts, as a fling
+  // would select the previous page.
+  await drag(355, 300, 200, 100, 5, 100, 200, 300, 325, 325, 325, 325);
   await finger.up();
-  await rests('2');
-  await draw(350, 250, 150);
-  // More articles come while the page moves.
+  await waitForPage('2');
+  await drag(350, 250, 150);
+  // More articles load while the page moves.
   await press('More');
   await finger.move({ x: 130, y });
   await finger.up();
-  await until(turns, (text) => text === '2→3');
+  await until(getTurns, (text) => text === '2→3');
 
   await press('Emptied');
   await press('Loaded anew');
   await press('Lock');
-  await draw(350, 250, 130);
+  await drag(350, 250, 130);
   await finger.up();
   await press('Lock');
-  // Locked while it moves, it goes back.
-  await draw(350, 250, 130);
+  // If the pager is locked during a swipe, it scrolls back.
+  await drag(350, 250, 130);
   await press('Lock');
-  await rests('3');
+  await waitForPage('3');
   await finger.up();
   await press('Lock');
-  await draw(10, 80, 150, 220);
+  await drag(10, 80, 150, 220);
   await finger.up();
-  await until(turns, (text) => text === '2→3 3→2');
+  await until(getTurns, (text) => text === '2→3 3→2');
 });

@@ -7,19 +7,25 @@ import { completeSignIn, signInAction } from './signIn.ts';
 const { open, sandbox } = journey();
 
 const VXK = 'VXK_API';
-const to = (routeName: string, params = {}) => ({ type: 'Navigation/NAVIGATE', routeName, params });
-const post = (articleId: number) => to('VxGuestDetail', { articleId });
+const navigateTo = (routeName: string, params = {}) => ({
+  type: 'Navigation/NAVIGATE',
+  routeName,
+  params,
+});
+const openPost = (articleId: number) => navigateTo('VxGuestDetail', { articleId });
 
-/** On the screen that the reader sees, not on those below. */
-const seen = (page: Page, hasText: string) =>
+/** On the focused screen, not on covered ones. */
+const visibleTitle = (page: Page, hasText: string) =>
   page.getByTestId(/vxGuestDetail-title-text$/).filter({ hasText, visible: true });
-const comment = (page: Page) => page.getByTestId('vxGuestDetail-actionBar-comment-button').last();
-const bookmark = (page: Page) => page.getByRole('button', { name: '收藏', exact: true }).last();
-const fetches = async () =>
+const commentButton = (page: Page) =>
+  page.getByTestId('vxGuestDetail-actionBar-comment-button').last();
+const bookmarkButton = (page: Page) =>
+  page.getByRole('button', { name: '收藏', exact: true }).last();
+const getFetchedIds = async () =>
   (await sandbox.requests(VXK, 'getpostinfo')).map(({ query }) => query.articleId);
 
-/** What the reader is told to have reached. */
-async function reachedBlocks() {
+/** Ids of the blocks that the app has reported as reached. */
+async function getReachedBlocks() {
   const hits = (await sandbox.requests('PIWIK')).flatMap(
     ({ body }) => (body as { requests: { e_a: string; e_n: string }[] }).requests,
   );
@@ -28,60 +34,60 @@ async function reachedBlocks() {
     .map(({ e_n }) => JSON.parse(e_n).block_id);
 }
 
-test('an article leads to a post with pictures of its own, and one step leads back below both', async () => {
+test('an article links to a post with its own images, and the back-to-list button closes both', async () => {
   const { page, dispatch, device } = await open();
-  await dispatch(to('ArticleDetail', { articleId: 64001 }));
+  await dispatch(navigateTo('ArticleDetail', { articleId: 64001 }));
   await page.getByRole('link', { name: '热豆浆' }).tap();
-  await seen(page, '我只记住了一碗豆浆').waitFor();
+  await visibleTitle(page, '我只记住了一碗豆浆').waitFor();
   await page.getByText('邱见微', { exact: true }).waitFor();
-  assert.deepEqual(await fetches(), ['64001']);
+  assert.deepEqual(await getFetchedIds(), ['64001']);
 
-  // The article has the same number, and pictures too.
+  // The article has the same id, and images too.
   await page.getByRole('img', { name: '售票亭旁边的豆浆摊' }).tap();
   await page.getByText('1/3').waitFor();
   await device('back');
   await page.mouse.move(195, 400);
-  const wayBack = page.getByRole('button', { name: '返回文章列表' });
+  const backToListButton = page.getByRole('button', { name: '返回文章列表' });
   await until(async () => {
     await page.mouse.wheel(0, 600);
-    return wayBack.isVisible();
+    return backToListButton.isVisible();
   }, Boolean);
   await page.getByText('早起的浪').waitFor();
-  await wayBack.tap();
+  await backToListButton.tap();
   await page.getByTestId('bottomBar-home-true-btn').tap({ trial: true });
 });
 
 test('a post that fails to load shows the reason; a slow one loads while the user reads another post', async () => {
   const { page, dispatch, device } = await open();
   await sandbox.faults({ service: VXK, path: 'getpostinfo', status: 500, times: 6 });
-  await dispatch(post(701));
+  await dispatch(openPost(701));
   await page.getByRole('button', { name: '发生错误，请重试' }).tap();
-  await seen(page, '盐永远写着').waitFor();
-  assert.equal((await fetches()).length, 7);
-  await dispatch(post(709));
+  await visibleTitle(page, '盐永远写着').waitFor();
+  assert.equal((await getFetchedIds()).length, 7);
+  await dispatch(openPost(709));
   await page.getByText('找不到相关文章').waitFor();
 
   const release = await sandbox.hold({ service: VXK, path: 'getpostinfo', times: 1 });
-  await dispatch(post(704));
-  await until(fetches, (all) => all.at(-1) === '704');
-  await dispatch(post(708));
-  await seen(page, '为什么零不能当除数').waitFor();
+  await dispatch(openPost(704));
+  await until(getFetchedIds, (all) => all.at(-1) === '704');
+  await dispatch(openPost(708));
+  await visibleTitle(page, '为什么零不能当除数').waitFor();
   await release();
   await device('back');
-  await seen(page, '给女儿讲复利').waitFor();
+  await visibleTitle(page, '给女儿讲复利').waitFor();
 });
 
-test('a guest signs in to comment on a post and goes on; keeping it takes another tap', async () => {
+test('a guest who signs in by the comment button can write at once; bookmarking needs a second tap', async () => {
   const { page, dispatch, state } = await open();
-  await dispatch(post(710));
-  await bookmark(page).tap();
+  await dispatch(openPost(710));
+  await bookmarkButton(page).tap();
   await completeSignIn(page);
   assert.deepEqual(await state('bookmark.articles'), []);
-  await bookmark(page).tap();
+  await bookmarkButton(page).tap();
   await page.getByText('已加至我的收藏').last().waitFor();
 
   await dispatch({ type: 'AUTH_LOGOUT' });
-  await comment(page).tap();
+  await commentButton(page).tap();
   await completeSignIn(page);
   await page.getByRole('textbox').last().fill('我家的钟也慢');
   await page.getByRole('button', { name: '发布', exact: true }).last().tap();
@@ -93,33 +99,33 @@ test('a guest signs in to comment on a post and goes on; keeping it takes anothe
   assert.deepEqual(sent.filter(Boolean), ['710']);
 });
 
-test('each block of a post is reported once, also one that stands there twice', async () => {
+test('each block of a post is reported once, even if the user scrolls past it again or another block has the same text', async () => {
   const { page, dispatch, device } = await open();
-  await dispatch(post(703));
-  await seen(page, '望远镜也会打哆嗦').waitFor();
+  await dispatch(openPost(703));
+  await visibleTitle(page, '望远镜也会打哆嗦').waitFor();
   await page.mouse.move(195, 400);
-  const wayBack = page.getByRole('button', { name: '返回文章列表' });
-  for (const way of [400, -2000, 400]) {
+  const backToListButton = page.getByRole('button', { name: '返回文章列表' });
+  for (const distance of [400, -2000, 400]) {
     await until(
       async () => {
-        await page.mouse.wheel(0, way);
-        return wayBack.isVisible();
+        await page.mouse.wheel(0, distance);
+        return backToListButton.isVisible();
       },
-      (isAtEnd) => isAtEnd === way > 0,
+      (isAtEnd) => isAtEnd === distance > 0,
     );
   }
   await device('setAppState', 'background');
-  const blocks = await until(reachedBlocks, ({ length }) => length >= 12);
+  const blocks = await until(getReachedBlocks, ({ length }) => length >= 12);
   assert.deepEqual(
     blocks,
     Array.from({ length: 12 }, (_, at) => at + 1),
   );
 });
 
-test('a member sees whom he follows; the next member sees nothing of it', async () => {
+test('members see the accounts that they follow, but never those of the previous member', async () => {
   const { page, dispatch, device } = await open();
   await dispatch(signInAction(7));
-  await dispatch(to('Follow'));
+  await dispatch(navigateTo('Follow'));
   await page.getByText('共关注 23 人').waitFor();
   await page.getByText('0条 新文章').first().waitFor();
   await page.mouse.move(195, 400);
@@ -127,20 +133,20 @@ test('a member sees whom he follows; the next member sees nothing of it', async 
     await page.mouse.wheel(0, 600);
     return page.getByText('慢递邮局').isVisible();
   }, Boolean);
-  const asked = await sandbox.requests(VXK, 'attention_list');
+  const listRequests = await sandbox.requests(VXK, 'attention_list');
   assert.deepEqual(
-    asked.map(({ query }) => query.page),
+    listRequests.map(({ query }) => query.page),
     [undefined, '20'],
   );
   await device('back');
-  await dispatch(to('Fan'));
+  await dispatch(navigateTo('Fan'));
   await page.getByText('未有粉丝').waitFor();
   await device('back');
 
   await dispatch({ type: 'AUTH_LOGOUT' });
   await dispatch(signInAction(8));
   await sandbox.faults({ service: VXK, status: 500 });
-  await dispatch(to('Follow'));
+  await dispatch(navigateTo('Follow'));
   await page.getByRole('button', { name: '网络连线问题，请稍后再试' }).waitFor();
   assert.equal(await page.getByText('共关注').count(), 0);
   assert.equal(await page.getByText('慢递邮局').count(), 0);

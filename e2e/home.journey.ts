@@ -7,40 +7,40 @@ import { moveFingers, swipe } from './swipe.ts';
 
 const { open, sandbox } = journey();
 
-const titles = (page: Page) => page.getByTestId(/^articleList-articleTitle/);
+const articleTitles = (page: Page) => page.getByTestId(/^articleList-articleTitle/);
 const channel = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
-const shown = (page: Page, name: string) =>
+const waitForChannel = (page: Page, name: string) =>
   page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
 
-test('a finger turns to the next channel, past one that only opens a link, and the bar follows', async () => {
+test('a swipe selects the next channel and skips channels that only open a link, and the channel bar scrolls along', async () => {
   const { page, waitForScreen } = await open({ width: 360 });
   await channel(page, '财经').tap();
-  await shown(page, '财经');
+  await waitForChannel(page, '财经');
   for (const name of ['科技', '社会', '体育', '影像', '视频']) {
-    await swipe(titles(page), { x: -300 });
-    await shown(page, name);
+    await swipe(articleTitles(page), { x: -300 });
+    await waitForChannel(page, name);
   }
   const isInView = async () => {
     const box = await channel(page, '视频').boundingBox();
     return box !== null && box.x >= 0 && box.x + box.width <= 360;
   };
   await until(isInView, Boolean);
-  await swipe(titles(page), { x: 300 });
-  await shown(page, '影像');
+  await swipe(articleTitles(page), { x: 300 });
+  await waitForChannel(page, '影像');
 
   await channel(page, '直播').tap();
   await waitForScreen('LiveEvent');
 });
 
-test('a browser that says neither when it is idle nor when pages are at rest starts the whole app, and turns its pages', async () => {
+test('in browsers without `requestIdleCallback` and `scrollend` the app starts completely, and channels can be swiped', async () => {
   const { page } = await open({
-    // As older Safaris are.
+    // As in older versions of Safari.
     initScript: () => {
       for (const name of ['requestIdleCallback', 'cancelIdleCallback', 'onscrollend']) {
         Reflect.deleteProperty(window, name);
       }
-      const swallow = (event: Event) => event.isTrusted && event.stopImmediatePropagation();
-      addEventListener('scrollend', swallow, true);
+      const stopEvent = (event: Event) => event.isTrusted && event.stopImmediatePropagation();
+      addEventListener('scrollend', stopEvent, true);
     },
   });
   await channel(page, '博客').waitFor();
@@ -48,21 +48,21 @@ test('a browser that says neither when it is idle nor when pages are at rest sta
     () => sandbox.requests('PIWIK'),
     ({ length }) => length > 0,
   );
-  await swipe(titles(page), { x: -300 });
-  await shown(page, '热点');
-  await swipe(titles(page), { x: 300 });
-  await shown(page, '首页');
+  await swipe(articleTitles(page), { x: -300 });
+  await waitForChannel(page, '热点');
+  await swipe(articleTitles(page), { x: 300 });
+  await waitForChannel(page, '首页');
 });
 
-test('a channel that is tapped while the pages still turn is reached, and a swipe goes on from there', async () => {
+test('a channel that is tapped while the pager scrolls is selected, and the next swipe continues from it', async () => {
   const { page } = await open();
-  await titles(page).first().waitFor();
+  await articleTitles(page).first().waitFor();
   for (const [name, next] of [
     ['财经', '科技'],
     ['首页', '热点'],
     ['财经', '科技'],
     ['首页', '热点'],
-    // The one that he is turning away.
+    // The channel that the swipe is leaving.
     ['热点', '中国'],
   ] as const) {
     await moveFingers(page, [
@@ -71,22 +71,22 @@ test('a channel that is tapped while the pages still turn is reached, and a swip
         { x: 30, y: 500 },
       ],
     ]);
-    // By mouse: a finger's tap may only stop the pages.
+    // With the mouse, as a finger's tap may only stop the pager.
     await channel(page, name).click();
-    await swipe(titles(page), { x: -300 });
-    await shown(page, next);
+    await swipe(articleTitles(page), { x: -300 });
+    await waitForChannel(page, next);
   }
 
-  // Pages that rested are his at once, and no tap holds them.
+  // After a tap while the pager is idle, the pager can be scrolled at once.
   await channel(page, '首页').click();
   await page.mouse.move(200, 500);
   await page.mouse.wheel(300, 0);
-  await shown(page, '热点');
+  await waitForChannel(page, '热点');
 });
 
-test('a mouse that is drawn over a picture opens nothing; a click does, and switches can still be slid', async () => {
+test('dragging an image with the mouse opens nothing, a click opens the article, and switches can be dragged', async () => {
   const { page, device, dispatch, waitForScreen, state } = await open({ hasFakeClock: true });
-  const swipe = async (over: Locator, from: number, [x, y]: readonly [number, number]) => {
+  const drag = async (over: Locator, from: number, [x, y]: readonly [number, number]) => {
     const box = await over.boundingBox();
     assert.ok(box);
     const start = { x: box.x + from, y: box.y + box.height / 2 };
@@ -96,12 +96,12 @@ test('a mouse that is drawn over a picture opens nothing; a click does, and swit
     await page.mouse.up();
   };
   const picture = page.locator('img[src*="/media/"]').first();
-  for (const way of [
+  for (const direction of [
     [0, -80],
     [-80, 0],
   ] as const) {
-    await swipe(picture, 200, way);
-    // Moves wait a little.
+    await drag(picture, 200, direction);
+    // Navigation may start with a short delay.
     await page.clock.runFor(1000);
     assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
   }
@@ -109,54 +109,54 @@ test('a mouse that is drawn over a picture opens nothing; a click does, and swit
   await waitForScreen('ArticleDetail');
 
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'NotificationSetting' });
-  await swipe(page.getByRole('switch'), 3, [34, 0]);
+  await drag(page.getByRole('switch'), 3, [34, 0]);
   await until(
     () => device('getPushSubscription'),
     (isOn) => isOn === false,
   );
 });
 
-test('the header leaves while the reader reads on, and comes back with him', async () => {
+test('the header hides when the user scrolls down, and returns when the user scrolls up or selects a channel', async () => {
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   const { page } = await open({ width: 360 });
   const search = page.getByTestId('home-searchBar-touchable');
-  // News alone: wherever the list stops, a finger finds one of them.
+  // This channel only contains articles, so `swipe()` finds one wherever the list stops.
   await channel(page, '财经').tap();
-  await shown(page, '财经');
-  const top = async () => (await search.boundingBox())?.y ?? Number.NaN;
-  assert.ok((await top()) > 0);
-  await swipe(titles(page), { y: -250 });
-  await until(top, (y) => y < 0);
-  await swipe(titles(page), { y: 50 });
-  await until(top, (y) => y > 0);
-  await swipe(titles(page), { y: -250 });
-  await until(top, (y) => y < 0);
-  // By mouse: a finger's tap would only stop the list that still rolls.
+  await waitForChannel(page, '财经');
+  const getHeaderTop = async () => (await search.boundingBox())?.y ?? Number.NaN;
+  assert.ok((await getHeaderTop()) > 0);
+  await swipe(articleTitles(page), { y: -250 });
+  await until(getHeaderTop, (y) => y < 0);
+  await swipe(articleTitles(page), { y: 50 });
+  await until(getHeaderTop, (y) => y > 0);
+  await swipe(articleTitles(page), { y: -250 });
+  await until(getHeaderTop, (y) => y < 0);
+  // With the mouse, as a finger's tap would only stop the scrolling list.
   await channel(page, '热点').click();
-  await until(top, (y) => y > 0);
+  await until(getHeaderTop, (y) => y > 0);
 });
 
-test('an ad comes after a tap on a channel and after a visit to another tab, not after a swipe', async () => {
+test('a splash ad appears after a tap on a channel and after a visit to another tab, but not after a swipe', async () => {
   await sandbox.config({ appConfig: { splashAdControl_enableInSwitchChannel: true } });
   const { page, state } = await open({ width: 360 });
-  const asked = async () =>
+  const getAdChannels = async () =>
     (await sandbox.requests('ADS'))
       .filter(({ path }) => path.includes('_splashad_'))
       .map(({ query }) => query.channelId);
   await until(() => state('app.appConfig.splashAdControl.enableInSwitchChannel'), Boolean);
   const close = page.getByRole('button', { name: '关闭' });
 
-  await swipe(titles(page), { x: -300 });
-  await shown(page, '热点');
+  await swipe(articleTitles(page), { x: -300 });
+  await waitForChannel(page, '热点');
   await channel(page, '中国').tap();
   await close.tap();
   await close.waitFor({ state: 'detached' });
-  assert.deepEqual(await asked(), ['1']);
+  assert.deepEqual(await getAdChannels(), ['1']);
 
   await page.getByTestId('bottomBar-issue-false-btn').tap();
   await page.getByTestId('bottomBar-home-false-btn').tap();
   await close.tap();
-  assert.deepEqual(await asked(), ['1', '1']);
+  assert.deepEqual(await getAdChannels(), ['1', '1']);
 });
 
 const openArticle = {
@@ -165,11 +165,11 @@ const openArticle = {
   params: { articleId: '64001' },
 };
 
-test('a list that still rolls when an article opens has kept its place on the way back', async () => {
+test('a list that is still scrolling when an article opens keeps its position', async () => {
   const { page, device } = await open();
-  await titles(page).first().waitFor();
+  await articleTitles(page).first().waitFor();
   const header = page.getByTestId('home-searchBar-touchable');
-  const isHeaderAway = async () => ((await header.boundingBox())?.y ?? 0) < 0;
+  const isHeaderHidden = async () => ((await header.boundingBox())?.y ?? 0) < 0;
   const list = await page.evaluateHandle(() => {
     let element = document.querySelector('[data-testid^=articleList-articleTitle]');
     while (element && getComputedStyle(element).overflowY !== 'auto')
@@ -178,28 +178,28 @@ test('a list that still rolls when an article opens has kept its place on the wa
   });
   await until(async () => {
     await list.evaluate((element) => element?.scrollBy(0, 300));
-    return isHeaderAway();
+    return isHeaderHidden();
   }, Boolean);
   await list.evaluate((element, action) => {
-    const roll = () => {
+    const keepScrolling = () => {
       if (!element?.clientHeight) return;
       element.scrollBy(0, 1);
-      requestAnimationFrame(roll);
+      requestAnimationFrame(keepScrolling);
     };
-    roll();
+    keepScrolling();
     window.app.dispatch(action);
   }, openArticle);
   await page.getByText('撰文').first().waitFor();
   await device('back');
   await header.waitFor({ state: 'attached' });
-  // At its beginning the list would have it back.
-  assert.ok(await isHeaderAway());
+  // At the top of the list the header would be visible.
+  assert.ok(await isHeaderHidden());
 });
 
-test('who signs in above a channel comes back to the first one', async () => {
+test('after a sign-in above another channel, Home shows the first channel', async () => {
   const { page, dispatch, device } = await open();
   await channel(page, '财经').tap();
-  await shown(page, '财经');
+  await waitForChannel(page, '财经');
   await dispatch(openArticle);
   await page.getByTestId('header-back-btn').waitFor();
   await dispatch(signInAction());

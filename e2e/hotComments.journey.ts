@@ -10,8 +10,8 @@ const { open, sandbox } = journey();
 
 const NEWSFEED = 'VX_NEWSFEED_API';
 
-/** From now on there are these hot comments, by the title of their article. */
-async function promote(entrances: Readonly<Record<string, readonly string[]>>) {
+/** Publishes these hot comments by the titles of their articles. */
+async function publishHotComments(entrances: Readonly<Record<string, readonly string[]>>) {
   const items = Object.entries(entrances).map(([title, comments], at) => ({
     data: {
       articleId: 71 + at,
@@ -30,11 +30,11 @@ async function promote(entrances: Readonly<Record<string, readonly string[]>>) {
   }));
   await sandbox.content({ service: NEWSFEED, path: 'articles/hot/comment', body: { items } });
   await sandbox.content({ service: NEWSFEED, path: 'feed/home', body: { items: news } });
-  await showOnTop();
+  await configureCarousel();
 }
 
-/** The hot comments stand above the first news, and no ad or ranking between them. */
-async function showOnTop() {
+/** Shows the hot comments above the first article, without ads, rankings and promotions. */
+async function configureCarousel() {
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   await sandbox.config({
     appConfig: {
@@ -45,11 +45,8 @@ async function showOnTop() {
   });
 }
 
-/**
- * Where the reader has this text or button before his eyes, if he has: cards stand beside one another,
- * some of them twice.
- */
-const placeOf = (page: Page, name: string) =>
+/** Center of the visible text or button with this name, or null. The carousel contains copies of some cards. */
+const getPosition = (page: Page, name: string) =>
   page.evaluate((wanted) => {
     const isNamed = (one: Element) =>
       one.ariaLabel === wanted || (!one.childElementCount && one.textContent === wanted);
@@ -62,42 +59,42 @@ const placeOf = (page: Page, name: string) =>
     return null;
   }, name);
 
-const seen = (page: Page, name: string) => until(() => placeOf(page, name), Boolean);
+const waitForVisible = (page: Page, name: string) => until(() => getPosition(page, name), Boolean);
 
-/** While a page comes in, the button is elsewhere by the time the finger is there. */
+/** Taps a button once it has stopped moving, for example while a page slides in. */
 async function tap(page: Page, name: string) {
-  let before: Awaited<ReturnType<typeof placeOf>> = null;
+  let before: Awaited<ReturnType<typeof getPosition>> = null;
   const place = await until(async () => {
     const last = before;
-    before = await placeOf(page, name);
+    before = await getPosition(page, name);
     return before?.x === last?.x && before?.y === last?.y ? before : null;
   }, Boolean);
   if (place) await page.touchscreen.tap(place.x, place.y);
 }
 
-test('three comments take turns every three seconds, as long as the reader can follow them', async () => {
+test("the carousel shows the next comment every three seconds, and pauses while the user can't see it or writes a reply", async () => {
   const comments = ['甲说', '乙说', '丙说'];
-  await promote({ 甲文: comments });
+  await publishHotComments({ 甲文: comments });
   const { page, dispatch, state, device, pauseClock } = await open({ hasFakeClock: true });
-  await seen(page, '甲说');
-  // Whoever signs in starts at the top of the news.
+  await waitForVisible(page, '甲说');
+  // A sign-in scrolls the news to the top, so do it first.
   await dispatch(signInAction());
   await pauseClock();
 
-  /** Milliseconds until this comment shows, whatever else happens in the app. */
-  const until = async (text: string) => {
+  /** Milliseconds until this comment is visible. Other actions change the store meanwhile. */
+  const measureTimeUntil = async (text: string) => {
     let passed = 0;
-    for (; !(await placeOf(page, text)); passed += 250) {
+    for (; !(await getPosition(page, text)); passed += 250) {
       assert.ok(passed < 10_000, `${text} never shows`);
       await dispatch({ type: 'GET_HOT_COMMENT_REQUEST' });
       await page.clock.runFor(250);
     }
     return passed;
   };
-  await until('乙说');
+  await measureTimeUntil('乙说');
   for (const next of ['丙说', '甲说']) {
-    const passed = await until(next);
-    assert.ok(passed >= 2750 && passed <= 3250, `${next} came after ${passed} ms`);
+    const passed = await measureTimeUntil(next);
+    assert.ok(passed >= 2750 && passed <= 3250, `${next} appeared after ${passed} ms`);
   }
 
   const scroll = (distance: number) =>
@@ -117,17 +114,17 @@ test('three comments take turns every three seconds, as long as the reader can f
   ];
   for (const [at, [begin, end]] of pauses.entries()) {
     await begin();
-    // Step by step, so that the app draws in between.
+    // In steps, so that the app renders in between.
     for (let passed = 0; passed < 4000; passed += 250) await page.clock.runFor(250);
     await end();
-    const passed = await until(comments[(at + 1) % comments.length] ?? '');
+    const passed = await measureTimeUntil(comments[(at + 1) % comments.length] ?? '');
     assert.ok(passed >= 2750, `after pause ${at} ${passed} ms`);
   }
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
 });
 
-/** What the publisher is told of the carousel or of the ranking, in its order. */
-async function reports(category: string) {
+/** Tracked events of the carousel or of the ranking, in order. */
+async function getReports(category: string) {
   type Hit = { e_c?: string; e_a: string; e_n: string };
   const hits = (await sandbox.requests('PIWIK')).flatMap(
     ({ body }) => (body as { requests: Hit[] }).requests,
@@ -135,21 +132,21 @@ async function reports(category: string) {
   return hits
     .filter(({ e_c, e_a }) => e_c === category && e_a !== 'reach')
     .map(({ e_a, e_n }) => {
-      const { app_session_id, app_session_seq, ...told } = JSON.parse(e_n);
-      return [e_a, ...Object.values(told)].join('/');
+      const { app_session_id, app_session_seq, ...values } = JSON.parse(e_n);
+      return [e_a, ...Object.values(values)].join('/');
     });
 }
 
-test('the cards go round; one opens the ranking, is passed on, and is answered after signing in', async () => {
-  await promote({ 甲文: ['甲说'], 乙文: ['乙说'], 丙文: ['丙说'] });
+test('the carousel wraps around in both directions; a card opens the ranking, and can be replied to after a sign-in', async () => {
+  await publishHotComments({ 甲文: ['甲说'], 乙文: ['乙说'], 丙文: ['丙说'] });
   const { page, device, state, waitForScreen } = await open();
-  await seen(page, '甲说');
+  await waitForVisible(page, '甲说');
   for (const [title, next] of Object.entries({ 甲文: '乙说', 乙文: '丙说', 丙文: '甲说' })) {
     await swipe(page.getByText(title, { exact: true }), { x: -280 });
-    await seen(page, next);
+    await waitForVisible(page, next);
   }
   await swipe(page.getByText('甲文', { exact: true }), { x: 280 });
-  await seen(page, '丙说');
+  await waitForVisible(page, '丙说');
 
   await tap(page, '丙文');
   await waitForScreen('HotCommentListScreen');
@@ -158,7 +155,7 @@ test('the cards go round; one opens the ranking, is passed on, and is answered a
     articleId: '7300',
   });
   await device('back');
-  // It has buttons of the same name, and still slides away.
+  // The ranking has buttons with the same names, and is still sliding out.
   await page.getByText('热评榜').waitFor({ state: 'detached' });
 
   await tap(page, '回复');
@@ -174,7 +171,7 @@ test('the cards go round; one opens the ranking, is passed on, and is answered a
 
   await device('setAppState', 'background');
   const sent = await until(
-    () => reports('hot_comment'),
+    () => getReports('hot_comment'),
     ({ length }) => length >= 6,
   );
   assert.deepEqual(sent, [
@@ -187,41 +184,41 @@ test('the cards go round; one opens the ranking, is passed on, and is answered a
   ]);
 });
 
-/** Of the articles in the sandbox, the one that is talked about most. */
-const FIRST = '六楼的冰箱，一楼的汤：一栋老楼的共享晚饭';
+/** The article in the sandbox whose hot comment is shown first. */
+const FIRST_ARTICLE = '六楼的冰箱，一楼的汤：一栋老楼的共享晚饭';
 
-/** The ranking, from the article on under which the reader has found a comment. */
-const ranking = (articleId: string) => ({
+/** Opens the ranking with this article first. */
+const openRanking = (articleId: string) => ({
   type: 'Navigation/NAVIGATE',
   routeName: 'HotCommentListScreen',
   params: { listType: 'vxHotComment', articleId },
 });
 
-/** The replies that the comment service got: to which article, and which text. */
-const replies = async () =>
+/** Replies that the server has received: article id and text. */
+const getSentReplies = async () =>
   (await sandbox.requests('VX_HOT_COMMENT_API')).map(({ body }) => {
     const { comment_url = '', parent_id, user_id, content } = body as Record<string, string>;
     assert.ok(parent_id && user_id);
     return `${comment_url.split('/').at(-1)} ${content}`;
   });
 
-test('a reply goes to the article it was begun under; one that fails comes back with its text', async () => {
-  await showOnTop();
+test('a reply is sent to the article it was started for, and a reply that fails is restored with its text', async () => {
+  await configureCarousel();
   const { page, context, dispatch } = await open();
   await dispatch(signInAction());
   const field = page.getByRole('textbox');
-  const write = async (text: string) => {
+  const writeReply = async (text: string) => {
     await tap(page, '回复');
     await field.fill(text);
     await tap(page, '发布');
   };
-  const sendAgain = async () => {
+  const resend = async () => {
     await tap(page, '发布');
     await field.waitFor({ state: 'detached' });
   };
-  await seen(page, FIRST);
+  await waitForVisible(page, FIRST_ARTICLE);
 
-  await write('代开发票');
+  await writeReply('代开发票');
   await page.getByText('评论中含有禁止发布的敏感词').waitFor();
   await field.blur();
   await field.waitFor({ state: 'detached' });
@@ -229,12 +226,12 @@ test('a reply goes to the article it was begun under; one that fails comes back 
   await page.keyboard.type('！');
   assert.equal(await field.inputValue(), '代开发票！');
   await field.fill('猫也想看新闻');
-  await sendAgain();
+  await resend();
 
-  // His next token is refused, too: he is asked to sign in, and goes on with what he wrote.
-  const refusal = { applicationCode: 'P0026' };
-  await sandbox.faults({ service: 'VX_HOT_COMMENT_API', body: refusal, times: 2 });
-  await write('谁来洗锅');
+  // The server also rejects the renewed token, so the user has to sign in. The reply is restored afterwards.
+  const rejection = { applicationCode: 'P0026' };
+  await sandbox.faults({ service: 'VX_HOT_COMMENT_API', body: rejection, times: 2 });
+  await writeReply('谁来洗锅');
   await page.getByText('用户登录超时，请重新登录').waitFor();
   await tap(page, '回复');
   await completeSignIn(page);
@@ -242,50 +239,50 @@ test('a reply goes to the article it was begun under; one that fails comes back 
     () => field.inputValue(),
     (text) => text === '谁来洗锅',
   );
-  await sendAgain();
+  await resend();
 
   await context.setOffline(true);
-  await write('我们楼也是');
+  await writeReply('我们楼也是');
   await page.getByText(/^发生错误/).waitFor();
   assert.equal(await field.inputValue(), '我们楼也是');
   await context.setOffline(false);
-  // A gateway can't say whether the service has it.
+  // After a 504 response the server may have stored the reply, so the app doesn't retry.
   await sandbox.faults({ service: 'VX_HOT_COMMENT_API', status: 504, times: 1 });
   await tap(page, '发布');
   await page.getByText('没有收到回应，可能已经送达').waitFor();
   assert.equal(await field.inputValue(), '我们楼也是');
-  await sendAgain();
+  await resend();
 
-  // Who has left meanwhile finds his text when he comes back.
+  // If the reply fails after the user has left the tab, it is restored when the user returns.
   await sandbox.faults({ service: 'VX_HOT_COMMENT_API', status: 500, times: 1 });
-  const leaving = Promise.withResolvers<void>();
+  const tabChange = Promise.withResolvers<void>();
   await page.route(
     '**/api/VX_HOT_COMMENT_API/**',
     async (route) => {
       const response = await route.fetch();
-      await leaving.promise;
+      await tabChange.promise;
       await route.fulfill({ response });
     },
     { times: 1 },
   );
-  await write('再说一句');
+  await writeReply('再说一句');
   await page.getByTestId('bottomBar-issue-false-btn').tap();
   await field.waitFor({ state: 'detached' });
-  leaving.resolve();
-  await until(replies, ({ length }) => length === 8);
+  tabChange.resolve();
+  await until(getSentReplies, ({ length }) => length === 8);
   await page.getByTestId('bottomBar-home-false-btn').tap();
   await until(
     () => field.inputValue(),
     (text) => text === '再说一句',
   );
   await page.getByRole('button', { name: '发布' }).and(page.locator(':enabled')).waitFor();
-  await sendAgain();
+  await resend();
 
-  await dispatch(ranking('63002'));
-  await seen(page, '收容车司机老贺');
-  await write('老贺辛苦了');
+  await dispatch(openRanking('63002'));
+  await waitForVisible(page, '收容车司机老贺');
+  await writeReply('老贺辛苦了');
   await field.waitFor({ state: 'detached' });
-  assert.deepEqual(await replies(), [
+  assert.deepEqual(await getSentReplies(), [
     '25001 代开发票',
     '25001 猫也想看新闻',
     '25001 谁来洗锅',
@@ -299,7 +296,7 @@ test('a reply goes to the article it was begun under; one that fails comes back 
   ]);
 });
 
-test('at the end of the ranking the next reply begins with one press, and half of the first one waits', async () => {
+test('at the end of the ranking one tap starts another reply, and the first one is kept as a draft', async () => {
   const result = ['灯塔', '渡口'].map((title, at) => ({
     NewsInfo: { id: 71 + at, data: { title } },
     CommentInfo: [{ comment_id: 710 + at, comment_content: `${title}真好`, username: title }],
@@ -309,7 +306,7 @@ test('at the end of the ranking the next reply begins with one press, and half o
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   const { page, dispatch } = await open();
   await dispatch(signInAction());
-  await dispatch(ranking('71'));
+  await dispatch(openRanking('71'));
   const reply = page.getByRole('button', { name: '回复', exact: true });
   const field = page.getByRole('textbox');
 
@@ -326,16 +323,16 @@ test('at the end of the ranking the next reply begins with one press, and half o
   );
 });
 
-test('the ranking begins with the article of the comment, and goes on page by page', async () => {
+test('the ranking starts with the article of the selected comment, and loads page by page', async () => {
   const { page, dispatch, device } = await open();
   await page
     .getByTestId(/^articleList-/)
     .first()
     .waitFor();
-  await dispatch(ranking('7008'));
-  await seen(page, '还书箱');
-  const asked = () => sandbox.requests('VX_HOT_COMMENT_LIST_API');
-  const pages = await until(asked, ({ length }) => length >= 3);
+  await dispatch(openRanking('7008'));
+  await waitForVisible(page, '还书箱');
+  const getRequests = () => sandbox.requests('VX_HOT_COMMENT_LIST_API');
+  const pages = await until(getRequests, ({ length }) => length >= 3);
   assert.deepEqual(
     pages.map(({ query: { articleId, loadMoreKey = 'first' } }) => `${articleId} ${loadMoreKey}`),
     ['7008 first', '7008 8', '7008 16'],
@@ -346,7 +343,7 @@ test('the ranking begins with the article of the comment, and goes on page by pa
   await device('back');
   await tap(page, '返回');
   await device('setAppState', 'background');
-  const sent = () => reports('hot_comment_list');
+  const sent = () => getReports('hot_comment_list');
   assert.deepEqual(await until(sent, ({ length }) => length >= 2), [
     'click_news//7008/0/00000',
     'tap_back//00000',
@@ -358,6 +355,6 @@ test('the ranking begins with the article of the comment, and goes on page by pa
     body: { result: [], loadMoreKey: '' },
   });
   await device('setAppState', 'active');
-  await dispatch(ranking('7008'));
+  await dispatch(openRanking('7008'));
   await page.getByText('未有热评').waitFor();
 });

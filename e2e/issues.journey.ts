@@ -8,22 +8,22 @@ const { open, sandbox } = journey();
 
 const NEWSFEED = 'VX_NEWSFEED_API';
 
-const issue = (issueId: number) => ({
+const openIssue = (issueId: number) => ({
   type: 'Navigation/NAVIGATE',
   routeName: 'IssueDetail',
   params: { issueId },
 });
 
-const textOf = (title: string) => `${title}的正文`;
+const getArticleText = (title: string) => `${title}的正文`;
 
-/** Articles that share a name, numbered from 1; each has its text. */
-async function write(name: string, first: number, count: number) {
+/** Publishes articles that share a name and are numbered from 1, each with a text. */
+async function publishArticles(name: string, first: number, count: number) {
   const articles = Array.from({ length: count }, (_, at) => {
     const data = { articleId: first + at, title: `${name}之${at + 1}`, mainCategory: name };
     return { id: data.articleId, data };
   });
   for (const { id, data } of articles) {
-    const blocks = [{ blockType: 'summary', summary: [textOf(data.title)] }];
+    const blocks = [{ blockType: 'summary', summary: [getArticleText(data.title)] }];
     await sandbox.content({
       service: NEWSFEED,
       path: `articles/${id}`,
@@ -33,129 +33,137 @@ async function write(name: string, first: number, count: number) {
   return articles;
 }
 
-const publish = (blocks: readonly object[]) =>
+const publishIssue = (blocks: readonly object[]) =>
   sandbox.content({
     service: NEWSFEED,
     path: 'issues/7',
     body: { issueId: 7, title: '海', blocks },
   });
 
-const asked = async (path: string) =>
+const getRequestedOffsets = async (path: string) =>
   (await sandbox.requests(NEWSFEED, path)).map(({ query }) => query.offset ?? 'first');
 
-/** What the reader sees, not what lies on pages beside it or on screens below. */
-const seen = (page: Page, text: string | RegExp) =>
+/** On the focused screen and the current page, not on hidden ones. */
+const visibleText = (page: Page, text: string | RegExp) =>
   page.getByText(text).and(page.locator(':visible:not([aria-hidden=true] *)'));
 
-const top = async (one: Locator) => (await one.boundingBox())?.y ?? Number.NaN;
+const getTop = async (one: Locator) => (await one.boundingBox())?.y ?? Number.NaN;
 
-test('the tab with all issues: its header hides, and the reader finds his place again', async () => {
+test('the issue tab hides its header on scrolling, keeps its position while an issue is open, and reloads after a tab change', async () => {
   const { page, device } = await open({ width: 360 });
-  const goTo = (tab: string) => page.getByTestId(`bottomBar-${tab}-false-btn`).tap();
-  await goTo('issue');
-  const titles = seen(page, /^(山里来信|铁轨上的生活|厨房里有答案|看海的人|课堂之外的一课)$/);
+  const openTab = (tab: string) => page.getByTestId(`bottomBar-${tab}-false-btn`).tap();
+  await openTab('issue');
+  const titles = visibleText(
+    page,
+    /^(山里来信|铁轨上的生活|厨房里有答案|看海的人|课堂之外的一课)$/,
+  );
   await titles.first().waitFor();
   const pages = await until(
-    () => asked('feed/issue'),
+    () => getRequestedOffsets('feed/issue'),
     ({ length }) => length === 3,
   );
   assert.deepEqual(pages, ['first', '5', '10']);
 
   const search = page.getByTestId('home-searchBar-touchable').last();
-  assert.ok((await top(search)) > 0);
+  assert.ok((await getTop(search)) > 0);
   await swipe(titles, { y: -250 });
   await until(
-    () => top(search),
+    () => getTop(search),
     (y) => y < 0,
   );
   await swipe(titles, { y: 50 });
   await until(
-    () => top(search),
+    () => getTop(search),
     (y) => y > 0,
   );
 
-  const third = seen(page, /^厨房里有答案$/);
-  const place = await top(third);
-  await third.tap();
+  const thirdIssue = visibleText(page, /^厨房里有答案$/);
+  const position = await getTop(thirdIssue);
+  await thirdIssue.tap();
   await page.getByTestId('issuePage-headlineTitle-text').waitFor();
   await device('back');
   await until(
-    () => top(third),
-    (y) => y === place,
+    () => getTop(thirdIssue),
+    (y) => y === position,
   );
-  assert.equal((await asked('feed/issue')).length, 3);
+  assert.equal((await getRequestedOffsets('feed/issue')).length, 3);
 
   await swipe(titles, { y: -250 });
   await until(
-    () => top(search),
+    () => getTop(search),
     (y) => y < 0,
   );
-  await goTo('profile');
-  await goTo('issue');
+  await openTab('profile');
+  await openTab('issue');
   await until(
-    () => top(search),
+    () => getTop(search),
     (y) => y > 0,
   );
   await until(
-    () => top(titles.first()),
+    () => getTop(titles.first()),
     (y) => y > 0 && y < 400,
   );
   await until(
-    () => asked('feed/issue'),
+    () => getRequestedOffsets('feed/issue'),
     (all) => all.filter((offset) => offset === 'first').length === 2,
   );
   const ads = (await sandbox.requests('ADS')).map(({ query }) => query.channelId || query.issueId);
-  assert.ok(!ads.includes(''), 'an ad stands between the issues');
+  assert.ok(!ads.includes(''), 'there is an ad between the issues');
 });
 
-test('the reader turns through the articles of all blocks; a long one has a list of its own', async () => {
-  const [long, short] = [await write('渡口', 101, 7), await write('灯塔', 201, 3)];
+test('the user swipes through the articles of all blocks, and a long block opens as a separate list', async () => {
+  const [long, short] = [
+    await publishArticles('渡口', 101, 7),
+    await publishArticles('灯塔', 201, 3),
+  ];
   const blocks = [
     { blockType: 'related', title: '渡口', articles: long },
     { blockType: 'featured', articles: short },
   ];
-  await publish(blocks);
-  // One that arrives would move what is tapped.
+  await publishIssue(blocks);
+  // An ad that loads late would move the article away from the tap.
   await sandbox.faults({ service: 'ADS', status: 204 });
   const { page, dispatch, device } = await open({ height: 2400 });
-  await dispatch(issue(7));
+  await dispatch(openIssue(7));
   await page.getByText('灯塔之2').tap();
-  await seen(page, textOf('灯塔之2')).waitFor();
+  await visibleText(page, getArticleText('灯塔之2')).waitFor();
   for (const title of ['灯塔之1', '渡口之7']) {
-    await swipe(seen(page, /的正文$/), { x: 300 });
-    await seen(page, textOf(title)).waitFor();
+    await swipe(visibleText(page, /的正文$/), { x: 300 });
+    await visibleText(page, getArticleText(title)).waitFor();
   }
   await device('back');
 
-  const last = seen(page, '渡口之7');
-  const openAll = async () => {
+  const last = visibleText(page, '渡口之7');
+  const openArticleList = async () => {
     await page.getByText('载入更多文章').tap();
     await last.waitFor();
     await device('back');
     await last.waitFor({ state: 'detached' });
   };
-  await openAll();
-  assert.deepEqual(await asked('issues/7/relatedBlock'), []);
+  await openArticleList();
+  assert.deepEqual(await getRequestedOffsets('issues/7/relatedBlock'), []);
 
   const items = long.map(({ data }) => ({ type: 1, data }));
-  await publish([{ ...blocks[0], blockId: 5 }]);
+  await publishIssue([{ ...blocks[0], blockId: 5 }]);
   const path = 'issues/7/relatedBlock/5';
   await sandbox.content({ service: NEWSFEED, path, body: { items } });
   await device('back');
-  await dispatch(issue(7));
+  await dispatch(openIssue(7));
   await page.getByText('灯塔之2').waitFor({ state: 'detached' });
-  await openAll();
-  assert.deepEqual(await asked(path), ['first']);
+  await openArticleList();
+  assert.deepEqual(await getRequestedOffsets(path), ['first']);
 });
 
-test('the list of a long block has what the issue has now, also for who has seen it before', async () => {
+test("the list of a long block shows the issue's current articles, even if the user has opened it before", async () => {
   const { page, dispatch, device, waitForScreen } = await open({ height: 2400 });
   for (const name of ['渡口', '灯塔']) {
-    await publish([{ blockType: 'related', title: name, articles: await write(name, 101, 7) }]);
-    await dispatch(issue(7));
-    await seen(page, `${name}之1`).waitFor();
+    await publishIssue([
+      { blockType: 'related', title: name, articles: await publishArticles(name, 101, 7) },
+    ]);
+    await dispatch(openIssue(7));
+    await visibleText(page, `${name}之1`).waitFor();
     await page.getByText('载入更多文章').tap();
-    await seen(page, `${name}之7`).waitFor();
+    await visibleText(page, `${name}之7`).waitFor();
     await device('back');
     await waitForScreen('IssueDetail');
     await device('back');
@@ -163,25 +171,28 @@ test('the list of a long block has what the issue has now, also for who has seen
   }
 });
 
-test('the last picture of a mosaic opens those that have no room; one that is lost has no thumbnail', async () => {
-  const pictures = (count: number, sizes: object) =>
+test("the last image of a mosaic opens the images that don't fit, and an image that fails to load has no thumbnail", async () => {
+  const createImages = (count: number, sizes: object) =>
     Array.from({ length: count }, (_, at) => ({
       mediaId: count * 10 + at,
       caption: `${count}张中的第${at + 1}张`,
       cdnUrl: `{sandbox}/media/${count === 5 && at === 2 ? 'lost' : 'sea'}/${at}.webp`,
       ...sizes,
     }));
-  await publish([
-    { blockType: 'gallery', images: pictures(8, { originalWidth: 1920, originalHeight: 1280 }) },
-    { blockType: 'gallery', images: pictures(5, {}) },
+  await publishIssue([
+    {
+      blockType: 'gallery',
+      images: createImages(8, { originalWidth: 1920, originalHeight: 1280 }),
+    },
+    { blockType: 'gallery', images: createImages(5, {}) },
   ]);
   const { page, dispatch } = await open({ height: 1600 });
-  await dispatch(issue(7));
+  await dispatch(openIssue(7));
   await page.getByText('+3').tap();
   await page.getByText('5/8').waitFor();
-  for (const place of ['6/8', '7/8', '8/8']) {
+  for (const position of ['6/8', '7/8', '8/8']) {
     await swipe(page.getByRole('img', { name: /^8张/ }), { x: -300 });
-    await page.getByText(place).waitFor();
+    await page.getByText(position).waitFor();
   }
   await page.getByRole('button', { name: '关闭' }).tap();
 

@@ -6,9 +6,9 @@ import { waitForVideos } from './waitForVideos.ts';
 
 const { open, sandbox } = journey();
 
-test('a live event plays after the sign-in, waits below other screens, and survives a second one', async () => {
+test('a live event plays after the sign-in, stops while another screen covers it, and resumes after a second live event', async () => {
   const { page, device, dispatch, waitForScreen } = await open();
-  // No ad stands before the broadcast.
+  // No ad before the live event.
   await sandbox.faults({ service: 'ADS', path: 'gampad', status: 204 });
   await device('openLink', 'zabro://liveevent?code=harbour');
   await page.getByText('登录后即可观看本场直播').waitFor();
@@ -41,30 +41,30 @@ test('a live event plays after the sign-in, waits below other screens, and survi
   );
 });
 
-test('an ad that comes while another screen lies over the live event plays when the reader is back', async () => {
+test('an ad that loads while another screen covers the live event plays when the user returns', async () => {
   const { page, device, dispatch } = await open({ hasFakeClock: true });
   await dispatch(signInAction());
-  let answer = () => {};
-  const isDue = new Promise<void>((resolve) => {
-    answer = resolve;
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
   });
   await page.route('**/gampad/**', async (route) => {
-    await isDue;
+    await released;
     await route.continue();
   });
-  const asked = page.waitForRequest('**/gampad/**');
+  const adRequest = page.waitForRequest('**/gampad/**');
   await device('openLink', 'zabro://liveevent?code=harbour');
-  await asked;
+  await adRequest;
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
   await page.getByRole('heading', { name: '系统设定' }).waitFor();
   await page.clock.fastForward(10_000);
-  answer();
+  release();
   await page.locator('video[src$="ad.mp4"]').waitFor({ state: 'attached' });
   await device('back');
   await waitForVideos(page, 'ad');
 });
 
-test('a live event goes on after a film that was heard above it, and never at once with it', async () => {
+test('a live event resumes after a video was played above it, and both never play at once', async () => {
   await sandbox.faults({ service: 'ADS', path: 'gampad', status: 204 });
   const video = { type: 'self_host_video', videoId: 'ferry', duration: 15 };
   const blocks = [{ blockType: 'summary', summary: ['正文'] }];

@@ -10,7 +10,7 @@ async function start(phone: Phone = {}) {
   const { page, waitForScreen } = app;
   const openTab = () => page.getByTestId('bottomBar-profile-false-btn').tap();
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().tap();
-  /** A sheet hears nothing while it still moves. */
+  /** Taps an option until its sheet closes: while the sheet is opening, it ignores taps. */
   const choose = async (name: string) => {
     const option = page.getByRole('button', { name, exact: true });
     await option.waitFor();
@@ -28,8 +28,8 @@ async function start(phone: Phone = {}) {
 }
 type App = Awaited<ReturnType<typeof start>>;
 
-/** What was reported of taps on the tab, and of leaving. */
-const reported = async () =>
+/** Tracked taps on the Me tab and in the settings, and tracked sign-outs. */
+const getTrackedTaps = async () =>
   (await sandbox.requests('PIWIK'))
     .flatMap(({ body }) => (body as { requests: { e_c?: string; e_a?: string }[] }).requests)
     .filter(({ e_c = '' }) => ['MyAccountView', 'Setting', 'Session'].includes(e_c))
@@ -45,25 +45,25 @@ async function joinAsMember({ dispatch, waitForScreen, openTab }: App) {
   const login = { method: 'email', authId: 'alian@vornix.example', authSecret: 'sandbox' };
   await dispatch({ type: 'LOGIN_REQUEST', ...login });
   await waitForScreen('Tabbar1');
-  // Also who comes back after weeks can leave.
+  // Members can still sign out after weeks, when their token has expired.
   await dispatch({ type: 'UPDATE_USER_TOKEN_EXPIRATION_TS', userTokenExpirationTs: 1 });
   await openTab();
 }
 
 for (const [name, signIns, taps] of [
-  ['by the single sign-on', [signInWithSso], ['TapMyBookmark', 'TapLogin']],
+  ['with the single sign-on', [signInWithSso], ['TapMyBookmark', 'TapLogin']],
   ['as a member', [joinAsMember], []],
-  ['by both', [signInWithSso, joinAsMember], ['TapMyBookmark', 'TapLogin']],
+  ['with both', [signInWithSso, joinAsMember], ['TapMyBookmark', 'TapLogin']],
 ] as const) {
-  test(`who was signed in ${name} signs out, and nothing of him stays`, async () => {
+  test(`a user who signed in ${name} signs out, and none of their data remains`, async () => {
     const app = await start();
     const { page, context, press, choose, waitForScreen, state, device, dispatch } = app;
     for (const signIn of signIns) await signIn(app);
     await page.evaluate(() =>
       fetch('/_sandbox/cookies', { method: 'POST', body: '{"www.vornix.localhost":{"id":"7"}}' }),
     );
-    const cookies = () => page.evaluate(async () => (await fetch('/_sandbox/cookies')).text());
-    assert.match(await cookies(), /7/);
+    const getCookies = () => page.evaluate(async () => (await fetch('/_sandbox/cookies')).text());
+    assert.match(await getCookies(), /7/);
 
     await press('系统设定');
     await press('退出');
@@ -72,15 +72,20 @@ for (const [name, signIns, taps] of [
     await choose('确定');
     await waitForScreen('Tabbar4');
     await page.getByTestId('MeScreen-login-touch').waitFor();
-    await until(cookies, (left) => left === '{}');
+    await until(getCookies, (left) => left === '{}');
     await device('setAppState', 'background');
     const expected = [...taps, 'TapSetting', 'TapLogout', 'TapLogout', 'Logout'];
-    assert.deepEqual(await until(reported, (sent) => sent.includes('Logout')), expected);
+    assert.deepEqual(await until(getTrackedTaps, (sent) => sent.includes('Logout')), expected);
 
     await page.reload();
     await page.getByTestId('bottomBar-profile-false-btn').getByText('未登录').waitFor();
-    const reader = ['auth.authorization', 'auth.accountId', 'session.profile', 'vxProfile.profile'];
-    assert.deepEqual(await Promise.all(reader.map(state)), [null, null, null, null]);
+    const userFields = [
+      'auth.authorization',
+      'auth.accountId',
+      'session.profile',
+      'vxProfile.profile',
+    ];
+    assert.deepEqual(await Promise.all(userFields.map(state)), [null, null, null, null]);
     assert.doesNotMatch(JSON.stringify(await context.storageState()), /海风|阿莲|alian/);
     await dispatch(signInAction(8));
     await app.openTab();
@@ -88,29 +93,30 @@ for (const [name, signIns, taps] of [
   });
 }
 
-test('a link leads away from the question whether to sign out', async () => {
+test('a link closes the sign-out confirmation', async () => {
   const app = await start();
   const { page, press, device, waitForScreen } = app;
   await signInWithSso(app);
   await press('系统设定');
   await press('退出');
-  const question = page.getByText('确定要退出？');
-  // While it still comes, it takes no answer.
-  await question.click({ trial: true });
+  const confirmation = page.getByText('确定要退出？');
+  // Wait until the confirmation has finished opening.
+  await confirmation.click({ trial: true });
   await device('openLink', 'zabro://article?id=1002');
   await waitForScreen('ArticleDetail');
-  await question.waitFor({ state: 'detached' });
+  await confirmation.waitFor({ state: 'detached' });
 });
 
-test('an older phone is dark as its reader likes, films start as he says, also after a restart', async () => {
+test('on older Android versions the user chooses the dark theme; the theme and the autoplay settings survive a restart', async () => {
   const { page, press, openTab } = await start({ version: '28' });
   const toggle = (name: string, isOn: boolean) =>
     page.getByRole('switch', { name, checked: isOn, exact: true });
-  const ground = () => page.evaluate(() => document.documentElement.style.backgroundColor);
-  const light = await ground();
+  const getBackgroundColor = () =>
+    page.evaluate(() => document.documentElement.style.backgroundColor);
+  const light = await getBackgroundColor();
   await press('系统设定');
   await toggle('深色主题背景', false).tap();
-  const dark = await until(ground, (colour) => colour !== light);
+  const dark = await until(getBackgroundColor, (colour) => colour !== light);
   await press('视频播放设定');
   assert.equal(await toggle('只限于使用 Wi-Fi', false).isDisabled(), true);
   await toggle('允许自动播放视频', false).tap();
@@ -118,7 +124,7 @@ test('an older phone is dark as its reader likes, films start as he says, also a
 
   await page.reload();
   await openTab();
-  assert.equal(await ground(), dark);
+  assert.equal(await getBackgroundColor(), dark);
   await press('系统设定');
   await toggle('深色主题背景', true).waitFor();
   await press('视频播放设定');
@@ -126,9 +132,9 @@ test('an older phone is dark as its reader likes, films start as he says, also a
   await toggle('只限于使用 Wi-Fi', false).waitFor();
 });
 
-test('an iPhone tells whether ads may be personal, and where that is changed', async () => {
+test('on iOS the Me tab shows whether ads are personalized, also after the user has changed it in the system settings', async () => {
   const { page, device } = await start({ os: 'ios' });
-  const returnWith = async (consent: 'undetermined' | 'denied') => {
+  const changeConsent = async (consent: 'undetermined' | 'denied') => {
     await device('setAppState', 'background');
     await device('setTrackingConsent', consent);
     await device('setAppState', 'active');
@@ -136,15 +142,15 @@ test('an iPhone tells whether ads may be personal, and where that is changed', a
   const row = page.getByTestId('me-screen-个性化的广告-row');
   await row.getByText('开启').waitFor();
   await row.tap();
-  await returnWith('denied');
+  await changeConsent('denied');
   await row.getByText('关闭').waitFor();
   await row.tap();
-  await returnWith('undetermined');
+  await changeConsent('undetermined');
   await row.tap();
   await row.getByText('开启').waitFor();
 });
 
-test('after a night in the background the tab shows the new day', async () => {
+test('after a night in the background the Me tab shows the new date', async () => {
   const { page, device } = await start();
   await page.getByText('周').first().waitFor();
   await device('setAppState', 'background');
@@ -154,7 +160,7 @@ test('after a night in the background the tab shows the new day', async () => {
   await page.getByText('周日').waitFor();
 });
 
-test("the publisher's pages know the app; the version hides the testers' menu", async () => {
+test("the publisher's pages get the app's version and language, and seven taps on the version show the debug menu", async () => {
   const { page, device, press, waitForScreen, state } = await start();
   await press('关于我们');
   await waitForScreen('About');
@@ -163,13 +169,13 @@ test("the publisher's pages know the app; the version hides the testers' menu", 
   const { search } = new URL(String(await state('navigation.currentRouteParams.url')));
   assert.equal(search, '?platform=app&appVersion=10000&os=android&language=zh-Hans');
   await device('back');
-  const hidden = page.getByRole('button', { name: '侦错模式' });
+  const debugMenuButton = page.getByRole('button', { name: '侦错模式' });
   for (let tap = 1; tap < 7; tap++) await press('版本 1.0.0');
-  assert.equal(await hidden.count(), 0);
+  assert.equal(await debugMenuButton.count(), 0);
   await press('版本 1.0.0');
-  await hidden.waitFor();
+  await debugMenuButton.waitFor();
   await device('back');
   await press('关于我们');
   await waitForScreen('About');
-  assert.equal(await hidden.count(), 0);
+  assert.equal(await debugMenuButton.count(), 0);
 });

@@ -9,7 +9,7 @@ import { signInAction } from './signIn.ts';
 
 const { open } = journey(...createFakeCamera().browser);
 
-test('the tabs; back leads to the first one', async () => {
+test('the tab bar switches tabs, and the back button returns to the first tab', async () => {
   const { page, device } = await open({ width: 360, height: 780 });
   const button = (name: string, isFocused: boolean) =>
     page.getByTestId(`bottomBar-${name}-${isFocused}-btn`);
@@ -30,21 +30,21 @@ test('the tabs; back leads to the first one', async () => {
 test('every screen opens with its content, in both scripts and appearances, and closes again', async () => {
   const small = { width: 360, height: 640 };
   const found = await Promise.all([
-    visitAll(small, 'phone'),
-    visitAll({ ...small, language: 'zh-TW', dark: true }, 'browser'),
+    openAllScreens(small, 'phone'),
+    openAllScreens({ ...small, language: 'zh-TW', dark: true }, 'browser'),
   ]);
   assert.deepEqual(found, [[], []]);
 });
 
-/** Opens each screen on one phone, leaves it by that "back", and gives what broke meanwhile. */
-async function visitAll(phone: Phone, wayBack: 'phone' | 'browser'): Promise<string[]> {
+/** Opens each screen and closes it with this back button. Returns the errors that were thrown. */
+async function openAllScreens(phone: Phone, backButton: 'phone' | 'browser'): Promise<string[]> {
   const { page, dispatch, device, state } = await open(phone);
   const errors: string[] = [];
   page.on('pageerror', ({ message }) => {
-    // The player says so in the browser when its screen closes before the film has begun.
+    // The browser reports this error if a screen closes before its video has started.
     if (!message.startsWith('The play() request was interrupted')) errors.push(message);
   });
-  await until(() => seesTabs(page), Boolean);
+  await until(() => isTabBarVisible(page), Boolean);
   await dispatch(signInAction(8));
   await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
   await until(() => state('session.profile'), Boolean);
@@ -58,53 +58,54 @@ async function visitAll(phone: Phone, wayBack: 'phone' | 'browser'): Promise<str
     const isTab = routeName.startsWith('Tabbar');
     await until(
       async () => {
-        const isInFront = (await seesTabs(page)) === isTab;
-        return [routeName, ...(isInFront ? await findScreenProblems(page, text) : ['is not open'])];
+        const isOpen = (await isTabBarVisible(page)) === isTab;
+        return [routeName, ...(isOpen ? await findScreenProblems(page, text) : ['is not open'])];
       },
       ({ length }) => length === 1,
     );
     if (isTab) continue;
-    // The question for the position waits for its answer.
+    // The location prompt ignores the back button until the user has answered.
     if (routeName === 'LocationPermission') await dispatch({ type: 'Navigation/BACK' });
-    else if (wayBack === 'phone') await device('back');
+    else if (backButton === 'phone') await device('back');
     else await page.evaluate(() => history.back());
     await until(
-      async () => (await seesTabs(page)) || `${routeName} is closed`,
-      (sees) => sees === true,
+      async () => (await isTabBarVisible(page)) || `${routeName} is closed`,
+      (isVisible) => isVisible === true,
     );
   }
   return errors;
 }
 
-/** Whether the bar with the tabs is there and nothing lies over it. */
-const seesTabs = (page: Page) =>
+/** Whether the tab bar is visible and not covered. */
+const isTabBarVisible = (page: Page) =>
   page.evaluate(() => {
     const lowest = document.elementFromPoint(innerWidth / 2, innerHeight - 1);
     return lowest?.closest('[role=tablist]') != null;
   });
 
-test("Android's back button does not reach through what covers the app while it is busy", async () => {
+test("Android's back button does nothing while a loading overlay covers the app", async () => {
   const { page, dispatch, device, state } = await open();
-  await until(() => seesTabs(page), Boolean);
+  await until(() => isTabBarVisible(page), Boolean);
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
-  // The screens' code brings the cover, and has a sign of its own until it is there.
+  // Wait for the code of the screens, which includes the overlay. Until it has loaded, another spinner is
+  // shown.
   await page.getByText('视频播放设定').waitFor();
-  const cover = (isActivityIndicatorShown: boolean) =>
+  const setOverlay = (isActivityIndicatorShown: boolean) =>
     dispatch({ type: 'SET_IS_ACTIVITY_INDICATOR_SHOWN', isActivityIndicatorShown });
-  await cover(true);
-  const sign = page.getByRole('progressbar');
-  await sign.waitFor();
+  await setOverlay(true);
+  const spinner = page.getByRole('progressbar');
+  await spinner.waitFor();
   await device('back');
   assert.equal(await state('navigation.currentRouteName'), 'Setting');
-  await cover(false);
-  await sign.waitFor({ state: 'detached' });
+  await setOverlay(false);
+  await spinner.waitFor({ state: 'detached' });
   await device('back');
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
 });
 
-test("Android's back button closes the alert that lies over everything, not what a link has opened below", async () => {
+test("Android's back button closes the alert on top, not the screen that a link has opened below it", async () => {
   const { page, dispatch, device, waitForScreen } = await open();
-  await until(() => seesTabs(page), Boolean);
+  await until(() => isTabBarVisible(page), Boolean);
   const props = { message: '两个账户已合并', positiveText: '知道了', cancelable: true };
   await dispatch({ type: 'OPEN_POP_UP_ALERT', props });
   const alert = page.getByText('两个账户已合并');
@@ -119,7 +120,7 @@ test("Android's back button closes the alert that lies over everything, not what
   await waitForScreen('Tabbar1');
 });
 
-test('a link starts the app with its screen over Home; one that comes twice opens once', async () => {
+test('a link that starts the app opens its screen above Home, and a link that is received twice opens one screen', async () => {
   const { page, device, state } = await open();
   await page.goto(`${page.url()}&link=${encodeURIComponent('zabro://issue?id=7')}`);
   await until(
@@ -128,7 +129,7 @@ test('a link starts the app with its screen over Home; one that comes twice open
   );
   await device('back');
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
-  await until(() => seesTabs(page), Boolean);
+  await until(() => isTabBarVisible(page), Boolean);
 
   const now = Date.now();
   for (const [after, opened] of [
@@ -146,13 +147,13 @@ test('a link starts the app with its screen over Home; one that comes twice open
   }
 });
 
-test("the browser's own back and the Escape key close what lies on top; only the former leaves the app", async () => {
+test("the browser's back button and the Escape key close the topmost layer; only the back button leaves the app", async () => {
   const { page, context, dispatch, waitForScreen } = await open();
   const keyboard = await context.newCDPSession(page);
-  await until(() => seesTabs(page), Boolean);
-  const back = () => page.evaluate(() => history.back());
-  const escape = () => page.keyboard.press('Escape');
-  for (const press of [back, escape]) {
+  await until(() => isTabBarVisible(page), Boolean);
+  const goBack = () => page.evaluate(() => history.back());
+  const pressEscape = () => page.keyboard.press('Escape');
+  for (const press of [goBack, pressEscape]) {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Search' });
     await dispatch({
       type: 'Navigation/NAVIGATE',
@@ -162,35 +163,35 @@ test("the browser's own back and the Escape key close what lies on top; only the
     const share = page.getByTestId('articleDetail-actionBar-share-button');
     await share.tap();
     const sheet = page.getByRole('dialog', { name: '分享' });
-    // It takes no answer before it rests.
+    // The sheet ignores input while it is opening.
     await sheet.getByText('取消').hover();
     await press();
     await until(() => share.evaluate((button) => button.closest('[inert]') === null), Boolean);
     await waitForScreen('ArticleDetail');
     await press();
     await waitForScreen('Search');
-    if (press === escape) {
-      // He takes back a syllable, then leaves the field.
+    if (press === pressEscape) {
+      // Escape first cancels the text that is being composed, then removes the focus from the field.
       const field = page.getByRole('textbox');
       await field.focus();
-      const write = (text: string) =>
+      const composeText = (text: string) =>
         keyboard.send('Input.imeSetComposition', { text, selectionStart: 0, selectionEnd: 0 });
       const isFocused = () => field.evaluate((one) => one === document.activeElement);
-      await write('chao');
-      await escape();
+      await composeText('chao');
+      await pressEscape();
       assert.equal(await isFocused(), true);
-      await write('');
-      await escape();
+      await composeText('');
+      await pressEscape();
       assert.equal(await isFocused(), false);
       await waitForScreen('Search');
     }
     await press();
     await waitForScreen('Tabbar1');
   }
-  await escape();
+  await pressEscape();
   await page.reload();
-  await until(() => seesTabs(page), Boolean);
-  // Browsers pass over entries that come without a touch.
+  await until(() => isTabBarVisible(page), Boolean);
+  // Browsers skip history entries that were added without a user gesture. Here the app can't add any.
   await page.evaluate(() => {
     history.pushState = () => {};
   });
@@ -198,29 +199,29 @@ test("the browser's own back and the Escape key close what lies on top; only the
     await dispatch({ type: 'Navigation/NAVIGATE', routeName });
   }
   for (const routeName of ['Setting', 'Tabbar1']) {
-    await back();
+    await goBack();
     await waitForScreen(routeName);
   }
-  await back();
+  await goBack();
   await page.waitForURL('about:blank');
 });
 
-test('whoever listens hears what has opened and what is kept, and is back at the card after an article', async () => {
+test('the bookmark button exposes its state, alerts get the focus, and the focus returns to the card after an article', async () => {
   const { page, dispatch, device, waitForScreen } = await open();
   await dispatch(signInAction());
   const card = page.getByTestId(/^articleList-articleTitle/).first();
-  const isFocused = (element: Locator) =>
+  const waitForFocus = (element: Locator) =>
     until(() => element.evaluate((one) => one === document.activeElement), Boolean);
   await card.click();
   await waitForScreen('ArticleDetail');
   await page.getByRole('button', { name: '收藏', pressed: false }).tap();
   await page.getByRole('button', { name: '收藏', pressed: true }).waitFor();
   await device('back');
-  await isFocused(card);
+  await waitForFocus(card);
 
   const props = { message: '两个账户已合并', positiveText: '知道了', cancelable: true };
   await dispatch({ type: 'OPEN_POP_UP_ALERT', props });
-  await isFocused(page.getByRole('dialog', { name: '两个账户已合并' }));
+  await waitForFocus(page.getByRole('dialog', { name: '两个账户已合并' }));
   await page.keyboard.press('Escape');
-  await isFocused(card);
+  await waitForFocus(card);
 });

@@ -5,13 +5,13 @@ import { journey } from './app.ts';
 
 const { open, sandbox } = journey();
 
-const go = (routeName: string, params: object = {}) => ({
+const navigateTo = (routeName: string, params: object = {}) => ({
   type: 'Navigation/NAVIGATE',
   routeName,
   params,
 });
 
-/** With a number that is new to the member service. Ends at the question for his name, and gives its field. */
+/** Signs up with a phone number that the server doesn't know. Returns the field for the nickname. */
 async function signUp(page: Page) {
   await page.getByRole('textbox', { name: '手机号码' }).fill('92345678');
   await page.getByRole('button', { name: '继续' }).click();
@@ -22,25 +22,25 @@ async function signUp(page: Page) {
   return field;
 }
 
-test('a new member is given a name, chooses his own and goes on with what he wanted', async () => {
+test('a new member gets a generated nickname, changes it, and continues with the original action', async () => {
   const { page, dispatch, state, waitForScreen } = await open({ width: 360 });
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
-  await dispatch(go('Auth', { successAction: go('About') }));
-  await dispatch(go('LoginWithPhoneNumber', { isAuthenticateAction: true }));
+  await dispatch(navigateTo('Auth', { successAction: navigateTo('About') }));
+  await dispatch(navigateTo('LoginWithPhoneNumber', { isAuthenticateAction: true }));
   const field = await signUp(page);
   assert.match(await field.inputValue(), /^用户_\d{7,8}$/);
-  // Who reads the small print comes back to his place.
+  // The user reads the privacy policy, and returns to this screen.
   await page.getByRole('link', { name: '《私隐政策声明》' }).click();
   await page.frameLocator('iframe[src*="PrivacyTerms"]').getByText('我们收集什么').waitFor();
   await dispatch({ type: 'Navigation/BACK' });
 
-  const finish = page.getByRole('button', { name: '完成' });
+  const doneButton = page.getByRole('button', { name: '完成' });
   await field.fill('版主代开发票');
-  await finish.click();
+  await doneButton.click();
   await page.getByText('你输入的文字包含敏感词，请以其他字词取代').last().waitFor();
   await page.getByRole('checkbox').click();
   await field.fill('潮汐');
-  await finish.click();
+  await doneButton.click();
   await waitForScreen('About');
   assert.equal(await state('session.profile.name'), '潮汐');
   const changes = await sandbox.requests('APP_API', 'member/member_update_profile');
@@ -49,29 +49,29 @@ test('a new member is given a name, chooses his own and goes on with what he wan
   assert.equal((await sandbox.requests('AUTH_API', 'auth/generateTokens')).length, 1);
 });
 
-test('an iPhone leads a new member out of the question for his name when it can’t be saved', async () => {
+test("on iOS the nickname screen has a close button only while the nickname can't be saved", async () => {
   const { page, dispatch, device, waitForScreen } = await open({ os: 'ios' });
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
-  await dispatch(go('Search'));
-  await dispatch(go('Auth', { successAction: go('About') }));
-  await dispatch(go('LoginWithPhoneNumber', { isAuthenticateAction: true }));
+  await dispatch(navigateTo('Search'));
+  await dispatch(navigateTo('Auth', { successAction: navigateTo('About') }));
+  await dispatch(navigateTo('LoginWithPhoneNumber', { isAuthenticateAction: true }));
   await signUp(page);
-  const wayOut = page.getByRole('button', { name: '关闭' });
-  assert.equal(await wayOut.count(), 0);
+  const closeButton = page.getByRole('button', { name: '关闭' });
+  assert.equal(await closeButton.count(), 0);
   await device('setNetwork', { isConnected: false });
-  await wayOut.waitFor();
+  await closeButton.waitFor();
   await device('setNetwork', { isConnected: true });
-  await wayOut.waitFor({ state: 'detached' });
+  await closeButton.waitFor({ state: 'detached' });
   await sandbox.faults({ service: 'APP_API', status: 500 });
   await page.getByRole('button', { name: '完成' }).click();
-  await wayOut.click();
+  await closeButton.click();
   await waitForScreen('About');
 });
 
-test('who signs up without the sheet and leaves the question for his name is back where he was', async () => {
+test('a new member who signs up outside the sheet and skips the nickname returns to the previous screen', async () => {
   const { page, dispatch, device, waitForScreen } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
-  await dispatch(go('BindPhoneNumber', { isAuthenticateAction: true }));
+  await dispatch(navigateTo('BindPhoneNumber', { isAuthenticateAction: true }));
   await signUp(page);
   await device('back');
   await waitForScreen('Tabbar1');

@@ -6,11 +6,11 @@ import { moveFingers } from './swipe.ts';
 
 const { open, sandbox } = journey();
 
-const marks = async (mark: 'read' | 'seen') =>
+const getMarkedIds = async (mark: 'read' | 'seen') =>
   (await sandbox.requests('STREAM')).flatMap(({ query }) => query[`mark_${mark}`] ?? []);
 
-/** A member stands in the notification centre; he became one there, by his number. */
-async function openCentre(phone = {}) {
+/** Opens the notification center as a new member, who has just bound a phone number. */
+async function openNotificationCenter(phone = {}) {
   const app = await open(phone);
   const { page, device, dispatch } = app;
   const button = (name: string | RegExp) => page.getByRole('button', { name });
@@ -23,7 +23,7 @@ async function openCentre(phone = {}) {
   await button('继续').click();
   await page.getByRole('textbox', { name: '验证码' }).fill('123456');
   await button(/^登入$/).click();
-  // He is new, and says what to call him.
+  // A new member is asked for a nickname.
   await button('完成').click();
   await button(/^邱见微回复了你的评论/).waitFor();
   return {
@@ -40,21 +40,21 @@ async function openCentre(phone = {}) {
   };
 }
 
-test('who shows his number finds his notifications; one that he opens is read', async () => {
-  const { page, button, waitForScreen, dispatch } = await openCentre({ width: 360 });
-  const [asked, ...others] = await sandbox.requests('STREAM', 'v1.0/feed/userfeed');
-  assert.equal(asked?.query.limit, '50');
+test('after binding a phone number the user sees notifications, and an opened one is marked as read', async () => {
+  const { page, button, waitForScreen, dispatch } = await openNotificationCenter({ width: 360 });
+  const [firstRequest, ...others] = await sandbox.requests('STREAM', 'v1.0/feed/userfeed');
+  assert.equal(firstRequest?.query.limit, '50');
   assert.ok(others.every(({ query }) => query.mark_seen));
 
   await page.getByTestId('notification-userfeed-1-unread').click();
   await waitForScreen('ArticleDetail');
   await until(
-    () => marks('read'),
+    () => getMarkedIds('read'),
     (ids) => ids.join() === 'userfeed-1',
   );
   await dispatch({ type: 'Navigation/BACK' });
   await page.getByTestId('notification-userfeed-1').waitFor();
-  const seen = await marks('seen');
+  const seen = await getMarkedIds('seen');
   assert.equal(new Set(seen).size, seen.length);
 
   await dispatch({ type: 'SIGN_OUT' });
@@ -62,52 +62,52 @@ test('who shows his number finds his notifications; one that he opens is read', 
   assert.equal(await button(/^邱见微/).count(), 0);
 });
 
-test('what came is there for who opens the list again, or pulls; without the service the list stays', async () => {
-  const { page, button, pull, state, device, waitForScreen } = await openCentre();
+test('new notifications appear when the user reopens the list or pulls it down; if the server fails, the list stays', async () => {
+  const { page, button, pull, state, device, waitForScreen } = await openNotificationCenter();
   const accountId = String(await state('session.profile.accountId'));
-  const isQuiet = () =>
+  const waitUntilFetched = () =>
     until(
       () => state('notification.fetching.userfeed'),
       (isFetching) => isFetching === false,
     );
-  const like = (actorName: string) =>
+  const sendLike = (actorName: string) =>
     sandbox.activity('userfeed', accountId, {
       actionCode: 4,
       actorName,
       parentContent: '潮水比手机准。',
     });
-  await isQuiet();
+  await waitUntilFetched();
   await device('back');
   await waitForScreen('Tabbar1');
-  await like('林小满');
+  await sendLike('林小满');
   await device('openLink', 'zabro://tab?name=通知中心');
   await button(/^林小满赞了你的评论：潮水/).waitFor();
 
-  await isQuiet();
-  await like('渡船老纪');
+  await waitUntilFetched();
+  await sendLike('渡船老纪');
   await pull();
   await button(/^渡船老纪赞了你的评论：潮水/).waitFor();
 
-  await isQuiet();
+  await waitUntilFetched();
   await sandbox.faults({ service: 'STREAM', status: 503 });
   await pull();
   await until(
     () => state('notification.error.userfeed'),
     (error) => error !== null,
   );
-  await isQuiet();
+  await waitUntilFetched();
   assert.ok(await button(/^渡船老纪/).isVisible());
   assert.equal(await page.getByText('一週前的通知').count(), 1);
 });
 
-test('a link opens the tab that it names, with a feed of its own', async () => {
-  const { page, device } = await openCentre();
+test("a link opens the notification tab that it names, with that tab's feed", async () => {
+  const { page, device } = await openNotificationCenter();
   await device('openLink', 'zabro://tab?name=通知中心&label=新闻');
   await page.getByText('中国：停运十二年').first().waitFor();
   assert.equal(await page.getByRole('tab', { name: '新闻' }).getAttribute('aria-selected'), 'true');
 });
 
-test('long names of tabs stay apart', async () => {
+test("long tab names don't overlap", async () => {
   const labels = ['系统通知与公告', '会员活动消息', '留言与回复通知', '新闻推送纪录'];
   const notificationCenterTabs = labels.map((label) => ({ label, feed: 'newsfeed' }));
   await sandbox.config({ appConfig: { notificationCenterTabs } });

@@ -6,7 +6,10 @@ import { simulateTranslation } from './simulateTranslation.ts';
 
 const { open, sandbox } = journey();
 
-/** A phone whose reader has signed in with his number; `sandbox/services/currency.ts` says what he has. */
+/**
+ * Opens the app. `number` has the last four digits of a member's phone number: `sandbox/services/currency.ts`
+ * lists their points.
+ */
 async function start(number?: string, phone?: Phone) {
   const app = await open(phone);
   const { page, dispatch, state } = app;
@@ -17,7 +20,7 @@ async function start(number?: string, phone?: Phone) {
   }
   const openPoints = () =>
     dispatch({ type: 'Navigation/NAVIGATE', routeName: 'MyMembershipPoint' });
-  /** On another phone of the same member. */
+  /** Redeems a code, as on another device of the same member. */
   const redeem = () =>
     page.evaluate(async () => {
       const { userJwt } = window.app.getState().session.profile ?? {};
@@ -30,21 +33,21 @@ async function start(number?: string, phone?: Phone) {
   return { ...app, openPoints, redeem };
 }
 
-test('a member sees what he has, and every transaction once, whatever is booked meanwhile', async () => {
+test('a member sees the balance, and each transaction once, even if one is added while the list loads', async () => {
   const { page, openPoints, redeem, state, device } = await start('0001');
   await openPoints();
   await page.getByText(/^当中 300 积分将于 \d{4}-\d\d-\d\d 到期$/).waitFor();
   const balance = Number(await state('myMembershipPoint.balance'));
   await page.getByRole('button', { name: '查看全部' }).tap();
-  const held = () => state('transactionList.transactions') as Promise<{ id: string }[]>;
-  await until(held, ({ length }) => length === 20);
+  const getTransactions = () => state('transactionList.transactions') as Promise<{ id: string }[]>;
+  await until(getTransactions, ({ length }) => length === 20);
   await redeem();
   const row = page.getByText(/^[+-] \d+ 积分$/).last();
   await row.hover();
   const all = await until(
     async () => {
       await page.mouse.wheel(0, 600);
-      return held();
+      return getTransactions();
     },
     ({ length }) => length > 45,
   );
@@ -61,7 +64,7 @@ test('a member sees what he has, and every transaction once, whatever is booked 
   await page.getByText(`${balance + 120} 积分`).waitFor();
 });
 
-test('a browser that translates the page goes on when a text gives way to another one', async () => {
+test('if the browser translates the page, texts that change are still updated', async () => {
   const { page, openPoints, redeem, dispatch, state } = await start('0001', {
     initScript: simulateTranslation,
   });
@@ -74,24 +77,24 @@ test('a browser that translates the page goes on when a text gives way to anothe
   await page.getByText(`${balance + 120} 积分`).waitFor();
 });
 
-test('who can’t use points is told why, and never asked in vain', async () => {
-  const guest = await start();
-  await guest.dispatch(signInAction());
-  await guest.openPoints();
-  await guest.page.getByRole('button', { name: '绑定手机' }).waitFor();
+test('the points screen handles missing phone numbers, missing rights, server errors and disabled points', async () => {
+  const ssoUser = await start();
+  await ssoUser.dispatch(signInAction());
+  await ssoUser.openPoints();
+  await ssoUser.page.getByRole('button', { name: '绑定手机' }).waitFor();
   assert.deepEqual(await sandbox.requests('CURRENCY_API'), []);
 
   const { page, openPoints, dispatch, state, waitForScreen } = await start('0016');
-  const home = () => dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Main' });
+  const goHome = () => dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Main' });
   await openPoints();
   await page.getByText('60 积分', { exact: true }).waitFor();
   assert.equal(await page.getByRole('button', { name: '支付积分' }).count(), 0);
 
-  await home();
+  await goHome();
   await sandbox.faults({ service: 'CURRENCY_API', status: 503 });
   await openPoints();
   await page.getByText('发生错误，请重试').waitFor();
-  // What nobody knows is not 0.
+  // An unknown balance isn't shown as 0.
   await page.getByText('-- 积分').waitFor();
 
   await sandbox.config({ appConfig: { isPointSystemEnable: false } });

@@ -17,33 +17,33 @@ beforeEach(async () => {
   await serve('articles/1', { ...article, detailPageTopDisplay: 'video', blocks });
 });
 
-/** Opens the article, whose film starts after a tap. */
-async function startFilm({ page }: Awaited<ReturnType<typeof open>>) {
+/** Opens the article and taps its video. */
+async function startVideo({ page }: Awaited<ReturnType<typeof open>>) {
   await page.getByTestId('articleList-articleTitle0-text').tap();
-  await still(page).tap();
+  await playButton(page).tap();
 }
 
-const still = (page: Page) => page.getByRole('button', { name: '播放视频 灯塔' });
+const playButton = (page: Page) => page.getByRole('button', { name: '播放视频 灯塔' });
 
-test('the ad before a film knows what it stands before, can be tapped, and skipped in its time', async () => {
+test('the ad request before a video names its article, channels and video; the user can open or skip the ad', async () => {
   const app = await open();
   const { page, device } = app;
-  // However slow the machine is, the ad is not late. One that plays goes by the real clock.
+  // While the ad loads, raise the app's timeout of 3 seconds, so that slow machines also show the ad.
   await page.addInitScript(() => {
-    const wait = window.setTimeout;
+    const originalSetTimeout = window.setTimeout;
     const isLoading = () => document.querySelector('[role=progressbar]') !== null;
     Object.assign(window, {
       setTimeout: (run: () => void, time = 0, ...rest: unknown[]) =>
-        wait(run, time === 3000 && isLoading() ? 60_000 : time, ...rest),
+        originalSetTimeout(run, time === 3000 && isLoading() ? 60_000 : time, ...rest),
     });
   });
   await page.reload();
-  await startFilm(app);
+  await startVideo(app);
   await waitForVideos(page, 'ad');
-  const [asked] = await sandbox.requests('ADS', 'gampad');
-  assert.match(asked?.query.url ?? '', /\/article\/1$/);
-  const told = Object.fromEntries(new URLSearchParams(asked?.query.cust_params));
-  const { article_id, channel_id, video_channel_id, video_id, bucketId, is_live } = told;
+  const [adRequest] = await sandbox.requests('ADS', 'gampad');
+  assert.match(adRequest?.query.url ?? '', /\/article\/1$/);
+  const adParams = Object.fromEntries(new URLSearchParams(adRequest?.query.cust_params));
+  const { article_id, channel_id, video_channel_id, video_id, bucketId, is_live } = adParams;
   assert.deepEqual(
     { article_id, channel_id, video_channel_id, video_id, is_live },
     { article_id: '1', channel_id: '7', video_channel_id: '4', video_id: 'tower', is_live: '0' },
@@ -53,25 +53,27 @@ test('the ad before a film knows what it stands before, can be tapped, and skipp
   await page.getByRole('link', { name: '广告' }).tap();
   await waitForVideos(page);
   await device('back');
-  await still(page).tap();
+  await playButton(page).tap();
   await waitForVideos(page, 'ad');
   await page.getByRole('button', { name: '略过' }).tap();
   await waitForVideos(page, 'tower');
   await until(
     async () => (await sandbox.requests('ADS', 'heard')).map(({ path }) => path.slice(6)),
-    (heard) =>
-      ['wrapper', 'impression', 'start', 'click', 'skip'].every((event) => heard.includes(event)),
+    (trackedEvents) =>
+      ['wrapper', 'impression', 'start', 'click', 'skip'].every((event) =>
+        trackedEvents.includes(event),
+      ),
   );
 });
 
 test('a video starts without its ad if the ad takes too long to load', async () => {
   await sandbox.hold({ service: 'ADS', path: 'gampad' });
   const app = await open();
-  await startFilm(app);
+  await startVideo(app);
   await waitForVideos(app.page, 'tower');
 });
 
-test('the ad before a film in a list knows its channels, be it a card or a plain row', async () => {
+test('the ad request before a video in a list names both its channels, in large cards and in plain rows', async () => {
   const listed = { ...video, videoChannelId: 5 };
   const data = { articleId: 2, title: '灯塔', displayMode: 'big_image', video: listed };
   const body = { items: [{ type: 1, data }] };
@@ -81,13 +83,13 @@ test('the ad before a film in a list knows its channels, be it a card or a plain
   const { page, dispatch } = await open();
   const channels = async () =>
     (await sandbox.requests('ADS', 'gampad')).map(({ query }) => {
-      const told = new URLSearchParams(query.cust_params);
-      return `${told.get('channel_id')} ${told.get('video_channel_id')}`;
+      const adParams = new URLSearchParams(query.cust_params);
+      return `${adParams.get('channel_id')} ${adParams.get('video_channel_id')}`;
     });
-  await still(page).tap();
-  await until(channels, (told) => told.join() === 'homepage 5');
+  await playButton(page).tap();
+  await until(channels, (all) => all.join() === 'homepage 5');
   const params = { categoryId: '64', name: '旅行' };
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ActivityScreen', params });
-  await still(page).tap();
-  await until(channels, (told) => told.join() === 'homepage 5,64 5');
+  await playButton(page).tap();
+  await until(channels, (all) => all.join() === 'homepage 5,64 5');
 });

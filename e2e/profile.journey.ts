@@ -14,7 +14,7 @@ async function openProfile(phone = {}) {
   const row = (label: string, value: string) =>
     app.page.getByRole('button', { name: `${label} ${value}`, exact: true });
   await row('个人昵称', '海风').waitFor();
-  const changes = async (count: number) => {
+  const waitForChanges = async (count: number) => {
     const sent = await until(
       () => sandbox.requests('VX_PROFILE_API', 'vornix/update'),
       ({ length }) => length >= count,
@@ -22,51 +22,57 @@ async function openProfile(phone = {}) {
     assert.equal(sent.length, count);
     return sent.at(-1)?.body;
   };
-  return { ...app, row, changes };
+  return { ...app, row, waitForChanges };
 }
 
-test('a choice of gender is saved with the name, and leads back', async () => {
-  const { page, row, changes } = await openProfile();
+test('a chosen gender is saved together with the name, and the screen closes', async () => {
+  const { page, row, waitForChanges } = await openProfile();
   await row('性别', '未知').click();
   await page.getByRole('button', { name: '女', exact: true }).click();
   await row('性别', '女').waitFor();
   const dateOfBirth = '1990-04-17 00:00:00';
-  assert.deepEqual(await changes(1), { firstName: '海风', gender: '2', dateOfBirth });
+  assert.deepEqual(await waitForChanges(1), { firstName: '海风', gender: '2', dateOfBirth });
 });
 
-test('a name of 32 characters at most; one that is not saved stays to be sent again', async () => {
-  const { page, row, changes } = await openProfile();
+test("a nickname has 32 characters at most, and stays in the field if it can't be saved", async () => {
+  const { page, row, waitForChanges } = await openProfile();
   await row('个人昵称', '海风').click();
   const field = page.getByRole('textbox', { name: '暱称' });
-  const finish = page.getByRole('button', { name: '完成' });
+  const doneButton = page.getByRole('button', { name: '完成' });
   await page.getByRole('button', { name: '清除' }).click();
-  assert.equal(await finish.isDisabled(), true);
+  assert.equal(await doneButton.isDisabled(), true);
   await field.pressSequentially('潮'.repeat(33));
   const name = '潮'.repeat(32);
   assert.equal(await field.inputValue(), name);
 
   await sandbox.faults({ service: 'VX_PROFILE_API', path: 'vornix/update', status: 500, times: 6 });
-  await finish.click();
+  await doneButton.click();
   await page.getByText('SERVER_ERROR').last().waitFor();
-  assert.deepEqual(await changes(6), { firstName: name, dateOfBirth: '1990-04-17 00:00:00' });
+  assert.deepEqual(await waitForChanges(6), {
+    firstName: name,
+    dateOfBirth: '1990-04-17 00:00:00',
+  });
   assert.equal(await field.inputValue(), name);
-  await finish.click();
+  await doneButton.click();
   await row('个人昵称', name).waitFor();
 });
 
-test('a birthday: chosen in a dialog on Android, on the screen of an iPhone', async () => {
+test('the date of birth is chosen in a dialog on Android, and on the screen on iOS', async () => {
   for (const os of ['android', 'ios'] as const) {
     await sandbox.reset();
-    const { page, row, changes } = await openProfile({ os });
+    const { page, row, waitForChanges } = await openProfile({ os });
     await row('出生日期', '1990-04-17').click();
     await page.getByRole('button', { name: '1991年' }).click();
     await page.getByRole('button', { name: os === 'ios' ? '完成' : '确定' }).click();
     await row('出生日期', '1991-04-17').waitFor();
-    assert.deepEqual(await changes(1), { firstName: '海风', dateOfBirth: '1991-04-17 00:00:00' });
+    assert.deepEqual(await waitForChanges(1), {
+      firstName: '海风',
+      dateOfBirth: '1991-04-17 00:00:00',
+    });
   }
 });
 
-test('a link leads away from the dialog for the birthday, which is there again on the way back', async () => {
+test('a link closes the date of birth dialog, which reopens when the user returns', async () => {
   const { page, row, device, waitForScreen } = await openProfile();
   const confirm = page.getByRole('button', { name: '确定' });
   await row('出生日期', '1990-04-17').click();
@@ -78,20 +84,20 @@ test('a link leads away from the dialog for the birthday, which is there again o
   await confirm.waitFor();
 });
 
-test('a picture has to be smaller than 5 MB', async () => {
+test('an avatar must be smaller than 5 MB', async () => {
   const { page, state } = await openProfile();
-  const choose = async (size: number) => {
+  const chooseImage = async (size: number) => {
     const chooser = page.waitForEvent('filechooser');
     await page.getByRole('button', { name: '更换头像' }).click();
     const buffer = Buffer.alloc(size);
     await (await chooser).setFiles({ name: 'me.at.sea.png', mimeType: 'image/png', buffer });
   };
-  await choose(5_242_880);
+  await chooseImage(5_242_880);
   await until(
     () => state('vxProfile.error'),
-    (isRefused) => isRefused === true,
+    (hasError) => hasError === true,
   );
-  await choose(5_242_879);
+  await chooseImage(5_242_879);
   await until(
     () => state('vxProfile.profile.avatar'),
     (avatar) => String(avatar).includes('avatars'),
@@ -104,17 +110,17 @@ test('a picture has to be smaller than 5 MB', async () => {
   );
 });
 
-test('without its service the profile stays; a refused token signs the member out', async () => {
+test('the profile stays if its server fails; a rejected token signs the member out', async () => {
   const { row, dispatch, state } = await openProfile();
-  const asked = () => sandbox.requests('VX_PROFILE_API', 'vornix/profile');
-  const before = (await asked()).length;
+  const getRequests = () => sandbox.requests('VX_PROFILE_API', 'vornix/profile');
+  const before = (await getRequests()).length;
   await sandbox.faults({ service: 'VX_PROFILE_API', status: 500, times: 6 });
   await dispatch({ type: 'GET_PROFILE_REQUEST' });
   await until(
     () => state('vxProfile.fetching'),
     (isFetching) => isFetching === false,
   );
-  assert.equal((await asked()).length, before + 6);
+  assert.equal((await getRequests()).length, before + 6);
   await row('个人昵称', '海风').waitFor();
 
   await sandbox.faults({ service: 'VX_PROFILE_API', body: { code: 200, msg: 'fail' } });

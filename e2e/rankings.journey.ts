@@ -8,7 +8,7 @@ const { open, sandbox } = journey();
 
 const service = 'VX_NEWSFEED_API';
 
-/** Rankings by their name and their number of articles. */
+/** Publishes rankings by their names and numbers of articles. */
 const publish = (sizes: Readonly<Record<string, number>>) => {
   const items = Object.entries(sizes).map(([name, size], at) => ({
     name,
@@ -37,8 +37,8 @@ beforeEach(async () => {
   });
 });
 
-/** The texts of that kind that the reader has before his eyes, from the top down. */
-const seen = (page: Page, texts: RegExp) =>
+/** Matching texts within the screen's width, from top to bottom. */
+const getVisibleTexts = (page: Page, texts: RegExp) =>
   page.getByText(texts).evaluateAll((found) =>
     found
       .map((one) => ({ text: one.textContent, ...one.getBoundingClientRect().toJSON() }))
@@ -47,31 +47,31 @@ const seen = (page: Page, texts: RegExp) =>
       .map(({ text }) => text),
   );
 
-const numbered = (name: string, count: number) =>
+const getRowTitles = (name: string, count: number) =>
   Array.from({ length: count }, (_, at) => `${name}第${at + 1}`);
 
-test('rankings stand before the eleventh news, with five rows each until the reader opens them', async () => {
+test('rankings appear before the eleventh article, with five rows each until the user expands them', async () => {
   await publish({ 热读: 12 });
   const { page, state, dispatch } = await open({ height: 3200 });
-  const shown = () => seen(page, /^(热读第\d+|新闻之1[01]|新闻之10)$/);
-  const closed = ['新闻之10', ...numbered('热读', 5), '新闻之11'];
-  const opened = ['新闻之10', ...numbered('热读', 12), '新闻之11'];
-  const become = (expected: string[]) =>
-    until(shown, (texts) => String(texts) === String(expected));
-  await become(closed);
+  const getRankingTexts = () => getVisibleTexts(page, /^(热读第\d+|新闻之1[01]|新闻之10)$/);
+  const collapsed = ['新闻之10', ...getRowTitles('热读', 5), '新闻之11'];
+  const expanded = ['新闻之10', ...getRowTitles('热读', 12), '新闻之11'];
+  const waitForTexts = (expected: string[]) =>
+    until(getRankingTexts, (texts) => String(texts) === String(expected));
+  await waitForTexts(collapsed);
   const press = (name: string) => page.getByRole('button', { name }).click();
   await press('查看更多');
-  await become(opened);
+  await waitForTexts(expanded);
   await press('点击关闭');
-  await become(closed);
+  await waitForTexts(collapsed);
 
   await sandbox.faults({ service, path: 'ranking/', status: 500 });
-  const asked = async () => (await sandbox.requests(service, 'ranking/')).length;
-  const before = await asked();
+  const countRequests = async () => (await sandbox.requests(service, 'ranking/')).length;
+  const before = await countRequests();
   await dispatch({ type: 'GET_HOT_SPOT_REQUEST' });
   await until(() => state('hotSpot.hasError'), Boolean);
-  assert.equal(await asked(), before + 1);
-  await become(closed);
+  assert.equal(await countRequests(), before + 1);
+  await waitForTexts(collapsed);
 
   await page.getByRole('button', { name: '3 热读第3' }).click();
   await until(
@@ -80,7 +80,7 @@ test('rankings stand before the eleventh news, with five rows each until the rea
   );
 });
 
-test('opened, a short ranking has rows as high as those of a long one', async () => {
+test('expanded rankings have rows of equal height, whether they are short or long', async () => {
   await publish({ 长榜: 12, 短榜: 6 });
   const { page } = await open();
   await page.getByRole('button', { name: '查看更多' }).first().click();
@@ -92,59 +92,61 @@ test('opened, a short ranking has rows as high as those of a long one', async ()
   assert.equal(new Set(heights).size, 1);
 });
 
-test('ten swipes each way go round, are reported once each, and turn no channel', async () => {
+test('ten swipes in each direction cycle through the rankings, are reported once each, and never change the channel', async () => {
   await publish({ 甲榜: 5, 乙榜: 5, 丙榜: 5 });
   await sandbox.config({ appConfig: { hotSpot_position: 0 } });
   const { page, device } = await open({ width: 360 });
   const rows = page.getByText(/榜第2$/);
   await rows.first().waitFor();
   const names = ['甲榜', '乙榜', '丙榜'];
-  const current = async () => names.indexOf(String((await seen(page, /^.榜$/))[0]));
-  const start = await until(current, (at) => at >= 0);
+  const getCurrentIndex = async () =>
+    names.indexOf(String((await getVisibleTexts(page, /^.榜$/))[0]));
+  const start = await until(getCurrentIndex, (at) => at >= 0);
 
   const expected: string[] = [];
   for (const [step, direction] of [
     ...Array(10).fill([1, 'right']),
     ...Array(10).fill([2, 'left']),
   ]) {
-    const next = ((await current()) + step) % names.length;
+    const next = ((await getCurrentIndex()) + step) % names.length;
     await swipe(rows, { x: direction === 'right' ? -250 : 250 });
-    await until(current, (at) => at === next);
+    await until(getCurrentIndex, (at) => at === next);
     expected.push(`hot_spot_swipe_${direction} ${next}`);
   }
-  assert.equal(await current(), start);
+  assert.equal(await getCurrentIndex(), start);
   await page.getByRole('tab', { name: '首页', exact: true, selected: true }).waitFor();
 
-  // Upwards the same finger reads on.
-  const top = async () => (await rows.first().boundingBox())?.y ?? 0;
-  const before = await top();
+  // A vertical swipe on a ranking scrolls the list.
+  const getTop = async () => (await rows.first().boundingBox())?.y ?? 0;
+  const before = await getTop();
   await swipe(rows, { y: -100 });
-  assert.ok((await top()) < before - 50);
+  assert.ok((await getTop()) < before - 50);
 
   type Hit = { e_c?: string; e_a: string; e_n: string };
-  const reports = async () =>
+  const getReports = async () =>
     (await sandbox.requests('PIWIK'))
       .flatMap(({ body }) => (body as { requests: Hit[] }).requests)
       .filter(({ e_c }) => e_c === 'hot_spot')
       .map(({ e_a, e_n }) => `${e_a} ${JSON.parse(e_n).itemPosition}`);
   await device('setAppState', 'background');
-  const sent = await until(reports, ({ length }) => length >= expected.length);
+  const sent = await until(getReports, ({ length }) => length >= expected.length);
   assert.deepEqual(sent, expected);
 });
 
-test('rankings that come late leave the news that is read in its place, picture and all', async () => {
+test('rankings that load late neither move nor remount the article that the user is reading', async () => {
   await sandbox.faults({ service, path: 'ranking/', status: 500 });
   const { page, dispatch, state } = await open();
   await page.getByText('新闻之3', { exact: true }).waitFor();
-  const read = page.getByText('新闻之16', { exact: true });
-  // At once: a wheel goes on turning after its event.
-  const goOn = (row: Locator) => row.evaluate((one) => one.scrollIntoView({ block: 'center' }));
+  const article = page.getByText('新闻之16', { exact: true });
+  // Scrolls at once: a mouse wheel would keep scrolling after its event.
+  const scrollToRow = (row: Locator) =>
+    row.evaluate((one) => one.scrollIntoView({ block: 'center' }));
   await until(async () => {
-    await goOn(page.getByText(/^新闻之\d+$/).last());
-    return read.count();
+    await scrollToRow(page.getByText(/^新闻之\d+$/).last());
+    return article.count();
   }, Boolean);
-  await goOn(read);
-  const row = await read.elementHandle();
+  await scrollToRow(article);
+  const row = await article.elementHandle();
   const y = () => row?.evaluate((one) => one.isConnected && one.getBoundingClientRect().top);
   let before = await y();
   await until(async () => {

@@ -5,7 +5,7 @@ import { completeSignIn, signInAction } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
-const configs = (mode: string) => ({
+const createConfigAction = (mode: string) => ({
   type: 'LOAD_REACTION_CONFIGS_SUCCESS',
   configs: {
     pgc: {
@@ -20,26 +20,26 @@ const configs = (mode: string) => ({
     },
   },
 });
-const article = {
+const openArticleAction = {
   type: 'Navigation/NAVIGATE',
   routeName: 'ArticleDetail',
   params: { articleId: '64001' },
 };
 
-/** The article, to which readers may react. */
+/** Opens an article with reactions enabled. */
 async function openArticle(mode: string) {
   await sandbox.config({ appConfig: { isPGCReactionEnable: true } });
   const app = await open();
   await until(() => app.state('app.appConfig.isPGCReactionEnable'), Boolean);
-  await app.dispatch(configs(mode));
-  await app.dispatch(article);
+  await app.dispatch(createConfigAction(mode));
+  await app.dispatch(openArticleAction);
   return app;
 }
 
-test('a reader picks one of several reactions, then another one in its place, and finds it after a restart', async () => {
+test('a user picks a reaction, replaces it with another one, and still has it after a restart', async () => {
   const { page, dispatch, state } = await openArticle('multiplePick1');
-  const floating = page.getByTestId('articleDetail-multiReactionExpand-button');
-  const counts = async () => {
+  const reactionButton = page.getByTestId('articleDetail-multiReactionExpand-button');
+  const getCounts = async () => {
     const entries = (await state('reactions.myReactions.article/64001')) as {
       reactionId: string;
       count: number;
@@ -47,22 +47,22 @@ test('a reader picks one of several reactions, then another one in its place, an
     }[];
     return entries.map(({ reactionId, count, totalCount }) => [reactionId, count, totalCount]);
   };
-  await floating.waitFor();
-  const [like, love, wow] = (await until(counts, ({ length }) => length === 3)).map(([, , total]) =>
-    Number(total),
+  await reactionButton.waitFor();
+  const [like, love, wow] = (await until(getCounts, ({ length }) => length === 3)).map(
+    ([, , total]) => Number(total),
   );
   assert(like && love && wow);
 
   const pick = async (reaction: string) => {
-    await floating.tap();
+    await reactionButton.tap();
     await page.getByTestId(`articleDetail-reaction-${reaction}-button`).tap();
   };
-  // A guest signs in first; then it counts.
+  // Guests must sign in before their reaction counts.
   await pick('love');
-  assert.deepEqual((await counts())[1], ['love', 0, love]);
+  assert.deepEqual((await getCounts())[1], ['love', 0, love]);
   await completeSignIn(page);
-  await until(counts, (all) => all[1]?.[1] === 1);
-  assert.deepEqual((await counts())[1], ['love', 1, love + 1]);
+  await until(getCounts, (all) => all[1]?.[1] === 1);
+  assert.deepEqual((await getCounts())[1], ['love', 1, love + 1]);
 
   await pick('wow');
   const picked = [
@@ -70,33 +70,33 @@ test('a reader picks one of several reactions, then another one in its place, an
     ['love', 0, love],
     ['wow', 1, wow + 1],
   ];
-  assert.deepEqual(await counts(), picked);
+  assert.deepEqual(await getCounts(), picked);
 
   await page.reload();
-  await dispatch(article);
+  await dispatch(openArticleAction);
   const bar = page.getByTestId('articleDetail-reactionCountBar-wow-button-text');
   await page.mouse.move(195, 400);
   await until(async () => {
     await page.mouse.wheel(0, 500);
     return bar.isVisible();
   }, Boolean);
-  const kept = (await counts()).find(([reaction]) => reaction === 'wow');
-  assert.equal(kept?.[1], 1);
+  const restored = (await getCounts()).find(([reaction]) => reaction === 'wow');
+  assert.equal(restored?.[1], 1);
 });
 
-test('where there is one reaction, the like below the text counts it, and is reported', async () => {
+test('with a single reaction, the like button is shown, and it is tracked together with the tap on it', async () => {
   const { page, dispatch, device } = await openArticle('single');
   await dispatch(signInAction());
   await page.getByTestId('articleDetail-thumbsUp-button').tap();
   await device('setAppState', 'background');
-  const reported = async () =>
+  const getTrackedReactions = async () =>
     (await sandbox.requests('PIWIK'))
       .flatMap(({ body }) => (body as { requests: { e_a?: string; e_n?: string }[] }).requests)
       .flatMap(({ e_a, e_n = '{}' }) => {
         const { reaction_id, button_type } = JSON.parse(e_n);
         return button_type ? [[e_a, reaction_id, button_type]] : [];
       });
-  assert.deepEqual(await until(reported, ({ length }) => length > 1), [
+  assert.deepEqual(await until(getTrackedReactions, ({ length }) => length > 1), [
     ['ShowReactionSucceed', 'like', 'floating'],
     ['ClickReactionButton', 'like', 'floating'],
   ]);

@@ -10,36 +10,36 @@ async function start(phone = {}) {
   const app = await open(phone);
   const { page, dispatch, waitForScreen } = app;
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
-  const go = async (routeName: string, params = {}) => {
+  const openScreen = async (routeName: string, params = {}) => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName, params });
     await waitForScreen(routeName);
   };
-  const shows = (text: string) => page.getByText(text, { exact: true }).waitFor();
-  return { ...app, go, shows };
+  const waitForText = (text: string) => page.getByText(text, { exact: true }).waitFor();
+  return { ...app, openScreen, waitForText };
 }
 
-test('a printed code is redeemed once, only one of two visible codes is redeemed, and the scanner returns to the screen before', async () => {
-  const { page, dispatch, device, state, waitForScreen, go, shows } = await start();
+test('a printed code is redeemed once, only one of two visible codes is redeemed, and the scanner returns to the previous screen', async () => {
+  const { page, dispatch, device, state, waitForScreen, openScreen, waitForText } = await start();
   await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
   await until(() => state('session.profile.userJwt'), Boolean);
-  await go('ArticleDetail', { articleId: 1002 });
-  await go('MyMembershipPoint');
+  await openScreen('ArticleDetail', { articleId: 1002 });
+  await openScreen('MyMembershipPoint');
   camera.show();
-  await go('ScannerScreen');
-  const picture = page.locator('video');
-  await picture.waitFor();
-  await go('Setting');
-  await picture.waitFor({ state: 'detached' });
+  await openScreen('ScannerScreen');
+  const cameraImage = page.locator('video');
+  await cameraImage.waitFor();
+  await openScreen('Setting');
+  await cameraImage.waitFor({ state: 'detached' });
 
   camera.show('AB/12 x');
   await device('back');
-  await shows('城市夜跑纪念卡');
-  await shows('120 积分');
+  await waitForText('城市夜跑纪念卡');
+  await waitForText('120 积分');
   await page.getByRole('button', { name: '完成' }).tap();
   await waitForScreen('MyMembershipPoint');
 
   camera.show();
-  await go('ScannerScreen');
+  await openScreen('ScannerScreen');
   camera.show('USED', 'LIMIT');
   await page.getByText(/^每张纪念卡只能兑换一次|每天最多兑换三次/).waitFor();
   await device('back');
@@ -57,14 +57,14 @@ for (const [os, lastStep] of [
   ['ios', '4.启用Vornix'],
 ] as const) {
   test(`${os}: without camera permission the scanner explains how to grant it, and scans once it is granted`, async () => {
-    const { device, state, go, shows } = await start({ os });
+    const { device, state, openScreen, waitForText } = await start({ os });
     camera.show();
     await device('setPermission', 'camera', 'blocked');
-    await go('QRCodeScanner');
-    await shows(lastStep);
+    await openScreen('QRCodeScanner');
+    await waitForText(lastStep);
     await device('back');
     await device('setPermission', 'camera', 'granted');
-    await go('QRCodeScanner');
+    await openScreen('QRCodeScanner');
     camera.show('海岸票 0417');
     await until(
       () => state('walletV2.qrCode.qrCodeValue'),

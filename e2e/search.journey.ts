@@ -5,10 +5,10 @@ import { journey, until } from './app.ts';
 
 const { open, sandbox } = journey();
 
-const asked = async () =>
+const getSearchQueries = async () =>
   (await sandbox.requests('VX_NEWSFEED_API', 'search')).map(({ query }) => query);
-/** A term that the server finds in one article, named after it. */
-const publish = (title: string) =>
+/** Makes the server find a single article, with this title. */
+const publishResult = (title: string) =>
   sandbox.content({
     service: 'VX_NEWSFEED_API',
     path: 'search',
@@ -17,7 +17,7 @@ const publish = (title: string) =>
 
 const field = (page: Page) => page.getByTestId('searchResult-searchBar-input');
 const results = (page: Page) => page.getByTestId(/^searchResult-articleTitle\d+-text$/);
-const labels = (page: Page) => page.getByTestId(/^search-label-/);
+const hotTerms = (page: Page) => page.getByTestId(/^search-label-/);
 
 async function openSearch(phone = {}) {
   const app = await open(phone);
@@ -31,22 +31,22 @@ async function openSearch(phone = {}) {
   return { ...app, search };
 }
 
-test('the reader taps a hot term offline, then reads on to the last page, and back from an article he is where he was', async () => {
+test('a hot term tapped offline is searched once online; results load to the last page, and keep their position after an article', async () => {
   const { page, device, state, search } = await openSearch();
-  await labels(page).nth(9).waitFor();
-  assert.equal(await labels(page).count(), 10);
+  await hotTerms(page).nth(9).waitFor();
+  assert.equal(await hotTerms(page).count(), 10);
   await device('setNetwork', { isConnected: false });
-  await labels(page).first().tap();
-  const places = page.getByTestId('articleSkeleton').filter({ visible: true });
+  await hotTerms(page).first().tap();
+  const skeletons = page.getByTestId('articleSkeleton').filter({ visible: true });
   await until(
-    () => places.count(),
+    () => skeletons.count(),
     (count) => count === 8,
   );
-  assert.deepEqual(await asked(), []);
+  assert.deepEqual(await getSearchQueries(), []);
   await device('setNetwork', { isConnected: true });
   await results(page).first().waitFor();
-  // On a busy machine the next page may have been asked for by now.
-  assert.equal((await asked()).filter(({ offset }) => Number(offset) === 1).length, 1);
+  // On a busy machine the next page may already have been requested.
+  assert.equal((await getSearchQueries()).filter(({ offset }) => Number(offset) === 1).length, 1);
 
   await sandbox.reset();
   await search('小时');
@@ -58,14 +58,14 @@ test('the reader taps a hot term offline, then reads on to the last page, and ba
     },
     (next) => next === null,
   );
-  const offsets = (await asked()).map(({ offset }) => Number(offset));
+  const offsets = (await getSearchQueries()).map(({ offset }) => Number(offset));
   assert.deepEqual(
     offsets,
     offsets.map((_, at) => 1 + at * 10),
   );
   assert.ok(offsets.length > 3);
 
-  // Near its end the list still draws: what is drawn last is not yet the last.
+  // The list may still be rendering, so the last rendered row may not be the last result.
   const { length } = (await state('search.relevance.results')) as unknown[];
   const last = page.getByTestId(`searchResult-articleTitle${length - 1}-text`);
   await until(
@@ -83,54 +83,54 @@ test('the reader taps a hot term offline, then reads on to the last page, and ba
     () => last.boundingBox(),
     (now) => now?.x === place?.x && now?.y === place?.y,
   );
-  assert.equal((await asked()).length, offsets.length);
+  assert.equal((await getSearchQueries()).length, offsets.length);
 });
 
 test('a slow response never replaces the results of a later search or of another screen', async () => {
   const { page, dispatch, device, state, search } = await openSearch();
-  const follow = (url: string) => dispatch({ type: 'NAVIGATE_TO_DEEPLINK_SCREEN', url });
-  await publish('慢');
+  const openLink = (url: string) => dispatch({ type: 'NAVIGATE_TO_DEEPLINK_SCREEN', url });
+  await publishResult('慢');
   const release = await sandbox.hold({ path: 'search', isDone: true, times: 1 });
   const slow = page.waitForResponse((response) => response.url().includes('query=slow'));
   await search('slow');
-  await until(asked, ({ length }) => length === 1);
-  await publish('快');
+  await until(getSearchQueries, ({ length }) => length === 1);
+  await publishResult('快');
   await search('quick');
   await page.getByText('快', { exact: true }).waitFor();
   await release();
   await (await slow).finished();
   assert.deepEqual(await results(page).allInnerTexts(), ['快']);
 
-  await publish('涨了一倍');
-  await follow(`zabro://search?keyword=${encodeURIComponent('100%')}`);
+  await publishResult('涨了一倍');
+  await openLink(`zabro://search?keyword=${encodeURIComponent('100%')}`);
   await page.getByText('涨了一倍').last().waitFor();
-  await follow(`zabro://search?keyword=${encodeURIComponent('台风')}`);
-  await until(asked, ({ length }) => length === 4);
+  await openLink(`zabro://search?keyword=${encodeURIComponent('台风')}`);
+  await until(getSearchQueries, ({ length }) => length === 4);
   assert.deepEqual(
-    (await asked()).map(({ query }) => query),
+    (await getSearchQueries()).map(({ query }) => query),
     ['slow', 'quick', '100%', '台风'],
   );
-  await publish('快');
+  await publishResult('快');
   await device('back');
   await device('back');
   await until(
-    () => shown(results(page)),
+    () => getVisibleTexts(results(page)),
     (titles) => titles.join() === '快',
   );
   assert.deepEqual(await state('searchHistory.searchTerms'), ['quick']);
 });
 
-test('results that a link brings once more are viewed once more', async () => {
+test('if a link opens the same search again, its results are reported as viewed again', async () => {
   const { page, dispatch, device, state, search } = await openSearch();
   await search('小时');
   await until(
-    () => shown(results(page)),
+    () => getVisibleTexts(results(page)),
     ({ length }) => length > 0,
   );
   const url = `zabro://search?keyword=${encodeURIComponent('小时')}`;
   await dispatch({ type: 'NAVIGATE_TO_DEEPLINK_SCREEN', url });
   await until(
-    async () => (await asked()).filter(({ offset }) => Number(offset) === 1),
+    async () => (await getSearchQueries()).filter(({ offset }) => Number(offset) === 1),
     ({ length }) => length === 2,
   );
   await until(
@@ -138,7 +138,7 @@ test('results that a link brings once more are viewed once more', async () => {
     (isSearching) => isSearching === false,
   );
   await until(
-    () => shown(results(page)),
+    () => getVisibleTexts(results(page)),
     ({ length }) => length > 0,
   );
   await device('setAppState', 'background');
@@ -152,24 +152,24 @@ test('results that a link brings once more are viewed once more', async () => {
   assert.equal(views.length, 2);
 });
 
-test('the history shows two rows, opens, and is edited; it lasts', async () => {
+test('the search history shows two rows, expands, can be edited, and survives a restart', async () => {
   const { page, dispatch, state } = await openSearch({ width: 360 });
   const terms = Array.from({ length: 11 }, (_, at) => `第${at + 1}次的搜索`);
   for (const searchTerm of terms) await dispatch({ type: 'SEARCH_HISTORY_ADD', searchTerm });
   const history = page.getByTestId(/次的搜索$/);
-  const seen = async () => (await shown(history)).length;
-  await until(seen, (count) => count === 4);
+  const countVisible = async () => (await getVisibleTexts(history)).length;
+  await until(countVisible, (count) => count === 4);
   await page.getByRole('button', { name: '展开' }).tap();
-  await until(seen, (count) => count === 10);
+  await until(countVisible, (count) => count === 10);
   await page.getByRole('button', { name: '收起' }).tap();
-  await until(seen, (count) => count === 4);
+  await until(countVisible, (count) => count === 4);
 
   await page.getByText('编辑').tap();
-  await until(seen, (count) => count === 10);
+  await until(countVisible, (count) => count === 10);
   await page.getByText('第3次的搜索').tap();
   await page.getByText('完成').tap();
-  await until(seen, (count) => count === 9);
-  assert.deepEqual(await asked(), []);
+  await until(countVisible, (count) => count === 9);
+  assert.deepEqual(await getSearchQueries(), []);
 
   await page.reload();
   await page.getByTestId('home-searchBar-touchable').tap();
@@ -181,34 +181,34 @@ test('the history shows two rows, opens, and is edited; it lasts', async () => {
   );
 });
 
-test('a search that failed says so, and is sent again by a tap', async () => {
+test('a failed search shows an error, and a tap retries it', async () => {
   const { page, search, state } = await openSearch();
   await sandbox.faults({ path: 'search', status: 500 });
   await search('台风');
-  const failure = page.getByRole('button', { name: '网络连线问题，请稍后再试' });
-  await failure.waitFor();
-  assert.equal((await asked()).length, 6);
+  const retryButton = page.getByRole('button', { name: '网络连线问题，请稍后再试' });
+  await retryButton.waitFor();
+  assert.equal((await getSearchQueries()).length, 6);
   await sandbox.reset();
-  await publish('台风过后');
-  await failure.tap();
+  await publishResult('台风过后');
+  await retryButton.tap();
   await page.getByText('台风过后').waitFor();
   assert.deepEqual(await state('searchHistory.searchTerms'), ['台风']);
 });
 
-test('a search in a tunnel is sent again by itself: the keyboard stays, and it is reported once', async () => {
+test('a search without a connection retries automatically, keeps the keyboard open, and is reported once', async () => {
   const { page, context, device, search } = await openSearch();
-  let cutOff = 0;
+  let abortedCount = 0;
   const service = '**/api/VX_NEWSFEED_API/search*';
   await context.route(service, (route) => {
-    cutOff++;
+    abortedCount++;
     return route.abort();
   });
   await search('小时');
   await page.getByRole('button', { name: '网络连线问题，请稍后再试' }).waitFor();
   await field(page).tap();
-  const before = cutOff;
+  const before = abortedCount;
   await until(
-    async () => cutOff,
+    async () => abortedCount,
     (requests) => requests > before,
   );
   assert.equal(await field(page).and(page.locator(':focus')).count(), 1);
@@ -226,8 +226,8 @@ test('a search in a tunnel is sent again by itself: the keyboard stays, and it i
   assert.equal(reports.filter(({ SearchKeyword }) => SearchKeyword === '小时').length, 1);
 });
 
-/** The texts that nothing covers or cuts off. */
-const shown = (texts: Locator) =>
+/** Texts that are neither covered nor cut off. */
+const getVisibleTexts = (texts: Locator) =>
   texts.evaluateAll((all) =>
     all
       .filter((one) => {

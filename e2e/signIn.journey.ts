@@ -5,38 +5,38 @@ import { signInAction } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
-/** The sign-in page in its sheet, as something that needs a member opens it. */
+/** Opens the sign-in sheet with a link that needs a signed-in user. */
 async function openSheet(phone = {}, link = 'zabro://point') {
   const app = await open(phone);
   await app.page.getByTestId('bottomBar-home-true-btn').waitFor();
   await app.device('openLink', link);
   const frame = app.page.frameLocator('iframe').last();
   await frame.locator('form').waitFor();
-  const tell = async (event: string) => {
+  const triggerEvent = async (event: string) => {
     await frame.locator('details').evaluate((details) => details.setAttribute('open', ''));
     await frame.locator(`details [data-tell=${event}]`).click();
   };
-  const header = (name: string) => app.page.getByRole('button', { name, exact: true });
+  const headerButton = (name: string) => app.page.getByRole('button', { name, exact: true });
   const isSignedIn = async () => Boolean(await app.state('auth.authorization'));
-  return { ...app, frame, tell, header, isSignedIn };
+  return { ...app, frame, triggerEvent, headerButton, isSignedIn };
 }
 
-test('a guest signs in on the way to his points, and is still signed in after a restart', async () => {
+test('a guest signs in to open the points screen, and is still signed in after a restart', async () => {
   const { page, frame, waitForScreen, state } = await openSheet();
   await page.getByText('会员登录/注册', { exact: true }).waitFor();
   await frame.locator('form button').click();
   await waitForScreen('MyMembershipPoint');
   const token = String(await state('auth.authorization'));
 
-  const stored = () => page.evaluate(() => JSON.stringify(localStorage));
-  await until(stored, (text) => text.includes('slice:auth'));
-  assert.equal((await stored()).includes(token), false);
+  const getStorage = () => page.evaluate(() => JSON.stringify(localStorage));
+  await until(getStorage, (text) => text.includes('slice:auth'));
+  assert.equal((await getStorage()).includes(token), false);
   await page.reload();
   await page.getByText('我的', { exact: true }).waitFor();
   assert.equal(await state('auth.accountId'), '7');
 });
 
-test('the sign-in page is heard while it still loads', async () => {
+test('the app receives messages of the sign-in page even before the page has finished loading', async () => {
   const { context, page, device, waitForScreen } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await context.addInitScript((authResp) => {
@@ -52,37 +52,37 @@ test('the sign-in page is heard while it still loads', async () => {
   await waitForScreen('MyMembershipPoint');
 });
 
-test('the sign-in may come by cookies alone; without any the reader is told, and stays a guest', async () => {
+test('the sign-in page can sign the user in with cookies alone; without cookies an error appears', async () => {
   const byCookies = await openSheet();
-  await byCookies.tell('cookies');
+  await byCookies.triggerEvent('cookies');
   await byCookies.waitForScreen('MyMembershipPoint');
   assert.equal(await byCookies.state('auth.refreshToken'), 'refresh-7');
 
-  const { page, tell, isSignedIn } = await openSheet();
-  await tell('nothing');
+  const { page, triggerEvent, isSignedIn } = await openSheet();
+  await triggerEvent('nothing');
   await page.getByText('登录失败，请重试').last().waitFor();
   assert.equal(await isSignedIn(), false);
 });
 
-test('a page of others inside the sheet signs nobody in, and has nothing said', async () => {
+test('a foreign page in the sign-in sheet can neither sign the user in nor show a message', async () => {
   const { page, frame, isSignedIn, state } = await openSheet();
   const port = new URL(page.url()).port;
-  const visit = (host: string) =>
+  const openSite = (host: string) =>
     frame.locator('body').evaluate((_, url) => location.assign(url), `http://${host}:${port}/`);
-  const say = (type: string) => {
+  const sendMessage = (type: string) => {
     const message = JSON.stringify({ type, message: '外人的话', authorization: 'h.e30.s' });
     return frame
       .locator('body')
       .evaluate((_, text) => Reflect.get(window, 'ReactNativeWebView').postMessage(text), message);
   };
-  await visit('northshore.localhost');
+  await openSite('northshore.localhost');
   await frame.getByText('北岸骑行俱乐部').waitFor();
-  await say('SSO_LOGIN_SUCCESS');
-  await say('SSO_LOGIN_FAIL');
-  // What was said before has been heard once this is.
-  await visit('sso.vornix.localhost');
+  await sendMessage('SSO_LOGIN_SUCCESS');
+  await sendMessage('SSO_LOGIN_FAIL');
+  // The app handles messages in order: once it shows the next message, it has handled those above.
+  await openSite('sso.vornix.localhost');
   await frame.locator('form').waitFor();
-  await say('SSO_REGISTER_FAIL');
+  await sendMessage('SSO_REGISTER_FAIL');
   await until(
     () => state('toastr.currentMessage.message.title'),
     (title) => title === '外人的话',
@@ -91,14 +91,14 @@ test('a page of others inside the sheet signs nobody in, and has nothing said', 
   assert.equal(await isSignedIn(), false);
 });
 
-test('"back" walks through the sign-in pages, but leaves from the first and from a provider', async () => {
-  const { page, context, frame, header, device, waitForScreen } = await openSheet();
+test("the back button goes back through the sign-in pages, but closes the sheet on the first page and on a provider's page", async () => {
+  const { page, context, frame, headerButton, device, waitForScreen } = await openSheet();
   await frame.locator('a[href="/password"]').click();
   await frame.getByRole('heading', { name: '重设密码' }).waitFor();
-  await header('关闭').waitFor();
-  await header('返回').click();
+  await headerButton('关闭').waitFor();
+  await headerButton('返回').click();
   await frame.getByRole('heading', { name: '登录 Vornix' }).waitFor();
-  await header('返回').waitFor({ state: 'detached' });
+  await headerButton('返回').waitFor({ state: 'detached' });
 
   await context.route('https://m.facebook.com/**', (route) =>
     route.fulfill({
@@ -112,19 +112,19 @@ test('"back" walks through the sign-in pages, but leaves from the first and from
     .locator('body')
     .evaluate(() => location.assign('https://m.facebook.com/login.php?next=/'));
   await frame.getByRole('heading', { name: 'Provider' }).waitFor();
-  await header('关闭').waitFor();
+  await headerButton('关闭').waitFor();
   await device('back');
   await waitForScreen('Tabbar1');
   assert.equal(await page.getByText('会员登录/注册').count(), 0);
 });
 
-test('the sign-in page can send the reader to the front page', async () => {
-  const { tell, waitForScreen } = await openSheet({ language: 'zh-TW' });
-  await tell('SSO_GOBACK_HOME');
+test('the sign-in page can send the user to the home screen', async () => {
+  const { triggerEvent, waitForScreen } = await openSheet({ language: 'zh-TW' });
+  await triggerEvent('SSO_GOBACK_HOME');
   await waitForScreen('Tabbar1');
 });
 
-test('the sign-in page follows the appearance', async () => {
+test('the sign-in page follows the color scheme', async () => {
   const { frame, device } = await openSheet();
   await frame.locator('html.light').waitFor();
   await device('setColorScheme', 'dark');

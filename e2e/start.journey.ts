@@ -6,14 +6,17 @@ import { slowDownClock } from './slowDownClock.ts';
 
 const { open, sandbox } = journey();
 
-const cards = (page: Page) =>
+const waitForCards = (page: Page) =>
   page
     .getByTestId(/^articleList-articleTitle/)
     .first()
     .waitFor();
 
-/** The first content requests in the order in which they left; one may overtake another on its way. */
-const firstRequests = (page: Page) =>
+/**
+ * The first two content requests in the order in which they were sent. They may reach the server in another
+ * order.
+ */
+const getFirstRequests = (page: Page) =>
   until(
     () =>
       page.evaluate(() =>
@@ -24,78 +27,78 @@ const firstRequests = (page: Page) =>
     ({ length }) => length === 2,
   );
 
-/** In which languages they asked, the tags first. */
-const languages = async () =>
+/** Languages of the requests for hot tags and for the menu, hot tags first. */
+const getRequestLanguages = async () =>
   (await Promise.all(['tags/', 'menus/'].map((path) => sandbox.requests('VX_NEWSFEED_API', path))))
     .flat()
     .map(({ headers }) => headers.language);
 
-test('a start asks for hot tags, then for the menu, once and in the language of the phone', async () => {
+test('at launch the app requests the hot tags, then the menu, once each and in the device language', async () => {
   const { page, dispatch, state } = await open({ language: 'zh-TW' });
-  const menu = () =>
+  const waitForMenu = () =>
     until(
       async () => [await state('homeMenu.isHomeMenuFetched'), await state('homeMenu.fetching')],
       ([isFetched, isFetching]) => isFetched === true && isFetching === false,
     );
-  await menu();
-  assert.deepEqual(await firstRequests(page), ['tags', 'menus']);
-  assert.deepEqual(await languages(), ['zh-Hant-TW', 'zh-Hant-TW']);
+  await waitForMenu();
+  assert.deepEqual(await getFirstRequests(page), ['tags', 'menus']);
+  assert.deepEqual(await getRequestLanguages(), ['zh-Hant-TW', 'zh-Hant-TW']);
   const [tags] = await sandbox.requests('VX_NEWSFEED_API', 'tags/');
   assert.equal(tags?.headers.accept, 'application/json');
   assert.equal(tags?.query.platform, 'android');
   assert.match(tags?.query.appv ?? '', /^\d+$/);
 
-  // A language that an earlier run has left behind.
+  // Simulates a language that an earlier session has stored.
   await dispatch({ type: 'UPDATE_CURRENT_LANGUAGE', current: 'zh-Hans' });
-  const all = await until(languages, ({ length }) => length > 2);
+  const all = await until(getRequestLanguages, ({ length }) => length > 2);
   assert.deepEqual(all, ['zh-Hant-TW', 'zh-Hant-TW', 'zh-Hans']);
-  await menu();
+  await waitForMenu();
   await sandbox.reset();
   await page.reload();
-  await menu();
-  assert.deepEqual(await firstRequests(page), ['tags', 'menus']);
-  assert.deepEqual(await languages(), ['zh-Hant-TW', 'zh-Hant-TW']);
+  await waitForMenu();
+  assert.deepEqual(await getFirstRequests(page), ['tags', 'menus']);
+  assert.deepEqual(await getRequestLanguages(), ['zh-Hant-TW', 'zh-Hant-TW']);
 });
 
-test('who shares before the sheet is there gets it when it is', async () => {
+test('if the user taps Share before the code of the share sheet has loaded, the sheet opens afterwards', async () => {
   const { page } = await open();
-  let bringRest = () => {};
-  const rest = new Promise<void>((resolve) => {
-    bringRest = resolve;
+  let releaseCode = () => {};
+  const codeRelease = new Promise<void>((resolve) => {
+    releaseCode = resolve;
   });
   await page.route(/\/screens-[^/]*\.js/, async (route) => {
-    await rest;
+    await codeRelease;
     await route.continue();
   });
   await page.reload();
   await page.getByRole('button', { name: '分享', exact: true }).first().tap();
-  bringRest();
+  releaseCode();
   await page.getByRole('dialog', { name: '分享' }).waitFor();
 });
 
-test('a second press of the back button within two seconds leaves the app', async () => {
+test('pressing the back button twice within two seconds leaves the app', async () => {
   const { page, device, state } = await open();
-  await cards(page);
-  const toast = () => state('toastr.quitAppToastState');
+  await waitForCards(page);
+  const getToastState = () => state('toastr.quitAppToastState');
   await device('back');
   await page.getByText('再按一次退出Vornix').waitFor();
-  await until(toast, (shown) => shown === 'SHOW');
+  await until(getToastState, (shown) => shown === 'SHOW');
   const now = Date.now();
   await page.clock.setFixedTime(now + 2000);
-  // Asked in the same moment: a little later it has slid in.
-  const anew = page.evaluate(() => {
+  // Read in the same task: a moment later the toast is fully visible.
+  const toastState = page.evaluate(() => {
     window.app.device.back();
     return window.app.getState().toastr.quitAppToastState;
   });
-  assert.equal(await anew, 'IN');
+  assert.equal(await toastState, 'IN');
   await page.clock.setFixedTime(now + 3999);
   await device('back');
   await page.waitForURL('about:blank');
 });
 
-test('who begins with the phone on its side has the whole screen when he holds it upright', async () => {
+test('an app that starts in landscape fills the screen after a rotation to portrait', async () => {
   const { page } = await open({ width: 844, height: 390 });
-  await cards(page);
+  await waitForCards(page);
   await page.setViewportSize({ width: 390, height: 844 });
   const tabs = page.getByRole('tablist').last();
   await until(
@@ -104,16 +107,16 @@ test('who begins with the phone on its side has the whole screen when he holds i
   );
 });
 
-test('who begins in a low window can read the sign-in and answer alerts, there and in a higher one', async () => {
+test('in a low window the sign-in text is readable and alerts can be answered, also after the window was enlarged', async () => {
   const { page, dispatch } = await open({ width: 1000, height: 300 });
-  await cards(page);
+  await waitForCards(page);
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Login' });
   const email = page.getByTestId('LoginScreen-emailLogin-touch');
   await email.scrollIntoViewIfNeeded();
-  const letters = await email.evaluate((text) =>
+  const fontSize = await email.evaluate((text) =>
     Number.parseFloat(getComputedStyle(text).fontSize),
   );
-  assert.ok(letters > 11, `letters of ${letters} px`);
+  assert.ok(fontSize > 11, `font size of ${fontSize} px`);
 
   const message = '两个账户已合并。以后无论用哪种方式登录，都会看到相同的收藏。'.repeat(20);
   await dispatch({ type: 'OPEN_POP_UP_ALERT', props: { message, positiveText: '知道了' } });
@@ -129,41 +132,41 @@ test('who begins in a low window can read the sign-in and answer alerts, there a
   }
 });
 
-test('a phone that stops at a bad moment starts again with what it has', async () => {
+test('if the app was killed while it wrote to its storage, it starts with the data that is intact', async () => {
   const { page, state } = await open();
-  await cards(page);
+  await waitForCards(page);
   const restarted = page.waitForEvent('load');
   await page.evaluate(() => {
     for (const slice of ['slice:app', 'slice:homeMenu']) {
       localStorage.setItem(slice, (localStorage.getItem(slice) ?? '').slice(0, 100));
     }
-    const larger = { type: 'UPDATE_FONT_SCALE', fontScale: 3 };
-    window.app.dispatch(larger);
+    const enlargeText = { type: 'UPDATE_FONT_SCALE', fontScale: 3 };
+    window.app.dispatch(enlargeText);
     location.reload();
   });
   await restarted;
-  await cards(page);
+  await waitForCards(page);
   assert.equal(await state('userSetting.fontScale'), 3);
 });
 
-test('a signed-in reader stays so, and no token stands readable in the storage', async () => {
+test('a signed-in user stays signed in after a restart, and the storage contains no readable token', async () => {
   const { page, context, dispatch, state } = await open();
-  await cards(page);
-  // A server that cannot read the token signs its reader out.
+  await waitForCards(page);
+  // The server signs out users whose token it can't read, so this token has valid claims.
   const claims = Buffer.from('{"uId":7}').toString('base64url');
   const authObj = { authorization: `h.${claims}.token-`, refreshToken: 'token-to-renew-it' };
-  const stored = async () => JSON.stringify(await context.storageState({ indexedDB: true }));
+  const getStorage = async () => JSON.stringify(await context.storageState({ indexedDB: true }));
   await dispatch({ type: 'UPDATE_AUTH_TOKEN', authObj });
-  const dump = await until(stored, (text) => text.includes('slice:auth'));
+  const dump = await until(getStorage, (text) => text.includes('slice:auth'));
   assert.ok(!/token-/.test(dump));
   await page.reload();
-  await cards(page);
+  await waitForCards(page);
   assert.equal(await state('auth.authorization'), authObj.authorization);
   assert.equal(await state('auth.refreshToken'), authObj.refreshToken);
-  assert.ok(!/token-/.test(await stored()));
+  assert.ok(!/token-/.test(await getStorage()));
 });
 
-test('readers of an old build are asked to update: now and then, or until they do', async () => {
+test('an outdated app asks the user to update: an optional prompt can be closed, a required one stays', async () => {
   await sandbox.config({ appConfig: { softUpdate_version: 2 } });
   const { page, dispatch } = await open();
   const prompt = page.getByRole('alertdialog');
@@ -182,12 +185,12 @@ test('readers of an old build are asked to update: now and then, or until they d
 
 test('a link that starts the app waits until the menu has loaded', async () => {
   const { page, state } = await open();
-  await cards(page);
+  await waitForCards(page);
   const release = await sandbox.hold({ service: 'VX_NEWSFEED_API', path: 'menus/' });
   // The app waits two seconds at most. Make them long enough for a busy machine.
   await page.addInitScript(slowDownClock, 20);
   await page.goto(`${page.url()}&link=${encodeURIComponent('zabro://photostory?id=1001')}`);
-  await cards(page);
+  await waitForCards(page);
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
   await release();
   const opened = await until(
@@ -200,11 +203,11 @@ test('a link that starts the app waits until the menu has loaded', async () => {
   assert.deepEqual(opened, ['PhotoStoryV2', true]);
 });
 
-test('the picture of a festival greets the reader from the start after its announcement', async () => {
-  const greeting = { isEnable: true, start: '2000-01-01 00:00:00', end: '2999-12-31 23:59:59' };
+test('a launch image that the remote config enables is shown from the next launch on', async () => {
+  const launchImage = { isEnable: true, start: '2000-01-01 00:00:00', end: '2999-12-31 23:59:59' };
   await sandbox.config({
     appConfig: Object.fromEntries(
-      Object.entries(greeting).map(([name, value]) => [`launchImage_${name}`, value]),
+      Object.entries(launchImage).map(([name, value]) => [`launchImage_${name}`, value]),
     ),
   });
   const { page, device } = await open({ os: 'ios' });
@@ -214,14 +217,14 @@ test('the picture of a festival greets the reader from the start after its annou
     (text) => text.includes('true'),
   );
   assert.equal(await picture.count(), 0);
-  const start = async () => {
+  const restart = async () => {
     await page.reload();
-    await cards(page);
+    await waitForCards(page);
     await picture.waitFor({ state: 'detached' });
-    // What is reported leaves with the reader.
+    // The app uploads its tracked events when it goes to the background.
     await device('setAppState', 'background');
     return decodeURIComponent(JSON.stringify(await sandbox.requests('PIWIK')));
   };
-  // It greets for a moment only. A busy machine may need another start to have it loaded by then.
-  await until(start, (reports) => /LaunchView.*launch\.webp/.test(reports));
+  // The launch image is visible for a moment only. A busy machine may need another launch to load it in time.
+  await until(restart, (reports) => /LaunchView.*launch\.webp/.test(reports));
 });

@@ -4,31 +4,31 @@ import { journey, until } from './app.ts';
 
 const { open, sandbox } = journey();
 
-async function openMenu() {
+async function start() {
   const app = await open();
   const { page, dispatch, state } = app;
   await until(
     () => state('app.appConfigState'),
     (loaded) => loaded === 'SUCCESS',
   );
-  const openAgain = () => dispatch({ type: 'Navigation/NAVIGATE', routeName: 'DebugMode' });
-  await openAgain();
+  const openDebugMenu = () => dispatch({ type: 'Navigation/NAVIGATE', routeName: 'DebugMode' });
+  await openDebugMenu();
   const row = (label: string) => page.getByRole('button', { name: new RegExp(`^${label}`) }).last();
   const toggle = (label: string) => page.getByRole('switch', { name: label, exact: true });
   await row('Bucket').waitFor();
-  return { ...app, openAgain, row, toggle };
+  return { ...app, openDebugMenu, row, toggle };
 }
 
-test("a tester's bucket outlasts the publisher's and a restart, until he leaves it to the publisher", async () => {
-  const { page, dispatch, state, openAgain, row } = await openMenu();
-  const isIn = (bucket: string) =>
+test("a tester's bucket overrides the remote config, also after a restart, until the tester resets it", async () => {
+  const { page, dispatch, state, openDebugMenu, row } = await start();
+  const waitForBucket = (bucket: string) =>
     until(
       () => state('app.bucketId'),
       (id) => id === bucket,
     );
   await row('Bucket').tap();
-  await isIn('00001');
-  const publish = async (reloadAppTime: number) => {
+  await waitForBucket('00001');
+  const updateConfig = async (reloadAppTime: number) => {
     await sandbox.config({ bucketId: '77777', appConfig: { reloadAppTime } });
     await dispatch({ type: 'LOAD_ALL_REMOTE_CONFIG' });
     await until(
@@ -36,24 +36,24 @@ test("a tester's bucket outlasts the publisher's and a restart, until he leaves 
       (time) => time === reloadAppTime,
     );
   };
-  await publish(1800);
-  await isIn('00001');
+  await updateConfig(1800);
+  await waitForBucket('00001');
   await page.reload();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
-  await isIn('00001');
+  await waitForBucket('00001');
 
-  await openAgain();
+  await openDebugMenu();
   for (const next of ['00002', '00003', '00004', 'default']) {
     await row('Bucket').tap();
-    await isIn(next);
+    await waitForBucket(next);
   }
-  await publish(900);
-  await isIn('77777');
+  await updateConfig(900);
+  await waitForBucket('77777');
 });
 
-test('a tester makes the question for a review due, sees what is reported, copies ids and tries messages', async () => {
+test('the debug menu triggers the review prompt, shows tracked events, copies ids and previews prompt messages', async () => {
   await sandbox.config({ appConfig: { popUpReview_enable: true } });
-  const { page, context, device, dispatch, openAgain, row, toggle } = await openMenu();
+  const { page, context, device, dispatch, openDebugMenu, row, toggle } = await start();
   await toggle('Review pop up').click();
   await until(() => toggle('Review pop up').isDisabled(), Boolean);
   await toggle('Data Events Dialog').click();
@@ -71,7 +71,7 @@ test('a tester makes the question for a review due, sees what is reported, copie
   await page.getByText('不满意', { exact: true }).tap();
 
   await device('back');
-  await openAgain();
+  await openDebugMenu();
   assert.equal(await toggle('Data Events Dialog').isChecked(), true);
   await toggle('Data Events Dialog').click();
 

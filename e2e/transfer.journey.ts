@@ -6,9 +6,12 @@ import { createFakeCamera } from './camera.ts';
 const camera = createFakeCamera();
 const { open, sandbox } = journey(...camera.browser);
 
-const posts = (path: string) => sandbox.requests('CURRENCY_API', `currency/${path}`);
+const getRequests = (path: string) => sandbox.requests('CURRENCY_API', `currency/${path}`);
 
-/** A member by the end of his number; the sandbox's points service says what he has. */
+/**
+ * Signs in as the member whose phone number ends with these digits. `sandbox/services/currency.ts` lists the
+ * members' points.
+ */
 async function openMember(ending: string, phone = {}) {
   const app = await open(phone);
   const { page, dispatch, state, waitForScreen } = app;
@@ -19,7 +22,7 @@ async function openMember(ending: string, phone = {}) {
     () => state('session.profile'),
     (profile) => profile !== null,
   );
-  const go = async (routeName: string) => {
+  const openScreen = async (routeName: string) => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName });
     await waitForScreen(routeName);
   };
@@ -27,64 +30,64 @@ async function openMember(ending: string, phone = {}) {
   return {
     ...app,
     waitForScreen,
-    go,
+    openScreen,
     button,
-    /** Up to the moment in which the code has been read. */
+    /** Enters an amount, and waits until the scanner has read a code. */
     async scan(kind: 'Pay' | 'Collect', amount: string) {
-      await go(`${kind}PointScreen`);
+      await openScreen(`${kind}PointScreen`);
       await page.getByRole('textbox', { name: '积分数额' }).pressSequentially(amount);
       await button('确认').click();
       await waitForScreen(`${kind}PointScanResultScreen`);
     },
-    /** On the points home. */
-    async hasPoints(points: number | undefined) {
+    /** Waits for the points screen and this balance. */
+    async waitForPoints(points: number | undefined) {
       await waitForScreen('MyMembershipPoint');
       await until(
         () => state('myMembershipPoint.balance'),
         (balance) => balance === points,
       );
     },
-    reads: (...texts: string[]) =>
+    waitForTexts: (...texts: string[]) =>
       Promise.all(texts.map((text) => page.getByText(text, { exact: true }).last().waitFor())),
   };
 }
 
-test('one shows his code, the other pays or collects by it; both read what is true for them', async () => {
-  const shown = await openMember('0017');
-  const scanning = await openMember('0015');
-  for (const { kind, scannerReads, shownReads, balances } of [
+test('one member shows a code, another one pays or collects with it, and each sees the right message and balance', async () => {
+  const owner = await openMember('0017');
+  const scanner = await openMember('0015');
+  for (const { kind, scannerText, ownerText, balances } of [
     {
       kind: 'Pay',
-      scannerReads: '你已成功支付',
-      shownReads: '你已成功收取',
+      scannerText: '你已成功支付',
+      ownerText: '你已成功收取',
       balances: [150, 1_234_417],
     },
     {
       kind: 'Collect',
-      scannerReads: '你已成功收取',
-      shownReads: '你已成功支付',
+      scannerText: '你已成功收取',
+      ownerText: '你已成功支付',
       balances: [0, 1_234_567],
     },
   ] as const) {
-    await shown.go('UserTimeBasedQrCode');
+    await owner.openScreen('UserTimeBasedQrCode');
     const token = await until(
-      () => shown.state('userTimeBasedQrCode.token'),
+      () => owner.state('userTimeBasedQrCode.token'),
       (one) => typeof one === 'string',
     );
     camera.show(String(token));
-    await scanning.scan(kind, '150');
-    await scanning.reads(scannerReads, '150 积分');
-    await shown.reads(shownReads, '150 积分');
-    assert.equal((await posts(kind.toLowerCase())).length, 1);
-    for (const [at, { button, hasPoints }] of [shown, scanning].entries()) {
+    await scanner.scan(kind, '150');
+    await scanner.waitForTexts(scannerText, '150 积分');
+    await owner.waitForTexts(ownerText, '150 积分');
+    assert.equal((await getRequests(kind.toLowerCase())).length, 1);
+    for (const [at, { button, waitForPoints }] of [owner, scanner].entries()) {
       await button('完成').click();
-      await hasPoints(balances[at]);
+      await waitForPoints(balances[at]);
     }
   }
 });
 
-test('refusals say why, and that nothing was moved', async () => {
-  const { scan, reads, button, waitForScreen } = await openMember('0001');
+test('a rejected transfer shows the reason, and that no points have moved', async () => {
+  const { scan, waitForTexts, button, waitForScreen } = await openMember('0001');
   for (const [kind, code, amount, reason] of [
     ['Collect', 'empty', '5', '对方的积分馀额不足'],
     ['Pay', 'shop', '99999999', '你的积分馀额不足'],
@@ -93,21 +96,21 @@ test('refusals say why, and that nothing was moved', async () => {
   ] as const) {
     camera.show(code);
     await scan(kind, amount);
-    await reads('交易不成功', reason, '交易已取消，系统不会计算是次交易。');
+    await waitForTexts('交易不成功', reason, '交易已取消，系统不会计算是次交易。');
     await button('完成').click();
     await waitForScreen('MyMembershipPoint');
   }
 });
 
-test('however large the letters are, the one way out of a result can be reached', async () => {
+test('with large text the result screen can be scrolled to its only button', async () => {
   camera.show('shop');
-  const { page, scan, reads, button, waitForScreen } = await openMember('0015', {
+  const { page, scan, waitForTexts, button, waitForScreen } = await openMember('0015', {
     width: 320,
     height: 568,
   });
   await scan('Pay', '150');
-  await reads('你已成功支付');
-  // Browsers don't tell the app of the phone's text size.
+  await waitForTexts('你已成功支付');
+  // Browsers don't report the device's text size to the app, so enlarge the text itself.
   await page.addStyleTag({ content: '[dir=auto] { font-size: 60px !important }' });
   await page.getByText('150 积分').hover();
   await page.mouse.wheel(0, 2000);
@@ -119,41 +122,41 @@ test('however large the letters are, the one way out of a result can be reached'
   await waitForScreen('MyMembershipPoint');
 });
 
-test('offline a payment waits in front of the member; who leaves has withdrawn it', async () => {
+test('offline, a payment waits until the device is online, and leaving the screen cancels it', async () => {
   camera.show('shop');
-  const { page, device, dispatch, scan, reads, waitForScreen } = await openMember('0001');
-  const online = (isConnected: boolean) => device('setNetwork', { isConnected });
+  const { page, device, dispatch, scan, waitForTexts, waitForScreen } = await openMember('0001');
+  const setOnline = (isConnected: boolean) => device('setNetwork', { isConnected });
   for (const leave of [
     () => page.getByTestId('header-left-btn').last().click(),
     () => device('back'),
     () => device('setAppState', 'background'),
   ]) {
-    await online(false);
+    await setOnline(false);
     await scan('Pay', '5');
     await leave();
     await waitForScreen('MyMembershipPoint');
     await device('setAppState', 'active');
-    await online(true);
+    await setOnline(true);
   }
-  await online(false);
+  await setOnline(false);
   await scan('Pay', '5');
   await page.reload();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
 
-  await online(false);
+  await setOnline(false);
   await scan('Pay', '150');
-  await online(true);
-  await reads('你已成功支付', '150 积分');
-  // The result closes with its member: it can't begin anew for the next one.
+  await setOnline(true);
+  await waitForTexts('你已成功支付', '150 积分');
+  // The result screen closes when the member signs out, so that it can't pay for the next one.
   await dispatch({ type: 'SIGN_OUT' });
   await waitForScreen('MyMembershipPoint');
-  const remembered = () => page.evaluate(() => localStorage.getItem('payPointHistory'));
-  await until(remembered, (amounts) => amounts === null);
-  const sent = (await posts('pay')).map(({ body }) => (body as { amount: number }).amount);
+  const getStoredHistory = () => page.evaluate(() => localStorage.getItem('payPointHistory'));
+  await until(getStoredHistory, (amounts) => amounts === null);
+  const sent = (await getRequests('pay')).map(({ body }) => (body as { amount: number }).amount);
   assert.deepEqual(sent, [150]);
 });
 
-test('who leaves the app while an article lies over a waiting payment finds the article again, and has withdrawn the payment', async () => {
+test('if the user opens an article above a waiting payment and leaves the app, the article stays open and the payment is cancelled', async () => {
   camera.show('shop');
   const { device, dispatch, scan, waitForScreen, state } = await openMember('0001');
   await device('setNetwork', { isConnected: false });
@@ -170,24 +173,24 @@ test('who leaves the app while an article lies over a waiting payment finds the 
   await device('setNetwork', { isConnected: true });
   await device('back');
   await waitForScreen('MyMembershipPoint');
-  assert.deepEqual(await posts('pay'), []);
+  assert.deepEqual(await getRequests('pay'), []);
 });
 
-test('nothing leads away from a payment under way; one without an answer is not called off', async () => {
+test("the user can't leave a payment that is being sent, and a payment without a response isn't reported as failed", async () => {
   camera.show('shop');
-  const { page, device, scan, reads, hasPoints, button } = await openMember('0015');
-  let lose = () => {};
-  const lost = new Promise<void>((resolve) => {
-    lose = resolve;
+  const { page, device, scan, waitForTexts, waitForPoints, button } = await openMember('0015');
+  let cutConnection = () => {};
+  const connectionLoss = new Promise<void>((resolve) => {
+    cutConnection = resolve;
   });
   await page.route('**/currency/pay', async (route) => {
     await route.fetch();
-    await lost;
+    await connectionLoss;
     await route.abort();
   });
   await scan('Pay', '150');
   await until(
-    () => posts('pay'),
+    () => getRequests('pay'),
     ({ length }) => length > 0,
   );
   await device('back');
@@ -195,17 +198,17 @@ test('nothing leads away from a payment under way; one without an answer is not 
     () => page.getByRole('button', { name: '返回' }).count(),
     (count) => count === 0,
   );
-  lose();
-  await reads('处理中', '详细交易资料可于完成后在交易纪录中查阅');
+  cutConnection();
+  await waitForTexts('处理中', '详细交易资料可于完成后在交易纪录中查阅');
   assert.equal(await page.getByText(/不成功|已取消|重试|150/).count(), 0);
   await button('完成').click();
-  await hasPoints(1_234_417);
-  assert.equal((await posts('pay')).length, 1);
+  await waitForPoints(1_234_417);
+  assert.equal((await getRequests('pay')).length, 1);
 });
 
-test('whatever hides the answer to a booked payment, nobody hears that it failed; scanned anew it is paid anew', async () => {
+test("whatever error replaces the response to a completed payment, the payment isn't reported as failed, and each new scan pays again", async () => {
   camera.show('shop');
-  const { page, scan, reads, hasPoints, button } = await openMember('0015');
+  const { page, scan, waitForTexts, waitForPoints, button } = await openMember('0015');
   let points = 1_234_567;
   for (const status of [500, 503, 520, 408, 502]) {
     await page.route(
@@ -217,10 +220,10 @@ test('whatever hides the answer to a booked payment, nobody hears that it failed
       { times: 1 },
     );
     await scan('Pay', '150');
-    await reads('处理中', '详细交易资料可于完成后在交易纪录中查阅');
+    await waitForTexts('处理中', '详细交易资料可于完成后在交易纪录中查阅');
     assert.equal(await page.getByText(/不成功|已取消/).count(), 0);
     await button('完成').click();
     points -= 150;
-    await hasPoints(points);
+    await waitForPoints(points);
   }
 });

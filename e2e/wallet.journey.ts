@@ -6,19 +6,23 @@ import { createFakeCamera } from './camera.ts';
 const camera = createFakeCamera();
 const { open, sandbox } = journey(...camera.browser);
 
-const to = (routeName: string, params = {}) => ({ type: 'Navigation/NAVIGATE', routeName, params });
+const navigateTo = (routeName: string, params = {}) => ({
+  type: 'Navigation/NAVIGATE',
+  routeName,
+  params,
+});
 
-test('a member finds every event once, those of the past dimmed, and the tickets behind each', async () => {
+test('a member sees each event once, with past events marked as expired, and opens the tickets of an event', async () => {
   const { page, dispatch, state, device } = await open();
   await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
   await until(() => state('tokens.tokens.ticketing'), Boolean);
-  await dispatch(to('MyTicketOrdersScreen'));
+  await dispatch(navigateTo('MyTicketOrdersScreen'));
   const rows = page.getByRole('button', { name: /\d{4}-\d\d-\d\d \d\d:\d\d / });
   const first = rows.filter({ hasText: '渡轮上的弦乐四重奏' });
   await first.hover();
   assert.equal(await first.getByText('过期').count(), 0);
 
-  // Rows far out of sight are not there.
+  // The list only renders rows near the visible part.
   const seen = new Set<string>();
   await until(
     async () => {
@@ -40,20 +44,20 @@ test('a member finds every event once, those of the past dimmed, and the tickets
   await rows.filter({ hasText: '新年音乐会' }).waitFor();
 });
 
-test('the wallet asks for a scan and gets the first code once; nothing after a way back without one', async () => {
+test('the wallet page receives the first scanned code, and nothing if the user leaves the scanner without a scan', async () => {
   const { page, dispatch, state, device, waitForScreen } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
-  await dispatch(to('WalletV2'));
+  await dispatch(navigateTo('WalletV2'));
   const wallet = page.frameLocator('iframe').last();
-  const scan = wallet.getByRole('button', { name: '扫一扫付款' });
-  await scan.click();
+  const scanButton = wallet.getByRole('button', { name: '扫一扫付款' });
+  await scanButton.click();
   await waitForScreen('QRCodeScanner');
   await device('back');
   await waitForScreen('WalletHomeWebView');
   assert.equal(await wallet.locator('output').innerText(), '');
 
   camera.show('渡口咖啡 0417', '半亩茶书店 0311');
-  await scan.click();
+  await scanButton.click();
   const output = wallet.locator('output').filter({ hasText: '已读取收款码' });
   assert.match(await output.innerText(), /：(渡口咖啡 0417|半亩茶书店 0311)$/);
   assert.equal(await state('walletV2.qrCode.qrCodeValue'), null);
@@ -74,25 +78,25 @@ test('a coupon link that starts the app for the first time waits for the app con
   await page.getByText('夜航往返，第二人免费').waitFor();
 });
 
-test('a coupon page without a header leads to a stranger: the way out is there again', async () => {
+test('if a coupon page has hidden the header and then opens a foreign page, the header returns with its close button', async () => {
   const { page, device, waitForScreen } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await device('openLink', 'zabro://coupon/skus/ferry');
   const coupon = page.frameLocator('iframe').last();
   await coupon.getByRole('heading', { name: '夜航往返，第二人免费' }).waitFor();
-  const wayOut = page.getByTestId('header-left-btn').last();
-  await wayOut.waitFor();
+  const closeButton = page.getByTestId('header-left-btn').last();
+  await closeButton.waitFor();
   await coupon.locator('body').evaluate(() => {
     const request = { type: 'SET_NAVIGATION_OPTIONS', payload: { hideHeader: true } };
     Reflect.get(window, 'ReactNativeWebView').postMessage(JSON.stringify(request));
   });
-  await wayOut.waitFor({ state: 'detached' });
+  await closeButton.waitFor({ state: 'detached' });
   await coupon
     .locator('body')
     .evaluate(
       (_, port) => location.assign(`http://northshore.localhost:${port}/`),
       new URL(page.url()).port,
     );
-  await wayOut.click();
+  await closeButton.click();
   await waitForScreen('Tabbar1');
 });

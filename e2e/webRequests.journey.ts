@@ -7,10 +7,10 @@ import { createFakeCamera } from './camera.ts';
 const camera = createFakeCamera();
 const { open, sandbox } = journey(...camera.browser);
 
-const auth = `h.${btoa(JSON.stringify({ uId: 7 }))}.s`;
-const singleSignOn = { type: 'AUTH_LOG_IN', authResp: { authorization: auth } };
+const ssoToken = `h.${btoa(JSON.stringify({ uId: 7 }))}.s`;
+const ssoSignInAction = { type: 'AUTH_LOG_IN', authResp: { authorization: ssoToken } };
 const inAnHour = Math.floor(Date.now() / 1000) + 3600;
-const member = {
+const memberSignInAction = {
   type: 'LOGIN_SUCCESS',
   profileData: {
     account_id: '7',
@@ -19,7 +19,7 @@ const member = {
   },
 };
 
-/** The page on which everything can be asked for, at one of the sandbox's web hosts. */
+/** Opens the sandbox's page that has a button for each request that web pages can send to the app. */
 async function openPage(host: string, phone = {}) {
   const app = await open(phone);
   const port = new URL(app.page.url()).port;
@@ -30,47 +30,60 @@ async function openPage(host: string, phone = {}) {
     params: { url: `http://${host}:${port}/bridge` },
   });
   const frame = app.page.frameLocator('iframe').last();
-  const heard = (type: string) =>
+  const waitForReply = (type: string) =>
     frame.locator(`output[data-type="${type}"]`).filter({ hasText: '{' }).innerText();
-  const ask = async (type: string, payload?: object) => {
+  const sendRequest = async (type: string, payload?: object) => {
     if (payload) await frame.getByLabel(type, { exact: true }).fill(JSON.stringify(payload));
     await frame.getByRole('button', { name: type, exact: true }).click();
   };
-  const reply = async (type: string, payload?: object) => {
-    await ask(type, payload);
-    return JSON.parse(await heard(type));
+  const sendAndGetReply = async (type: string, payload?: object) => {
+    await sendRequest(type, payload);
+    return JSON.parse(await waitForReply(type));
   };
-  return { ...app, frame, ask, heard, reply };
+  return { ...app, frame, sendRequest, waitForReply, sendAndGetReply };
 }
 
-const shows = (page: Page, title: string) => page.getByText(title, { exact: true }).waitFor();
-const refused = (type: string) => ({ type, error: 'UNHANDLED_EVENT' });
+const waitForTitle = (page: Page, title: string) =>
+  page.getByText(title, { exact: true }).waitFor();
+const createUnhandledReply = (type: string) => ({ type, error: 'UNHANDLED_EVENT' });
 
-test("the publisher's page learns what it asks; tokens only with a key, and only those that the key names", async () => {
-  const { page, dispatch, reply, state } = await openPage('www.vornix.localhost');
-  assert.deepEqual(await reply('GET_JWT'), refused('GET_JWT'));
-  assert.equal(typeof (await reply('GET_DEVICE_ID')).payload, 'string');
-  assert.deepEqual(await reply('INIT'), { type: 'INIT' });
-  const none = { jwt: null, accessToken: null };
-  assert.deepEqual((await reply('GET_JWT')).payload, none);
-  // The single sign-on alone has no tokens, and is not asked to sign in once more.
-  await dispatch(singleSignOn);
-  assert.deepEqual((await reply('GET_JWT', { withLogin: true })).payload, none);
+test("the publisher's page gets data from the app, but tokens only with a key, and only those that the key allows", async () => {
+  const { page, dispatch, sendAndGetReply, state } = await openPage('www.vornix.localhost');
+  assert.deepEqual(await sendAndGetReply('GET_JWT'), createUnhandledReply('GET_JWT'));
+  assert.equal(typeof (await sendAndGetReply('GET_DEVICE_ID')).payload, 'string');
+  assert.deepEqual(await sendAndGetReply('INIT'), { type: 'INIT' });
+  const emptyTokens = { jwt: null, accessToken: null };
+  assert.deepEqual((await sendAndGetReply('GET_JWT')).payload, emptyTokens);
+  // Users of the single sign-on alone have no such tokens, and aren't asked to sign in again.
+  await dispatch(ssoSignInAction);
+  assert.deepEqual((await sendAndGetReply('GET_JWT', { withLogin: true })).payload, emptyTokens);
 
-  await dispatch(member);
-  const { jwt, accessToken } = (await reply('GET_JWT', { withLogin: true })).payload;
+  await dispatch(memberSignInAction);
+  const { jwt, accessToken } = (await sendAndGetReply('GET_JWT', { withLogin: true })).payload;
   assert.deepEqual(Object.keys(jwt), ['memberJwt']);
   assert.equal(typeof accessToken, 'string');
 
-  await reply('SET_NAVIGATION_OPTIONS', { headerTitle: '观潮', routeName: 'Main', title: {} });
-  await shows(page, '观潮');
+  await sendAndGetReply('SET_NAVIGATION_OPTIONS', {
+    headerTitle: '观潮',
+    routeName: 'Main',
+    title: {},
+  });
+  await waitForTitle(page, '观潮');
   assert.equal(await state('navigation.currentRouteName'), 'WebView');
 });
 
-test("a stranger's page gets nothing by itself, and after a touch nothing of the member, whatever key it shows", async () => {
-  const { page, dispatch, frame, heard, reply, ask, state, waitForScreen } =
-    await openPage('northshore.localhost');
-  await dispatch(member);
+test('a foreign page gets no data without a user gesture, and no member data even with one, whatever key it sends', async () => {
+  const {
+    page,
+    dispatch,
+    frame,
+    waitForReply,
+    sendAndGetReply,
+    sendRequest,
+    state,
+    waitForScreen,
+  } = await openPage('northshore.localhost');
+  await dispatch(memberSignInAction);
   const buttons = frame.locator('button[data-type]');
   await buttons.last().waitFor();
   await buttons.evaluateAll((all) => {
@@ -78,7 +91,7 @@ test("a stranger's page gets nothing by itself, and after a touch nothing of the
   });
   const answered: string[] = [];
   for (const type of await buttons.allTextContents()) {
-    const { error, payload = {} } = JSON.parse(await heard(type));
+    const { error, payload = {} } = JSON.parse(await waitForReply(type));
     assert.deepEqual(payload, {}, type);
     if (error !== 'UNHANDLED_EVENT') answered.push(error ?? type);
   }
@@ -91,19 +104,19 @@ test("a stranger's page gets nothing by itself, and after a touch nothing of the
   ]);
   assert.equal(await state('navigation.currentRouteName'), 'WebView');
 
-  const ofMember = ['GET_JWT', 'GET_DEVICE_ID', 'GET_LOCATION', 'SCAN_QR_CODE', 'BIND_PHONE'];
-  for (const type of [...ofMember, 'SET_NAVIGATION_OPTIONS']) {
-    assert.deepEqual(await reply(type), refused(type));
+  const memberRequests = ['GET_JWT', 'GET_DEVICE_ID', 'GET_LOCATION', 'SCAN_QR_CODE', 'BIND_PHONE'];
+  for (const type of [...memberRequests, 'SET_NAVIGATION_OPTIONS']) {
+    assert.deepEqual(await sendAndGetReply(type), createUnhandledReply(type));
   }
-  assert.deepEqual(await reply('OPEN_SHARE_DIALOG'), { type: 'OPEN_SHARE_DIALOG' });
+  assert.deepEqual(await sendAndGetReply('OPEN_SHARE_DIALOG'), { type: 'OPEN_SHARE_DIALOG' });
   await page.getByRole('button', { name: '取消' }).tap();
-  await ask('NAVIGATE_GO_BACK');
+  await sendRequest('NAVIGATE_GO_BACK');
   await waitForScreen('Tabbar1');
 });
 
-test("neither a stranger's page nor a link without end costs the reader his sign-in, or the publisher a later report", async () => {
+test('neither a foreign page that floods the app with events nor an extremely long link breaks the sign-in or later tracking', async () => {
   const { page, device, dispatch, frame, state } = await openPage('northshore.localhost');
-  const stored = (text: string) =>
+  const waitForStorage = (text: string) =>
     until(
       () => page.evaluate(() => JSON.stringify(localStorage)),
       (all) => all.includes(text),
@@ -112,22 +125,22 @@ test("neither a stranger's page nor a link without end costs the reader his sign
   await device('setNetwork', { isConnected: false, connectionType: 'none' });
   await frame.locator('body').evaluate(() => {
     const long = 'x'.repeat(4000);
-    const tell = (type: string, payload: object) =>
+    const send = (type: string, payload: object) =>
       window.postMessage(JSON.stringify({ type, requestId: type, payload }));
     for (let at = 0; at < 7; at++) {
-      tell('TRACK_PAGE_EVENT', { category: long, action: 'fill', value: { long } });
-      tell('GTM_EVENT', { event: 'fill', params: { long } });
+      send('TRACK_PAGE_EVENT', { category: long, action: 'fill', value: { long } });
+      send('GTM_EVENT', { event: 'fill', params: { long } });
     }
-    tell('TRACK_PAGE_EVENT', { category: 'page', action: 'theLast' });
-    // Nobody could use the app while it reads all this.
+    send('TRACK_PAGE_EVENT', { category: 'page', action: 'theLast' });
+    // Processing an event this large would block the app.
     const all = Array(1000).fill(long);
-    tell('TRACK_PAGE_EVENT', { category: 'page', action: 'tooMuch', value: { all } });
-    tell('TRACK_PAGE_EVENT', { category: 'page', action: 'tooMuch' });
+    send('TRACK_PAGE_EVENT', { category: 'page', action: 'tooMuch', value: { all } });
+    send('TRACK_PAGE_EVENT', { category: 'page', action: 'tooMuch' });
   });
-  await stored('theLast');
+  await waitForStorage('theLast');
   await device('openLink', `zabro://tab?name=我的#${'x'.repeat(400_000)}`);
-  await dispatch(singleSignOn);
-  await stored('slice:auth');
+  await dispatch(ssoSignInAction);
+  await waitForStorage('slice:auth');
 
   await sandbox.faults({ service: 'PIWIK', status: 413, times: 2 });
   await page.reload();
@@ -135,7 +148,8 @@ test("neither a stranger's page nor a link without end costs the reader his sign
   assert.equal(await state('auth.accountId'), '7');
   const reports = await until(
     async () => {
-      // What was refused would rest for a while, but leaves with the reader.
+      // After a rejection the app waits before it retries, but it also sends its events when it goes to the
+      // background.
       await device('setAppState', 'background');
       await device('setAppState', 'active');
       return JSON.stringify(await sandbox.requests('PIWIK'));
@@ -145,13 +159,13 @@ test("neither a stranger's page nor a link without end costs the reader his sign
   assert.ok(!reports.includes('tooMuch'));
 });
 
-test("one touch in a stranger's page lets one thing happen, however often it asks", async () => {
+test('one tap in a foreign page allows one action, however many requests the page sends', async () => {
   const { page, frame } = await openPage('northshore.localhost');
   const heading = frame.getByRole('heading');
   await heading.waitFor();
   const body = frame.locator('body');
   await body.evaluate(() => {
-    // One tap is told to the page twice.
+    // One tap fires both events.
     const events = ['pointerup', 'click'];
     const types = ['TRACK_PAGE_EVENT', 'OPEN_SHARE_DIALOG', 'NAVIGATE_TO_ARTICLE'];
     for (const event of events) {
@@ -173,92 +187,97 @@ test("one touch in a stranger's page lets one thing happen, however often it ask
     const cancel = page.getByRole('button', { name: '取消' });
     await cancel.tap();
     await cancel.waitFor({ state: 'detached' });
-    const answers = (await body.getAttribute('title')) ?? '';
-    assert.deepEqual(answers.match(/.*(?<!TRACK_PAGE_EVENT) done/g), [
+    const replies = (await body.getAttribute('title')) ?? '';
+    assert.deepEqual(replies.match(/.*(?<!TRACK_PAGE_EVENT) done/g), [
       'pointerup OPEN_SHARE_DIALOG done',
     ]);
-    assert.match(answers, /pointerup TRACK_PAGE_EVENT done/);
+    assert.match(replies, /pointerup TRACK_PAGE_EVENT done/);
   }
 });
 
-test('a page that goes back and to an article in one breath closes, and the article comes', async () => {
+test('if a page requests to go back and to open an article at the same time, it closes and the article opens', async () => {
   const { device, frame, waitForScreen } = await openPage('www.vornix.localhost');
   await frame.locator('button').last().waitFor();
   await frame.locator('body').evaluate(() => {
-    const ask = (type: string, payload?: object) =>
+    const sendRequest = (type: string, payload?: object) =>
       window.postMessage(JSON.stringify({ type, requestId: type, payload }));
-    ask('NAVIGATE_GO_BACK');
-    ask('NAVIGATE_TO_ARTICLE', { articleId: 64001 });
+    sendRequest('NAVIGATE_GO_BACK');
+    sendRequest('NAVIGATE_TO_ARTICLE', { articleId: 64001 });
   });
   await waitForScreen('ArticleDetail');
   await device('back');
   await waitForScreen('Tabbar1');
 });
 
-test("a partner on the publisher's list gets what its key names", async () => {
+test("a partner's page on the remote config's allowlist gets the tokens that its key allows", async () => {
   await sandbox.config({ appConfig: { domainInternalHandle: ['northshore.localhost'] } });
-  const { dispatch, reply } = await openPage('northshore.localhost');
-  await dispatch(member);
-  assert.equal(typeof (await reply('GET_DEVICE_ID')).payload, 'string');
-  assert.deepEqual(await reply('INIT'), { type: 'INIT' });
-  const { jwt } = (await reply('GET_JWT', { withLogin: true })).payload;
+  const { dispatch, sendAndGetReply } = await openPage('northshore.localhost');
+  await dispatch(memberSignInAction);
+  assert.equal(typeof (await sendAndGetReply('GET_DEVICE_ID')).payload, 'string');
+  assert.deepEqual(await sendAndGetReply('INIT'), { type: 'INIT' });
+  const { jwt } = (await sendAndGetReply('GET_JWT', { withLogin: true })).payload;
   assert.deepEqual(Object.keys(jwt), ['memberJwt']);
 });
 
-test("a stranger's frame inside the publisher's page gets nothing, and takes nothing away", async () => {
-  const { frame, reply, state } = await openPage('www.vornix.localhost');
-  await reply('INIT');
-  const inner = frame.frameLocator('iframe');
+test("a foreign iframe in the publisher's page gets no data, and doesn't revoke the page's own access", async () => {
+  const { frame, sendAndGetReply, state } = await openPage('www.vornix.localhost');
+  await sendAndGetReply('INIT');
+  const innerFrame = frame.frameLocator('iframe');
   await frame.locator('body').evaluate((body) => {
-    const stranger = document.createElement('iframe');
-    stranger.src = location.href.replace('www.vornix', 'northshore');
-    body.append(stranger);
+    const foreignFrame = document.createElement('iframe');
+    foreignFrame.src = location.href.replace('www.vornix', 'northshore');
+    body.append(foreignFrame);
   });
-  await inner.locator('body').evaluate(() => {
+  await innerFrame.locator('body').evaluate(() => {
     for (const type of ['INIT', 'SET_NAVIGATION_OPTIONS', 'TRACK_PAGE_EVENT']) {
       const request = { type, requestId: 'stranger', payload: { title: '别人的标题' } };
       Reflect.get(window, 'ReactNativeWebView').postMessage(JSON.stringify(request));
     }
   });
-  assert.deepEqual((await reply('GET_JWT')).payload, { jwt: null, accessToken: null });
+  assert.deepEqual((await sendAndGetReply('GET_JWT')).payload, { jwt: null, accessToken: null });
   assert.doesNotMatch(JSON.stringify(await state('navigation')), /别人的标题/);
 });
 
-test('the position: after the reader was asked, after he came back from the settings, and at once', async () => {
-  const { page, device, ask, heard, reply, waitForScreen } = await openPage('www.vornix.localhost');
-  const here = { latitude: 24.4798, longitude: 118.0894 };
-  await ask('GET_LOCATION');
+test('a page gets the location after the user has allowed it; a later request returns the stored location without a prompt', async () => {
+  const { page, device, sendRequest, waitForReply, sendAndGetReply, waitForScreen } =
+    await openPage('www.vornix.localhost');
+  const coordinates = { latitude: 24.4798, longitude: 118.0894 };
+  await sendRequest('GET_LOCATION');
   await page.getByTestId('location-confirm-btn').tap();
-  assert.deepEqual(JSON.parse(await heard('GET_LOCATION')).payload, here);
+  assert.deepEqual(JSON.parse(await waitForReply('GET_LOCATION')).payload, coordinates);
 
-  // Who has just been asked is not sent to the settings.
+  // A second request within a few days neither prompts the user again nor opens the settings.
   await device('setPermission', 'location', 'blocked');
   await device('setPosition', { latitude: 1, longitude: 2 });
-  assert.deepEqual((await reply('GET_LOCATION')).payload, here);
+  assert.deepEqual((await sendAndGetReply('GET_LOCATION')).payload, coordinates);
   await device('setPermission', 'location', 'granted');
   await waitForScreen('WebView');
 });
 
-test('what another screen brings reaches the page when the reader is back; nothing, when there is nothing', async () => {
-  const { ask, heard, device, frame, waitForScreen } = await openPage('www.vornix.localhost');
+test('a page gets the result of a screen once the user returns from it, and no scanned code if there is none', async () => {
+  const { sendRequest, waitForReply, device, frame, waitForScreen } =
+    await openPage('www.vornix.localhost');
   camera.show('海岸票 0417');
-  await ask('SCAN_QR_CODE');
-  assert.deepEqual(JSON.parse(await heard('SCAN_QR_CODE')).payload, { qrCodeValue: '海岸票 0417' });
+  await sendRequest('SCAN_QR_CODE');
+  assert.deepEqual(JSON.parse(await waitForReply('SCAN_QR_CODE')).payload, {
+    qrCodeValue: '海岸票 0417',
+  });
 
   camera.show();
-  await ask('SCAN_QR_CODE');
+  await sendRequest('SCAN_QR_CODE');
   await waitForScreen('QRCodeScanner');
   await device('back');
   await waitForScreen('WebView');
-  await ask('BIND_PHONE');
+  await sendRequest('BIND_PHONE');
   await waitForScreen('BindPhoneNumber');
   await device('back');
-  assert.deepEqual(JSON.parse(await heard('BIND_PHONE')).payload, { binded: false });
+  assert.deepEqual(JSON.parse(await waitForReply('BIND_PHONE')).payload, { binded: false });
   assert.equal(await frame.locator('output[data-type="SCAN_QR_CODE"]').innerText(), '…');
 });
 
 test('a covered web page defers requests that would navigate until its screen is focused, and each one gets a reply', async () => {
-  const { frame, heard, device, waitForScreen, state } = await openPage('www.vornix.localhost');
+  const { frame, waitForReply, device, waitForScreen, state } =
+    await openPage('www.vornix.localhost');
   camera.show();
   await frame.locator('button').last().waitFor();
   const body = frame.locator('body');
@@ -283,7 +302,7 @@ test('a covered web page defers requests that would navigate until its screen is
     ['article', 'NAVIGATE_TO_ARTICLE'],
   );
   await request(['GET_DEVICE_ID', 'GET_DEVICE_ID']);
-  await heard('GET_DEVICE_ID');
+  await waitForReply('GET_DEVICE_ID');
   assert.equal(await state('navigation.currentRouteName'), 'BindPhoneNumber');
   await device('back');
   await waitForScreen('QRCodeScanner');
@@ -295,8 +314,8 @@ test('a covered web page defers requests that would navigate until its screen is
   await waitForScreen('WebView');
 });
 
-test('a link that a page follows by itself below another screen waits for the reader, too', async () => {
-  const { frame, heard, device, dispatch, waitForScreen, state } =
+test('a covered web page also defers links to the app until its screen is focused', async () => {
+  const { frame, waitForReply, device, dispatch, waitForScreen, state } =
     await openPage('www.vornix.localhost');
   await frame.locator('button').last().waitFor();
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
@@ -305,18 +324,18 @@ test('a link that a page follows by itself below another screen waits for the re
     const type = 'GET_DEVICE_ID';
     window.postMessage(JSON.stringify({ type, requestId: type, payload: {} }));
   });
-  await heard('GET_DEVICE_ID');
+  await waitForReply('GET_DEVICE_ID');
   assert.equal(await state('navigation.currentRouteName'), 'Setting');
   await device('back');
   await waitForScreen('Search');
-  // Also when he has gone on from where the same link has just led him.
+  // Also if the same link opened the screen below, and the user has moved on from there.
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
   await frame.locator('body').evaluate(() => {
     location.assign('zabro://search?keyword=海岸');
     const type = 'IS_PACKAGE_INSTALLED';
     window.postMessage(JSON.stringify({ type, requestId: type, payload: {} }));
   });
-  await heard('IS_PACKAGE_INSTALLED');
+  await waitForReply('IS_PACKAGE_INSTALLED');
   await device('back');
   await waitForScreen('Search');
 });

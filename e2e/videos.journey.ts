@@ -6,13 +6,20 @@ import { swipe } from './swipe.ts';
 
 const { open, sandbox } = journey();
 
-const film = (videoId: string, type = 'self_host_video') => ({ type, videoId, duration: 15 });
+const createVideo = (videoId: string, type = 'self_host_video') => ({
+  type,
+  videoId,
+  duration: 15,
+});
 
-/** The front page lists the first articles: each has a film on top, the first one also others in its text. */
+/** The articles in the home feed. Each has a video at the top, and the first one has others in its text. */
 const articles = [
-  { title: '灯塔', films: [film('tower'), film('stairs'), film('lamp', 'youtube')] },
-  { title: '渡口', films: [film('ferry')] },
-  { title: '码头', films: [film('pier')] },
+  {
+    title: '灯塔',
+    videos: [createVideo('tower'), createVideo('stairs'), createVideo('lamp', 'youtube')],
+  },
+  { title: '渡口', videos: [createVideo('ferry')] },
+  { title: '码头', videos: [createVideo('pier')] },
 ];
 
 const serve = (path: string, body: object) =>
@@ -20,8 +27,8 @@ const serve = (path: string, body: object) =>
 
 beforeEach(async () => {
   const items = [];
-  for (const [at, { title, films }] of articles.entries()) {
-    const [video, ...others] = films;
+  for (const [at, { title, videos }] of articles.entries()) {
+    const [video, ...others] = videos;
     const data = { articleId: at + 1, title, mainCategoryId: 7, video };
     items.push({ type: 1, data });
     const blocks = [
@@ -34,71 +41,72 @@ beforeEach(async () => {
   await sandbox.faults({ service: 'ADS', status: 204 });
 });
 
-/** What plays, and whether it is heard. */
-const playing = (page: Page) =>
+/** The videos that are playing, and whether they have sound. */
+const getPlayingVideos = (page: Page) =>
   page.locator('video').evaluateAll((videos) =>
     (videos as HTMLVideoElement[])
-      // One that goes on where it was left has its time before it has loaded.
+      // A video that resumes has its position before it has loaded.
       .filter(
         ({ paused, readyState, currentTime }) => !paused && readyState > 2 && currentTime > 0.5,
       )
       .map(({ src, muted }) => `${src.replace(/.*\/|\.mp4/g, '')} ${muted ? 'silent' : 'heard'}`),
   );
-const untilPlaying = (page: Page, ...films: string[]) =>
+const waitForPlaying = (page: Page, ...videos: string[]) =>
   until(
-    () => playing(page),
-    (now) => now.join() === films.join(),
+    () => getPlayingVideos(page),
+    (now) => now.join() === videos.join(),
   );
 
-const read = (page: Page, title: string) =>
+const articleInList = (page: Page, title: string) =>
   page.getByTestId(/^articleList-.*-text$/).filter({ hasText: title });
-const text = (page: Page, title: string) => page.getByText(`${title}的正文`, { exact: true });
+const articleText = (page: Page, title: string) =>
+  page.getByText(`${title}的正文`, { exact: true });
 
-test('films start by themselves where the reader lets them, silent until he wants to hear them', async () => {
+test('videos play automatically where the user allows it, muted until the user turns the sound on', async () => {
   const { page, device } = await open({ hasAutoplayQuestion: true });
   await device('setNetwork', { isConnected: true, connectionType: 'cellular' });
-  await read(page, '灯塔').tap();
+  await articleInList(page, '灯塔').tap();
   await page.getByRole('button', { name: '只限于使用 Wi-Fi 时开启' }).tap();
-  await text(page, '灯塔').waitFor();
+  await articleText(page, '灯塔').waitFor();
   assert.equal(await page.locator('video').count(), 0);
 
   await device('setNetwork', { isConnected: true, connectionType: 'wifi' });
   await page.reload();
-  await read(page, '灯塔').tap();
-  await untilPlaying(page, 'tower silent', 'stairs silent');
+  await articleInList(page, '灯塔').tap();
+  await waitForPlaying(page, 'tower silent', 'stairs silent');
   await page.getByRole('button', { name: '开启声音' }).first().tap();
-  await untilPlaying(page, 'tower heard', 'stairs silent');
+  await waitForPlaying(page, 'tower heard', 'stairs silent');
 
-  await swipe(text(page, '灯塔'), { x: -300 });
-  await untilPlaying(page, 'ferry heard');
+  await swipe(articleText(page, '灯塔'), { x: -300 });
+  await waitForPlaying(page, 'ferry heard');
   await device('back');
-  await untilPlaying(page);
+  await waitForPlaying(page);
 });
 
-test('one answer starts all films of the page', async () => {
+test('one answer to the autoplay question starts all videos on the page', async () => {
   const { page, device } = await open({ hasAutoplayQuestion: true });
   await device('setNetwork', { isConnected: true, connectionType: 'wifi' });
-  await read(page, '灯塔').tap();
+  await articleInList(page, '灯塔').tap();
   await page.getByRole('button', { name: '只限于使用 Wi-Fi 时开启' }).tap();
-  await untilPlaying(page, 'tower silent', 'stairs silent');
+  await waitForPlaying(page, 'tower silent', 'stairs silent');
 });
 
-/** What was told to the ad server for each film. */
-const ads = async () =>
+/** Custom parameters of the ad requests. */
+const getAdParams = async () =>
   (await sandbox.requests('ADS', 'gampad')).map(({ query }) =>
     Object.fromEntries(new URLSearchParams(query.cust_params)),
   );
 
-const allow = {
+const allowAutoplay = {
   type: 'TOGGLE_AUTO_PLAY_AND_CELLULAR',
   enableAutoPlay: true,
   enableCellular: true,
 };
 
-test('the film on top of an article shows its still until the article is there', async () => {
+test('the video at the top of an article shows its poster until the article has loaded', async () => {
   const { page, dispatch } = await open();
-  await dispatch(allow);
-  const data = { articleId: 1, title: '灯塔', video: film('tower') };
+  await dispatch(allowAutoplay);
+  const data = { articleId: 1, title: '灯塔', video: createVideo('tower') };
   await serve('articles/1', {
     ...data,
     videoChannelId: '9',
@@ -107,74 +115,83 @@ test('the film on top of an article shows its still until the article is there',
   });
   const arrival = Promise.withResolvers<void>();
   await page.route('**/articles/1?*', (route) => arrival.promise.then(() => route.continue()));
-  await read(page, '灯塔').tap();
+  await articleInList(page, '灯塔').tap();
   await page.getByRole('button', { name: '播放视频 灯塔' }).waitFor();
   arrival.resolve();
-  await untilPlaying(page, 'tower silent');
+  await waitForPlaying(page, 'tower silent');
   assert.deepEqual(
-    (await ads()).map((told) => told.video_channel_id),
+    (await getAdParams()).map((adParams) => adParams.video_channel_id),
     ['9'],
   );
 });
 
-test('no film starts, and none costs an ad, before the reader is at it, nor when he comes back', async () => {
-  const part = (name: string) => ({
+test('videos start and request their ads only while they are visible, also when the user returns from another screen', async () => {
+  const createTextBlock = (name: string) => ({
     blockType: 'summary',
     summary: Array.from({ length: 40 }, (_, at) => `${name}${at + 1}`),
   });
-  const inText = (videoId: string) => ({ ...film(videoId), blockType: 'self_host_video' });
+  const createVideoBlock = (videoId: string) => ({
+    ...createVideo(videoId),
+    blockType: 'self_host_video',
+  });
   await serve('articles/4', {
     articleId: 4,
     detailPageTopDisplay: 'video',
-    video: film('tower'),
-    blocks: [part('上山'), inText('stairs'), part('山顶'), inText('ferry'), part('下山')],
+    video: createVideo('tower'),
+    blocks: [
+      createTextBlock('上山'),
+      createVideoBlock('stairs'),
+      createTextBlock('山顶'),
+      createVideoBlock('ferry'),
+      createTextBlock('下山'),
+    ],
   });
   const { page, dispatch, device, waitForScreen } = await open();
-  const readTo = (line: string) =>
+  const scrollToLine = (line: string) =>
     page
       .getByText(line, { exact: true })
       .evaluate((one) => one.scrollIntoView({ block: 'center' }));
-  const lookElsewhere = async () => {
+  const openAndCloseSettings = async () => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
     await waitForScreen('Setting');
     await device('back');
     await waitForScreen('ArticleDetail');
   };
-  await dispatch(allow);
+  await dispatch(allowAutoplay);
   await dispatch({
     type: 'Navigation/NAVIGATE',
     routeName: 'ArticleDetail',
     params: { articleId: 4, isSingleArticle: true },
   });
-  await untilPlaying(page, 'tower silent');
-  await readTo('上山20');
-  await lookElsewhere();
-  await readTo('上山40');
-  await untilPlaying(page, 'stairs silent');
-  assert.equal((await ads()).length, 2);
+  await waitForPlaying(page, 'tower silent');
+  await scrollToLine('上山20');
+  await openAndCloseSettings();
+  await scrollToLine('上山40');
+  await waitForPlaying(page, 'stairs silent');
+  assert.equal((await getAdParams()).length, 2);
 
-  // Its upper edge looks in from below.
-  await readTo('山顶33');
+  // Only the upper edge of the next video is visible, at the bottom of the screen.
+  await scrollToLine('山顶33');
   const next = page.getByRole('button', { name: '播放视频', exact: true }).last();
-  const edge = await until(
+  const topEdge = await until(
     async () => (await next.boundingBox())?.y ?? 0,
     (y) => y > 600 && y < 750,
   );
-  await page.touchscreen.tap(195, edge + 20);
+  await page.touchscreen.tap(195, topEdge + 20);
   await until(
-    () => playing(page),
+    () => getPlayingVideos(page),
     (now) => now.includes('ferry heard'),
   );
-  await lookElsewhere();
-  await readTo('下山1');
-  await untilPlaying(page, 'ferry silent');
-  assert.equal((await ads()).length, 4);
+  await openAndCloseSettings();
+  await scrollToLine('下山1');
+  await waitForPlaying(page, 'ferry silent');
+  assert.equal((await getAdParams()).length, 4);
 });
 
 type Hits = { requests: { e_c?: string; e_a?: string; e_n?: string }[] };
 
-/** What players reported, in order, and how far the film was. */
-const reports = async () =>
+/** Events that the video players have reported, in order, with the position of the video. */
+const getPlayerEvents = async () =>
   (await sandbox.requests('PIWIK'))
     .flatMap(({ body }) => (body as Hits).requests)
     .filter(({ e_c }) => e_c === 'PlayerV2')
@@ -183,7 +200,7 @@ const reports = async () =>
       return { action: e_a, videoTime };
     });
 
-test('a tapped film is heard, reports each thing once, fills the screen while its page is away, and goes on where it was left', async () => {
+test('a tapped video has sound, reports each event once, keeps playing in full screen while its screen is covered, and resumes where it stopped', async () => {
   const { page, device, dispatch } = await open();
   await device('setNetwork', { isConnected: true, connectionType: 'cellular' });
   await dispatch({
@@ -191,13 +208,13 @@ test('a tapped film is heard, reports each thing once, fills the screen while it
     enableAutoPlay: true,
     enableCellular: false,
   });
-  await read(page, '灯塔').tap();
-  await text(page, '灯塔').waitFor();
+  await articleInList(page, '灯塔').tap();
+  await articleText(page, '灯塔').waitFor();
   await page.getByRole('button', { name: '播放视频', exact: true }).first().tap();
-  await untilPlaying(page, 'stairs heard');
+  await waitForPlaying(page, 'stairs heard');
   const tower = page.getByRole('button', { name: '播放视频 灯塔' });
   await tower.tap();
-  await untilPlaying(page, 'tower heard');
+  await waitForPlaying(page, 'tower heard');
   await page.getByRole('button', { name: '静音' }).tap();
 
   const video = page.locator('video');
@@ -209,7 +226,7 @@ test('a tapped film is heard, reports each thing once, fills the screen while it
   await video.waitFor({ state: 'detached' });
 
   await tower.tap();
-  await untilPlaying(page, 'tower heard');
+  await waitForPlaying(page, 'tower heard');
   await video.evaluate((one) => {
     const isFull = new Promise((resolve) => one.addEventListener('fullscreenchange', resolve));
     one.requestFullscreen();
@@ -217,14 +234,14 @@ test('a tapped film is heard, reports each thing once, fills the screen while it
   });
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
   await page.getByRole('heading', { name: '系统设定' }).waitFor();
-  await untilPlaying(page, 'tower heard');
+  await waitForPlaying(page, 'tower heard');
   await video.evaluate((one: HTMLVideoElement) => one.pause());
   await page.evaluate(() => document.exitFullscreen());
   await video.waitFor({ state: 'detached' });
 
   await device('back');
   await tower.tap();
-  await untilPlaying(page, 'tower heard');
+  await waitForPlaying(page, 'tower heard');
   await device('back');
   await video.waitFor({ state: 'detached' });
 
@@ -242,38 +259,38 @@ test('a tapped film is heard, reports each thing once, fills the screen while it
     ...started,
     'StopVideo',
   ];
-  const sent = await until(reports, ({ length }) => length >= expected.length);
+  const sent = await until(getPlayerEvents, ({ length }) => length >= expected.length);
   assert.deepEqual(
     sent.map(({ action }) => action),
     expected,
   );
-  const timesOf = (wanted: string) =>
+  const getVideoTimes = (wanted: string) =>
     sent.filter(({ action }) => action === wanted).map(({ videoTime }) => videoTime);
-  const [stopped, , left = 0] = timesOf('StopVideo');
+  const [stopped, , lastPosition = 0] = getVideoTimes('StopVideo');
   assert.equal(typeof stopped, 'number');
-  assert.ok(left > 0.5);
-  assert.ok(Math.abs((timesOf('StartVideo').at(-1) ?? 0) - left) < 0.1);
+  assert.ok(lastPosition > 0.5);
+  assert.ok(Math.abs((getVideoTimes('StartVideo').at(-1) ?? 0) - lastPosition) < 0.1);
 });
 
-test('a film in a channel says that it stops when the reader goes to another one', async () => {
-  const items = [{ type: 3, data: { ...film('tide'), duration: 20, articleId: 4 } }];
+test('a video in a channel reports that it stops when the user selects another channel', async () => {
+  const items = [{ type: 3, data: { ...createVideo('tide'), duration: 20, articleId: 4 } }];
   const feed = { service: 'VX_NEWSFEED_API', path: 'feed/zone/4', body: { items } };
   await sandbox.content(feed);
   const { page, device } = await open();
   await page.getByRole('tab', { name: '视频', exact: true }).tap();
   await page.getByText('00:20').tap();
-  await untilPlaying(page, 'tide heard');
+  await waitForPlaying(page, 'tide heard');
   await page.getByRole('tab', { name: '首页', exact: true }).tap();
   await page.locator('video').waitFor({ state: 'detached' });
   await device('setAppState', 'background');
-  const sent = await until(reports, ({ length }) => length > 0);
+  const sent = await until(getPlayerEvents, ({ length }) => length > 0);
   assert.deepEqual(
     sent.map(({ action }) => action),
     ['TapPlayer', 'StartVideo', 'PlayVideo', 'PauseVideo', 'StopVideo'],
   );
 });
 
-test('a film that cannot be played says so, and a tap loads it again', async () => {
+test("a video that can't be played shows an error, and a tap reloads it", async () => {
   const { page, dispatch } = await open();
   await dispatch({
     type: 'TOGGLE_AUTO_PLAY_AND_CELLULAR',
@@ -281,13 +298,13 @@ test('a film that cannot be played says so, and a tap loads it again', async () 
     enableCellular: true,
   });
   await page.route('**/pier.mp4', (route) => route.abort(), { times: 1 });
-  await read(page, '码头').tap();
+  await articleInList(page, '码头').tap();
   await page.getByText('影片無法播放，請稍後再試').tap();
-  await untilPlaying(page, 'pier silent');
+  await waitForPlaying(page, 'pier silent');
 });
 
-/** Opens a text with a silent film. */
-async function showClip({ page, dispatch }: Awaited<ReturnType<typeof open>>) {
+/** Opens an article with a silent video. */
+async function openSilentVideo({ page, dispatch }: Awaited<ReturnType<typeof open>>) {
   const image = { cdnUrl: '{sandbox}/media/video/walk.mp4', caption: '四段路' };
   const body = { articleId: 4, title: '海岸', blocks: [{ blockType: 'motiongraphic', image }] };
   await sandbox.content({ service: 'VX_NEWSFEED_API', path: 'articles/4', body });
@@ -297,36 +314,36 @@ async function showClip({ page, dispatch }: Awaited<ReturnType<typeof open>>) {
     params: { articleId: 4, isSingleArticle: true },
   });
   const clip = page.frameLocator('iframe[title="四段路"]');
-  return { film: clip.locator('video'), button: clip.getByRole('button', { name: '播放视频' }) };
+  return { video: clip.locator('video'), button: clip.getByRole('button', { name: '播放视频' }) };
 }
 
-test('the keyboard starts and stops the silent film in a text', async () => {
+test('the keyboard plays and pauses the silent video in an article', async () => {
   const app = await open();
-  const { film, button } = await showClip(app);
-  const isPaused = () => film.evaluate((one: HTMLVideoElement) => one.paused);
+  const { video, button } = await openSilentVideo(app);
+  const isPaused = () => video.evaluate((one: HTMLVideoElement) => one.paused);
   await button.press('Enter');
   await until(isPaused, (paused) => !paused);
   await app.page.keyboard.press('Enter');
   await until(isPaused, Boolean);
 });
 
-test('a silent film that broke off plays at once when it is tapped', async () => {
+test('a silent video that failed to load plays at once when the user starts it', async () => {
   const app = await open({ hasFakeClock: true });
   const { page } = app;
-  const address = '**/walk.mp4';
-  await page.route(address, (route) => route.abort());
-  const { button, film } = await showClip(app);
+  const videoUrl = '**/walk.mp4';
+  await page.route(videoUrl, (route) => route.abort());
+  const { button, video } = await openSilentVideo(app);
   await button.waitFor();
-  // It does not come back by itself meanwhile.
+  // Stop the clock, so that the app doesn't reload the video automatically.
   await app.pauseClock();
   await until(
-    () => film.evaluate((one: HTMLVideoElement) => one.networkState === one.NETWORK_NO_SOURCE),
+    () => video.evaluate((one: HTMLVideoElement) => one.networkState === one.NETWORK_NO_SOURCE),
     Boolean,
   );
-  await page.unroute(address);
+  await page.unroute(videoUrl);
   await button.press('Enter');
   await until(
-    () => film.evaluate((one: HTMLVideoElement) => one.currentTime),
+    () => video.evaluate((one: HTMLVideoElement) => one.currentTime),
     (time) => time > 0,
   );
 });

@@ -26,7 +26,7 @@ test("an open alert receives all taps and keys, and a second tap on its button d
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
 });
 
-test('a web channel is stayed on, whatever its page asks of the app; back goes back on the page', async () => {
+test('a web channel stays selected after its page has requested a sign-in, and the back button goes back in the page', async () => {
   const { page, dispatch, device, state } = await open();
   const channels = await until(
     async () => (await state('homeMenu.menuItems')) as { name: string }[],
@@ -41,50 +41,50 @@ test('a web channel is stayed on, whatever its page asks of the app; back goes b
         : channel,
     ),
   });
-  const shows = (name: string) =>
+  const waitForChannel = (name: string) =>
     page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
-  // In one step: the bar moves, and another channel would be under the finger.
-  const turnTo = (name: string) =>
+  // In one step: the channel bar scrolls, so a tap could hit another channel.
+  const selectChannel = (name: string) =>
     page.getByRole('tab', { name, exact: true }).evaluate((tab: HTMLElement) => tab.click());
   await device('openLink', 'zabro://menu?name=国际');
-  await shows('国际');
+  await waitForChannel('国际');
 
-  await turnTo('财经');
+  await selectChannel('财经');
   const inPage = page.frameLocator('iframe[title^=嵌入]');
-  const ask = async (type: string, payload?: object) => {
+  const sendRequest = async (type: string, payload?: object) => {
     if (payload) await inPage.getByLabel(type, { exact: true }).fill(JSON.stringify(payload));
     await inPage.getByRole('button', { name: type, exact: true }).click();
   };
   await page.clock.install();
-  await ask('SET_NAVIGATION_OPTIONS');
-  await ask('INIT');
-  await ask('GET_JWT', { withLogin: true });
+  await sendRequest('SET_NAVIGATION_OPTIONS');
+  await sendRequest('INIT');
+  await sendRequest('GET_JWT', { withLogin: true });
   await completeSignIn(page);
-  // Half a second later Home would turn to another channel.
+  // After other sign-ins Home selects the first channel, half a second later.
   await page.clock.fastForward(1000);
-  await ask('GET_DEVICE_ID');
+  await sendRequest('GET_DEVICE_ID');
   await inPage.locator('output[data-type=GET_DEVICE_ID]', { hasText: '{' }).waitFor();
   assert.match(await inPage.locator('output[data-type=GET_JWT]').innerText(), /jwt/);
-  await shows('财经');
+  await waitForChannel('财经');
 
-  await turnTo('早报');
+  await selectChannel('早报');
   await inPage.getByText('停运十二年的川西小站重开').click();
   await inPage.getByText('清晨5点52分').waitFor();
   await device('back');
   await inPage.getByText('Vornix 早报').waitFor();
 });
 
-// One phone each: a browser that asks whether it may call takes no other tap until it is told.
-for (const [name, address] of [
+// One test for each link: while the browser asks whether it may open a `tel:` link, it ignores other taps.
+for (const [name, url] of [
   ['0592-5550142', 'tel:+865925550142'],
   ['写信去问', 'mailto:ferry@vornix.localhost'],
 ]) {
-  test(`a text leads out of the app: ${address}`, async () => {
+  test(`a link in an article opens another app: ${url}`, async () => {
     const { page, context, dispatch } = await open();
-    const called: string[] = [];
+    const openedUrls: string[] = [];
     const browser = await context.newCDPSession(page);
     await browser.send('Page.enable');
-    browser.on('Page.frameRequestedNavigation', ({ url }) => called.push(url));
+    browser.on('Page.frameRequestedNavigation', ({ url }) => openedUrls.push(url));
     await dispatch({
       type: 'Navigation/NAVIGATE',
       routeName: 'ArticleDetail',
@@ -92,13 +92,13 @@ for (const [name, address] of [
     });
     await page.getByRole('link', { name }).tap();
     await until(
-      async () => called.filter((url) => !url.startsWith('about:')).join(' '),
-      (all) => all === address,
+      async () => openedUrls.filter((url) => !url.startsWith('about:')).join(' '),
+      (all) => all === url,
     );
   });
 }
 
-test("the app's own links are followed from web pages", async () => {
+test('a web page can open links to the app', async () => {
   const { page, dispatch, waitForScreen } = await open();
   const { port } = new URL(page.url());
   const inPage = page.frameLocator('iframe[title^=嵌入]').last();

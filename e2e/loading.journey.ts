@@ -5,9 +5,13 @@ import { journey, until } from './app.ts';
 const { open, sandbox } = journey();
 
 const NEWSFEED = 'VX_NEWSFEED_API';
-const to = (routeName: string, params = {}) => ({ type: 'Navigation/NAVIGATE', routeName, params });
+const navigateTo = (routeName: string, params = {}) => ({
+  type: 'Navigation/NAVIGATE',
+  routeName,
+  params,
+});
 
-/** A member who is known to the services. */
+/** Opens the app, and signs in as a member. */
 async function openMember(phone = {}) {
   const app = await open(phone);
   await app.dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
@@ -15,10 +19,10 @@ async function openMember(phone = {}) {
   return app;
 }
 
-test('where there is nothing the reader is told so, and does not wait', async () => {
+test('screens without content say so, and offer no retry', async () => {
   const { page, dispatch, device, waitForScreen } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
-  const nothing = page.getByText('找不到相关文章').and(page.locator(':visible'));
+  const emptyMessage = page.getByText('找不到相关文章').and(page.locator(':visible'));
   for (const path of ['feed/zone/64', 'feed/issue', 'issues/7/relatedBlock/more']) {
     await sandbox.content({ service: NEWSFEED, path, body: { items: [] } });
   }
@@ -32,8 +36,8 @@ test('where there is nothing the reader is told so, and does not wait', async ()
     ['VideoDetail', { articleId: 99 }],
     ['PhotoStoryV2', { articleId: 99 }],
   ] as const) {
-    await dispatch(to(route, params));
-    await nothing.waitFor();
+    await dispatch(navigateTo(route, params));
+    await emptyMessage.waitFor();
     assert.equal(await page.getByRole('button', { name: /请重试|请稍后再试/ }).count(), 0, route);
     await device('back');
     await waitForScreen('Tabbar1');
@@ -41,7 +45,7 @@ test('where there is nothing the reader is told so, and does not wait', async ()
   assert.equal((await sandbox.requests(NEWSFEED, 'issues/99')).length, 6);
 });
 
-test('an article or a post that came without its text is asked for again when he comes back to it', async () => {
+test('an article or a post that was delivered without its text is fetched again when the user reopens it', async () => {
   const { page, dispatch, device, waitForScreen } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   for (const [route, articleId, service, path, body, text] of [
@@ -63,12 +67,12 @@ test('an article or a post that came without its text is asked for again when he
     ],
   ] as const) {
     const visit = async (shown: string | RegExp) => {
-      await dispatch(to(route, { articleId, isSingleArticle: true }));
+      await dispatch(navigateTo(route, { articleId, isSingleArticle: true }));
       await page.getByText(shown).waitFor();
       await device('back');
       await waitForScreen('Tabbar1');
-      const asked = await sandbox.requests(service, path);
-      assert.equal(asked.filter((request) => request.path === path).length, 1);
+      const requests = await sandbox.requests(service, path);
+      assert.equal(requests.filter((request) => request.path === path).length, 1);
     };
     await sandbox.content({ service, path, body });
     await visit('找不到相关文章');
@@ -77,91 +81,91 @@ test('an article or a post that came without its text is asked for again when he
   }
 });
 
-test('notifications that were refused wait for a tap, those that broke off come with the network', async () => {
+test('after a server error notifications wait for a tap; after a connection error they reload automatically', async () => {
   const { page, context, dispatch } = await openMember({ hasFakeClock: true });
-  const none = page.getByText('未有通知');
-  const again = page.getByRole('button', { name: '发生错误，请重试' });
+  const emptyMessage = page.getByText('未有通知');
+  const retryButton = page.getByRole('button', { name: '发生错误，请重试' });
   await sandbox.faults({ service: 'STREAM', status: 503 });
-  await dispatch(to('NotificationCenter'));
-  await again.waitFor();
-  assert.equal(await none.count(), 0);
+  await dispatch(navigateTo('NotificationCenter'));
+  await retryButton.waitFor();
+  assert.equal(await emptyMessage.count(), 0);
   await page.clock.runFor(60_000);
-  await again.tap();
-  const asked = async () => (await sandbox.requests('STREAM', 'v1.0/feed/userfeed')).length;
-  assert.equal(await until(asked, (count) => count > 1), 2);
+  await retryButton.tap();
+  const requestCount = async () => (await sandbox.requests('STREAM', 'v1.0/feed/userfeed')).length;
+  assert.equal(await until(requestCount, (count) => count > 1), 2);
 
-  let cutOff = 0;
+  let aborted = 0;
   await context.route('**/api/STREAM/**', (route) => {
-    cutOff++;
+    aborted++;
     return route.abort();
   });
-  await again.tap();
-  await until(async () => cutOff, Boolean);
-  await again.waitFor();
+  await retryButton.tap();
+  await until(async () => aborted, Boolean);
+  await retryButton.waitFor();
   await sandbox.reset();
   await context.unroute('**/api/STREAM/**');
   await page.getByRole('button', { name: /^邱见微回复了你的评论/ }).waitFor();
 });
 
-test('points, what came and went, and the own code come with the network', async () => {
+test('after a connection error the points, the transactions and the QR code reload automatically', async () => {
   const { page, context, dispatch } = await openMember();
   for (const [route, content] of [
     ['MyMembershipPoint', '2180 积分'],
-    // The newest month of the service may be the next one here, or the last.
+    // The sandbox may already or still be in another month than the browser.
     ['TransactionListScreen', /^(本|\d+)月$/],
     ['UserTimeBasedQrCode', /^有效时间 \d+秒$/],
   ] as const) {
-    await context.route('**/api/CURRENCY_API/**', (asked) => asked.abort());
-    await dispatch(to(route));
+    await context.route('**/api/CURRENCY_API/**', (route) => route.abort());
+    await dispatch(navigateTo(route));
     await page.getByText('发生错误，请重试').last().waitFor();
     await context.unroute('**/api/CURRENCY_API/**');
     await page.getByText(content).last().waitFor();
   }
 });
 
-test('what stands around a text comes with the network: the preview of a game, and related articles', async () => {
+test('after a connection error the preview image of a game and the related articles reload automatically', async () => {
   const { page, context, dispatch } = await open();
-  const cutOff: string[] = [];
-  const missing = /walk-quiz|64001\/related/;
-  await context.route(missing, (route) => {
-    cutOff.push(route.request().url());
+  const aborted: string[] = [];
+  const failingUrls = /walk-quiz|64001\/related/;
+  await context.route(failingUrls, (route) => {
+    aborted.push(route.request().url());
     return route.abort();
   });
-  await dispatch(to('ArticleDetail', { articleId: 64001, isSingleArticle: true }));
-  const readOn = async () => {
+  await dispatch(navigateTo('ArticleDetail', { articleId: 64001, isSingleArticle: true }));
+  const scrollDown = async () => {
     await page.mouse.move(195, 400);
     await page.mouse.wheel(0, 300);
   };
-  // Whoever reads on past it takes it away with its row.
+  // Keeps the game on the screen: the list unmounts rows that are far away.
   const game = page.getByRole('button', { name: /^互动问答/ });
   await until(async () => {
-    await readOn();
+    await scrollDown();
     return game.evaluateAll(([found]) => {
       found?.scrollIntoView();
       return found !== undefined;
     });
   }, Boolean);
-  await until(async () => cutOff.some((url) => url.includes('walk-quiz')), Boolean);
+  await until(async () => aborted.some((url) => url.includes('walk-quiz')), Boolean);
   await until(
-    async () => cutOff.filter((url) => url.includes('related')),
-    // One request tries six times.
+    async () => aborted.filter((url) => url.includes('related')),
+    // The app sends each request up to six times.
     ({ length }) => length > 6,
   );
-  await context.unroute(missing);
+  await context.unroute(failingUrls);
   await page.waitForFunction(() =>
     [...document.images].some(({ src, naturalWidth }) => src.includes('walk-quiz') && naturalWidth),
   );
   const related = page.getByText('相关阅读', { exact: true });
   await until(async () => {
-    await readOn();
+    await scrollDown();
     return related.isVisible();
   }, Boolean);
 });
 
-test('tickets of the past that do not come are missed below the others, and only a tap asks again', async () => {
+test('if past tickets fail to load, an error appears below the upcoming ones, and only a tap retries', async () => {
   const { page, dispatch } = await openMember();
-  // More than the screen holds: what stands below them moves the end of the list.
-  const coming = ['a', 'b', 'c', 'd', 'e', 'f'].map((sessionId) => ({
+  // More tickets than fit on the screen, so rows below them move the end of the list.
+  const upcoming = ['a', 'b', 'c', 'd', 'e', 'f'].map((sessionId) => ({
     sessionId,
     eventName: '渡轮上的弦乐四重奏',
     ticketCount: 1,
@@ -169,36 +173,36 @@ test('tickets of the past that do not come are missed below the others, and only
   await sandbox.content({
     service: 'TICKET_API',
     path: 'tickets',
-    body: { data: coming, pageInfo: { hasNext: false } },
+    body: { data: upcoming, pageInfo: { hasNext: false } },
   });
-  let asked = 0;
-  let answer = () => {};
-  const isHeard = new Promise<void>((resolve) => {
-    answer = resolve;
+  let requestCount = 0;
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
   });
   await page.route('**/tickets?*onOrBeforeDate*', async (route) => {
-    asked += 1;
-    if (asked > 1) await isHeard;
+    requestCount += 1;
+    if (requestCount > 1) await released;
     await route.fulfill({ status: 500 });
   });
-  await dispatch(to('MyTicketOrdersScreen'));
+  await dispatch(navigateTo('MyTicketOrdersScreen'));
   await page.getByText('渡轮上的弦乐四重奏').first().waitFor();
-  const again = page.getByRole('button', { name: '发生错误，请重试' });
-  await again.waitFor();
-  // The first tap may only stop the list, which has just scrolled. One that follows too soon finds no button.
+  const retryButton = page.getByRole('button', { name: '发生错误，请重试' });
+  await retryButton.waitFor();
+  // The first tap may only stop the list, which has just scrolled. A tap right after it may find no button.
   const tapUntilGone = () =>
     until(
       async () => {
-        const [button] = await again.elementHandles();
+        const [button] = await retryButton.elementHandles();
         await button?.tap().catch(() => {});
-        return again.count();
+        return retryButton.count();
       },
       (count) => count === 0,
     );
   await tapUntilGone();
-  answer();
-  await again.waitFor();
-  assert.equal(asked, 2);
+  release();
+  await retryButton.waitFor();
+  assert.equal(requestCount, 2);
   await page.unroute('**/tickets?*onOrBeforeDate*');
   await tapUntilGone();
 });

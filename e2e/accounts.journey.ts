@@ -15,14 +15,14 @@ async function start() {
   return {
     ...app,
     button,
-    /** From the first tab. */
-    async go(routeName: string, params?: object) {
+    /** Returns to the first tab, and opens a screen from there. */
+    async openScreen(routeName: string, params?: object) {
       await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Main' });
       await waitForScreen('Tabbar1');
       await dispatch({ type: 'Navigation/NAVIGATE', routeName, params });
       await waitForScreen(routeName);
     },
-    /** On the phone screen, whoever has opened it. */
+    /** Enters a phone number and its code on the screen that is open. */
     async signInByPhone(number: string) {
       await page.getByRole('textbox', { name: '手机号码' }).fill(number);
       await button('继续').click();
@@ -37,12 +37,12 @@ async function start() {
 }
 type App = Awaited<ReturnType<typeof start>>;
 
-test('91110001 comes to her points on a new phone, and again after weeks, though its clock is ahead', async () => {
-  const { page, device, waitForScreen, button, signInByPhone, go } = await start();
+test('a member reaches the points on a new device whose clock is ahead, and again after the session has expired', async () => {
+  const { page, device, waitForScreen, button, signInByPhone, openScreen } = await start();
   await page.clock.install({ time: Date.now() + 10 * DAY });
   await page.reload();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
-  const hasPoints = async () => {
+  const waitForPoints = async () => {
     await waitForScreen('MyMembershipPoint');
     await page.getByText('2180 积分').waitFor();
   };
@@ -51,7 +51,7 @@ test('91110001 comes to her points on a new phone, and again after weeks, though
   await page.getByText('-- 积分').waitFor();
   await button('绑定手机').click();
   await signInByPhone('91110001');
-  await hasPoints();
+  await waitForPoints();
 
   await sandbox.faults({
     service: 'CURRENCY_API',
@@ -59,14 +59,17 @@ test('91110001 comes to her points on a new phone, and again after weeks, though
     body: { errors: [2001] },
     times: 1,
   });
-  await go('MyMembershipPoint');
+  await openScreen('MyMembershipPoint');
   await page.getByText('登录逾时，请重新登录').waitFor();
   await button('手机号码登入').click();
   await signInByPhone('91110001');
-  await hasPoints();
-  const asked = await sandbox.requests('APP_API', 'member/member_request_otp');
+  await waitForPoints();
+  const otpRequests = await sandbox.requests('APP_API', 'member/member_request_otp');
   assert.deepEqual(
-    asked.map(({ body }) => [Reflect.get(Object(body), 'action'), 'user_token' in Object(body)]),
+    otpRequests.map(({ body }) => [
+      Reflect.get(Object(body), 'action'),
+      'user_token' in Object(body),
+    ]),
     [
       ['authenticate', false],
       ['authenticate', false],
@@ -76,10 +79,10 @@ test('91110001 comes to her points on a new phone, and again after weeks, though
 
 const expireSession = { type: 'EXPIRE_SESSION' };
 
-test('whatever needs a member offers each reader the same, and a member everything', async () => {
+test('all member screens offer the same sign-in button to each kind of user, and open after the sign-in', async () => {
   const app = await start();
-  const { page, dispatch, waitForScreen, button, go, becomeMember } = app;
-  const standings: [become: () => Promise<unknown>, offer: string, text?: string][] = [
+  const { page, dispatch, waitForScreen, button, openScreen, becomeMember } = app;
+  const userStates: [prepare: () => Promise<unknown>, buttonName: string, text?: string][] = [
     [async () => {}, '立即登记/登录'],
     [() => dispatch(signInAction()), '绑定手机'],
     [
@@ -111,23 +114,23 @@ test('whatever needs a member offers each reader the same, and a member everythi
     'ScannerScreen',
     'MemberReferral',
   ];
-  for (const [become, offer, text] of standings) {
-    await become();
+  for (const [prepare, buttonName, text] of userStates) {
+    await prepare();
     for (const screen of screens) {
-      await go(screen);
-      await button(offer).waitFor();
+      await openScreen(screen);
+      await button(buttonName).waitFor();
       if (text) await page.getByText(text).last().waitFor();
     }
   }
-  // He shows himself as he did before.
+  // The member signs in with Google, as before.
   await button('立即登记/登录').click();
   await button('Google').click();
   await waitForScreen('MemberReferral');
   await button('立即推荐').waitFor();
 });
 
-/** What 7 wants done besides his comment. Each is known by its "77"; a phone's own id may end so, too. */
-const deeds = [
+/** Other requests of user 7. The text around "77" identifies them, as a device id may contain "77" too. */
+const otherRequests = [
   {
     type: 'UPDATE_MY_PROFILE_REQUEST',
     profileParams: { firstName: '77号', gender: 1, dateOfBirth: '' },
@@ -136,10 +139,10 @@ const deeds = [
   { type: 'ADD_BOOKMARK_ARTICLES', bookmarkParams: [{ articleId: '777', articleUrl: '/777' }] },
   { type: 'PAY_POINT_REQUEST', toAccountToken: 'shop', amount: 77 },
 ];
-const asked = ['VX_PROFILE_API', 'APP_API', 'VXK_API', 'CURRENCY_API', 'COMMENT_API'];
+const services = ['VX_PROFILE_API', 'APP_API', 'VXK_API', 'CURRENCY_API', 'COMMENT_API'];
 
-/** Whose token a request carries: his number at the single sign-on or at the member service. */
-function bearerOf({ headers, body }: { headers: Record<string, string>; body: unknown }) {
+/** Returns the user id in a request's token, which is from the single sign-on or the member service. */
+function getTokenOwner({ headers, body }: { headers: Record<string, string>; body: unknown }) {
   const { user_id, user_token } = Object(body);
   const [, claims = ''] = String(headers.authorization ?? user_id ?? user_token).split('.');
   const { uId, memberId } = JSON.parse(Buffer.from(claims, 'base64url').toString() || '{}');
@@ -147,40 +150,40 @@ function bearerOf({ headers, body }: { headers: Record<string, string>; body: un
 }
 
 const holdAll = (fault = {}) =>
-  Promise.all(asked.map((service) => sandbox.hold({ service, times: 2, ...fault })));
+  Promise.all(services.map((service) => sandbox.hold({ service, times: 2, ...fault })));
 const setNetwork =
   (isConnected: boolean) =>
   ({ device }: App) =>
     device('setNetwork', { isConnected });
 
-const WORDS = '77路车几点来';
-for (const [trouble, waiting, begin, end] of [
-  // The services accept the requests after all.
+const COMMENT = '77路车几点来';
+for (const [trouble, expectedDraft, startTrouble, endTrouble] of [
+  // The servers accept the requests later.
   ['are slow', '', () => holdAll(), () => sandbox.release()],
-  ['are down', WORDS, () => holdAll({ status: 503 }), () => sandbox.release()],
-  ['are out of reach', WORDS, setNetwork(false), setNetwork(true)],
+  ['are down', COMMENT, () => holdAll({ status: 503 }), () => sandbox.release()],
+  ['are unreachable', COMMENT, setNetwork(false), setNetwork(true)],
 ] as const) {
-  test(`what 7 leaves under way while the services ${trouble} never reaches 8, and what has not arrived waits for him`, async () => {
+  test(`requests that user 7 made while the servers ${trouble} are never sent as user 8, and an unsent comment is restored for user 7`, async () => {
     const app = await start();
-    const { page, dispatch, state, go, becomeMember } = app;
+    const { page, dispatch, state, openScreen, becomeMember } = app;
     const field = page.getByRole('textbox').last();
-    const write = async () => {
+    const openCommentField = async () => {
       await page.getByTestId('articleDetail-actionBar-comment-button').last().tap();
       await page.waitForFunction(() => document.activeElement instanceof HTMLTextAreaElement);
     };
     await dispatch(signInAction(7));
     await becomeMember('phone', '+85291110001');
-    await go('ArticleDetail', { articleId: '7001', isSingleArticle: true });
-    await write();
-    await field.fill(WORDS);
-    await begin(app);
+    await openScreen('ArticleDetail', { articleId: '7001', isSingleArticle: true });
+    await openCommentField();
+    await field.fill(COMMENT);
+    await startTrouble(app);
     await page.getByRole('button', { name: '发布', exact: true }).last().tap();
-    for (const deed of deeds) await dispatch(deed);
+    for (const action of otherRequests) await dispatch(action);
 
     await dispatch({ type: 'SIGN_OUT' });
     await dispatch(signInAction(8));
-    await end?.(app);
-    await write();
+    await endTrouble?.(app);
+    await openCommentField();
     assert.equal(await field.inputValue(), '');
     await becomeMember('phone', '+85291110016');
     await until(
@@ -189,24 +192,24 @@ for (const [trouble, waiting, begin, end] of [
     );
     assert.equal(await state('session.profile.name'), '小满');
     assert.doesNotMatch(JSON.stringify(await state('bookmark')), /"777"/);
-    const his = (await sandbox.requests())
-      .filter(({ service }) => asked.includes(service))
+    const userRequests = (await sandbox.requests())
+      .filter(({ service }) => services.includes(service))
       .filter(({ query, body }) =>
         /77[号路]|"777"|"amount":"?77\b/.test(JSON.stringify([query, body])),
       );
     assert.deepEqual(
-      his.map(bearerOf).filter((bearer) => bearer !== 7 && bearer !== 5001),
+      userRequests.map(getTokenOwner).filter((userId) => userId !== 7 && userId !== 5001),
       [],
     );
 
     await dispatch({ type: 'SIGN_OUT' });
     await dispatch(signInAction(7));
-    await go('ArticleDetail', { articleId: '7001', isSingleArticle: true });
-    await write();
-    const thread = async () => JSON.stringify(await state('comments.commentMap'));
+    await openScreen('ArticleDetail', { articleId: '7001', isSingleArticle: true });
+    await openCommentField();
+    const getThread = async () => JSON.stringify(await state('comments.commentMap'));
     await until(
-      async () => [await field.inputValue(), (await thread()).includes(WORDS)],
-      ([words, hasArrived]) => words === waiting && hasArrived === !waiting,
+      async () => [await field.inputValue(), (await getThread()).includes(COMMENT)],
+      ([draft, isPosted]) => draft === expectedDraft && isPosted === !expectedDraft,
     );
   });
 }
