@@ -35,7 +35,7 @@ const view = () => {
   if (!props) throw new Error('no web view');
   return props;
 };
-type EventName = 'onLoadStart' | 'onLoad' | 'onError' | 'onRenderProcessGone';
+type EventName = 'onLoadStart' | 'onLoadProgress' | 'onLoad' | 'onError' | 'onRenderProcessGone';
 /** What the web view adds to each event. */
 let state: object;
 const emit = (event: EventName, changes: object = {}) => {
@@ -291,6 +291,27 @@ test('iOS: if the next page fails, the page that the user has touched stays, and
   expect(queryByText('Failed')).toBeNull();
   expect(onStay).toHaveBeenCalledTimes(1);
   expect(onFailure.mock.calls).toEqual([[false], [true]]);
+});
+
+test('iOS: after a form has failed, the response to the next form is still not requested again', async () => {
+  jest.useFakeTimers();
+  setOs('ios');
+  const page = createRef<PageHandle>();
+  await render(<WebPage ref={page} source={source} label="" />);
+  await send('webPage:started');
+  await send('webPage:painted');
+  view().onTouchStart?.({} as never);
+  mayLoad('https://a.example/order', true, 'formsubmit');
+  await emit('onError', { url: source.uri });
+  const response = 'https://a.example/pay';
+  mayLoad(response, true, 'formsubmit');
+  await send('webPage:started', response);
+  // The connection is lost before the response has arrived.
+  await emit('onLoadProgress', { url: response, progress: 1, canGoBack: true });
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  expect(mockGoBack).not.toHaveBeenCalled();
+  await act(() => page.current?.reload());
+  expect(mockGoBack).toHaveBeenCalledTimes(1);
 });
 
 test('iOS: "back" skips the responses to forms, as they would post them again', async () => {

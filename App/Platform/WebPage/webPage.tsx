@@ -322,6 +322,7 @@ export function WebPage({
       reportIos(event.nativeEvent);
       const { state, request, isTouched } = page.get();
       if (isTouched) {
+        page.update({ request: undefined });
         setStatus('deadEnd');
         return onStay?.();
       }
