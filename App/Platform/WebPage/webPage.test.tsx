@@ -121,7 +121,7 @@ test('the script runs once per page when the HTML is parsed; the first paint hid
   onParsed();
   expect(reported()).toEqual(['webPage:parsed', 'start script']);
   run(view().injectedJavaScript);
-  expect(reported()).toEqual(['webPage:painted']);
+  expect(reported()).toEqual(['webPage:parsed', 'webPage:painted']);
 
   expect(queryByText('Loading')).toBeTruthy();
   await send('webPage:painted');
