@@ -293,25 +293,35 @@ test('iOS: if the next page fails, the page that the user has touched stays, and
   expect(onFailure.mock.calls).toEqual([[false], [true]]);
 });
 
-test('iOS: after a form has failed, the response to the next form is still not requested again', async () => {
+test('iOS: after a form has failed, the next one is still not posted again, and Retry goes back to it', async () => {
   jest.useFakeTimers();
   setOs('ios');
   const page = createRef<PageHandle>();
-  await render(<WebPage ref={page} source={source} label="" />);
-  await send('webPage:started');
-  await send('webPage:painted');
+  const failureView = <Text>Failed</Text>;
+  const { queryByText } = await render(
+    <WebPage ref={page} source={source} label="" failureView={failureView} />,
+  );
+  const form = `${source.uri}#order`;
+  await send('webPage:started', form);
+  await send('webPage:painted', form);
   view().onTouchStart?.({} as never);
-  mayLoad('https://a.example/order', true, 'formsubmit');
-  await emit('onError', { url: source.uri });
-  const response = 'https://a.example/pay';
-  mayLoad(response, true, 'formsubmit');
-  await send('webPage:started', response);
+  mayLoad('https://a.example/other', true, 'formsubmit');
+  await emit('onError', { url: form });
+  // The page posts the form to its own URL.
+  mayLoad(source.uri, true, 'formsubmit');
+  await send('webPage:started', source.uri);
   // The connection is lost before the response has arrived.
-  await emit('onLoadProgress', { url: response, progress: 1, canGoBack: true });
+  await emit('onLoadProgress', { url: source.uri, progress: 1, canGoBack: true });
   await act(() => jest.advanceTimersByTimeAsync(60_000));
   expect(mockGoBack).not.toHaveBeenCalled();
+  expect(queryByText('Failed')).toBeTruthy();
+
   await act(() => page.current?.reload());
   expect(mockGoBack).toHaveBeenCalledTimes(1);
+  expect(mayLoad(form, true, 'backforward')).toBe(true);
+  // From the cache.
+  await emit('onLoad', { url: form, loading: false });
+  expect(queryByText('Failed')).toBeNull();
 });
 
 test('iOS: "back" skips the responses to forms, as they would post them again', async () => {

@@ -178,8 +178,10 @@ export function WebPage({
       return false;
     }
     if (navigationType === 'click') page.touch();
+    const isStep = navigationType === 'backforward';
     const isWithinPage = url.includes('#') && withoutHash(url) === withoutHash(state.url);
-    if (isWithinPage && navigationType !== 'reload') return true;
+    // iOS only asks about steps to other pages. One of them can have this URL: the response to a form.
+    if (isWithinPage && !isStep && navigationType !== 'reload') return true;
 
     const isForm = navigationType === 'formsubmit';
     if (!isForm && sendsHeaders && !firstRequest.mayRedirectTo(url)) {
@@ -189,7 +191,7 @@ export function WebPage({
     // If a form's request is redirected, the server has received the form.
     const isReceived = request?.formUrl !== undefined && request.url !== url;
     const formUrl = isForm && !isReceived ? state.url : undefined;
-    page.update({ request: { url, formUrl, isStep: navigationType === 'backforward' } });
+    page.update({ request: { url, formUrl, isStep } });
     // A page may post a form before its first paint, as shops do on the way to a payment.
     if (isForm) page.update({ sendsHeaders: false });
     return true;
