@@ -259,6 +259,11 @@ test('iOS: a page cannot pass for the next one while that is loading', async () 
   for (const frame of [own, 'about:blank', 'about:srcdoc']) await send('webPage:started', frame);
   // After `pushState` the web view reports the next URL.
   await emit('onLoad', { url: next, loading: true, navigationType: 'other' });
+  // If the user taps another link, the web view reports the end of the canceled request.
+  const canceled = `${own}canceled`;
+  mayLoad(canceled);
+  mayLoad(next);
+  await emit('onLoadProgress', { url: canceled, loading: true, progress: 1 });
   expect(new Set(onChange.mock.calls.map(([{ url }]) => url))).toEqual(new Set([own]));
 });
 

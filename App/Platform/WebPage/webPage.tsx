@@ -301,7 +301,8 @@ export function WebPage({
       if (page.get().stage === 'failed') page.update({ stage: 'requested' });
     },
     onLoadProgress({ nativeEvent }) {
-      if (nativeEvent.progress === 1) reportIos(nativeEvent);
+      // While loading, the end of a canceled request is reported, with its URL.
+      if (nativeEvent.progress === 1 && !nativeEvent.loading) reportIos(nativeEvent);
       updateProgress(nativeEvent.progress);
     },
     // Also called when the page changes its URL.
