@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import type { Route } from 'playwright-core';
 import { journey, until } from './app.ts';
 import { signInAction } from './signIn.ts';
 
@@ -34,6 +35,26 @@ test('a guest signs in to open the points screen, and is still signed in after a
   await page.reload();
   await page.getByText('我的', { exact: true }).waitFor();
   assert.equal(await state('auth.accountId'), '7');
+});
+
+test('while the sign-in page is retried, the error view stays until the page has loaded', async () => {
+  const { context, page, device } = await open();
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  const retried = Promise.withResolvers<Route>();
+  let isReachable = false;
+  await context.route(/\/\/sso\./, (route, request) => {
+    if (!isReachable) return route.abort();
+    return request.isNavigationRequest() ? retried.resolve(route) : route.continue();
+  });
+  await device('openLink', 'zabro://point');
+  const error = page.getByRole('button', { name: '网络连线问题，请稍后再试' });
+  await error.waitFor();
+  isReachable = true;
+  const route = await retried.promise;
+  assert.equal(await error.isVisible(), true);
+  await route.continue();
+  await page.frameLocator('iframe').last().locator('form').waitFor();
+  await error.waitFor({ state: 'detached' });
 });
 
 test('the app receives messages of the sign-in page even before the page has finished loading', async () => {

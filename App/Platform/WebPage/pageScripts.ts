@@ -45,19 +45,25 @@ const reportForms = `if (window.navigation) {
     if (event.target.method === 'post' && !event.defaultPrevented) report('formPosted');
   });`;
 
-/** Can be injected several times: in the same document it then only reports the first paint again. */
+/**
+ * Can be injected several times. In the same document it then only reports again what has loaded: Android can deliver
+ * the first reports before `onLoadStart`, which resets the page's stage.
+ */
 export const makePageScript = (
   startScript: string,
-) => `if (window.__reportPaint) window.__reportPaint();
+) => `if (window.__reportStage) window.__reportStage();
 else {
   const report = (event) => window.ReactNativeWebView.postMessage('${PREFIX}' + event);
+  let isParsed = false;
   report('started');
-  window.__reportPaint = () => {
+  window.__reportStage = () => {
+    if (isParsed) report('parsed');
     if (performance.getEntriesByName('first-contentful-paint').length > 0) report('painted');
   };
-  window.__reportPaint();
+  window.__reportStage();
 
   const start = () => {
+    isParsed = true;
     report('parsed');
     // The native title changes one frame later.
     new MutationObserver(() => requestAnimationFrame(() => report('stateChanged')))
@@ -72,6 +78,6 @@ else {
 
   ${os === 'android' ? reportForms : ''}
   // Missing in old web views, so nothing may follow.
-  new PerformanceObserver(window.__reportPaint).observe({ entryTypes: ['paint'] });
+  new PerformanceObserver(window.__reportStage).observe({ entryTypes: ['paint'] });
 }
 true;`;

@@ -160,6 +160,9 @@ async function runHistory(os: 'android' | 'ios', history: History, seed: number)
     const [name = '', argument = ''] = step.split(' ');
     run[name]?.(argument);
     world.settle();
+    // Timers without a delay.
+    act(() => jest.advanceTimersByTime(0));
+    world.settle();
     fault = check();
   }
   if (!fault) {

@@ -35,7 +35,7 @@ const view = () => {
   if (!props) throw new Error('no web view');
   return props;
 };
-type EventName = 'onLoadStart' | 'onLoad' | 'onError' | 'onRenderProcessGone';
+type EventName = 'onLoadStart' | 'onLoadProgress' | 'onLoad' | 'onError' | 'onRenderProcessGone';
 /** What the web view adds to each event. */
 let state: object;
 const emit = (event: EventName, changes: object = {}) => {
@@ -121,7 +121,7 @@ test('the script runs once per page when the HTML is parsed; the first paint hid
   onParsed();
   expect(reported()).toEqual(['webPage:parsed', 'start script']);
   run(view().injectedJavaScript);
-  expect(reported()).toEqual(['webPage:painted']);
+  expect(reported()).toEqual(['webPage:parsed', 'webPage:painted']);
 
   expect(queryByText('Loading')).toBeTruthy();
   await send('webPage:painted');
@@ -259,6 +259,11 @@ test('iOS: a page cannot pass for the next one while that is loading', async () 
   for (const frame of [own, 'about:blank', 'about:srcdoc']) await send('webPage:started', frame);
   // After `pushState` the web view reports the next URL.
   await emit('onLoad', { url: next, loading: true, navigationType: 'other' });
+  // If the user taps another link, the web view reports the end of the canceled request.
+  const canceled = `${own}canceled`;
+  mayLoad(canceled);
+  mayLoad(next);
+  await emit('onLoadProgress', { url: canceled, loading: true, progress: 1 });
   expect(new Set(onChange.mock.calls.map(([{ url }]) => url))).toEqual(new Set([own]));
 });
 
@@ -291,6 +296,37 @@ test('iOS: if the next page fails, the page that the user has touched stays, and
   expect(queryByText('Failed')).toBeNull();
   expect(onStay).toHaveBeenCalledTimes(1);
   expect(onFailure.mock.calls).toEqual([[false], [true]]);
+});
+
+test('iOS: after a form has failed, the next one is still not posted again, and Retry goes back to it', async () => {
+  jest.useFakeTimers();
+  setOs('ios');
+  const page = createRef<PageHandle>();
+  const failureView = <Text>Failed</Text>;
+  const { queryByText } = await render(
+    <WebPage ref={page} source={source} label="" failureView={failureView} />,
+  );
+  const form = `${source.uri}#order`;
+  await send('webPage:started', form);
+  await send('webPage:painted', form);
+  view().onTouchStart?.({} as never);
+  mayLoad('https://a.example/other', true, 'formsubmit');
+  await emit('onError', { url: form });
+  // The page posts the form to its own URL.
+  mayLoad(source.uri, true, 'formsubmit');
+  await send('webPage:started', source.uri);
+  // The connection is lost before the response has arrived.
+  await emit('onLoadProgress', { url: source.uri, progress: 1, canGoBack: true });
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  expect(mockGoBack).not.toHaveBeenCalled();
+  expect(queryByText('Failed')).toBeTruthy();
+
+  await act(() => page.current?.reload());
+  expect(mockGoBack).toHaveBeenCalledTimes(1);
+  expect(mayLoad(form, true, 'backforward')).toBe(true);
+  // From the cache.
+  await emit('onLoad', { url: form, loading: false });
+  expect(queryByText('Failed')).toBeNull();
 });
 
 test('iOS: "back" skips the responses to forms, as they would post them again', async () => {

@@ -1,11 +1,4 @@
-import {
-  type ReactNode,
-  useEffect,
-  useEffectEvent,
-  useImperativeHandle,
-  useRef,
-  useState,
-} from 'react';
+import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView, type WebViewNavigation } from 'react-native-webview';
 import { useTouchResponder } from '../Input/touchResponder';
@@ -17,7 +10,13 @@ import { WhenVisible } from '../visibility';
 import { isTap } from './isTap';
 import { originOf, usePageRecord, withoutHash } from './pageRecord';
 import { dispatchMessage, parsePageEvent, replaceLocation, reportState } from './pageScripts';
-import { endSilence, getRetryState, hasFailed, isCovered, type PageStatus } from './pageStatus';
+import {
+  getRetryState,
+  getStatusWithoutScript,
+  isCovered,
+  type PageStatus,
+  usePageStatus,
+} from './pageStatus';
 import { useFirstRequest } from './useFirstRequest';
 import { usePageVideoFullScreen } from './usePageVideoFullScreen';
 import type { PageProps, PageSource, PageState } from './webPageProps';
@@ -51,17 +50,13 @@ export function WebPage({
 }: PageProps) {
   const webViewRef = useRef<WebView<object>>(null);
   const page = usePageRecord(onNavigationStateChange);
-  const [status, setStatus] = useState<PageStatus>('loading');
+  const [status, setStatus] = usePageStatus(onFailure);
   const { source, ...firstRequest } = useFirstRequest(firstSource, headersFor);
   const [settings] = useState(() => makeWebViewSettings(options));
   const run = (script: string) => webViewRef.current?.injectJavaScript(`${script}; true;`);
   const { recordTouch, consumeTouch, consumeTap } = useUserGesture();
   const ownTouches = useTouchResponder();
   const video = usePageVideoFullScreen(() => run('document.exitFullscreen()'));
-
-  const isFailure = hasFailed(status);
-  const reportFailure = useEffectEvent((failed: boolean) => onFailure?.(failed));
-  useEffect(() => void reportFailure(isFailure), [isFailure]);
 
   const showPage = () => {
     if (page.get().stage !== 'failed') setStatus(page.checkHttpError() ? 'httpError' : 'loaded');
@@ -81,7 +76,7 @@ export function WebPage({
     if (hasLoaded || !state.url || 'html' in source) return showPage();
     // Only decide after the full time-out: the script may still report something.
     if (timeSince(completedAt) < SCRIPT_TIMEOUT / 2) return;
-    if (stage === 'silent') setStatus(endSilence);
+    if (stage === 'silent') setStatus(getStatusWithoutScript);
     // The connection was lost, or an HTTP error page is empty. A late first paint still shows the page.
     else setStatus(isFormResponse ? 'formFailed' : 'failed');
   };
@@ -179,8 +174,10 @@ export function WebPage({
       return false;
     }
     if (navigationType === 'click') page.markUsed();
+    const isStep = navigationType === 'backforward';
     const isWithinPage = url.includes('#') && withoutHash(url) === withoutHash(state.url);
-    if (isWithinPage && navigationType !== 'reload') return true;
+    // iOS only asks about steps to other pages. One of them can have this URL: the response to a form.
+    if (isWithinPage && !isStep && navigationType !== 'reload') return true;
 
     const isForm = navigationType === 'formsubmit';
     if (!isForm && sendsHeaders && !firstRequest.mayRedirectTo(url)) {
@@ -190,7 +187,7 @@ export function WebPage({
     // If a form's request is redirected, the server has received the form.
     const isReceived = request?.formUrl !== undefined && request.url !== url;
     const formUrl = isForm && !isReceived ? state.url : undefined;
-    page.update({ request: { url, formUrl, isStep: navigationType === 'backforward' } });
+    page.update({ request: { url, formUrl, isStep } });
     // A page may post a form before its first paint, as shops do on the way to a payment.
     if (isForm) page.update({ sendsHeaders: false });
     return true;
@@ -301,7 +298,8 @@ export function WebPage({
       if (page.get().stage === 'failed') page.update({ stage: 'silent' });
     },
     onLoadProgress({ nativeEvent }) {
-      if (nativeEvent.progress === 1) reportIos(nativeEvent);
+      // While loading, the end of a canceled request is reported, with its URL.
+      if (nativeEvent.progress === 1 && !nativeEvent.loading) reportIos(nativeEvent);
       updateProgress(nativeEvent.progress);
     },
     // Also called when the page changes its URL.
@@ -324,6 +322,7 @@ export function WebPage({
       reportIos(event.nativeEvent);
       const { state, request, isUsed } = page.get();
       if (isUsed) {
+        page.update({ request: undefined });
         setStatus('nextPageFailed');
         return onStay?.();
       }

@@ -1,4 +1,11 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type ReactElement,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useIsInteractive } from '../Accessibility/inert.web';
 import {
@@ -45,7 +52,7 @@ export const WebPage: typeof phone.WebPage = ({
   failureView,
 }) => {
   const frame = useRef<HTMLIFrameElement>(null);
-  const [view, setView] = useState<'loading' | 'page' | 'kept' | 'failure'>('loading');
+  const [view, setView] = useState<PageView>('loading');
   /** The history entries of the iframe, in order, and the index of the current one. */
   const visited = useRef({ keys: [] as string[], at: -1 });
   const shownUrl = useRef('');
@@ -154,14 +161,14 @@ export const WebPage: typeof phone.WebPage = ({
     frame.current?.contentWindow?.postMessage({ webPage }, '*');
   const reload = () => {
     if (view !== 'failure') return sendCommand('reload');
-    setView('loading');
+    setView('retrying');
     void load(...lastRequest.current);
   };
   const reportFailure = useEffectEvent(() => onFailure?.(view !== 'page'));
   useEffect(() => {
-    if (view !== 'loading') reportFailure();
+    if (!isLoadingView(view)) reportFailure();
   }, [view]);
-  useAutoRetry(view === 'loading' ? 'loading' : view === 'failure' ? 'failed' : 'loaded', reload);
+  useAutoRetry(isLoadingView(view) ? 'loading' : view === 'failure' ? 'failed' : 'loaded', reload);
 
   useImperativeHandle(ref, () => ({
     // The browser has one history for the app and its iframes.
@@ -174,7 +181,11 @@ export const WebPage: typeof phone.WebPage = ({
       frame.current?.contentWindow?.postMessage(data, origin === 'null' ? '*' : origin),
   }));
 
-  const cover = view === 'loading' ? loadingView : view === 'failure' && failureView;
+  const covers: Partial<Record<PageView, ReactElement>> = {
+    loading: loadingView,
+    retrying: loadingView ?? failureView,
+    failure: failureView,
+  };
   return (
     <View style={style}>
       <iframe
@@ -185,12 +196,12 @@ export const WebPage: typeof phone.WebPage = ({
         scrolling={scrollEnabled ? undefined : 'no'}
         allow={autoplay ? 'autoplay; fullscreen' : 'fullscreen'}
         onLoad={() => {
-          setView((before) => (before === 'loading' ? 'page' : before));
+          setView((before) => (isLoadingView(before) ? 'page' : before));
           onLoad?.();
         }}
         style={styles.frame}
       />
-      {cover && <View style={StyleSheet.absoluteFill}>{cover}</View>}
+      {covers[view] && <View style={StyleSheet.absoluteFill}>{covers[view]}</View>}
     </View>
   );
 };
@@ -206,6 +217,9 @@ const supportsNavigationApi = 'navigation' in window;
 
 const SANDBOX_PERMISSIONS =
   'allow-scripts allow-forms allow-modals allow-popups allow-presentation';
+
+type PageView = 'loading' | 'retrying' | 'page' | 'kept' | 'failure';
+const isLoadingView = (view: PageView) => view === 'loading' || view === 'retrying';
 
 type PageRequest = [url: string, headers?: Record<string, string>];
 
