@@ -1,3 +1,6 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { PageProps } from './webPageProps';
+
 /** The status of a web page, which decides what the user sees. */
 export type PageStatus =
   /** The first page of a web view is loading. */
@@ -25,9 +28,17 @@ export const isCovered = (status: PageStatus) =>
   status === 'retrying' ||
   status === 'killedAgain';
 
-/** True if the page may have no working links, so that the screen around it has to offer a way back. */
-export const hasFailed = (status: PageStatus) =>
-  isCovered(status) || status === 'httpError' || status === 'nextPageFailed';
+/**
+ * Returns the status and its setter, and reports failures to the host: the page may have no working links, so the screen
+ * around it has to offer a way back.
+ */
+export function usePageStatus(onFailure: PageProps['onFailure']) {
+  const [status, setStatus] = useState<PageStatus>('loading');
+  const hasFailed = isCovered(status) || status === 'httpError' || status === 'nextPageFailed';
+  const reportFailure = useEffectEvent((failed: boolean) => onFailure?.(failed));
+  useEffect(() => void reportFailure(hasFailed), [hasFailed]);
+  return [status, setStatus] as const;
+}
 
 /** Converts the status to the state that `useAutoRetry` expects. */
 export const getRetryState = (status: PageStatus) =>
@@ -37,5 +48,5 @@ export const getRetryState = (status: PageStatus) =>
  * The next status if the page's script hasn't reported anything in time: a first page is shown anyway, but a
  * retry has failed.
  */
-export const endSilence = (status: PageStatus): PageStatus =>
+export const getStatusWithoutScript = (status: PageStatus): PageStatus =>
   status === 'loading' ? 'loaded' : status === 'retrying' ? 'failed' : status;
