@@ -129,7 +129,8 @@ const config: ExpoConfig = {
       },
     ],
   ],
-  // Otherwise code shared by several lazy chunks would be part of the browser's initial bundle.
+  // Puts code shared by several lazy chunks into separate chunks. Otherwise the browser would load it at
+  // launch.
   experiments: { chunking: { mode: 'granular' } },
   extra: { settings },
 };

@@ -30,7 +30,7 @@ const unitTests = {
   transformIgnorePatterns,
 };
 
-/** The app's code for Android or iOS, on a mocked phone. */
+/** Creates the Jest project that runs the app's code for Android or iOS on a mocked phone. */
 const phone = ({ passWithNoTests, watchPlugins, ...platform }) => {
   const [file, [transformer, options]] = Object.entries(platform.transform).find(([, one]) =>
     Array.isArray(one),

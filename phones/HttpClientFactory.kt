@@ -28,7 +28,8 @@ object HttpClientFactory : OkHttpClientFactory, Interceptor {
       .addInterceptor(this)
       .addNetworkInterceptor(ClosedConnectionCheck)
       .dns(Ipv4First)
-      // Per IP address of a server. React Native's default client has no timeout and would never try the next address.
+      // Applies to each IP address of a server. React Native's default client has no timeout, so it would never try
+      // the next address.
       .connectTimeout(5, TimeUnit.SECONDS)
       // Detects dead HTTP/2 connections, which would otherwise be reused forever.
       .pingInterval(20, TimeUnit.SECONDS)
@@ -47,7 +48,7 @@ object HttpClientFactory : OkHttpClientFactory, Interceptor {
   }
 }
 
-/** OkHttp tries one address after the other. Some Wi-Fi networks offer IPv6, but can't reach servers over it. */
+/** Tries IPv4 addresses first: some Wi-Fi networks offer IPv6, but can't reach servers over it. */
 private object Ipv4First : Dns {
   override fun lookup(hostname: String) =
     Dns.SYSTEM.lookup(hostname).sortedBy { it is Inet6Address }
@@ -65,7 +66,10 @@ private const val MAX_IDLE_CONNECTIONS = 5
 
 private class ConnectionClosedException : IOException("The server has closed the connection")
 
-/** Many servers close idle connections after 5 s, but OkHttp only checks connections that were idle for 10 s. */
+/**
+ * Checks an idle connection before sending a request that can't be retried. Many servers close idle connections after
+ * 5 s, but OkHttp only checks those that were idle for 10 s.
+ */
 private object ClosedConnectionCheck : Interceptor {
   override fun intercept(chain: Interceptor.Chain): Response {
     val request = chain.request()

@@ -15,13 +15,14 @@ extension UIViewController {
   @objc private dynamic func presentAnchored(
     _ presented: UIViewController, animated: Bool, completion: (() -> Void)?
   ) {
-    // iOS ignores `present` while another sheet is being dismissed, and crashes the app if a web page's alert is lost.
-    // Only alerts wait: React Native may have closed another sheet by then, and nothing would dismiss it.
+    // iOS ignores `present` while a sheet is being dismissed, and crashes the app if a web page's alert is never
+    // shown, so present alerts after the dismissal. Don't delay other sheets: React Native may already have closed
+    // them by then, and nothing would dismiss them.
     if presented is UIAlertController,
       let closing = presentedViewController, closing.isBeingDismissed,
       let transition = closing.transitionCoordinator {
       transition.animate(alongsideTransition: nil) { context in
-        // If the user cancels the swipe, the sheet stays and only the sheet can present the alert.
+        // If the user cancels the swipe that dismisses the sheet, only the sheet can present the alert.
         let presenter = context.isCancelled ? closing : self
         DispatchQueue.main.async {
           presenter.present(presented, animated: animated, completion: completion)

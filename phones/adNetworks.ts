@@ -1,6 +1,6 @@
 /**
- * The SKAdNetwork IDs of Google and of the ad networks that buy through it. If the app lists them, the App Store
- * reports to them which installs their ads have led to. Google maintains the list:
+ * The SKAdNetwork IDs of Google and of the ad networks that buy through it. Apple reports installs to the listed
+ * networks, so that they can measure their ads. Google maintains the list:
  * developers.google.com/admob/ios/3p-skadnetworks
  */
 export const adNetworks: string[] = `

@@ -44,7 +44,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
   await tap(/^停运十二年/);
   await waitForText(/^清晨5点52分/);
   await waitFor(() =>
-    expect(backends.steer('GET', 'requests', null).body).toContainEqual(
+    expect(backends.handleControlRequest('GET', 'requests', null).body).toContainEqual(
       expect.objectContaining({
         service: 'FIREBASE',
         body: expect.objectContaining({
@@ -56,7 +56,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
 
   await tapPush({ body: '大潮', additionalData: { url: 'zabro://article?id=1002' } });
   await waitForText(/^农历八月十八/);
-  expect(backends.steer('GET', 'requests', null).body).toContainEqual(
+  expect(backends.handleControlRequest('GET', 'requests', null).body).toContainEqual(
     expect.objectContaining({
       service: 'TRACK',
       body: expect.objectContaining({ uid: deviceId, message: '大潮' }),
@@ -82,7 +82,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
   await waitForText('文化');
   await fireNativeEvent('gallery-pages', 'layout', { layout: { width: 390, height: 844 } });
   await waitForText(/^海水退到最低处的那天/);
-  // Otherwise the image is blurred when the user zooms in.
+  // Images keep their full resolution, otherwise they would be blurred when the user zooms in.
   const images = getView('gallery-pages').queryAll(({ type }) => type.includes('ExpoImage'));
   const unscaledProps = os === 'ios' ? { allowDownscaling: false } : { contentFit: 'fill' };
   expect(images.map(({ props }) => props)).toContainEqual(expect.objectContaining(unscaledProps));
@@ -110,7 +110,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
   };
   const scan = () => fireNativeEvent('ExpoCamera', 'barcodeScanned', { data: 'shop' });
   await openScanner();
-  // iOS: the user starts to swipe back and cancels.
+  // On iOS, the scanner ignores codes while the user swipes back, until the user cancels the swipe.
   await fireNativeEvent('ExpoCamera', 'willDisappear');
   await scan();
   await advanceTime(600);
@@ -122,7 +122,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
 
   await openScanner();
   await scan();
-  // Just before the scanner closes automatically.
+  // Go back just before the scanner closes automatically. The screen below must stay open.
   await dispatch({ type: 'Navigation/BACK' });
   await advanceTime(600);
   expect(inspectScreen().text).toContain('农历八月十八');
@@ -132,7 +132,10 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
   await waitForText(/^停运十二年/);
 });
 
-/** On Android, the keyboard covers a page unless the app adds a margin. On iOS, the page adjusts itself. */
+/**
+ * Checks the margin that the app adds below a page on Android, where the keyboard would cover the page. On iOS, the
+ * page adjusts itself.
+ */
 async function checkKeyboard() {
   const getBottomMargin = (view = getView('RNCWebView').parent): number =>
     view
@@ -152,12 +155,12 @@ test(`${os}: a web page adjusts to the keyboard, and reloads after a crash or in
   await openLink('zabro://webview?url=http://www.vornix.localhost/tides');
   const waitForPage = () => waitFor(() => expect(inspectScreen().text).toContain('江水倒流'));
   await waitForPage();
-  // The server redirects members.
+  // Simulate the server's redirect for members.
   const url = 'http://m.vornix.localhost/tides';
   await fireNativeEvent('RNCWebView', 'shouldStartLoadWithRequest', { url, lockIdentifier: url });
   await waitForPage();
   await checkKeyboard();
-  // Otherwise Android gives every page the user's location without asking.
+  // If this is true, Android shares the user's location with every page without asking.
   expect(getView('RNCWebView').props.geolocationEnabled).toBe(false);
 
   const killPage = () =>
@@ -175,7 +178,7 @@ test(`${os}: a web page adjusts to the keyboard, and reloads after a crash or in
   await emitSystemEvent('appStateDidChange', { app_state: 'active' });
   await waitForPage();
 
-  // No automatic reload after a second crash, as the page might crash forever.
+  // After a second crash, the page only reloads when the user taps the error message, as it might crash forever.
   await killPage();
   await tap(/^网络连线问题/);
   await waitForPage();
@@ -187,7 +190,7 @@ test(`${os}: a web page adjusts to the keyboard, and reloads after a crash or in
   await openLink('zabro://article?id=1002');
   await waitForText(/^农历八月十八/);
 
-  // The attribution library can report the same tap twice.
+  // The attribution library can report the same tap on a link twice.
   for (const _ of ['once', 'again']) {
     await emitSystemEvent('attributed', { params: { link: 'zabro://article?id=64001' } });
   }
@@ -199,7 +202,7 @@ test(`${os}: a web page adjusts to the keyboard, and reloads after a crash or in
 
 test(`${os}: a guest can open an article with a table, sign in to comment, and play videos in a list`, async () => {
   const mockNewsfeed = (path: string, body: object) =>
-    backends.steer('POST', 'content', { service: 'VX_NEWSFEED_API', path, body });
+    backends.handleControlRequest('POST', 'content', { service: 'VX_NEWSFEED_API', path, body });
   await startApp();
   await dispatch({ type: 'SIGN_OUT' });
   const blocks = [{ blockType: 'table', htmlString: '<table></table>' }];
@@ -244,7 +247,7 @@ test(`${os}: the loading overlay and alerts are visible above the sign-in`, asyn
 
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Login' });
   await tap('电邮登入');
-  // Keyboards append a space to suggested email addresses.
+  // Keyboards append a space to suggested email addresses, which the app has to ignore.
   await typeText('bindEmail-input-passwordInput', 'haifeng@vornix.example ');
   const { nativeForegroundAndroid } = getView('bindEmail-usePasswordLogin-touch').props;
   expect(nativeForegroundAndroid?.type).toBe(os === 'android' ? 'RippleAndroid' : undefined);

@@ -38,7 +38,9 @@ export async function startApp() {
   return await openWindow();
 }
 
-/** Opens the app's window, optionally by a link. Android can open another window while the JavaScript keeps running. */
+/**
+ * Opens the app's window, optionally with a link. Android can open another window while the JavaScript keeps running.
+ */
 export async function openWindow(link: string | null = null) {
   phone.initialLink = link;
   const { unmount } = await library.render(app);
@@ -72,7 +74,7 @@ function mockSystem() {
 const mapValues = <From, To>(table: Record<string, From>, change: (value: From) => To) =>
   Object.fromEntries(Object.entries(table).map(([name, value]) => [name, change(value)]));
 
-/** Missing properties are functions that do nothing. */
+/** Adds a function that does nothing for every missing property. */
 const withNoopFallback = (known: object) =>
   new Proxy(known, { get: (_, name) => Reflect.get(known, name) ?? (() => {}) });
 
@@ -108,7 +110,7 @@ export function inspectScreen() {
       ])
       .join(''),
     fontWeights: new Set(views.map(({ props }) => StyleSheet.flatten(props.style)?.fontWeight)),
-    // iOS uses the screen's option.
+    // On iOS, a prop of the screen hides the status bar.
     hasStatusBar: !(os === 'ios' ? screen?.props.statusBarHidden : phone.statusBar.isHidden),
     ...inspectColors(screen),
     isToastVisible: isToastVisible(screen),
@@ -132,7 +134,7 @@ const getStyle = ({ props }: NativeView) =>
     .requireActual<typeof import('react-native')>('react-native')
     .StyleSheet.flatten<ViewStyle>(props.style) ?? {};
 
-/** Some screens stay light in dark mode. Their status bar and background have to match. */
+/** Checks that the status bar and the background match the screen, as some screens stay light in dark mode. */
 function inspectColors(screen: NativeView | undefined) {
   const isLight = (colour: unknown) => /^#[c-f]/i.test(String(colour));
   const [header] = screen?.queryAll(({ type }) => type === 'RNSScreenStackHeaderConfig') ?? [];
@@ -140,19 +142,22 @@ function inspectColors(screen: NativeView | undefined) {
   const isPageLight = header?.props.hidden === false && isLight(header.props.backgroundColor);
   return {
     isStatusBarReadable: isPageLight === (getStatusBarStyle(screen) === 'dark'),
-    // Otherwise the screen ends in a black strip.
+    // If the backgrounds don't match, a black strip is visible at the bottom of the screen.
     hasMatchingBackground:
       isPageLight === (!!content && isLight(getStyle(content).backgroundColor)),
   };
 }
 
-/** Android uses `StatusBar`. iOS uses the option of the screen or of the nearest parent that sets it. */
+/**
+ * Returns the style of the status bar. Android uses `StatusBar`, iOS the prop of the screen or of its nearest parent
+ * that sets it.
+ */
 function getStatusBarStyle(screen: NativeView | null | undefined): string {
   if (os === 'android') return phone.statusBar.style.replace('-content', '');
   return screen ? (screen.props.statusBarStyle ?? getStatusBarStyle(screen.parent)) : 'light';
 }
 
-/** The system's navigation bar covers the bottom of the screen, so toasts or a view below them need space for it. */
+/** Checks that toasts, or a view below them, leave space for the system's navigation bar. */
 function isToastVisible(screen: NativeView | undefined): boolean {
   const [toastContainer] =
     screen?.queryAll((view) => {

@@ -1,5 +1,5 @@
-/** Jest can't run `import()`. The phones' bundles contain all modules, so `require` is equivalent. */
-const dynamicImports = ({ template }) => ({
+/** Replaces `import()`, which Jest can't run, by `require`. */
+const replaceDynamicImports = ({ template }) => ({
   visitor: {
     Import({ parentPath: call }) {
       const module = template.expression.ast`require(${call.node.arguments[0]})`;
@@ -8,8 +8,8 @@ const dynamicImports = ({ template }) => ({
   },
 });
 
-// As in the bundles, modules are evaluated on first use.
+// Evaluates modules on first use, as in the bundles for phones.
 module.exports = {
   presets: [['babel-preset-expo', { lazyImports: () => true }]],
-  plugins: [dynamicImports],
+  plugins: [replaceDynamicImports],
 };

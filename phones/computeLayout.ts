@@ -76,7 +76,7 @@ const getChildViews = (view: View) =>
 const nativeStyles: Record<string, TextStyle> = {
   ActivityIndicator: { width: 20, height: 20 },
   AndroidSwitch: { width: 47, height: 27 },
-  // Bundled images, mostly icons.
+  // The size of most bundled images, which are icons.
   Image: { width: 24, height: 24 },
   Modal: { position: 'absolute', width: '100%', height: '100%' },
   RCTRefreshControl: { position: 'absolute' },
@@ -109,16 +109,16 @@ const gaps = { gap: Gutter.All, rowGap: Gutter.Row, columnGap: Gutter.Column };
 
 /** `marginTop: 8` becomes `setMargin(Edge.Top, 8)`, and `alignSelf: 'flex-end'` `setAlignSelf(Align.FlexEnd)`. */
 function applyStyle(node: Node, style: TextStyle) {
-  // Yoga has no setters for colors and other styles that don't affect the layout.
+  // Ignores colors and other styles that don't affect the layout, as Yoga has no setters for them.
   const set = (name: string, ...values: unknown[]) =>
-    Reflect.get(node, `set${pascal(name)}`)?.apply(node, values);
+    Reflect.get(node, `set${toPascalCase(name)}`)?.apply(node, values);
   for (const [name, value] of Object.entries<unknown>(style)) {
     if (value === undefined || value === null) continue;
-    const [, kind = 'position', side = pascal(name)] =
+    const [, kind = 'position', side = toPascalCase(name)] =
       /^(margin|padding|border)(.*?)(?:Width)?$/.exec(name) ?? [];
     const edge = Reflect.get(Edge, side.replace(/^(Inset)?$/, 'All'));
     if (name in enums) {
-      const enumValue = Reflect.get(Reflect.get(enums, name), pascal(String(value)));
+      const enumValue = Reflect.get(Reflect.get(enums, name), toPascalCase(String(value)));
       set(name === 'position' ? 'positionType' : name, enumValue);
     } else if (name in gaps) set('gap', Reflect.get(gaps, name), value);
     else if (edge === undefined) set(name, value);
@@ -126,5 +126,5 @@ function applyStyle(node: Node, style: TextStyle) {
   }
 }
 
-const pascal = (name: string) =>
+const toPascalCase = (name: string) =>
   name.replace(/(?:^|-)(\w)/g, (_, letter: string) => letter.toUpperCase());

@@ -25,12 +25,15 @@ const mediaView = /WebView|Image|Video|Map|Camera|Banner/;
 type Offset = Pick<Box, 'left' | 'top'>;
 type Size = Pick<Box, 'width' | 'height'>;
 
-/** `from` is the parent's position in the scrollable content, `scrollSize` the size of that content. */
+/**
+ * Checks a view and its descendants. `from` is the parent's position in the scrollable content, `scrollSize` the size
+ * of that content.
+ */
 function* findFaultsIn(box: Box, from: Offset, scrollSize: Size): Generator<string> {
   const { view, style, boxes, width, height } = box;
-  // Collapsed, or not visible yet.
+  // Skip views that are collapsed or not visible yet.
   if (style.display === 'none' || style.opacity === 0 || style.height === 0) return;
-  // The user can drag it into view.
+  // Skip views that the user can drag onto the screen.
   if (view.props.onMoveShouldSetResponder) return;
   const left = from.left + box.left;
   const top = from.top + box.top;
@@ -106,6 +109,6 @@ function getOwnerNames({ unstable_fiber: fiber }: View): string[] {
     if (name === 'SceneView') break;
     if (name) names.push(name);
   }
-  // The first name is the view itself.
+  // Omit the first name, which is the view itself.
   return names.slice(1);
 }

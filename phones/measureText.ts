@@ -10,7 +10,7 @@ export function measureText(text: View, maxWidth: number) {
   let end = 0;
   let width = 0;
   for (const next of letters) {
-    // Yoga rounds its sizes.
+    // Yoga rounds widths, so allow a small difference.
     if (next.letter === '\n' || end + next.width > maxWidth + 0.01) {
       lines += 1;
       end = 0;
@@ -31,7 +31,7 @@ function getLetters({ type, props, children }: View, around: TextStyle = {}): Me
     typeof part === 'string'
       ? [...part].map((letter) => ({
           letter,
-          // Chinese characters are square.
+          // Chinese characters are square. Others are about half as wide.
           width: fontSize * (letter > '\u2000' ? 1 : 0.55) + letterSpacing,
           height: lineHeight,
         }))

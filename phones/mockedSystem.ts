@@ -3,23 +3,23 @@ import { connection, network } from './mockedNetwork.ts';
 
 export const os = process.env.EXPO_OS === 'android' ? 'android' : 'ios';
 
-/** The state of the mocked phone. It outlives restarts of the app. */
+/** The state of the mocked phone. It is kept when the app restarts. */
 export const phone = {
   files: new Map<string, string>(),
   secrets: new Map<string, string>(),
   statusBar: { isHidden: false, style: '' },
   /** Cookies and website data, by which websites recognize the user. */
   webData: new Set<string>(),
-  /** The screen rotates with the phone. */
+  /** Whether the screen rotates with the phone. */
   canRotate: false,
   /** The link that has opened the app's window. */
   initialLink: null as string | null,
   permissionPrompt: null as { permission: string; accept: () => void } | null,
-  /** iOS only: on Android, the app renders action sheets itself. */
+  /** The title of the open action sheet. iOS only: on Android, the app renders action sheets itself. */
   actionSheetTitle: null as string | null,
   /** When the last modal screen started to close. */
   modalClosedAt: 0,
-  /** The last URL that the app has not allowed a web page to open. */
+  /** The last URL that the app prevented a web page from opening. */
   blockedUrl: null as string | null,
 };
 
@@ -33,7 +33,10 @@ const createEventSubscriber = (event: string) => (listener: (payload: unknown) =
 const getEventEmitter = () =>
   jest.requireActual<typeof import('react-native')>('react-native').DeviceEventEmitter;
 
-/** The system shows one prompt at a time. Requests made while a prompt is open resolve with `dropped`. */
+/**
+ * Opens a permission prompt and resolves with `answer` when the test accepts it. If another prompt is open, resolves
+ * with `dropped`, as the system shows only one at a time.
+ */
 const showPermissionPrompt = <Answer>(permission: string, answer: Answer, dropped: Answer) =>
   new Promise<Answer>((resolve) => {
     if (phone.permissionPrompt) return resolve(dropped);
@@ -49,7 +52,7 @@ const showPermissionPrompt = <Answer>(permission: string, answer: Answer, droppe
   });
 
 const resolveWith = (value?: unknown) => async () => value;
-const constants = (values: object) => ({ getConstants: () => values });
+const provideConstants = (values: object) => ({ getConstants: () => values });
 export const window = { width: 390, height: 844, scale: 3, fontScale: 1 };
 const links = { getInitialURL: async () => phone.initialLink, openURL: resolveWith() };
 
@@ -66,13 +69,13 @@ export const nativeModules: Record<string, object> = {
       phone.actionSheetTitle = null;
     },
   },
-  AppState: constants({ initialAppState: 'active' }),
+  AppState: provideConstants({ initialAppState: 'active' }),
   Appearance: { getColorScheme: () => 'light' },
   CookieManager: {
     clearAll: resolveWith(true),
     clearAllStores: async () => void phone.webData.delete('cookies'),
   },
-  DeviceInfo: constants({ Dimensions: { window, screen: window } }),
+  DeviceInfo: provideConstants({ Dimensions: { window, screen: window } }),
   FBAppLink: { fetchDeferredAppLink: resolveWith(null) },
   FBSettings: {},
   IntentAndroid: links,
@@ -83,7 +86,7 @@ export const nativeModules: Record<string, object> = {
     onNotificationClicked: createEventSubscriber('pushClicked'),
     requestNotificationPermission: () => showPermissionPrompt('pushes', true, false),
   },
-  PlatformConstants: constants({ interfaceIdiom: 'phone', osVersion: '18.0', Version: 35 }),
+  PlatformConstants: provideConstants({ interfaceIdiom: 'phone', osVersion: '18.0', Version: 35 }),
   RNAppModule: {},
   RNCWebViewModule: {
     shouldStartLoadWithLockIdentifier(mayGo: boolean, address: string) {
@@ -91,11 +94,12 @@ export const nativeModules: Record<string, object> = {
     },
   },
   RNGoogleSignin: {
-    ...constants({ SIGN_IN_REQUIRED: 'no user' }),
+    ...provideConstants({ SIGN_IN_REQUIRED: 'no user' }),
     signInSilently: () => Promise.reject({ code: 'no user' }),
   },
   RNGestureHandlerModule: {},
-  // Projects without a key for the attribution library don't contain it. Here only the Android app has it.
+  // Builds without a key for the attribution library don't contain it. To test both cases, only the Android app has
+  // it here.
   ...(os === 'android' && {
     RNBranch: { redeemInitSessionResult: resolveWith(null), INIT_SESSION_SUCCESS: 'attributed' },
   }),
@@ -115,7 +119,7 @@ export const nativeModules: Record<string, object> = {
       done(null);
     },
   },
-  RNCSafeAreaContext: constants({
+  RNCSafeAreaContext: provideConstants({
     initialWindowMetrics: {
       frame: { x: 0, y: 0, ...window },
       insets: { top: 47, right: 0, bottom: 34, left: 0 },
@@ -123,7 +127,7 @@ export const nativeModules: Record<string, object> = {
   }),
   RNGoogleMobileAdsModule: { initialize: resolveWith([]) },
   StatusBarManager: {
-    ...constants({ HEIGHT: 24 }),
+    ...provideConstants({ HEIGHT: 24 }),
     setHidden(isHidden: boolean) {
       phone.statusBar.isHidden = isHidden;
     },
@@ -142,7 +146,7 @@ class VideoPlayer extends globalThis.expo.SharedObject {
   async replaceAsync() {}
 }
 
-/** A file or folder on an empty disk. Nothing is written. */
+/** Mocks a file or folder that doesn't exist. Writing has no effect. */
 class FileSystemEntry extends globalThis.expo.SharedObject {
   exists = false;
   readonly uri: string;
@@ -163,7 +167,7 @@ const settings = {
   ONESIGNAL_APP_ID: '1',
 };
 
-/** In the format of each platform. */
+/** The device ID, in the format of the platform. */
 export const deviceId = os === 'ios' ? 'E621E1F8-C36C-495A-93FC-0C247A3E6E5F' : '9f3a51c07b2e4d68';
 
 export const userAgent = 'Mozilla/5.0 (Phone)';

@@ -1,6 +1,6 @@
 /**
  * The reasons in iOS permission prompts, in simplified and traditional Chinese. iOS crashes an app that requests a
- * permission without a reason. Web pages need some of them, for photos and videos, and to save an image.
+ * permission without a reason. Web pages in the app can also request permissions, for example to take a photo.
  */
 const texts: Readonly<Record<`NS${string}UsageDescription`, readonly [string, string]>> = {
   NSCameraUsageDescription: [
@@ -23,7 +23,7 @@ const texts: Readonly<Record<`NS${string}UsageDescription`, readonly [string, st
   ],
 };
 
-const inScript = (script: 0 | 1) =>
+const getTextsInScript = (script: 0 | 1) =>
   Object.fromEntries(Object.entries(texts).map(([name, texts]) => [name, texts[script]]));
 
-export const permissionTexts = { 'zh-Hans': inScript(0), 'zh-Hant': inScript(1) };
+export const permissionTexts = { 'zh-Hans': getTextsInScript(0), 'zh-Hant': getTextsInScript(1) };

@@ -6,7 +6,7 @@ const appFunctionality = ['AppFunctionality'];
 const analytics = ['Analytics'];
 const allPurposes = [...appFunctionality, ...analytics];
 
-/** Apple's types of the data that the app collects, and the purposes. */
+/** The data that the app collects, by Apple's data type, with the purposes. */
 const collectedData = {
   UserID: allPurposes,
   DeviceID: allPurposes,
@@ -32,7 +32,7 @@ const collectedData = {
 
 /** Apple's privacy manifest. Libraries bring their own, with the reasons why they use restricted APIs. */
 export const privacyManifest: Manifest = {
-  // Apple rejects `true` without a list of tracking domains.
+  // Must be false, as Apple rejects `true` without a list of tracking domains.
   NSPrivacyTracking: false,
   NSPrivacyCollectedDataTypes: Object.entries(collectedData).map(([type, purposes]) => ({
     NSPrivacyCollectedDataType: `NSPrivacyCollectedDataType${type}`,

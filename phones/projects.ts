@@ -24,7 +24,7 @@ const withGradleProperty = (config: ExpoConfig, name: string, value: string) =>
     return changed;
   });
 
-/** Changes to the native projects, after Expo and the libraries have generated them. */
+/** Changes the native projects after Expo and the libraries have generated them. */
 export const withNativeChanges: ConfigPlugin = (config) =>
   [
     withoutPushLocation,
@@ -143,7 +143,7 @@ const withReopenedWindowLinks: ConfigPlugin = (config) =>
 
   override fun onDestroy() {
     super.onDestroy()
-    // Expo would only notify React Native once the next activity exists.
+    // Notify React Native now. Expo would only do so once the next activity exists.
     reactDelegate?.onHostDestroy()
   }
 `,
@@ -311,7 +311,7 @@ const withManifest: ConfigPlugin = (config) =>
 const withTargetSdkVersion: ConfigPlugin = (config) =>
   withGradleProperty(config, 'android.targetSdkVersion', '36');
 
-/** If the project already exists, its manifest already contains these entries. */
+/** Removes duplicates. If the project already exists, its manifest already contains the added entries. */
 const getDistinct = <Entry>(entries: Entry[]) => [
   ...new Map(entries.map((entry) => [JSON.stringify(entry), entry])).values(),
 ];
@@ -344,7 +344,7 @@ export function withAttribution(config: ExpoConfig, key: string, hosts: string[]
   );
 }
 
-/** Replaces texts in a file of the native project. If the project already exists, the file may already be changed. */
+/** Changes texts in a file of the native project. Skips texts that are already changed, as the project may exist. */
 function replaceInFile<Changed extends { modResults: { contents: string } }>(
   changed: Changed,
   changes: Readonly<Record<string, (text: string) => string>>,

@@ -55,10 +55,10 @@ test(`${os}: in dark mode, every screen opens with visible content and a readabl
         hasGlassHeaderButtons: false,
         hasConflictingScrollsToTop: false,
       });
-      // Android renders weights of 500 and 600 as regular.
+      // Android renders font weights of 500 and 600 as regular, so the app must not use them.
       if (os === 'android') expect(fontWeights).not.toContainEqual(expect.stringMatching(/[56]00/));
     });
-    // Its table loads last.
+    // The article's table loads last.
     if (routeName === 'ArticleDetail') await waitFor(() => getView('RNCWebView'));
     await checkLayout(routeName);
     if (!routeName.startsWith('Tabbar')) await dispatch({ type: 'Navigation/BACK' });
@@ -80,7 +80,7 @@ test(`${os}: in dark mode, every screen opens with visible content and a readabl
   await checkStatusBar();
   await back();
   await checkStatusBar();
-  // The system's appearance changes while another screen covers the light one.
+  // The system's appearance changes while another screen covers the one that stays light.
   await open('Setting');
   await emitSystemEvent('appearanceChanged', { colorScheme: 'light' });
   await checkStatusBar();
@@ -94,6 +94,6 @@ test(`${os}: in dark mode, every screen opens with visible content and a readabl
   await advanceTime(1000);
   await checkLayout('skeletons of loading news');
 
-  // The sandbox has an invalid notification on purpose.
+  // The only expected warning is about an invalid sample notification.
   expect([...warnings]).toEqual([expect.stringContaining('(skipped)')]);
 });

@@ -19,7 +19,10 @@ export const optionalSettings: readonly Key[] = [
   'GOOGLE_MAPS_KEY',
 ];
 
-/** The environment variable of a setting. Shells may already define `ENV`, so Expo wouldn't read it from `.env`. */
+/**
+ * Returns the name of a setting's environment variable. `ENV` has another name, as shells may already define it and
+ * Expo would then ignore the value in `.env`.
+ */
 export const getEnvironmentName = (key: string): string => (key === 'ENV' ? 'APP_ENV' : key);
 
 /** Reads the settings of a build from its environment. The app uses the sandbox's values for all others. */
@@ -32,7 +35,7 @@ export function readSettings(environment: Environment): Partial<Record<Key, stri
     }),
   );
   const { ENV } = settings;
-  if (ENV ? !/^(staging|production)$/.test(ENV) : isRelease(environment)) {
+  if (ENV ? !/^(staging|production)$/.test(ENV) : isReleaseBuild(environment)) {
     throw new Error(`APP_ENV has to be "staging" or "production". ${docsHint}`);
   }
   const missing = keys.filter((key) => !settings[key] && !optionalSettings.includes(key));
@@ -42,6 +45,6 @@ export function readSettings(environment: Environment): Partial<Record<Key, stri
   return settings;
 }
 
-/** Gradle and Xcode run this script to write the settings into the app. */
-const isRelease = ({ NODE_ENV }: Environment) =>
+/** Whether Gradle or Xcode is building a release. They run `getAppConfig.js` to write the settings into the app. */
+const isReleaseBuild = ({ NODE_ENV }: Environment) =>
   NODE_ENV === 'production' && /getAppConfig\.js$/.test(process.argv[1] ?? '');

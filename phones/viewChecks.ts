@@ -9,7 +9,7 @@ type Props = Omit<ViewProps, 'onStartShouldSetResponder'> & {
 };
 type View = { type: string; props: Props; children: View[]; parent: View | null };
 
-/** The functions of React's host config that are checked. */
+/** The functions of React's host config that `installViewChecks` wraps. */
 type HostConfig = {
   finalizeInitialChildren: () => boolean;
   commitMount: (view: View) => void;
@@ -41,7 +41,7 @@ export function installViewChecks() {
   if (os === 'android') installFocusChecks();
 }
 
-/** Adds the lines of the app's code that have rendered the view. */
+/** Logs a warning with the lines of the app's code that have rendered the view. */
 function warn(fault: string, stack = '') {
   const { captureOwnerStack } = jest.requireActual<typeof import('react')>('react');
   const lines = `${stack}${captureOwnerStack()}`.match(/at .+\/(App|kovaline)\/.+/g) ?? [];
@@ -102,13 +102,14 @@ function checkWebView(
   { newSource: sourceBefore, style: styleBefore, children: __, ...before }: Props,
 ) {
   if (os === 'ios') {
-    // WebKit reports a blocked URL as the page's own, and react-native-webview doesn't load the same URL twice.
+    // WebKit reports a blocked URL as the page's current URL, and react-native-webview doesn't load the current URL
+    // again.
     if (source?.uri !== sourceBefore?.uri && source?.uri === phone.blockedUrl) {
       warn('iOS: a WebView stays blank if its source is set to the URL that was just blocked');
     }
     return;
   }
-  // On Android, a change of any prop applies all props again, including the source.
+  // On Android, a change of any prop applies all props again. This includes the source, so the page reloads.
   if (
     JSON.stringify([getStyle(style), props]) !== JSON.stringify([getStyle(styleBefore), before])
   ) {
@@ -116,12 +117,15 @@ function checkWebView(
   }
 }
 
-/** In milliseconds, a few frames. */
+/** In milliseconds. Android needs a few frames to enable a text field. */
 const ENABLE_DELAY = 50;
 
 type TextInputInstance = Component<TextInputProps> & { enabledAt?: number };
 
-/** On Android, `focus()` reaches a native view before the props of the same render. */
+/**
+ * Warns if a text field is focused too early. On Android, `focus()` reaches a native view before the props of the
+ * same render.
+ */
 function installFocusChecks() {
   const { TextInput } = jest.requireActual<typeof import('react-native')>('react-native');
   Object.assign(Reflect.get(TextInput, 'prototype'), {

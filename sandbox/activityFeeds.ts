@@ -21,8 +21,8 @@ const getFeedKey = ({ feed, accountId }: FeedId) => `${feed}:${accountId}`;
 export type ActivityFeeds = ReturnType<typeof createActivityFeeds>;
 
 /**
- * The activities added since the sandbox was started or reset, the followers of each feed, and the read and
- * seen marks.
+ * Stores the activities added since the sandbox was started or reset, the followers of each feed, and which
+ * activities the user has read or seen.
  */
 export function createActivityFeeds(publish: PublishActivity) {
   const groups = new Map<string, ActivityGroup[]>();
@@ -52,7 +52,8 @@ export function createActivityFeeds(publish: PublishActivity) {
   return {
     add,
     /**
-     * Returns the added groups, newest first, followed by the sample groups `before`, with their current marks.
+     * Returns the added groups, newest first, followed by the sample groups `before`, each with its current
+     * read and seen state.
      */
     getGroups(feed: FeedId, before: ActivityGroup[]): ActivityGroup[] {
       const has = (mark: string, { id }: ActivityGroup) =>

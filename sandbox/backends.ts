@@ -36,7 +36,10 @@ export type Fault = {
   matchCount?: number;
 };
 type Content = { service: string; path: string; body: unknown };
-/** What a native WebView adds to its pages. The headers apply only to the next page. */
+/**
+ * The script and headers that a native WebView adds to a page. In browsers, the sandbox inserts the script into the
+ * iframe's page and logs the headers, which apply only to the next page.
+ */
 type FramedPage = {
   url: string;
   headers?: Record<string, string>;
@@ -49,7 +52,7 @@ type ConfigValues = Record<'appConfig' | 'adConfig', Record<string, unknown> | u
   bucketId?: string;
 };
 
-/** The state that a reset clears. */
+/** Creates the initial state, which a reset restores. */
 const createState = (startedAt: Date, publish: PublishActivity) => ({
   sandbox: {
     startedAt,
@@ -67,13 +70,13 @@ const createState = (startedAt: Date, publish: PublishActivity) => ({
   cookies: {} as unknown,
 });
 
-/** Analytics bodies in a readable form, as the request list shows them. */
+/** Convert the bodies of analytics requests to a readable form for the request list. */
 const requestBodyParsers: Partial<Record<string, (body: unknown) => unknown>> = {
   PIWIK: parseHits,
   FIREBASE: getAcceptedEvents,
 };
 
-/** Mocks all backend services. Tests and developers control them with `steer`. */
+/** Mocks all backend services. Tests and developers control them with `handleControlRequest`. */
 export function createBackends(publish: PublishActivity = () => {}) {
   const startedAt = new Date();
   let state = createState(startedAt, publish);
@@ -107,7 +110,7 @@ export function createBackends(publish: PublishActivity = () => {}) {
         (!one.containing || JSON.stringify([query, loggedBody]).includes(one.containing)) &&
         shouldApplyFault(one),
     );
-    // Faults with a limited count come first, then the newest one.
+    // Apply faults with a limited count first, then the newest fault.
     const fault = faults.find(({ times }) => times) ?? faults.at(-1);
     if (fault?.times && --fault.times === 0) state.faults.splice(state.faults.indexOf(fault), 1);
     const processed = fault?.isDone ? await serve(service, request) : undefined;
@@ -169,8 +172,8 @@ export function createBackends(publish: PublishActivity = () => {}) {
     return framedPage?.script ?? '';
   }
 
-  /** Handles the control requests below `/_sandbox/`. */
-  function steer(method: string, call: string, body: unknown): SandboxResponse {
+  /** Handles requests to `/_sandbox/…`, which control the sandbox. */
+  function handleControlRequest(method: string, call: string, body: unknown): SandboxResponse {
     if (method === 'GET' && call === 'requests') return respond(200, state.requests);
     if (method === 'GET' && call === 'cookies') return respond(200, state.cookies);
     if (method !== 'POST') return respondWithError(404, `no ${method} request ${call}`);
@@ -198,7 +201,7 @@ export function createBackends(publish: PublishActivity = () => {}) {
 
   const addActivity = ({ activity, ...to }: SentActivity) => state.sandbox.feeds.add(to, activity);
 
-  /** Adds a request to the list that did not pass through `handleRequest`. */
+  /** Adds a request that `handleRequest` didn't handle to the request list. */
   const logRequest = (service: string, method: string, path: string) =>
     state.requests.push({
       service,
@@ -210,10 +213,13 @@ export function createBackends(publish: PublishActivity = () => {}) {
       at: Date.now(),
     });
 
-  return { handleRequest, steer, handleFrameRequest, logRequest };
+  return { handleRequest, handleControlRequest, handleFrameRequest, logRequest };
 }
 
-/** Keys may omit the prefix "appConfig_" or "adConfig_". The value null removes a key. */
+/**
+ * Changes the remote config. Keys may omit the prefix "appConfig_" or "adConfig_". The value null removes a
+ * key.
+ */
 function updateConfig(config: Sandbox['config'], { appConfig, adConfig, bucketId }: ConfigValues) {
   if (bucketId !== undefined) config.bucketId = bucketId;
   for (const [group, values] of Object.entries({ appConfig, adConfig })) {

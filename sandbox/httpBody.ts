@@ -1,6 +1,6 @@
 /**
- * Encodes a response body. Replaces the placeholders by the URLs that the client uses, and "localhost" by the
- * client's name for this machine.
+ * Encodes a response body. Replaces "{sandbox}" and "{website}" by URLs, and "localhost" by the host name with
+ * which the client reaches this machine.
  */
 export function encodeBody(
   body: unknown,

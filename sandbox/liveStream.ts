@@ -2,7 +2,10 @@ import { loadClip } from './images/video.ts';
 import { respond, type SandboxResponse } from './service.ts';
 
 const SEGMENT_SECONDS = 3;
-/** One hour. In a playlist that grows like a real live stream, browsers fail after a pause. */
+/**
+ * How often the playlist repeats the clip, for a total of one hour. The playlist has a fixed length: if it grew
+ * like that of a real live stream, browsers would fail after a pause.
+ */
 const REPETITIONS = 240;
 
 /**

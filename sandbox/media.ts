@@ -44,7 +44,10 @@ const respondWithImage = async (drawing: string) =>
 
 const renderedImages = new Map<string, Promise<Buffer>>();
 
-/** Native image views don't render SVG. A higher `effort` would make encoding twice as slow. */
+/**
+ * Converts an SVG image to WebP, as native image views don't render SVG. A higher `effort` would make encoding
+ * twice as slow.
+ */
 function renderWebP(drawing: string): Promise<Buffer> {
   const rendering =
     renderedImages.get(drawing) ?? sharp(Buffer.from(drawing)).webp({ effort: 0 }).toBuffer();
@@ -52,7 +55,7 @@ function renderWebP(drawing: string): Promise<Buffer> {
   return rendering;
 }
 
-/** Native players request a video in byte ranges and reject a response with the whole file. */
+/** Returns the requested byte range of a video. Native players reject a response with the whole file. */
 function respondWithRange(film: Buffer, range = ''): SandboxResponse {
   const headers = { ...cacheForever, 'Content-Type': 'video/mp4', 'Accept-Ranges': 'bytes' };
   const [, first = '', last = ''] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? [];

@@ -85,7 +85,7 @@ export const getMemberStore = oncePerSandbox(() => {
 
   return {
     findByLogin,
-    /** Also accepts tokens of other services, as they contain the member ID. */
+    /** Finds a member by token. Also accepts tokens of other services, as they contain the member ID. */
     findByToken: (token: string | undefined) =>
       all.find(({ id }) => id === decodeJwt(token)?.memberId),
     getName: (memberId: number) => all.find(({ id }) => id === memberId)?.first_name ?? '一位会员',

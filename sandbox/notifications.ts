@@ -11,15 +11,15 @@ type Sample = { age: number; activities: Activity[]; isRead?: boolean; actors?: 
 const getImageUrl = (scene: string, name: string) =>
   `{sandbox}/media/${scene}/${name}.webp?v=w320r4_3`;
 
-/** One activity per user, for groups such as "three users liked …". */
-const byActors = (names: string[], activity: Activity): Activity[] =>
+/** Creates one activity per user, for groups such as "three users liked …". */
+const createActivityPerActor = (names: string[], activity: Activity): Activity[] =>
   names.map((actorName) => ({ actorName, ...activity }));
 
 /** Notifications of the older format, sorted by action code. */
 const legacySamples: Sample[] = [
   {
     age: 30_000,
-    activities: byActors(['邱见微'], {
+    activities: createActivityPerActor(['邱见微'], {
       actionCode: 1,
       parentContent: '礁石台那四百级台阶，膝盖不好的人能绕开吗？',
       objectUrl: '{website}/article/64001',
@@ -29,7 +29,7 @@ const legacySamples: Sample[] = [
   },
   {
     age: 12 * 60_000,
-    activities: byActors(['老钓客纪伯', '半亩茶', '渡船老纪'], {
+    activities: createActivityPerActor(['老钓客纪伯', '半亩茶', '渡船老纪'], {
       actionCode: 2,
       parentContent: '灯塔晚上几点亮？',
       objectUrl: '{website}/article/64001',
@@ -40,7 +40,7 @@ const legacySamples: Sample[] = [
   {
     age: 2 * HOUR,
     // Without a deep link: the notification opens the article.
-    activities: byActors(['旁听席'], {
+    activities: createActivityPerActor(['旁听席'], {
       actionCode: 3,
       title: '停运十二年的慢车今早回来了',
       objectUrl: '{website}/article/1001',
@@ -50,7 +50,7 @@ const legacySamples: Sample[] = [
   {
     age: 5 * HOUR,
     isRead: true,
-    activities: byActors(['夜班护士长', '雪线以上'], {
+    activities: createActivityPerActor(['夜班护士长', '雪线以上'], {
       actionCode: 4,
       parentContent: '站台上那位打鼓的老先生，我小时候就见过他。',
       deepLink: 'zabro://article?id=1001',
@@ -58,7 +58,7 @@ const legacySamples: Sample[] = [
   },
   {
     age: 9 * HOUR,
-    activities: byActors(['灶台边的安婆婆'], {
+    activities: createActivityPerActor(['灶台边的安婆婆'], {
       actionCode: 5,
       title: '冬至前的最后一坛酸菜',
       objectImgUrl: getImageUrl('kitchen', 'pickles'),
@@ -67,7 +67,7 @@ const legacySamples: Sample[] = [
   },
   {
     age: DAY + HOUR,
-    activities: byActors(['五线谱裁缝', '楼道广播站'], {
+    activities: createActivityPerActor(['五线谱裁缝', '楼道广播站'], {
       actionCode: 6,
       title: '一架自己磨镜片的望远镜',
       clapCount: 36,
@@ -77,19 +77,22 @@ const legacySamples: Sample[] = [
   {
     age: 2 * DAY,
     isRead: true,
-    activities: byActors(['钟表铺傅三'], {
+    activities: createActivityPerActor(['钟表铺傅三'], {
       actionCode: 7,
       title: '修快的，也修慢的',
       deepLink: 'zabro://tab?name=我的',
     }),
   },
   // The app does not support this action code.
-  { age: 2 * DAY, activities: byActors(['校对员老秦'], { actionCode: 8, title: '错别字' }) },
+  {
+    age: 2 * DAY,
+    activities: createActivityPerActor(['校对员老秦'], { actionCode: 8, title: '错别字' }),
+  },
 ];
 
 const withVersion2 = (activity: Activity): Activity => ({ version: '2.0', ...activity });
 
-const album = (count: number) => ({
+const createAlbumActivity = (count: number) => ({
   style: 4,
   icon: 'ugcAlbum',
   contents: '{ActorName}在相册“潮间带”里放了新照片',
@@ -145,7 +148,7 @@ const styledSamples: Sample[] = [
   },
   ...[5, 6, 7].map((count) => ({
     age: (2 + count) * DAY,
-    activities: [withVersion2(album(count))],
+    activities: [withVersion2(createAlbumActivity(count))],
   })),
   {
     age: 11 * DAY,

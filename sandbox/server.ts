@@ -13,7 +13,7 @@ import { createWebsite } from './website/index.ts';
  */
 export async function startSandbox({ port, webRoot }: { port: number; webRoot: string }) {
   const realtimeFeeds = createRealtimeFeeds();
-  const { handleRequest, steer, handleFrameRequest, logRequest } = createBackends(
+  const { handleRequest, handleControlRequest, handleFrameRequest, logRequest } = createBackends(
     realtimeFeeds.publish,
   );
   realtimeFeeds.onSubscriptionChange((method, feed) => logRequest('STREAM', method, feed));
@@ -34,7 +34,7 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
         headers,
       );
     }
-    if (area === '_sandbox') return steer(method, rest, await readBody(request));
+    if (area === '_sandbox') return handleControlRequest(method, rest, await readBody(request));
     if (area === 'api') {
       const [service = ''] = rest.split('/');
       return handleRequest(service, {

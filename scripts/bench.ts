@@ -33,7 +33,7 @@ const browser = await launch(
 );
 
 console.log('\nCosts that may grow with use; the ratio should be near 1');
-console.table(await measureGrowth(open, steer));
+console.table(await measureGrowth(openAndWaitForCards, controlSandbox));
 // `npm run bench growth` ends here. The browser exits together with this process.
 if (process.argv[2] === 'growth') process.exit();
 
@@ -64,7 +64,7 @@ console.log(
 );
 console.table(app);
 console.log('\nAn article with 200 comments');
-compare(
+printComparison(
   comments,
   {},
   {
@@ -74,7 +74,7 @@ compare(
 );
 
 console.log('\nOnly the news list, 500 entries, compared with the same cards without a framework');
-compare(list, plain, {
+printComparison(list, plain, {
   'first cards (ms)': { max: 1.5, relativeTo: 'plain' },
   'longest frame (ms)': { max: 3, relativeTo: 'plain' },
   'heap (MB)': { max: 2, relativeTo: 'plain' },
@@ -82,7 +82,7 @@ compare(list, plain, {
   'mounted rows': { max: 40 },
 });
 console.log('\nAn article without ads, compared with a plain page that scrolls as far');
-compare(article, plainScrolling, {
+printComparison(article, plainScrolling, {
   'title and image of a listed article (ms)': { max: 2, relativeTo: 'baseline' },
   'text of a listed article, with the request (ms)': { max: 8, relativeTo: 'baseline' },
   'text of a cached article (ms)': { max: 2, relativeTo: 'baseline' },
@@ -93,12 +93,14 @@ compare(article, plainScrolling, {
 console.log(
   `\nThe first visit to the Me tab, without the ${NAVIGATION_DELAY} ms debounce time of navigation`,
 );
-compare(me, {}, { 'tab press to first rows (ms)': { max: 2, relativeTo: 'baseline' } });
+printComparison(me, {}, { 'tab press to first rows (ms)': { max: 2, relativeTo: 'baseline' } });
 console.log('\nA video without an ad, compared with a plain <video> with the same file');
-compare(video, plainVideo, { 'tap to first video frame (ms)': { max: 1.5, relativeTo: 'plain' } });
+printComparison(video, plainVideo, {
+  'tap to first video frame (ms)': { max: 1.5, relativeTo: 'plain' },
+});
 
 console.log('\nThe images of a loaded article, with swipes, drags and pinches');
-compare(
+printComparison(
   imageViewer,
   {},
   {
@@ -108,13 +110,13 @@ compare(
 );
 
 console.log('\nA QR code with 100 characters in front of the camera');
-compare(
+printComparison(
   scan,
   {},
   { 'first camera frame to decoded code (ms)': { max: 3, relativeTo: 'baseline' } },
 );
 
-function compare(app: Measures, plainPage: Measures, targets: Targets) {
+function printComparison(app: Measures, plainPage: Measures, targets: Targets) {
   const rows = Object.entries(targets).map(([name, { max, relativeTo }]) => {
     const measured = app[name] ?? Number.NaN;
     const plain = plainPage[name];
@@ -130,7 +132,7 @@ async function measureMedians(measure: () => Promise<Measures>): Promise<Measure
   const runs: Measures[] = [];
   for (let run = 0; run < RUNS; run++) {
     runs.push(await measure());
-    const page = await newPage();
+    const page = await createThrottledPage();
     baselineTimes.push(...(await measureBaseline(page)));
     await page.context().close();
   }
@@ -150,12 +152,12 @@ function round(value: number) {
   return Math.round(value * 10) / 10;
 }
 
-function steer(call: string, body: object) {
+function controlSandbox(call: string, body: object) {
   return fetch(`${sandbox.url}/_sandbox/${call}`, { method: 'POST', body: JSON.stringify(body) });
 }
 
 /** Opens a page with a throttled CPU. */
-async function newPage(): Promise<Page> {
+async function createThrottledPage(): Promise<Page> {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     hasTouch: true,
@@ -166,29 +168,29 @@ async function newPage(): Promise<Page> {
   return page;
 }
 
-async function open(path: string): Promise<Page> {
-  const page = await newPage();
+async function openAndWaitForCards(path: string): Promise<Page> {
+  const page = await createThrottledPage();
   await page.addInitScript(recordFirstCards);
   await page.goto(sandbox.url + path);
   await page.waitForFunction(() => 'firstCards' in window);
   return page;
 }
 
-function firstCards(page: Page) {
+function getFirstCardsTime(page: Page) {
   return page.evaluate(() => Number(Reflect.get(window, 'firstCards')));
 }
 
 async function measureList(path: string): Promise<Measures> {
-  const page = await open(path);
-  const first = await firstCards(page);
+  const page = await openAndWaitForCards(path);
+  const first = await getFirstCardsTime(page);
   const scrolled = await page.evaluate(scrollTwentyScreens);
   await page.context().close();
   return { 'first cards (ms)': first, ...scrolled };
 }
 
 async function measureApp(): Promise<Measures> {
-  const page = await open('/');
-  const first = await firstCards(page);
+  const page = await openAndWaitForCards('/');
+  const first = await getFirstCardsTime(page);
   const size = await page.evaluate(() =>
     performance
       .getEntriesByType('resource')
@@ -209,9 +211,9 @@ async function measureApp(): Promise<Measures> {
 }
 
 async function measureArticle(): Promise<Measures> {
-  await steer('faults', { service: 'ADS', status: 204 });
-  const page = await open('/');
-  // Otherwise the videos in the article open the autoplay question.
+  await controlSandbox('faults', { service: 'ADS', status: 204 });
+  const page = await openAndWaitForCards('/');
+  // Disable autoplay, otherwise the videos in the article open a dialog that asks about it.
   await page.evaluate(
     () => void window.app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false }),
   );
@@ -223,7 +225,7 @@ async function measureArticle(): Promise<Measures> {
     await page.waitForTimeout(USER_PAUSE);
     return page.evaluate(openArticle, TITLE);
   };
-  // On the first visit, the space reserved for an ad collapses.
+  // Scroll once before measuring, as the space reserved for an ad collapses on the first visit.
   await page.evaluate(sumLayoutShifts, TITLE);
   const loaded = await reopen();
   await page.waitForTimeout(USER_PAUSE);
@@ -241,7 +243,7 @@ async function measureArticle(): Promise<Measures> {
 }
 
 async function measurePost(): Promise<Measures> {
-  const page = await open('/');
+  const page = await openAndWaitForCards('/');
   await page.waitForTimeout(USER_PAUSE);
   await page.evaluate(openPost);
   await page.evaluate(() => window.app.device.back());
@@ -254,7 +256,7 @@ async function measurePost(): Promise<Measures> {
 
 /** Zooms in with two fingers, drags the image, resets the zoom with a double tap and swipes to the next image. */
 async function measureImageViewer(): Promise<Measures> {
-  const page = await open('/');
+  const page = await openAndWaitForCards('/');
   await page.evaluate(openArticle, TITLE);
   await page.waitForTimeout(USER_PAUSE);
   const opened = await page.evaluate(openImageViewer);
@@ -281,7 +283,7 @@ async function measureImageViewer(): Promise<Measures> {
 }
 
 async function measurePlainScrolling(): Promise<Measures> {
-  const page = await open('/?gallery=plain');
+  const page = await openAndWaitForCards('/?gallery=plain');
   const longest = await page.evaluate(scrollPages, '.plain');
   await page.context().close();
   return { 'longest frame while changing pages (ms)': longest };
@@ -295,22 +297,22 @@ async function measureVideo(): Promise<Measures> {
     videoId: 'tide',
     duration: 15,
   };
-  await steer('faults', { service: 'ADS', status: 204 });
-  await steer('content', {
+  await controlSandbox('faults', { service: 'ADS', status: 204 });
+  await controlSandbox('content', {
     service: 'VX_NEWSFEED_API',
     path: 'feed/home',
     body: { items: Array.from({ length: 3 }, () => ({ type: 3, data })) },
   });
-  const page = await open('/');
+  const page = await openAndWaitForCards('/');
   await page.waitForTimeout(USER_PAUSE);
   const time = await measureTimeToVideo(page, page.getByText('00:15').first());
   // Restore the sample news for the next measurements.
-  await steer('reset', {});
+  await controlSandbox('reset', {});
   return time;
 }
 
 async function measurePlainVideo(): Promise<Measures> {
-  const page = await open('/?gallery=plain');
+  const page = await openAndWaitForCards('/?gallery=plain');
   await page.evaluate(() => {
     const thumbnail = document.createElement('button');
     thumbnail.textContent = '00:15';
@@ -352,7 +354,7 @@ async function measureTimeToVideo(page: Page, thumbnail: Locator): Promise<Measu
 
 async function measureScan(): Promise<Measures> {
   camera.show('vornix'.padEnd(100, '0123456789'));
-  const page = await open('/');
+  const page = await openAndWaitForCards('/');
   await page.waitForTimeout(USER_PAUSE);
   const time = await page.evaluate(scanCode);
   await page.context().close();
@@ -369,8 +371,8 @@ async function measureComments(): Promise<Measures> {
     support: 1000 + at,
   }));
   const body = { applicationCode: 'P0000', hasMore: false, count: 200, commentList };
-  await steer('content', { service: 'COMMENT_API', path: '', body });
-  const page = await open('/');
+  await controlSandbox('content', { service: 'COMMENT_API', path: '', body });
+  const page = await openAndWaitForCards('/');
   await page.evaluate(() => {
     const authorization = `h.${btoa(JSON.stringify({ uId: 7 }))}.s`;
     const params = { articleId: '1001', isScrollToCommentSection: true };
@@ -391,7 +393,7 @@ async function measureComments(): Promise<Measures> {
 }
 
 async function measureMeTab(): Promise<Measures> {
-  const page = await open('/');
+  const page = await openAndWaitForCards('/');
   await page.waitForTimeout(USER_PAUSE);
   const time = await measureTimeTo(page, 'click', '[data-testid^="me-screen-"]', () =>
     page.getByTestId('bottomBar-profile-false-btn').click(),
@@ -453,7 +455,7 @@ async function measurePromotionCarousel(): Promise<number> {
 
 /** Opens the home page and scrolls until the element is in the lower half of the screen. */
 async function openHomeAt(selector: string): Promise<Page> {
-  const page = await open('/');
+  const page = await openAndWaitForCards('/');
   const isInLowerHalf = (wanted: string) =>
     [...document.querySelectorAll(wanted)].some((one) => {
       const { top, bottom } = one.getBoundingClientRect();

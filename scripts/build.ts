@@ -43,19 +43,22 @@ export async function buildWeb(): Promise<Outcome> {
   }
 }
 
-/** If two builds finish at the same time, the folder may exist again: retry. */
-function replaceFolder(fresh: string, place: string, former: string) {
-  for (let turn = 0; existsSync(fresh); turn++) {
+/**
+ * Moves the new folder to `target`, and the previous one to `backup`. Retries if another build creates `target`
+ * at the same time.
+ */
+function replaceFolder(newFolder: string, target: string, backup: string) {
+  for (let attempt = 0; existsSync(newFolder); attempt++) {
     try {
-      if (existsSync(place)) renameSync(place, `${former}${turn}`);
-      renameSync(fresh, place);
+      if (existsSync(target)) renameSync(target, `${backup}${attempt}`);
+      renameSync(newFolder, target);
     } catch (error) {
-      if (turn === 9) throw error;
+      if (attempt === 9) throw error;
     }
   }
 }
 
-/** An interrupted build leaves its folder behind. Delete folders older than a day. */
+/** Deletes the folders of interrupted builds that are older than a day. */
 function removeOldBuildFolders() {
   for (const site of globSync(`${BUILD_FOLDER_PREFIX}*`)) {
     const { mtimeMs = Date.now() } = statSync(site, { throwIfNoEntry: false }) ?? {};
@@ -71,7 +74,7 @@ export async function checkPhoneBundles(): Promise<Outcome> {
   const folder = 'dist/phones';
   const quick = ['--no-minify', '--no-bytecode'];
   const built = await exportApp('-p', 'android', '-p', 'ios', ...quick, '--output-dir', folder);
-  // The Linux compiler only exists for x64.
+  // Skip the compilation on other Linux machines, as the compiler only exists for x64.
   if (!built.ok || (process.platform === 'linux' && process.arch !== 'x64')) return built;
   const { android, ios } = JSON.parse(readFileSync(`${folder}/metadata.json`, 'utf8')).fileMetadata;
   const read = await Promise.all(

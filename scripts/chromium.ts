@@ -30,8 +30,8 @@ export async function getChromium(): Promise<string> {
 }
 
 /**
- * Returns the headless shell if it is installed: it uses a quarter less CPU time for end-to-end tests. Full
- * Chromium renders sooner.
+ * Returns the path of Chromium's headless shell if it is installed, as it uses a quarter less CPU time for
+ * end-to-end tests. Full Chromium renders sooner, which matters for benchmarks.
  */
 export async function getChromiumForTests(): Promise<string> {
   const whole = await getChromium();

@@ -8,7 +8,7 @@ const expo = spawn('expo', ['start', '--web'], {
   stdio: 'inherit',
   env: { ...process.env, SANDBOX_URL: url },
 });
-// The terminal sends Ctrl-C to Expo too: wait until Expo has exited.
+// Ignore Ctrl-C, so that this process exits after Expo. The terminal also sends Ctrl-C to Expo.
 process.on('SIGINT', () => {});
 process.on('SIGTERM', () => expo.kill('SIGTERM'));
 expo.on('exit', async (code) => {

@@ -6,28 +6,28 @@ import { stripVTControlCharacters } from 'node:util';
 import { type Failure, MAX_FAILURES, retryFailures } from './retryFailures.ts';
 import type { Result } from './test.ts';
 
-/** Runs the end-to-end tests and retries failed ones alone. */
+/** Runs the end-to-end tests, then retries failed tests one by one. */
 export async function runEndToEndTests(): Promise<Result> {
   const files = await Array.fromAsync(glob('e2e/*.journey.ts'));
   // Start with the largest files, so that the shorter ones fill the remaining time.
   files.sort((one, other) => statSync(other).size - statSync(one).size);
-  const { passed, failures } = await runFiles({ files, concurrency: 5 });
+  const { passed, failures } = await runTestFiles({ files, concurrency: 5 });
   return retryFailures(passed, failures);
 }
 
 async function passesAlone(file: string, title: string) {
   const testNamePatterns = new RegExp(`^${RegExp.escape(title)}$`);
-  const { passed, failures } = await runFiles({ files: [file], testNamePatterns });
+  const { passed, failures } = await runTestFiles({ files: [file], testNamePatterns });
   return passed === 1 && failures.length === 0;
 }
 
-async function runFiles(what: NonNullable<Parameters<typeof run>[0]>) {
+async function runTestFiles(options: NonNullable<Parameters<typeof run>[0]>) {
   let passed = 0;
   const failures: Failure[] = [];
   const errors = new Map<string, string>();
   const stop = new AbortController();
   // `forceExit` ends a test file even if its browser does not close.
-  const events = run({ ...what, signal: stop.signal, forceExit: true });
+  const events = run({ ...options, signal: stop.signal, forceExit: true });
   events.on('test:pass', () => passed++);
   events.on('test:stderr', ({ file, message }) =>
     errors.set(relative('', file), (errors.get(relative('', file)) ?? '') + message),

@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
 
-/** Sends a control request to the sandbox, like `steer` in `e2e/app.ts`. */
-type Steer = (call: string, body: object) => Promise<unknown>;
+/** Sends a request that changes the sandbox's behavior, such as its responses. */
+type ControlSandbox = (call: string, body: object) => Promise<unknown>;
 
-/** Something that accumulates while the app is used, and its cost. */
+/** Measures how a cost, such as memory, grows with a quantity, such as the number of articles read. */
 type GrowthCase = {
   quantity: string;
   /** A small and a large quantity. */
@@ -12,7 +12,11 @@ type GrowthCase = {
    * Creates this quantity in a newly opened app, uses the app and measures the cost. Each key becomes a table
    * row.
    */
-  measure(page: Page, size: number, steer: Steer): Promise<Readonly<Record<string, number>>>;
+  measure(
+    page: Page,
+    size: number,
+    controlSandbox: ControlSandbox,
+  ): Promise<Readonly<Record<string, number>>>;
 };
 
 /** Time until the app has stored its state, in milliseconds. */
@@ -38,12 +42,16 @@ const growthCases: readonly GrowthCase[] = [
   {
     quantity: 'entries in the article list',
     sizes: [30, 5000],
-    async measure(page, size, steer) {
+    async measure(page, size, controlSandbox) {
       const items = Array.from({ length: size }, (_, at) => ({
         type: 1,
         data: { articleId: 1001 + at, title: `新闻${at + 1}` },
       }));
-      await steer('content', { service: 'VX_NEWSFEED_API', path: 'feed/home', body: { items } });
+      await controlSandbox('content', {
+        service: 'VX_NEWSFEED_API',
+        path: 'feed/home',
+        body: { items },
+      });
       await page.reload();
       await page.getByText('新闻1', { exact: true }).waitFor();
       await page.evaluate(openArticle, 1);
@@ -78,9 +86,9 @@ const growthCases: readonly GrowthCase[] = [
   {
     quantity: 'unsent tracking events, as with an ad blocker',
     sizes: [31, 1000],
-    async measure(page, size, steer) {
-      await steer('faults', { service: 'PIWIK', status: 500 });
-      await steer('faults', { service: 'FIREBASE', path: 'analytics', status: 500 });
+    async measure(page, size, controlSandbox) {
+      await controlSandbox('faults', { service: 'PIWIK', status: 500 });
+      await controlSandbox('faults', { service: 'FIREBASE', path: 'analytics', status: 500 });
       await page.evaluate(trackEvents, size);
       await page.waitForTimeout(STORE_DELAY);
       const written = await page.evaluateHandle(countStoredBytes);
@@ -104,15 +112,18 @@ const growthCases: readonly GrowthCase[] = [
 ];
 
 /** Measures each case with both quantities. The ratio of the costs should be near 1. */
-export async function measureGrowth(open: (path: string) => Promise<Page>, steer: Steer) {
+export async function measureGrowth(
+  open: (path: string) => Promise<Page>,
+  controlSandbox: ControlSandbox,
+) {
   const rows: Record<string, object> = {};
   for (const { quantity, sizes, measure } of growthCases) {
     const counted: Awaited<ReturnType<typeof measure>>[] = [];
     for (const size of sizes) {
       const page = await open('/');
-      counted.push(await measure(page, size, steer));
+      counted.push(await measure(page, size, controlSandbox));
       await page.context().close();
-      await steer('reset', {});
+      await controlSandbox('reset', {});
     }
     const [few = {}, many = {}] = counted;
     for (const [cost, atFew] of Object.entries(few)) {
@@ -138,7 +149,7 @@ async function getHeapSize(page: Page) {
   return usedSize / 1_000_000;
 }
 
-/** Scrolls through about this many cards. */
+/** Scrolls through about `count` cards. */
 async function scrollThroughCards(page: Page, count: number) {
   await page.mouse.move(195, 400);
   for (let card = 0; card < count; card++) {

@@ -3,10 +3,10 @@ const minify = require('metro-minify-terser');
 const letters = 'tnosuclfpbhyvwxjkqzTSCEIAOPRNLDMBFGHUVWXYZKJQ_$';
 
 /** Prefers the same short variable names in all modules, as repeated text compresses better. */
-const names = {
+const variableNames = {
   get(index) {
     const rest = Math.floor(index / letters.length);
-    return letters[index % letters.length] + (rest > 0 ? names.get(rest - 1) : '');
+    return letters[index % letters.length] + (rest > 0 ? variableNames.get(rest - 1) : '');
   },
 };
 
@@ -15,7 +15,7 @@ module.exports = ({ config, ...options }) =>
     ...options,
     config: {
       ...config,
-      mangle: { ...config.mangle, nth_identifier: names },
+      mangle: { ...config.mangle, nth_identifier: variableNames },
       output: { ...config.output, ascii_only: false },
     },
   });

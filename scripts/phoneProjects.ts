@@ -50,7 +50,7 @@ export async function checkPhoneProjects(): Promise<Outcome> {
   }
 }
 
-/** Libraries may add permission requests. Without a translation, iOS would show them in English. */
+/** Checks that all permission texts are translated. Libraries may add English ones. */
 async function checkPermissionTexts(folder: string): Promise<Pick<Outcome, 'ok' | 'output'>> {
   const read = (file: string) => readFile(join(folder, 'ios/Vornix', file), 'utf8');
   const getPermissionNames = (text: string): string[] => text.match(/NS\w+UsageDescription/g) ?? [];

@@ -4,7 +4,7 @@ export type Failure = {
   /** Shown in the summary. */
   name: string;
   report: string;
-  /** Reruns the test without other tests running. Missing if the failure can't be retried. */
+  /** Reruns only this test and returns whether it passes. Missing if the failure can't be retried. */
   passesAlone?: () => Promise<boolean>;
 };
 

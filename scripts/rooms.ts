@@ -44,7 +44,7 @@ const modules: Record<string, 'files' | 'index'> = {
 };
 
 /**
- * Other modules may import these files. `views.ts` exports what only their screens need, so that the web app
+ * The files of a module that others may import. `views.ts` exports what only screens need, so that the web app
  * can start without it.
  */
 const publicFiles = ['index', 'views'];
@@ -70,11 +70,11 @@ const importStatements = /^import [^;]*/gm;
 
 const usedModules = new Map([WIDGETS, ...order].map((module) => [module, new Set<string>()]));
 const violations: string[] = [];
-/** The names of these exports, with their files. */
+/** The names of the exports that match `featureExportPattern`, with their files. */
 const featureExports = new Map<string, string>();
 /**
- * The imports of all `feature.ts` files. The rest of these files may contain a route with the same name as a
- * slice.
+ * The import statements of all `feature.ts` files. The rest of a file is ignored, as a route may have the same
+ * name as a slice.
  */
 let featureImports = '';
 for await (const file of glob(['App/*/**/*.{ts,tsx}', `${WIDGETS}/src/**/*.{ts,tsx}`])) {
@@ -110,9 +110,10 @@ for (const [name, file] of featureExports) {
   }
 }
 
-const byOrder = (one: string, other: string) => order.indexOf(other) - order.indexOf(one);
+const compareModuleOrder = (one: string, other: string) =>
+  order.indexOf(other) - order.indexOf(one);
 for (const [module, importedModules] of [...usedModules].reverse()) {
-  console.log(module.padEnd(14), [...importedModules].sort(byOrder).join(' '));
+  console.log(module.padEnd(14), [...importedModules].sort(compareModuleOrder).join(' '));
 }
 if (violations.length) console.error(`\n${violations.join('\n')}`);
 process.exitCode = violations.length ? 1 : 0;

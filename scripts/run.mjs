@@ -30,7 +30,10 @@ if (!isInstalled()) {
   }
 }
 
-/** Node is one of several optional packages, for each platform one. npm before 11.6 does not link its program. */
+/**
+ * Returns whether the project's own Node is installed. Each platform has its own package. npm before 11.6 doesn't
+ * link the program in it, so link it here.
+ */
 function hasOwnNode() {
   if (existsSync(program)) return true;
   const { optionalDependencies } = read(join(root, 'package.json'));
@@ -56,7 +59,7 @@ function isInstalled() {
 }
 
 const [command, ...rest] = process.argv.slice(2);
-// Node warns about modules in packages without a `type`.
+// Hides Node's warning about modules in packages without a `type`.
 const disabledWarning = '--disable-warning=MODULE_TYPELESS_PACKAGE_JSON';
 const child = spawn(program, [join(root, 'scripts', `${command}.ts`), ...rest], {
   cwd: root,
@@ -72,11 +75,12 @@ const child = spawn(program, [join(root, 'scripts', `${command}.ts`), ...rest], 
     EXPO_NO_DOTENV: '1',
   },
 });
-// The terminal sends Ctrl-C to the child process too: wait until it has exited.
+// Ignore Ctrl-C, so that this process exits after its child process, which also receives Ctrl-C.
 process.on('SIGINT', () => {});
 const end = () => child.kill('SIGTERM');
 process.on('SIGTERM', end);
-// If npm is killed, its shell does not forward the signal. This process then gets a new parent process.
+// If npm is killed, its shell does not forward the signal, but this process gets a new parent process. Stop the
+// child process then.
 const { ppid } = process;
 setInterval(() => process.ppid !== ppid && end(), 500).unref();
 child.on('exit', (code, signal) => process.exit(signal ? 0 : (code ?? 1)));

@@ -21,7 +21,7 @@ const runCheck = async (outcome: Promise<Outcome>): Promise<Result> => {
 };
 
 /** The steps of a group run in parallel. Each group starts after the previous one. */
-const rows: Record<string, () => Promise<Result>>[] = [
+const stepGroups: Record<string, () => Promise<Result>>[] = [
   {
     types: () => runCheck(run('tsc')),
     'types on phones': () => runCheck(run('tsc', ['-p', 'App'])),
@@ -40,10 +40,10 @@ const rows: Record<string, () => Promise<Result>>[] = [
 process.env.CHROMIUM = await getChromiumForTests();
 let passed = 0;
 const failed: string[] = [];
-const unsteady: string[] = [];
-for (const row of rows) {
+const flaky: string[] = [];
+for (const steps of stepGroups) {
   await Promise.all(
-    Object.entries(row).map(async ([name, step]) => {
+    Object.entries(steps).map(async ([name, step]) => {
       const start = Date.now();
       const result = await step();
       const seconds = Math.round((Date.now() - start) / 1000);
@@ -51,12 +51,12 @@ for (const row of rows) {
       console.log(`${result.failed.length ? 'FAILED' : 'ok'}  ${name} (${seconds} s)`);
       passed += result.passed;
       failed.push(...result.failed.map((one) => `${name}: ${one}`));
-      unsteady.push(...(result.flaky ?? []));
+      flaky.push(...(result.flaky ?? []));
     }),
   );
 }
 // Print the summary last, so that it is easy to find in the log.
-for (const name of unsteady) console.log(`flaky: ${name}`);
+for (const name of flaky) console.log(`flaky: ${name}`);
 for (const name of failed) console.log(`FAILED  ${name}`);
 console.log(`${passed} passed, ${failed.length} failed`);
 process.exit(failed.length ? 1 : 0);

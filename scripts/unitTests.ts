@@ -16,18 +16,18 @@ type Report = {
   }[];
 };
 
-/** Runs all unit tests and retries failed ones alone. */
+/** Runs all unit tests, then retries failed tests one by one. */
 export async function runUnitTests(): Promise<Result> {
   const { passed, failures } = await runJest();
   return retryFailures(passed, failures);
 }
 
-async function runJest(...which: string[]): Promise<{ passed: number; failures: Failure[] }> {
+async function runJest(...args: string[]): Promise<{ passed: number; failures: Failure[] }> {
   const file = join(tmpdir(), `vornix-jest-${process.pid}.json`);
   // Restarts workers that use too much memory. Otherwise the tests exceed the memory of many laptops.
-  const modestly = '--workerIdleMemoryLimit=500MB';
-  const flags = ['--ci', '--json', `--outputFile=${file}`, '--silent', modestly];
-  const { ok, output } = await run('jest', [...flags, ...which]);
+  const memoryLimit = '--workerIdleMemoryLimit=500MB';
+  const flags = ['--ci', '--json', `--outputFile=${file}`, '--silent', memoryLimit];
+  const { ok, output } = await run('jest', [...flags, ...args]);
   try {
     const { numPassedTests, testResults }: Report = JSON.parse(readFileSync(file, 'utf8'));
     const suites = testResults.filter(({ status }) => status === 'failed');
@@ -42,11 +42,11 @@ async function runJest(...which: string[]): Promise<{ passed: number; failures: 
 function getFailures({ name: path, message, assertionResults }: Report['testResults'][number]) {
   const file = relative('', path);
   const tests = assertionResults.filter(({ status }) => status === 'failed');
-  // If a file fails to load, it has no failed tests.
+  // If a file fails to load, it has no failed tests, so report the file itself.
   if (!tests.length) return [{ name: file, report: `${file}\n${message}` }];
   return tests.map(({ fullName }, at) => ({
     name: fullName,
-    // Jest reports all failures of a file in one message.
+    // Jest reports all failures of a file in one message, so only the first failure gets it.
     report: at ? '' : `${file}\n${message}`,
     passesAlone: async () => {
       const pattern = `^${RegExp.escape(fullName)}$`;

@@ -7,14 +7,14 @@ import { fakeServer } from './fakeServer';
 import { backend } from './feature';
 import { NetworkStateActions } from './NetworkStateRedux';
 
-const { handleRequest, steer } = createBackends();
+const { handleRequest, handleControlRequest } = createBackends();
 const server = fakeServer();
-const configure = (config: object) => steer('POST', 'config', config);
+const configure = (config: object) => handleControlRequest('POST', 'config', config);
 /** The last segment of each request's path, which identifies the API call. */
 const calls = () => server.requests.map(({ path }) => path.replace(/.*\//, ''));
 
 beforeEach(async () => {
-  steer('POST', 'reset', {});
+  handleControlRequest('POST', 'reset', {});
   server.respond = (request) => handleRequest(request.service, request);
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   for (const { key } of backend.slices ?? []) await storage.remove(`slice:${key}`);

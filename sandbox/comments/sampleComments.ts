@@ -6,7 +6,7 @@ export type SampleComment = readonly [
   replies?: readonly SampleComment[],
 ];
 
-/** Comments are disabled for emergencies. */
+/** The IDs of articles about emergencies, which have comments disabled. */
 export const articlesWithoutComments = ['206001'];
 
 /** Comments by article ID, newest first. */

@@ -63,7 +63,7 @@ export function createGuestColumn(startedAt: Date) {
   };
 }
 
-const person = (blogger: Blogger) => ({
+const toPersonResponse = (blogger: Blogger) => ({
   id: blogger.id,
   userName: blogger.name,
   userImg: getAvatarUrl(blogger),
@@ -73,6 +73,6 @@ const person = (blogger: Blogger) => ({
 
 /** Member 7 follows many bloggers and has no fans. Other members follow a few bloggers and have a few fans. */
 export const getFollowLists = (member: string) => ({
-  follows: (member === '7' ? allBloggers : allBloggers.slice(2, 5)).map(person),
-  fans: (member === '7' ? [] : allBloggers.slice(4, 9)).map(person),
+  follows: (member === '7' ? allBloggers : allBloggers.slice(2, 5)).map(toPersonResponse),
+  fans: (member === '7' ? [] : allBloggers.slice(4, 9)).map(toPersonResponse),
 });

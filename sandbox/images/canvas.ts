@@ -57,7 +57,7 @@ export class Canvas {
     const id = `g${this.#count++}`;
     const stops = colours.map((colour, at) => {
       const opacity = colour.length > 7 ? Number.parseInt(colour.slice(7), 16) / 255 : 1;
-      return `<stop offset="${short(at / (colours.length - 1))}" stop-color="${colour.slice(0, 7)}"${
+      return `<stop offset="${formatNumber(at / (colours.length - 1))}" stop-color="${colour.slice(0, 7)}"${
         opacity < 1 ? ` stop-opacity="${opacity.toFixed(2)}"` : ''
       }/>`;
     });
@@ -67,9 +67,9 @@ export class Canvas {
   }
 
   rect(x: number, y: number, width: number, height: number, fill: string, corner = 0, look?: Look) {
-    const rounded = corner ? ` rx="${short(corner)}"` : '';
+    const rounded = corner ? ` rx="${formatNumber(corner)}"` : '';
     this.#add(
-      `rect x="${short(x)}" y="${short(y)}" width="${short(width)}" height="${short(height)}"${rounded}`,
+      `rect x="${formatNumber(x)}" y="${formatNumber(y)}" width="${formatNumber(width)}" height="${formatNumber(height)}"${rounded}`,
       fill,
       look,
       [x + width / 2, y + height / 2],
@@ -77,12 +77,16 @@ export class Canvas {
   }
 
   circle(x: number, y: number, radius: number, fill: string, look?: Look) {
-    this.#add(`circle cx="${short(x)}" cy="${short(y)}" r="${short(radius)}"`, fill, look);
+    this.#add(
+      `circle cx="${formatNumber(x)}" cy="${formatNumber(y)}" r="${formatNumber(radius)}"`,
+      fill,
+      look,
+    );
   }
 
   ellipse(x: number, y: number, across: number, down: number, fill: string, look?: Look) {
     this.#add(
-      `ellipse cx="${short(x)}" cy="${short(y)}" rx="${short(across)}" ry="${short(down)}"`,
+      `ellipse cx="${formatNumber(x)}" cy="${formatNumber(y)}" rx="${formatNumber(across)}" ry="${formatNumber(down)}"`,
       fill,
       look,
       [x, y],
@@ -91,13 +95,13 @@ export class Canvas {
 
   /** A polygon. */
   shape(points: readonly Point[], fill: string, look?: Look) {
-    this.#add(`polygon points="${points.map(pair).join(' ')}"`, fill, look);
+    this.#add(`polygon points="${points.map(formatPoint).join(' ')}"`, fill, look);
   }
 
   /** A polyline. */
   line(points: readonly Point[], stroke: string, width: number, look?: Look) {
     this.#add(
-      `polyline points="${points.map(pair).join(' ')}" stroke-linecap="round" stroke-linejoin="round"`,
+      `polyline points="${points.map(formatPoint).join(' ')}" stroke-linecap="round" stroke-linejoin="round"`,
       'none',
       { ...look, stroke, width },
     );
@@ -106,7 +110,7 @@ export class Canvas {
   /** An SVG path. */
   path(outline: string, fill: string, look?: Look) {
     this.#add(
-      `path d="${outline.replace(/-?\d+\.\d+/g, (text) => short(Number(text)))}"`,
+      `path d="${outline.replace(/-?\d+\.\d+/g, (text) => formatNumber(Number(text)))}"`,
       fill,
       look,
     );
@@ -114,9 +118,9 @@ export class Canvas {
 
   #add(element: string, fill: string, look: Look = {}, middle: Point = [0, 0]) {
     const { opacity = 1, stroke, width = 1, turn } = look;
-    this.#shapes += `<${element} fill="${fill}"${opacity < 1 ? ` opacity="${short(opacity)}"` : ''}${
-      stroke ? ` stroke="${stroke}" stroke-width="${short(width)}"` : ''
-    }${turn ? ` transform="rotate(${short(turn)} ${pair(middle)})"` : ''}/>`;
+    this.#shapes += `<${element} fill="${fill}"${opacity < 1 ? ` opacity="${formatNumber(opacity)}"` : ''}${
+      stroke ? ` stroke="${stroke}" stroke-width="${formatNumber(width)}"` : ''
+    }${turn ? ` transform="rotate(${formatNumber(turn)} ${formatPoint(middle)})"` : ''}/>`;
   }
 
   svg(width: number, height: number): string {
@@ -125,5 +129,5 @@ export class Canvas {
   }
 }
 
-const short = (value: number) => String(Math.round(value * 100) / 100);
-const pair = ([x, y]: Point) => `${Math.round(x)},${Math.round(y)}`;
+const formatNumber = (value: number) => String(Math.round(value * 100) / 100);
+const formatPoint = ([x, y]: Point) => `${Math.round(x)},${Math.round(y)}`;

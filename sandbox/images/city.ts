@@ -1,15 +1,23 @@
 import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
 import type { Palette } from './palettes.ts';
-import { building, crowd, leafTree, person, ridge, sky, water } from './parts.ts';
+import {
+  drawBuilding,
+  drawCrowd,
+  drawLeafTree,
+  drawPerson,
+  drawRidge,
+  drawSky,
+  drawWater,
+} from './parts.ts';
 
 export function skyline(canvas: Canvas, palette: Palette) {
   const river = canvas.chance(0.5);
   const foot = river ? 610 : HEIGHT;
-  const shine = sky(canvas, palette, foot);
+  const shine = drawSky(canvas, palette, foot);
   const row = (fill: string, least: number, most: number, lights?: string) => {
     for (let x = canvas.between(-60, 0); x < WIDTH; ) {
       const width = canvas.between(56, 120);
-      building(canvas, x, foot, width, canvas.between(least, most), fill, lights);
+      drawBuilding(canvas, x, foot, width, canvas.between(least, most), fill, lights);
       x += width + canvas.between(-6, 18);
     }
   };
@@ -33,7 +41,7 @@ export function skyline(canvas: Canvas, palette: Palette) {
     canvas.path(glass(12), '#ffffff', { opacity: 0.2 });
   } else {
     for (const side of [-64, 12])
-      building(
+      drawBuilding(
         canvas,
         x + side,
         foot,
@@ -51,7 +59,7 @@ export function skyline(canvas: Canvas, palette: Palette) {
     palette.night ? palette.light : `${palette.light}88`,
   );
   if (river) {
-    water(canvas, foot, palette, shine);
+    drawWater(canvas, foot, palette, shine);
     const boat = canvas.between(200, 900);
     canvas.path(`M${boat} ${foot + 96}h170l-24 30h-122z`, palette.near);
     canvas.rect(boat + 38, foot + 72, 84, 24, palette.wall, 4);
@@ -122,7 +130,7 @@ export function stadium(canvas: Canvas, palette: Palette) {
     const foot = y + canvas.between(-14, 24);
     const place = x + canvas.between(-70, 70);
     canvas.ellipse(place, foot, 34, 7, '#000000', { opacity: 0.2 });
-    person(canvas, place, foot, 120, colour);
+    drawPerson(canvas, place, foot, 120, colour);
   }
   const ball = canvas.between(480, 720);
   canvas.circle(ball, 726, 17, '#ffffff');
@@ -137,7 +145,7 @@ export function festival(canvas: Canvas, palette: Palette) {
     ['#0d2b33', '#1e5257', '#d08a5b'],
   );
   const dark: Palette = { ...palette, sky: evening, near: '#1a1433', night: true };
-  sky(canvas, dark, 560);
+  drawSky(canvas, dark, 560);
   for (let burst = 0; burst < 4; burst++) {
     const [x, y, size] = [
       150 + burst * 290 + canvas.between(-60, 60),
@@ -177,23 +185,23 @@ export function festival(canvas: Canvas, palette: Palette) {
     canvas.rect(x - 13, y - 2, 26, 7, '#ffd166', 2);
     canvas.rect(x - 2, y + 52, 4, 24, '#ffd166');
   }
-  crowd(canvas, 760, 170, dark.near, '#2b2350', '#3a2a5c');
+  drawCrowd(canvas, 760, 170, dark.near, '#2b2350', '#3a2a5c');
 }
 
 export function railway(canvas: Canvas, palette: Palette) {
-  sky(canvas, palette, 480);
-  ridge(canvas, 400, 60, palette.far);
-  ridge(canvas, 500, 44, palette.middle);
+  drawSky(canvas, palette, 480);
+  drawRidge(canvas, 400, 60, palette.far);
+  drawRidge(canvas, 500, 44, palette.middle);
   if (canvas.chance(0.5)) {
     for (let x = 40; x < WIDTH; x += 130)
       canvas.path(`M${x} 800V600q50 -56 100 0V800h30V560h-160V800z`, palette.wall);
     canvas.rect(0, 556, WIDTH, 30, palette.wall);
   } else {
-    ridge(canvas, 610, 16, palette.night ? palette.middle : palette.cool, 2);
+    drawRidge(canvas, 610, 16, palette.night ? palette.middle : palette.cool, 2);
     for (let x = canvas.between(0, 90); x < WIDTH; x += canvas.between(90, 190))
-      leafTree(canvas, x, 600, canvas.between(60, 110), palette.near);
+      drawLeafTree(canvas, x, 600, canvas.between(60, 110), palette.near);
     canvas.rect(0, 574, WIDTH, 16, palette.near);
-    ridge(canvas, 700, 22, palette.near, 2);
+    drawRidge(canvas, 700, 22, palette.near, 2);
   }
   const nose = canvas.between(820, 1080);
   const colour = canvas.pick(palette.warm, palette.cool);
@@ -212,8 +220,8 @@ export function railway(canvas: Canvas, palette: Palette) {
 }
 
 export function school(canvas: Canvas, palette: Palette) {
-  sky(canvas, palette, 480);
-  ridge(canvas, 500, 30, palette.far);
+  drawSky(canvas, palette, 480);
+  drawRidge(canvas, 500, 30, palette.far);
   const colour = canvas.pick(palette.warm, palette.cool, '#b5654a');
   const x = canvas.between(-50, 50);
   canvas.rect(150 + x, 330, 900, 300, palette.wall);
@@ -247,7 +255,7 @@ export function school(canvas: Canvas, palette: Palette) {
   canvas.rect(250 + x, 150, 7, 480, '#ffffff');
   canvas.path(`M${257 + x} 154q40 -14 60 4t62 0v64q-40 18 -62 0t-60 0z`, palette.warm);
   for (const tree of [60, 1130])
-    leafTree(
+    drawLeafTree(
       canvas,
       tree + canvas.between(-20, 20),
       690,
@@ -255,7 +263,7 @@ export function school(canvas: Canvas, palette: Palette) {
       canvas.pick('#5fa36a', '#7fb069', '#e0a458'),
     );
   for (let child = 0; child < 6; child++)
-    person(
+    drawPerson(
       canvas,
       canvas.between(240, 960),
       canvas.between(700, 780),
@@ -265,9 +273,9 @@ export function school(canvas: Canvas, palette: Palette) {
 }
 
 export function hospital(canvas: Canvas, palette: Palette) {
-  sky(canvas, palette, 520);
+  drawSky(canvas, palette, 520);
   for (let x = -30; x < WIDTH; x += 150)
-    building(canvas, x, 640, 130, canvas.between(150, 330), palette.far);
+    drawBuilding(canvas, x, 640, 130, canvas.between(150, 330), palette.far);
   const x = canvas.between(200, 300);
   canvas.rect(x, 230, 560, 410, '#ffffff', 8);
   canvas.rect(x + 560, 350, 260, 290, palette.wall, 8);
@@ -312,12 +320,12 @@ export function hospital(canvas: Canvas, palette: Palette) {
     canvas.circle(car + wheel, 700, 28, palette.near);
     canvas.circle(car + wheel, 700, 12, palette.wall);
   }
-  leafTree(canvas, 70, 660, canvas.between(190, 250), '#6aa877');
-  leafTree(canvas, 1140, 660, canvas.between(190, 250), '#6aa877');
+  drawLeafTree(canvas, 70, 660, canvas.between(190, 250), '#6aa877');
+  drawLeafTree(canvas, 1140, 660, canvas.between(190, 250), '#6aa877');
 }
 
 export function court(canvas: Canvas, palette: Palette) {
-  sky(canvas, palette, 600);
+  drawSky(canvas, palette, 600);
   const stone = canvas.fade('#ffffff', palette.wall);
   canvas.path('M150 300L600 130L1050 300Z', stone);
   canvas.path('M250 282L600 152L950 282Z', palette.far, { opacity: 0.5 });
@@ -357,7 +365,7 @@ export function court(canvas: Canvas, palette: Palette) {
     '#ffffff',
   );
   for (let at = 0; at < 5; at++)
-    person(
+    drawPerson(
       canvas,
       canvas.between(200, 1000),
       canvas.between(700, 780),

@@ -5,8 +5,8 @@ import { renderWord, type Word } from './wordOutlines.ts';
 type Words = Partial<Record<string, Word>>;
 
 /**
- * Renders an icon on a coloured background, with a label if there is one. The name has the icon and the colour:
- * "puzzle-piece-2f7d6b".
+ * Renders an icon on a coloured background, with a label if there is one. The name consists of the icon and the
+ * colour: "puzzle-piece-2f7d6b".
  */
 const createIconRenderer =
   (width: number, height: number, corner: number, words: Words) => (name: string) => {

@@ -1,6 +1,6 @@
 import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
 import type { Palette } from './palettes.ts';
-import { crowd, person, room, window } from './parts.ts';
+import { drawCrowd, drawPerson, drawRoom, drawWindow } from './parts.ts';
 
 export function market(canvas: Canvas, palette: Palette) {
   canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(palette.sky[0], palette.sky[2]));
@@ -8,7 +8,7 @@ export function market(canvas: Canvas, palette: Palette) {
     canvas.rect(x, canvas.between(60, 180), 160, 520, canvas.pick(palette.far, palette.middle), 4, {
       opacity: 0.7,
     });
-  crowd(canvas, 560, 210, palette.near, palette.middle, palette.warm, palette.cool);
+  drawCrowd(canvas, 560, 210, palette.near, palette.middle, palette.warm, palette.cool);
   const colours = canvas.pick(
     [palette.warm, '#ffffff'],
     [palette.cool, '#ffffff'],
@@ -47,8 +47,8 @@ export function market(canvas: Canvas, palette: Palette) {
 }
 
 export function laboratory(canvas: Canvas, palette: Palette) {
-  room(canvas, palette);
-  window(canvas, palette, canvas.pick(90, 820), 90, 290, 220);
+  drawRoom(canvas, palette);
+  drawWindow(canvas, palette, canvas.pick(90, 820), 90, 290, 220);
   const board = canvas.between(480, 560);
   const dots = Array.from(
     { length: 7 },
@@ -215,12 +215,12 @@ export function chart(canvas: Canvas, palette: Palette) {
 }
 
 export function kitchen(canvas: Canvas, palette: Palette) {
-  room(canvas, palette);
+  drawRoom(canvas, palette);
   for (let at = 0; at < 60; at++)
     canvas.rect((at % 15) * 82, 250 + Math.floor(at / 15) * 82, 78, 78, '#ffffff', 4, {
       opacity: canvas.between(0.15, 0.55),
     });
-  window(canvas, palette, canvas.between(430, 540), 60, 300, 220);
+  drawWindow(canvas, palette, canvas.between(430, 540), 60, 300, 220);
   canvas.rect(60, 96, 280, 12, palette.near, 4);
   for (let tool = 0; tool < 4; tool++) {
     const x = 96 + tool * 66;
@@ -271,7 +271,7 @@ export function kitchen(canvas: Canvas, palette: Palette) {
 }
 
 export function museum(canvas: Canvas, palette: Palette) {
-  room(canvas, palette, 640);
+  drawRoom(canvas, palette, 640);
   for (let frame = 0; frame < 3; frame++) {
     const [width, height] = [canvas.between(220, 310), canvas.between(200, 300)];
     const [x, y] = [70 + frame * 380 + (320 - width) / 2, 330 - height / 2];
@@ -341,7 +341,7 @@ export function museum(canvas: Canvas, palette: Palette) {
   canvas.rect(430, 690, 340, 24, palette.near, 6);
   for (const leg of [460, 724]) canvas.rect(leg, 710, 16, 50, palette.near);
   for (let visitor = 0; visitor < 4; visitor++)
-    person(
+    drawPerson(
       canvas,
       130 + visitor * 300 + canvas.between(-50, 50),
       canvas.between(740, 790),

@@ -1,15 +1,15 @@
 import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
 import type { Palette } from './palettes.ts';
-import { peak, person, pine, ridge, sky, water } from './parts.ts';
+import { drawPeak, drawPerson, drawPine, drawRidge, drawSky, drawWater } from './parts.ts';
 
 export function sea(canvas: Canvas, palette: Palette) {
   const horizon = canvas.between(390, 470);
-  const shine = sky(canvas, palette, horizon);
+  const shine = drawSky(canvas, palette, horizon);
   if (canvas.chance(0.6)) {
     const x = canvas.pick(-120, 760);
     canvas.path(`M${x} ${horizon}q150 -110 270 -40t270 40z`, palette.far);
   }
-  water(canvas, horizon, palette, shine);
+  drawWater(canvas, horizon, palette, shine);
   const subject = canvas.pick('sail', 'cargo', 'lighthouse');
   const x = canvas.between(330, 760);
   if (subject === 'sail') {
@@ -66,9 +66,9 @@ export function sea(canvas: Canvas, palette: Palette) {
 }
 
 export function mountain(canvas: Canvas, palette: Palette) {
-  const shine = sky(canvas, palette, 520);
+  const shine = drawSky(canvas, palette, 520);
   for (let at = 0; at < 4; at++)
-    peak(
+    drawPeak(
       canvas,
       -40 + at * 400 + canvas.between(-70, 70),
       580,
@@ -76,19 +76,19 @@ export function mountain(canvas: Canvas, palette: Palette) {
       palette.far,
     );
   for (let at = 0; at < 2; at++)
-    peak(canvas, canvas.between(160, 1040), 620, canvas.between(220, 330), palette.middle);
-  if (canvas.chance(0.5)) water(canvas, 590, palette, shine);
-  else ridge(canvas, 610, 34, canvas.fade(palette.cool, palette.middle), 3);
-  ridge(canvas, 720, 26, palette.near, 2);
+    drawPeak(canvas, canvas.between(160, 1040), 620, canvas.between(220, 330), palette.middle);
+  if (canvas.chance(0.5)) drawWater(canvas, 590, palette, shine);
+  else drawRidge(canvas, 610, 34, canvas.fade(palette.cool, palette.middle), 3);
+  drawRidge(canvas, 720, 26, palette.near, 2);
   for (let x = canvas.between(-20, 60); x < WIDTH; x += canvas.between(46, 130)) {
     if (Math.abs(x - 600) > 190)
-      pine(canvas, x, canvas.between(735, 790), canvas.between(110, 230), palette.near);
+      drawPine(canvas, x, canvas.between(735, 790), canvas.between(110, 230), palette.near);
   }
   const x = canvas.between(500, 700);
   if (canvas.chance(0.5)) {
     canvas.path(`M${x - 60} 712l60 -74l60 74z`, palette.warm);
     canvas.path(`M${x - 14} 712l14 -40l14 40z`, palette.light);
-  } else person(canvas, x, 712, 64, palette.warm);
+  } else drawPerson(canvas, x, 712, 64, palette.warm);
 }
 
 export function satellite(canvas: Canvas, palette: Palette) {
@@ -160,9 +160,9 @@ export function satellite(canvas: Canvas, palette: Palette) {
 }
 
 export function farm(canvas: Canvas, palette: Palette) {
-  sky(canvas, palette, 400);
-  ridge(canvas, 400, 50, palette.far);
-  ridge(canvas, 450, 26, palette.middle);
+  drawSky(canvas, palette, 400);
+  drawRidge(canvas, 400, 50, palette.far);
+  drawRidge(canvas, 450, 26, palette.middle);
   const [soil, crop] = canvas.pick(
     ['#c99a3f', '#e8c057'],
     ['#5c9a4c', '#8cc063'],
@@ -224,9 +224,9 @@ export function forest(canvas: Canvas, palette: Palette) {
   ] as const) {
     for (let at = canvas.between(-40, 20); at < WIDTH + 40; at += gap * canvas.between(0.7, 1.4)) {
       if (Math.abs(at - x) > (gap - 50) * 2)
-        pine(canvas, at, foot, size * canvas.between(0.7, 1.15), colour);
+        drawPine(canvas, at, foot, size * canvas.between(0.7, 1.15), colour);
     }
-    ridge(canvas, foot - 10, 14, colour, 2);
+    drawRidge(canvas, foot - 10, 14, colour, 2);
   }
   for (let beam = 0; beam < 4; beam++) {
     const to = x + (beam - 1.5) * 230;
@@ -241,7 +241,7 @@ export function forest(canvas: Canvas, palette: Palette) {
       { opacity: 0.13 },
     );
   }
-  ridge(canvas, 730, 18, palette.near, 2);
+  drawRidge(canvas, 730, 18, palette.near, 2);
   canvas.path(`M${x} 722q-70 22 -30 44t-60 34h190q50 -30 -10 -46t-60 -32z`, palette.wall, {
     opacity: 0.6,
   });
@@ -257,7 +257,7 @@ export function forest(canvas: Canvas, palette: Palette) {
     }
   }
   const subject = canvas.pick('deer', 'walker', 'bird');
-  if (subject === 'walker') person(canvas, x + 30, 740, 110, palette.warm);
+  if (subject === 'walker') drawPerson(canvas, x + 30, 740, 110, palette.warm);
   else if (subject === 'deer') {
     const deer = x - 130;
     canvas.path(

@@ -1,7 +1,7 @@
 import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
 import type { Palette } from './palettes.ts';
 
-export function sky(canvas: Canvas, palette: Palette, horizon = HEIGHT) {
+export function drawSky(canvas: Canvas, palette: Palette, horizon = HEIGHT) {
   canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(...palette.sky));
   const x = canvas.between(250, 950);
   const y = canvas.between(0.25, 0.6) * horizon;
@@ -45,7 +45,7 @@ function drawCloud(canvas: Canvas, x: number, wantedY: number) {
 }
 
 /** A ridge of hills or mountains. */
-export function ridge(
+export function drawRidge(
   canvas: Canvas,
   top: number,
   height: number,
@@ -69,7 +69,7 @@ export function ridge(
 }
 
 /** A mountain with a snow-covered summit. */
-export function peak(canvas: Canvas, x: number, foot: number, size: number, fill: string) {
+export function drawPeak(canvas: Canvas, x: number, foot: number, size: number, fill: string) {
   const lean = canvas.between(-0.15, 0.15) * size;
   const top = foot - size;
   canvas.shape(
@@ -105,7 +105,7 @@ export function peak(canvas: Canvas, x: number, foot: number, size: number, fill
   );
 }
 
-export function building(
+export function drawBuilding(
   canvas: Canvas,
   x: number,
   foot: number,
@@ -129,7 +129,7 @@ export function building(
   }
 }
 
-export function water(canvas: Canvas, top: number, palette: Palette, shine: number) {
+export function drawWater(canvas: Canvas, top: number, palette: Palette, shine: number) {
   canvas.rect(0, top, WIDTH, HEIGHT - top, canvas.fade(palette.far, palette.middle, palette.near));
   for (let row = 0; row < 16; row++) {
     const depth = row / 16;
@@ -148,7 +148,7 @@ export function water(canvas: Canvas, top: number, palette: Palette, shine: numb
 }
 
 /** A distant person. `size` is the height. */
-export function person(canvas: Canvas, x: number, foot: number, size: number, fill: string) {
+export function drawPerson(canvas: Canvas, x: number, foot: number, size: number, fill: string) {
   const unit = size / 10;
   canvas.circle(x, foot - unit * 9, unit, fill);
   const [left, step] = [x - unit * 1.35, canvas.between(0.1, 0.9) * unit];
@@ -162,14 +162,14 @@ export function person(canvas: Canvas, x: number, foot: number, size: number, fi
   );
 }
 
-export function crowd(
+export function drawCrowd(
   canvas: Canvas,
   foot: number,
   size: number,
   ...colours: [string, ...string[]]
 ) {
   for (let x = canvas.between(-20, 40); x < WIDTH; x += size * canvas.between(0.45, 1.1)) {
-    person(
+    drawPerson(
       canvas,
       x,
       foot + canvas.between(0, 24),
@@ -179,7 +179,7 @@ export function crowd(
   }
 }
 
-export function leafTree(canvas: Canvas, x: number, foot: number, size: number, fill: string) {
+export function drawLeafTree(canvas: Canvas, x: number, foot: number, size: number, fill: string) {
   canvas.rect(x - size * 0.04, foot - size * 0.5, size * 0.08, size * 0.5, '#5a4238');
   canvas.circle(x, foot - size * 0.68, size * 0.3, fill);
   canvas.circle(x - size * 0.2, foot - size * 0.5, size * 0.22, fill);
@@ -187,21 +187,21 @@ export function leafTree(canvas: Canvas, x: number, foot: number, size: number, 
   canvas.circle(x + size * 0.08, foot - size * 0.74, size * 0.16, '#ffffff', { opacity: 0.12 });
 }
 
-export function pine(canvas: Canvas, x: number, foot: number, size: number, fill: string) {
+export function drawPine(canvas: Canvas, x: number, foot: number, size: number, fill: string) {
   const tier = (top: number, width: number, bottom: number) =>
     `M${x} ${foot - size * top}L${x + size * width} ${foot - size * bottom}H${x - size * width}Z`;
   canvas.path(tier(1, 0.14, 0.6) + tier(0.78, 0.2, 0.32) + tier(0.54, 0.26, 0.04), fill);
 }
 
 /** The background of indoor scenes: wall, floor and incoming light. */
-export function room(canvas: Canvas, palette: Palette, floor = 610) {
+export function drawRoom(canvas: Canvas, palette: Palette, floor = 610) {
   canvas.rect(0, 0, WIDTH, floor, canvas.fade('#ffffff', palette.wall));
   canvas.rect(0, 0, WIDTH, floor, palette.sky[1], 0, { opacity: 0.28 });
   canvas.rect(0, floor, WIDTH, HEIGHT - floor, canvas.fade(palette.far, palette.middle));
   canvas.rect(0, floor, WIDTH, 8, '#000000', 0, { opacity: 0.08 });
 }
 
-export function window(
+export function drawWindow(
   canvas: Canvas,
   palette: Palette,
   x: number,

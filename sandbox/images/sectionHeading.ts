@@ -8,7 +8,10 @@ const icons: Readonly<Record<string, readonly [word: Word, shape: string]>> = {
   film: ['值得一看', '<path d="M44 24 96 57 44 90z"/>'],
 };
 
-/** Renders the heading of a section below a programme. `name` has the icon and the colour: "comment-f64539". */
+/**
+ * Renders the heading of a section below a programme. `name` consists of the icon and the colour:
+ * "comment-f64539".
+ */
 export function renderSectionHeading(name: string): string | undefined {
   const [, sign = '', colour] = /^([a-z]+)-([0-9a-f]{6})$/.exec(name) ?? [];
   const found = icons[sign];

@@ -3,7 +3,7 @@ import { ORIGINAL } from '../images/sceneImage.ts';
 import { CLIP_SECONDS } from '../images/video.ts';
 import type { Newsroom, Published, PublishedIssue } from './newsroom.ts';
 
-/** The data of an article in lists. */
+/** Returns the fields that an article has in lists. */
 export function toArticleSummary(story: Published) {
   const { id, title, kind, section, publishedAt } = story;
   const mainImage = toImage(story);
@@ -35,7 +35,7 @@ const countImages = ({ body, detail }: Published) =>
 function getDisplayMode({ id, kind }: Published) {
   if (kind === 'video') return 'big_image';
   if (kind === 'photos') return id % 2 ? 'three_images' : 'big_image';
-  // 13 spreads the display modes evenly over sections and days.
+  // The divisor 13 spreads the display modes evenly over sections and days.
   const form = id % 13;
   return [0, 5, 8].includes(form) ? 'big_image' : form === 2 ? 'three_images' : 'small_image';
 }
@@ -55,7 +55,7 @@ export const toVideo = (
   },
 });
 
-/** The main image of a story, or another one by number. */
+/** Returns the main image of a story, or another image if `number` is set. */
 const toImage = ({ id, scene }: Published, number = 0, caption = '') => ({
   mediaId: id * 100 + number,
   originalWidth: ORIGINAL.width,
@@ -64,7 +64,10 @@ const toImage = ({ id, scene }: Published, number = 0, caption = '') => ({
   cdnUrl: `{sandbox}/media/${scene}/${id}${number ? `-${number}` : ''}.webp`,
 });
 
-/** An entry of a news list: an article, or every second video as a standalone video. */
+/**
+ * Converts a story to an entry of a news list. Every second video becomes a standalone video, all other stories
+ * become articles.
+ */
 export const toFeedEntry = (story: Published) =>
   story.kind === 'video' && story.id % 2
     ? { type: 3, data: { articleId: story.id, title: story.title, ...toVideo(story) } }
@@ -203,7 +206,7 @@ export const MORE_BLOCK = 'more';
 const toIssueArticles = (stories: Published[]) =>
   stories.map((story) => ({ id: story.id, data: toArticleSummary(story) }));
 
-/** The articles below the featured ones. */
+/** Returns the articles of an issue below the featured ones. */
 export const getMoreStories = ({ stories }: PublishedIssue) => stories.slice(2);
 
 export function toIssue(issue: PublishedIssue) {

@@ -51,7 +51,7 @@ export function createNewsroom(startedAt: Date) {
     issues: publishedIssues,
     story: (id: string) => stories.find((story) => String(story.id) === id),
     issue: (id: string) => publishedIssues.find((issue) => String(issue.id) === id),
-    /** Returns undefined if the channel does not exist. */
+    /** Returns the stories of a channel, or undefined if the channel does not exist. */
     channel: (id: string) => {
       const chosen = mixedChannels[id] ?? (({ section }) => String(section.channel) === id);
       const found = stories.filter(chosen);

@@ -2,8 +2,8 @@ import { CLIP_SECONDS } from '../images/video.ts';
 import type { Scene } from '../story.ts';
 import type { SectionStory } from './sections.ts';
 
-/** An image. Its size is part of the name, or omitted for images of the default size. */
-const picture = (mediaId: number, scene: Scene | 'lost', name: string, caption: string) => {
+/** Creates an image. Unless it has the default size, `name` ends with the size: "cliff-800x2400". */
+const createImage = (mediaId: number, scene: Scene | 'lost', name: string, caption: string) => {
   const [, width, height] = /-(\d+)x(\d+)$/.exec(name) ?? [];
   return {
     mediaId,
@@ -13,12 +13,12 @@ const picture = (mediaId: number, scene: Scene | 'lost', name: string, caption: 
   };
 };
 
-const image = (...of: Parameters<typeof picture>) => ({
+const createImageBlock = (...of: Parameters<typeof createImage>) => ({
   blockType: 'image',
-  image: picture(...of),
+  image: createImage(...of),
 });
 
-const film = (scene: Scene, videoId: string, duration = CLIP_SECONDS) => ({
+const createVideo = (scene: Scene, videoId: string, duration = CLIP_SECONDS) => ({
   type: 'self_host_video',
   videoId,
   playerId: 'sandboxvx',
@@ -30,10 +30,10 @@ const film = (scene: Scene, videoId: string, duration = CLIP_SECONDS) => ({
 });
 
 const busStops = [
-  oldPhoto('7014001', 'railway', '第一块站牌是雨夜里捡的，上面的街如今在湖底。'),
-  oldPhoto('7014002', 'skyline', '“棉纺厂”站还在，棉纺厂不在了。'),
+  createLegacyPhoto('7014001', 'railway', '第一块站牌是雨夜里捡的，上面的街如今在湖底。'),
+  createLegacyPhoto('7014002', 'skyline', '“棉纺厂”站还在，棉纺厂不在了。'),
   {
-    ...oldPhoto('7014003', 'railway', '末班车司机替他报站。'),
+    ...createLegacyPhoto('7014003', 'railway', '末班车司机替他报站。'),
     type: 'self_host_video',
     extra_content: {
       type: 'self_host_video',
@@ -42,7 +42,7 @@ const busStops = [
       thumbnail: '{sandbox}/media/railway/last-bus.webp?v=w640r16_9',
     },
   },
-  oldPhoto('7014004', 'museum', '博物馆借走了四十块，他每个月去看一次。'),
+  createLegacyPhoto('7014004', 'museum', '博物馆借走了四十块，他每个月去看一次。'),
 ];
 
 /** Photo stories with images of all aspect ratios, videos, and edge cases for the image viewer. */
@@ -64,32 +64,37 @@ export const photoStories: SectionStory[] = [
         {
           blockType: 'gallery',
           images: [
-            picture(
+            createImage(
               7011001,
               'mountain',
               'tide-cliff-800x2400',
               '从崖顶到滩涂要下三百一十二级台阶。七十八岁的阿水婆每天走两趟，她说膝盖比天气预报准。',
             ),
-            picture(
+            createImage(
               7011002,
               'sea',
               'tide-line-3000x900',
               '凌晨四点五十分，第一道沙脊露出水面。老人们不看表，只看远处那盏航标灯离水有多高：灯脚全露出来，就可以下滩；灯脚湿了一半，就该往回走。这条规矩传了多少年，没有人说得清。去年有两个外地来的年轻人舍不得满满一桶蛤蜊，多留了二十分钟，最后是坐着渔船回来的，桶留在了海里。阿水婆把这件事讲了很多遍，每讲一遍，那只桶就大一点。',
             ),
-            picture(7011003, 'market', 'tide-basket-1200x1200', '一只竹篮，装满算一天。'),
+            createImage(7011003, 'market', 'tide-basket-1200x1200', '一只竹篮，装满算一天。'),
           ],
         },
         {
           blockType: 'text',
           htmlTokens: [[{ type: 'text', content: '滩上的人彼此不说话，只听见铲子碰到石头。' }]],
         },
-        image(7011004, 'kitchen', 'tide-supper', '回到家先喂猫，再煮面。'),
+        createImageBlock(7011004, 'kitchen', 'tide-supper', '回到家先喂猫，再煮面。'),
         {
           blockType: 'self_host_video',
-          ...film('sea', 'tide-return', 3725),
+          ...createVideo('sea', 'tide-return', 3725),
           caption: '涨潮只用了十一分钟。',
         },
-        image(7011005, 'lost', 'tide-album-1600x1000', '阿水婆年轻时的照片，被海水泡过一次。'),
+        createImageBlock(
+          7011005,
+          'lost',
+          'tide-album-1600x1000',
+          '阿水婆年轻时的照片，被海水泡过一次。',
+        ),
         {
           blockType: 'youtube',
           type: 'youtube',
@@ -113,7 +118,7 @@ export const photoStories: SectionStory[] = [
     tags: ['灯塔', '海岸', '组图'],
     scene: 'sea',
     kind: 'photos',
-    detail: { detailPageTopDisplay: 'video', video: film('sea', 'lamp-change') },
+    detail: { detailPageTopDisplay: 'video', video: createVideo('sea', 'lamp-change') },
   },
   {
     title: '他们留下的字条',
@@ -147,7 +152,7 @@ export const photoStories: SectionStory[] = [
   },
 ];
 
-function oldPhoto(media_id: string, scene: Scene, caption: string) {
+function createLegacyPhoto(media_id: string, scene: Scene, caption: string) {
   return {
     media_id,
     type: 'static',

@@ -43,7 +43,7 @@ const getVideoId = ({ id }: Published) => `episode-${id}`;
 const getThumbnailUrl = ({ scene, id }: Published) =>
   `{sandbox}/media/${scene}/film-${id}.webp?v=w640r16_9`;
 
-/** An episode in lists. */
+/** Returns the fields that an episode has in lists. */
 export const toListedEpisode = ({ title: category, host }: Programme, story: Published) => ({
   articleId: story.id,
   article_id: story.id,

@@ -16,7 +16,10 @@ const sampleTransactions: readonly [title: string, points: number][] = [
   ['兑换：修钟铺傅三换表带', -260],
 ];
 
-/** Number of transactions per month, from the current month back. Pages of 20 end in the middle of a month. */
+/**
+ * Number of transactions per month, from the current month back. Chosen so that pages of 20 end in the middle
+ * of a month.
+ */
 const transactionsPerMonth = [2, 3, 3, 3, 12, 3, 3, 3, 3, 10, 2, 2, 2, 1];
 
 /** Creates more than a year of transactions, newest first. */
@@ -30,7 +33,7 @@ export function createLongHistory(now: Date): Transaction[] {
   });
 }
 
-/** Spreads the transactions of a month evenly, latest first. */
+/** Returns the time of a transaction. The transactions of a month are spread evenly, latest first. */
 function getTransactionTime(now: Date, monthsAgo: number, at: number, count: number): Date {
   if (monthsAgo === 0) return new Date(now.getTime() - (at + 1) * 60_000);
   // Months are in the publisher's time zone, UTC+8.

@@ -11,7 +11,7 @@ export const rewards: Readonly<Record<string, { header: string; amount: number }
 
 type Texts = { title: string; icon: string; footer: string };
 
-/** Error responses, by redemption code. The app has default texts for missing ones. */
+/** Error responses, by redemption code. If a text is missing, the app shows its default text. */
 export const rewardErrors: Readonly<Record<string, object>> = {
   USED: {
     errors: [6008],

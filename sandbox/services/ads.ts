@@ -145,14 +145,14 @@ const tracking = ['start', 'firstQuartile', 'midpoint', 'thirdQuartile', 'comple
   .map((event) => `<Tracking event="${event}">${getTrackingUrl(event)}</Tracking>`)
   .join('');
 
-const vast = (ad: string) => `<?xml version="1.0" encoding="UTF-8"?>
+const createVast = (ad: string) => `<?xml version="1.0" encoding="UTF-8"?>
 <VAST version="3.0"><Ad id="sandbox">${ad}</Ad></VAST>`;
 
-const wrapper = vast(`<Wrapper><AdSystem>Sandbox</AdSystem>
+const wrapper = createVast(`<Wrapper><AdSystem>Sandbox</AdSystem>
 <VASTAdTagURI><![CDATA[{sandbox}/api/ADS/vast/film?correlator=[timestamp]]]></VASTAdTagURI>
 <Impression>${getTrackingUrl('wrapper')}</Impression></Wrapper>`);
 
-const preroll = vast(`<InLine><AdSystem>Sandbox</AdSystem><AdTitle>慢船旅行</AdTitle>
+const preroll = createVast(`<InLine><AdSystem>Sandbox</AdSystem><AdTitle>慢船旅行</AdTitle>
 <Impression>${getTrackingUrl('impression')}</Impression>
 <Creatives><Creative><Linear skipoffset="00:00:05"><Duration>00:00:${CLIP_SECONDS}</Duration>
 <TrackingEvents>${tracking}</TrackingEvents>

@@ -144,7 +144,7 @@ export const appApi: Service = (sandbox) => {
   ];
 };
 
-/** The app asks here whether the publisher has signed out the member. Never true in the sandbox. */
+/** Returns whether the publisher has signed out the member. Never true in the sandbox. */
 export const accounts: Service = () => [get('accounts/status', () => ({ forceLogout: false }))];
 
 const succeed = (profile?: object) => ({ meta: { code: 200 }, response: { profile } });

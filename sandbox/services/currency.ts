@@ -54,7 +54,10 @@ export const currency: Service = (sandbox) => {
   const withPhone = (handle: (member: Member, request: Request) => unknown) =>
     forMember((member, request) => (hasPhone(member) ? handle(member, request) : fail(6003)));
 
-  /** Collecting takes points from the scanned member, paying gives points to them. */
+  /**
+   * Creates the handler of a payment. "pay" transfers points to the scanned member, "collect" from the scanned
+   * member.
+   */
   const createTransferHandler = (verb: 'pay' | 'collect') =>
     withPhone((member, { body }) => {
       const { toAccountToken, fromAccountToken, amount, currencyTypeId } = toForm(body);
@@ -154,11 +157,11 @@ const toResponseTransaction = ({ id, title, points, time }: RecordedTransaction)
   created_at: formatPublisherTime(time),
 });
 
-/** In the publisher's time zone: "2026-03-01T08:30:00+08:00". */
+/** Formats a date in the publisher's time zone: "2026-03-01T08:30:00+08:00". */
 const formatPublisherTime = (date: Date) =>
   new Date(date.getTime() + 8 * 3_600_000).toISOString().replace(/\.\d+Z$/, '+08:00');
 
-/** A PNG: native image views don't render SVG. */
+/** Creates a QR code as a PNG image, as native image views don't render SVG. */
 const createQrCodeDataUri = async (text: string) => {
   const picture = sharp(Buffer.from(encodeQR(text, 'svg', { border: 2 })), { density: 1000 });
   return `data:image/png;base64,${(await picture.png().toBuffer()).toString('base64')}`;

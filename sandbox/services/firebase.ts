@@ -61,7 +61,8 @@ export const firebase: Service = ({ config }) => [
       if (!getField(body, 'appInstanceId')) {
         return respondWithFirebaseError('INVALID_ARGUMENT', 'appInstanceId is missing');
       }
-      // As in a Firebase project with separate texts for each language.
+      // Convert the texts to the app's language, as in a Firebase project with separate texts for each
+      // language.
       const inScript =
         getField(body, 'languageCode') === 'zh-Hant-TW'
           ? await loadTraditionalConverter()

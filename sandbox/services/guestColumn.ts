@@ -5,7 +5,7 @@ import { vxk as bookmarkRoutes } from './member.ts';
 
 const PAGE = 20;
 
-/** A page of the users that a member follows, or of the member's fans. */
+/** Creates a handler that returns a page of the users that a member follows, or of the member's fans. */
 const createPeopleHandler =
   (which: keyof ReturnType<typeof getFollowLists>) =>
   ({ headers, query }: Request) => {
@@ -40,8 +40,8 @@ export const vxk: Service = (sandbox) => {
     // Redeems a referral code. Codes that end in 8000 to 8005 are rejected with that error code.
     post('', ({ body }) => {
       const code = String(new Map(Object.entries(body ?? {})).get('code'));
-      const [refusal] = /800[0-5]$/.exec(code) ?? [];
-      return refusal ? respond(400, { errors: [Number(refusal)] }) : { grantedPoints: 500 };
+      const [errorCode] = /800[0-5]$/.exec(code) ?? [];
+      return errorCode ? respond(400, { errors: [Number(errorCode)] }) : { grantedPoints: 500 };
     }),
     get('attention_list', createPeopleHandler('follows')),
     get('fans_list', createPeopleHandler('fans')),

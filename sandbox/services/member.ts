@@ -35,10 +35,10 @@ const sampleBookmarks: Record<string, Bookmark[]> = {
   })),
 };
 
-/** Both APIs reject an invalid token with the status 200. */
+/** The response to an invalid token. The profile API and the guest column's API send it with the status 200. */
 const rejectedToken = { code: 200, msg: 'fail' };
 
-/** The bookmarks by member. Both APIs use them. */
+/** The bookmarks by member. The profile API and the guest column's API share them. */
 const getBookmarkStore = oncePerSandbox(() => {
   const bookmarksByMember = new Map<string, Bookmark[]>();
   return {
@@ -110,8 +110,8 @@ export const vxProfile: Service = (sandbox) => {
   const { forMember } = getBookmarkStore(sandbox);
   const getProfile = getProfileStore(sandbox);
 
-  /** A copy, as the profile may change before the response is sent. */
-  const account = (uId: string, change: object) => ({
+  /** Updates the profile and returns a copy, as the profile may change again before the response is sent. */
+  const updateProfile = (uId: string, change: object) => ({
     ...Object.assign(getProfile(uId), change),
   });
   /** Uploaded avatars. */
@@ -138,7 +138,7 @@ export const vxProfile: Service = (sandbox) => {
     post(
       'vornix/updateprofile',
       forMember((_bookmarks, { body }, _save, uId) => ({
-        result: { account: account(uId, Object.fromEntries(getTextFields(body))) },
+        result: { account: updateProfile(uId, Object.fromEntries(getTextFields(body))) },
       })),
     ),
     post(
@@ -147,7 +147,7 @@ export const vxProfile: Service = (sandbox) => {
         const { image } = (body ?? {}) as { image?: Upload };
         if (!image?.type.startsWith('image/')) return { result: {} };
         const avatarurlsl = `{sandbox}/api/VX_PROFILE_API/avatars/${avatars.push(image)}`;
-        return { result: { account: account(uId, { avatarurlsl }) } };
+        return { result: { account: updateProfile(uId, { avatarurlsl }) } };
       }),
     ),
     get('avatars/:number', async ({ params }) => {

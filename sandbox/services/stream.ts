@@ -15,7 +15,7 @@ export function isFeedToken({ feed, accountId }: FeedId, token: string | undefin
 
 /** The activity feeds of the notification center. */
 export const stream: Service = ({ feeds, startedAt }) => {
-  const answer =
+  const requireFeedToken =
     (run: (request: Request<'feed' | 'accountId'>) => unknown) =>
     (request: Request<'feed' | 'accountId'>) => {
       if (isFeedToken(request.params, request.headers.authorization)) return run(request);
@@ -24,7 +24,7 @@ export const stream: Service = ({ feeds, startedAt }) => {
   return [
     get(
       PATH,
-      answer(async ({ params, query }) => {
+      requireFeedToken(async ({ params, query }) => {
         const { mark_read, mark_seen, offset = 0, limit = 25 } = query;
         if (mark_read) feeds.addMarks(params, 'read', mark_read);
         if (mark_seen) feeds.addMarks(params, 'seen', mark_seen);
@@ -40,7 +40,7 @@ export const stream: Service = ({ feeds, startedAt }) => {
     ),
     post(
       `${PATH}/following`,
-      answer(({ params, body }) => {
+      requireFeedToken(({ params, body }) => {
         feeds.follow(params, String(new Map(Object.entries(body ?? {})).get('target')));
         return respond(201, { duration: '5.12ms' });
       }),

@@ -2,7 +2,7 @@ import { createEvents } from '../events.ts';
 import { get, respond, type Service } from '../service.ts';
 import { decodeJwt } from './auth.ts';
 
-/** A member's ticket orders. All members have the same. */
+/** A member's ticket orders. They are the same for all members. */
 export const tickets: Service = ({ startedAt }) => {
   const events = createEvents(startedAt);
   return [

@@ -74,16 +74,17 @@ const coupons: Coupon[] = [
 ];
 
 const site = { name: 'Vornix 优惠', colour: '#c2410c' };
-const coupon = (title: string, body: string) => renderPage(site, title, `${body}${callAppScript}`);
+const renderCouponSitePage = (title: string, body: string) =>
+  renderPage(site, title, `${body}${callAppScript}`);
 
-const picture = ({ scene, sku }: Coupon, version: string) =>
+const renderCouponImage = ({ scene, sku }: Coupon, version: string) =>
   `<img alt="" src="{sandbox}/media/${scene}/coupon-${sku}.webp?v=${version}">`;
 
-const list = (shown: Coupon[], address: (one: Coupon) => string) =>
+const renderCouponList = (shown: Coupon[], getUrl: (one: Coupon) => string) =>
   `<ul>${shown
     .map(
       (one) =>
-        `<li><a href="${address(one)}">${picture(one, 'w320r4_3')}<span><b>${escapeHtml(one.title)}</b>${escapeHtml(one.shop)} · ${one.invalidReason ?? `${one.points} 积分`}</span></a></li>`,
+        `<li><a href="${getUrl(one)}">${renderCouponImage(one, 'w320r4_3')}<span><b>${escapeHtml(one.title)}</b>${escapeHtml(one.shop)} · ${one.invalidReason ?? `${one.points} 积分`}</span></a></li>`,
     )
     .join('')}</ul>`;
 
@@ -93,16 +94,16 @@ function renderOwnCoupons(used: string | null): string {
   const [title, other, link] = isOver
     ? ['已失效的优惠券', '查看可用优惠券', 'available']
     : ['可用的优惠券', '查看已失效优惠券', 'unavailable'];
-  return coupon(
+  return renderCouponSitePage(
     title,
-    `<h1>${title}</h1>${list(own, ({ id }) => `/coupon/${id}`)}<article><p><a href="/mycoupon?usedCoupon=${link}">${other}</a> · <a href="/skus">全部优惠</a></p></article>`,
+    `<h1>${title}</h1>${renderCouponList(own, ({ id }) => `/coupon/${id}`)}<article><p><a href="/mycoupon?usedCoupon=${link}">${other}</a> · <a href="/skus">全部优惠</a></p></article>`,
   );
 }
 
 const renderCoupon = (one: Coupon, rest: string) =>
-  coupon(
+  renderCouponSitePage(
     one.title,
-    `<article>${picture(one, 'w1280r16_9')}<p class="by">${escapeHtml(one.shop)}</p><h1>${escapeHtml(one.title)}</h1>${rest}<h2>使用条款</h2><p>${escapeHtml(one.terms)}</p></article>`,
+    `<article>${renderCouponImage(one, 'w1280r16_9')}<p class="by">${escapeHtml(one.shop)}</p><h1>${escapeHtml(one.title)}</h1>${rest}<h2>使用条款</h2><p>${escapeHtml(one.terms)}</p></article>`,
   );
 
 /** Renders a page of the coupon site. */
@@ -118,5 +119,8 @@ export function renderCouponPage(path: string, query: URLSearchParams): string {
   const offer = kind === 'sku' && coupons.find(({ sku }) => sku === name);
   if (offer) return renderCoupon(offer, `<p>用 ${offer.points} 积分兑换</p>`);
   const offers = coupons.filter(({ invalidReason }) => !invalidReason);
-  return coupon('全部优惠', `<h1>全部优惠</h1>${list(offers, ({ sku }) => `/sku/${sku}`)}`);
+  return renderCouponSitePage(
+    '全部优惠',
+    `<h1>全部优惠</h1>${renderCouponList(offers, ({ sku }) => `/sku/${sku}`)}`,
+  );
 }

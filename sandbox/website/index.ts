@@ -35,7 +35,7 @@ export function createWebsite() {
     'sso.vornix.localhost': renderSignInPage,
   };
 
-  /** Inserts `script` before the page's own scripts. */
+  /** Returns the page at a URL, with `script` inserted before the page's own scripts. */
   return async (
     { hostname, pathname, searchParams }: URL,
     script: string,

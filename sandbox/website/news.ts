@@ -33,14 +33,14 @@ type Text = {
   body?: readonly string[];
 };
 
-const picture = ({ scene, id }: Pick<Text, 'scene' | 'id'>, version: string) =>
+const renderStoryImage = ({ scene, id }: Pick<Text, 'scene' | 'id'>, version: string) =>
   scene ? `<img alt="" src="{sandbox}/media/${scene}/${id}.webp?v=${version}">` : '';
 
 const renderArticle = ({ title, from, body = [], ...text }: Text) =>
   renderPage(
     vornix,
     title,
-    `<article>${picture(text, 'w1280r16_9')}<h1>${escapeHtml(title)}</h1>
+    `<article>${renderStoryImage(text, 'w1280r16_9')}<h1>${escapeHtml(title)}</h1>
 <p class="by">${escapeHtml(from.join(' · '))}</p>
 ${body
   .map((line) =>
@@ -58,7 +58,7 @@ const renderHeadlines = (title: string, stories: readonly Published[]) =>
     `<h1>${escapeHtml(title)}</h1><ul>${stories
       .map(
         (story) =>
-          `<li><a href="/article/${story.id}">${picture(story, 'w320r4_3')}<span><b>${escapeHtml(story.title)}</b>${escapeHtml(story.section.name)}</span></a></li>`,
+          `<li><a href="/article/${story.id}">${renderStoryImage(story, 'w320r4_3')}<span><b>${escapeHtml(story.title)}</b>${escapeHtml(story.section.name)}</span></a></li>`,
       )
       .join('')}</ul>`,
   );

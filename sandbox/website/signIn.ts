@@ -51,7 +51,7 @@ const actions = {
   async cookies() {
     const cookies = { [new URL(callback).hostname]: member() };
     await fetch('/_sandbox/cookies', { method: 'POST', body: JSON.stringify(cookies) });
-    // Some pages send the event more than once.
+    // Send the event twice, as some sign-in pages do.
     for (const _ of ['once', 'again']) sendEvent('SSO_LOGIN_SUCCESS');
   },
   nothing: () => sendEvent('SSO_LOGIN_SUCCESS'),

@@ -12,11 +12,11 @@ import {
 } from './draw.ts';
 
 /** The logo mark, a V with the sun rising between its arms. Size: 100 × 100. */
-export const mark = (colour: string): string =>
+export const drawLogoMark = (colour: string): string =>
   line('M17 24 50 81 83 24', colour, 16) + disc(50, 27, 10.5, colour);
 
 /** The wordmark, with letters of uniform line width. Size: 73 × 20. */
-export const wordmark = (letters: string, initial: string = colours.accent): string =>
+export const drawWordmark = (letters: string, initial: string = colours.accent): string =>
   line('M1.8 2.4 9.8 18.4 17.8 2.4', initial, 3.1) +
   disc(9.8, 3.6, 2.1, initial) +
   `<circle cx="25.2" cy="13" r="5.4" fill="none" stroke="${letters}" stroke-width="3.1"/>` +
@@ -28,7 +28,7 @@ export const wordmark = (letters: string, initial: string = colours.accent): str
   disc(59.8, 2.8, 2.1, initial);
 
 /** The seal next to the wordmark. It says "news". */
-const seal = (script: Script): string =>
+const drawSeal = (script: Script): string =>
   box([0, 0, 16, 28], colours.accent, 3.5) +
   [...(script === 'hans' ? '新闻' : '新聞')]
     .map((character, row) =>
@@ -36,63 +36,63 @@ const seal = (script: Script): string =>
     )
     .join('');
 
-const logo = (script: Script, letters: string): Drawing =>
+const createLogo = (script: Script, letters: string): Drawing =>
   createDrawing(
     98,
     40,
-    group('translate(1 9.5)', wordmark(letters)),
-    group('translate(80.5 6)', seal(script)),
+    group('translate(1 9.5)', drawWordmark(letters)),
+    group('translate(80.5 6)', drawSeal(script)),
   );
 
 /** The mark in the middle of a square, scaled to `share` of its width. */
-const centeredMark = (size: number, share: number, colour: string): string =>
+const drawCenteredMark = (size: number, share: number, colour: string): string =>
   group(
     `translate(${(size * (1 - share)) / 2} ${(size * (1 - share)) / 2 - size * share * 0.03}) scale(${(size * share) / 100})`,
-    mark(colour),
+    drawLogoMark(colour),
   );
 
 export const brand = {
-  logo: logo('hans', colours.ink),
-  logo_dark: logo('hans', colours.paper),
-  logo_hant: logo('hant', colours.ink),
-  logo_hant_dark: logo('hant', colours.paper),
+  logo: createLogo('hans', colours.ink),
+  logo_dark: createLogo('hans', colours.paper),
+  logo_hant: createLogo('hant', colours.ink),
+  logo_hant_dark: createLogo('hant', colours.paper),
   ZbLogo: createDrawing(
     160,
     96,
     box([54, 0, 52, 52], colours.accent, 13),
-    group('translate(61.5 6.5) scale(.37)', mark(colours.white)),
-    group('translate(27.5 64) scale(1.45)', wordmark(colours.grey)),
+    group('translate(61.5 6.5) scale(.37)', drawLogoMark(colours.white)),
+    group('translate(27.5 64) scale(1.45)', drawWordmark(colours.grey)),
   ),
   logo_thumbDefault: createDrawing(
     64,
     64,
     box([0, 0, 64, 64], colours.cream, 12),
-    centeredMark(64, 0.62, colours.accent),
+    drawCenteredMark(64, 0.62, colours.accent),
   ),
   launchCopyright: createDrawing(
     160,
     40,
-    group('translate(28 6) scale(1.4)', wordmark(colours.grey)),
+    group('translate(28 6) scale(1.4)', drawWordmark(colours.grey)),
   ),
-  visualLaunchScreen: createDrawing(160, 160, centeredMark(160, 0.8, colours.accent)),
+  visualLaunchScreen: createDrawing(160, 160, drawCenteredMark(160, 0.8, colours.accent)),
 } satisfies Record<string, Drawing>;
 
-const appIcon = (size: number, share: number, corner = 0): Drawing =>
+const createAppIcon = (size: number, share: number, corner = 0): Drawing =>
   createDrawing(
     size,
     size,
     gradient('sky', [['#FFB03A'], ['#F28C00']]),
     box([0, 0, size, size], 'url(#sky)', corner),
-    centeredMark(size, share, colours.white),
+    drawCenteredMark(size, share, colours.white),
   );
 
-/** Images that the OS shows outside the app. One file each, without densities. */
+/** Images that the OS shows outside the app. Each has a single file instead of one per pixel density. */
 export const appDrawings = {
-  icon: appIcon(1024, 0.7),
+  icon: createAppIcon(1024, 0.7),
   // Android crops the icon to the launcher's shape. Only the middle two thirds are always visible.
-  adaptive: appIcon(1024, 0.46),
-  splash: createDrawing(400, 400, centeredMark(400, 0.8, colours.accent)),
-  favicon: appIcon(48, 0.78, 11),
+  adaptive: createAppIcon(1024, 0.46),
+  splash: createDrawing(400, 400, drawCenteredMark(400, 0.8, colours.accent)),
+  favicon: createAppIcon(48, 0.78, 11),
   // Android shows notification icons in one colour and only uses their shape.
-  push: createDrawing(96, 96, centeredMark(96, 1, colours.white)),
+  push: createDrawing(96, 96, drawCenteredMark(96, 1, colours.white)),
 } satisfies Record<string, Drawing>;

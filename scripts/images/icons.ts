@@ -20,13 +20,13 @@ const brown = '#4A2E00';
 const fill = { weight: 'fill' } as const;
 const bold = { weight: 'bold' } as const;
 
-const fade = ({ width, height, markup }: Drawing): Drawing =>
+const createFadedIcon = ({ width, height, markup }: Drawing): Drawing =>
   createDrawing(width, height, `<g opacity="0.35">${markup}</g>`);
 
 const rotate180 = ({ width, height, markup }: Drawing): Drawing =>
   createDrawing(width, height, group(`rotate(180 ${width / 2} ${height / 2})`, markup));
 
-const letterButton = (letter: string, colour: string): Drawing =>
+const createLetterButton = (letter: string, colour: string): Drawing =>
   createDrawing(
     24,
     24,
@@ -34,7 +34,7 @@ const letterButton = (letter: string, colour: string): Drawing =>
     text(letter, [12, 17.2, 15], { colour: white, bold: true }),
   );
 
-const capital = (height: number): Drawing =>
+const createCapitalA = (height: number): Drawing =>
   createDrawing(
     24,
     24,
@@ -44,12 +44,12 @@ const capital = (height: number): Drawing =>
     ),
   );
 
-/** Moved down a little: in the icon package it is higher than other icons. */
-const shareArrow = (size: number, colour: string): Drawing =>
+/** The share icon, moved down a little. In the icon package, it is placed higher than other icons. */
+const createShareArrow = (size: number, colour: string): Drawing =>
   createDrawing(size, size, glyph('share-fat', [0, 0.045 * size, size], colour));
 
 /** An arrow at the edge of a card. `side` is -1 for left, 1 for right. */
-const edgeArrow = (side: -1 | 1, ground: string, arrow: string): Drawing => {
+const createEdgeArrow = (side: -1 | 1, ground: string, arrow: string): Drawing => {
   const left = createDrawing(
     25,
     90,
@@ -79,20 +79,20 @@ export const icons = {
   icoCloseDim: icon('x', 32, grey, { inner: 26 }),
   icoMoreBar: icon('dots-three', 24, grey, bold),
   icoMoreBarAndroid: icon('dots-three-vertical', 24, grey, bold),
-  icoShare: shareArrow(28, grey),
-  icoShareBottom: shareArrow(24, grey),
-  vx_icoShare: shareArrow(20, grey),
+  icoShare: createShareArrow(28, grey),
+  icoShareBottom: createShareArrow(24, grey),
+  vx_icoShare: createShareArrow(20, grey),
   icoShareIosBar: icon('export', 24, grey),
   icoShareAndroidBar: icon('share-network', 24, grey),
-  icoShareIosInvert: shareArrow(28, white),
+  icoShareIosInvert: createShareArrow(28, white),
   icoBackBarInvert: icon('caret-left', 24, white),
   icoBookmarkBarInvert: icon('bookmark-simple', 24, white),
 
   // Web pages
   icoBackIosDefault: icon('caret-left', 24, grey),
-  icoBackIosDim: fade(icon('caret-left', 24, grey)),
+  icoBackIosDim: createFadedIcon(icon('caret-left', 24, grey)),
   icoForwardIosDefault: icon('caret-right', 24, grey),
-  icoForwardIosDim: fade(icon('caret-right', 24, grey)),
+  icoForwardIosDim: createFadedIcon(icon('caret-right', 24, grey)),
   icoSafariDefault: icon('compass', 24, grey),
   icoSafariCopyLinkDefault: icon('link-simple', 24, grey),
   icoBrowserDefault: icon('globe-simple', 24, grey),
@@ -124,10 +124,10 @@ export const icons = {
     box([0, 0, 28, 16], accent, 3),
     glyph('star', [8, 2, 12], white, fill),
   ),
-  left: edgeArrow(-1, '#EEF0F3', grey),
-  leftDark: edgeArrow(-1, '#3A3D44', '#C3C7CE'),
-  right: edgeArrow(1, '#EEF0F3', grey),
-  rightDark: edgeArrow(1, '#3A3D44', '#C3C7CE'),
+  left: createEdgeArrow(-1, '#EEF0F3', grey),
+  leftDark: createEdgeArrow(-1, '#3A3D44', '#C3C7CE'),
+  right: createEdgeArrow(1, '#EEF0F3', grey),
+  rightDark: createEdgeArrow(1, '#3A3D44', '#C3C7CE'),
   expand_down: icon('caret-down', 16, grey),
   expand_up: icon('caret-up', 16, grey),
   icoDownArrow: icon('caret-down', 24, grey),
@@ -141,8 +141,8 @@ export const icons = {
   icoSwipeCueRight: icon('hand-swipe-right', 24, grey),
   icoBackArrow: icon('arrow-left', 20, white),
   vx_fontScale: icon('text-aa', 20, grey),
-  icoFontSizeS: capital(10),
-  icoFontSizeL: capital(17),
+  icoFontSizeS: createCapitalA(10),
+  icoFontSizeL: createCapitalA(17),
   icoReloadStroke: icon('arrow-clockwise', 20, grey),
 
   // Photo stories and issues, on a dark background
@@ -188,10 +188,10 @@ export const icons = {
   // Account and settings
   icoMobile: icon('device-mobile', 24, grey),
   icoEmail: icon('envelope-simple', 24, grey),
-  icoFacebook: letterButton('f', '#3B66C4'),
-  icoFbColor: letterButton('f', '#3B66C4'),
-  icoGoogle: letterButton('G', '#D9534A'),
-  icoGoogleColor: letterButton('G', '#D9534A'),
+  icoFacebook: createLetterButton('f', '#3B66C4'),
+  icoFbColor: createLetterButton('f', '#3B66C4'),
+  icoGoogle: createLetterButton('G', '#D9534A'),
+  icoGoogleColor: createLetterButton('G', '#D9534A'),
   myBookmark: icon('bookmark-simple', 24, grey),
   ico_myFollow: icon('user-plus', 24, grey),
   ico_myFuns: icon('users', 24, grey),

@@ -1,4 +1,4 @@
-import { mark, wordmark } from './brand.ts';
+import { drawLogoMark, drawWordmark } from './brand.ts';
 import {
   box,
   colours,
@@ -20,20 +20,20 @@ const pale = '#A9B8F0';
 
 const duotone = { weight: 'duotone' } as const;
 
-/** Semitransparent, so that it suits light and dark backgrounds. */
-export function placeholder(width: number, height: number): Drawing {
+/** Creates the placeholder of an image. It is semitransparent, so that it suits light and dark backgrounds. */
+export function createPlaceholder(width: number, height: number): Drawing {
   const size = Math.min(width, height) * 0.46;
   const place = `translate(${(width - size) / 2} ${(height - size) / 2}) scale(${size / 100})`;
   return createDrawing(
     width,
     height,
     box([0, 0, width, height], grey, 0, 'opacity="0.12"'),
-    `<g opacity="0.28">${group(place, mark(grey))}</g>`,
+    `<g opacity="0.28">${group(place, drawLogoMark(grey))}</g>`,
   );
 }
 
 /** A gradient that the app stretches to the width of the screen. */
-const shade = (height: number, colour: string, ...opacities: number[]): Drawing =>
+const createGradientOverlay = (height: number, colour: string, ...opacities: number[]): Drawing =>
   createDrawing(
     4,
     height,
@@ -44,7 +44,7 @@ const shade = (height: number, colour: string, ...opacities: number[]): Drawing 
     box([0, 0, 4, height], 'url(#shade)'),
   );
 
-function avatar(size: number, ground: string, person: string, ...more: string[]): Drawing {
+function createAvatar(size: number, ground: string, person: string, ...more: string[]): Drawing {
   return createDrawing(
     size,
     size,
@@ -56,18 +56,27 @@ function avatar(size: number, ground: string, person: string, ...more: string[])
   );
 }
 
-const plainAvatar = (size: number, ...more: string[]): Drawing =>
-  avatar(size, '#DDE1E8', '#A7AFBC', ...more);
+const createPlainAvatar = (size: number, ...more: string[]): Drawing =>
+  createAvatar(size, '#DDE1E8', '#A7AFBC', ...more);
 
 /** A small white icon on a coloured circle with a white border, placed on a larger image. */
-const pin = (name: string, x: number, y: number, radius: number, colour: string): string =>
+const drawIconBadge = (
+  name: string,
+  x: number,
+  y: number,
+  radius: number,
+  colour: string,
+): string =>
   disc(x, y, radius, white) +
   disc(x, y, radius * 0.82, colour) +
   glyph(name, [x - radius * 0.55, y - radius * 0.55, radius * 1.1], white, { weight: 'bold' });
 
 /** The image at the top of a dialog. `sign` shows success or failure. */
-function scene(name: string, sign?: 'good' | 'bad'): Drawing {
-  const signs = { good: pin('check', 118, 118, 20, green), bad: pin('x', 118, 118, 20, red) };
+function createDialogImage(name: string, sign?: 'good' | 'bad'): Drawing {
+  const signs = {
+    good: drawIconBadge('check', 118, 118, 20, green),
+    bad: drawIconBadge('x', 118, 118, 20, red),
+  };
   return createDrawing(
     160,
     160,
@@ -82,11 +91,16 @@ function scene(name: string, sign?: 'good' | 'bad'): Drawing {
 }
 
 /** The image of an empty list, shown above a grey text. */
-const empty = (name: string, size: number, colour: string = grey): Drawing =>
+const createEmptyListIcon = (name: string, size: number, colour: string = grey): Drawing =>
   icon(name, size, colour, duotone);
 
 /** An image in the pale blue of the text below it. Semitransparent, so that it suits any background. */
-const paleScene = (width: number, height: number, name: string, ...more: string[]): Drawing => {
+const createPaleImage = (
+  width: number,
+  height: number,
+  name: string,
+  ...more: string[]
+): Drawing => {
   const middle = width / 2;
   const radius = (height - 20) / 2;
   return createDrawing(
@@ -119,8 +133,8 @@ const signInGround = createDrawing(
   disc(264, 74, 3, '#F7B95C'),
 );
 
-const friend = (x: number, y: number, ground: string, person: string): string =>
-  group(`translate(${x - 26} ${y - 26})`, avatar(52, ground, person).markup);
+const drawFriend = (x: number, y: number, ground: string, person: string): string =>
+  group(`translate(${x - 26} ${y - 26})`, createAvatar(52, ground, person).markup);
 
 const blueMember = ['#CBD6FC', '#6F8DF0'] as const;
 const greenMember = ['#C4E9D7', '#4BAF81'] as const;
@@ -130,10 +144,10 @@ const invite = createDrawing(
   200,
   `<path d="M34 118c-14-46 26-92 84-94 60-3 118 12 124 66 5 50-32 84-98 86-58 2-98-18-110-58z" fill="${cream}"/>`,
   glyph('gift', [88, 66, 100], accentDeep, { ...duotone, shade: '#FFC56B' }),
-  friend(58, 118, ...blueMember),
-  friend(218, 118, ...greenMember),
-  pin('plus', 80, 138, 10, accent),
-  pin('plus', 240, 138, 10, accent),
+  drawFriend(58, 118, ...blueMember),
+  drawFriend(218, 118, ...greenMember),
+  drawIconBadge('plus', 80, 138, 10, accent),
+  drawIconBadge('plus', 240, 138, 10, accent),
   glyph('coin', [52, 36, 30], accentDeep, { ...duotone, shade: '#FFC56B' }),
   glyph('coin', [196, 32, 26], accentDeep, { ...duotone, shade: '#FFC56B' }),
   disc(138, 38, 4, accent),
@@ -145,13 +159,13 @@ const mergePrompt = createDrawing(
   156,
   81,
   line('M52 40.5H104', '#FFC56B', 2.5),
-  friend(30, 40.5, ...blueMember),
-  friend(126, 40.5, ...greenMember),
-  pin('link', 78, 40.5, 17, accent),
+  drawFriend(30, 40.5, ...blueMember),
+  drawFriend(126, 40.5, ...greenMember),
+  drawIconBadge('link', 78, 40.5, 17, accent),
 );
 
 /** The title above the comments, between two short lines. */
-const commentTitle = (script: Script, letters: string): Drawing =>
+const createCommentTitle = (script: Script, letters: string): Drawing =>
   createDrawing(
     215,
     25,
@@ -167,7 +181,7 @@ const commentTitle = (script: Script, letters: string): Drawing =>
     }),
   );
 
-const replyButton = (script: Script): Drawing =>
+const createReplyButton = (script: Script): Drawing =>
   createDrawing(
     55,
     17,
@@ -181,7 +195,7 @@ const replyButton = (script: Script): Drawing =>
   );
 
 /** A stamp for the best comments. */
-const stamp = (script: Script): Drawing =>
+const createStamp = (script: Script): Drawing =>
   createDrawing(
     72,
     45,
@@ -198,7 +212,7 @@ const stamp = (script: Script): Drawing =>
     ),
   );
 
-const corners = (size: number, inset: number, arm: number): string => {
+const drawCorners = (size: number, inset: number, arm: number): string => {
   const far = size - inset;
   return `M${inset} ${inset + arm}V${inset}H${inset + arm}M${far - arm} ${inset}H${far}V${inset + arm}M${far} ${far - arm}V${far}H${far - arm}M${inset + arm} ${far}H${inset}V${far - arm}`;
 };
@@ -207,11 +221,13 @@ const scanFrame = createDrawing(
   260,
   260,
   gradient('ray', [[accent, 0], [accent], [accent, 0]], 'x2="1" y2="0"'),
-  line(corners(260, 2, 30), accent, 4),
+  line(drawCorners(260, 2, 30), accent, 4),
   box([16, 129, 228, 2], 'url(#ray)', 1),
 );
 
-/** iOS stretches the middle to the width of the slider, so only the ends may have marks. */
+/**
+ * The track of a slider. iOS stretches its middle to the width of the slider, so only the ends may have marks.
+ */
 const sliderTrack = createDrawing(256, 12, line('M1 6H255M1 2v8M255 2v8', '#C1C1C6', 1.5));
 
 const tagLine = createDrawing(
@@ -225,46 +241,46 @@ const cover = createDrawing(
   160,
   gradient('dusk', [['#FFB649'], ['#F28C00']], 'x2="1" y2="1"'),
   box([0, 0, 375, 160], 'url(#dusk)'),
-  `<g opacity="0.12">${group('translate(190 -50) scale(2.6)', mark(white))}</g>`,
+  `<g opacity="0.12">${group('translate(190 -50) scale(2.6)', drawLogoMark(white))}</g>`,
 );
 
 export const illustrations = {
   // Placeholders for images
-  thumbnailPlaceholder_l: placeholder(320, 180),
-  thumbnailPlaceholder_s_4_3: placeholder(120, 90),
-  thumbnailPlaceholder_s: placeholder(120, 68),
-  thumbnailPlaceholder_square: placeholder(120, 120),
-  thumbPlaceHolderSquare: placeholder(40, 40),
-  notiPreviewPlaceholder: placeholder(85, 48),
-  notiPreviewPlaceholderSquare: placeholder(48, 48),
+  thumbnailPlaceholder_l: createPlaceholder(320, 180),
+  thumbnailPlaceholder_s_4_3: createPlaceholder(120, 90),
+  thumbnailPlaceholder_s: createPlaceholder(120, 68),
+  thumbnailPlaceholder_square: createPlaceholder(120, 120),
+  thumbPlaceHolderSquare: createPlaceholder(40, 40),
+  notiPreviewPlaceholder: createPlaceholder(85, 48),
+  notiPreviewPlaceholderSquare: createPlaceholder(48, 48),
   ottTagLineSkeleton: tagLine,
   bgGrey1Px: createDrawing(1, 1, box([0, 0, 1, 1], '#E0E0E0')),
 
   // Members
-  iconFaceDefault: plainAvatar(40),
-  thumbPlaceHolder_user: plainAvatar(40),
-  invalidName: plainAvatar(48),
-  icoNavProfileMember: avatar(48, '#FFE1B3', '#F2A640'),
-  faceEdit_noEdit: plainAvatar(100),
-  faceEdit: plainAvatar(
+  iconFaceDefault: createPlainAvatar(40),
+  thumbPlaceHolder_user: createPlainAvatar(40),
+  invalidName: createPlainAvatar(48),
+  icoNavProfileMember: createAvatar(48, '#FFE1B3', '#F2A640'),
+  faceEdit_noEdit: createPlainAvatar(100),
+  faceEdit: createPlainAvatar(
     100,
     box([0, 74, 100, 26], '#000000', 0, 'opacity="0.45"'),
     glyph('camera', [40, 76, 20], white),
   ),
 
   // Empty lists
-  icoArticleBlank: empty('article', 80),
-  icoBookmarkBlank: empty('bookmark-simple', 64),
-  icoScoreBlank: empty('coins', 64),
-  ico_ticket_blank: empty('ticket', 80, '#B4B8C1'),
-  noNotification: paleScene(
+  icoArticleBlank: createEmptyListIcon('article', 80),
+  icoBookmarkBlank: createEmptyListIcon('bookmark-simple', 64),
+  icoScoreBlank: createEmptyListIcon('coins', 64),
+  ico_ticket_blank: createEmptyListIcon('ticket', 80, '#B4B8C1'),
+  noNotification: createPaleImage(
     154,
     121,
     'bell',
     text('z', [116, 34, 16], { colour: pale, bold: true }),
     text('z', [128, 20, 12], { colour: pale, bold: true }),
   ),
-  ottServerMaintenance: paleScene(
+  ottServerMaintenance: createPaleImage(
     200,
     140,
     'television-simple',
@@ -273,11 +289,11 @@ export const illustrations = {
   ),
 
   // Dialogs and prompts
-  gift: scene('gift'),
-  giftError: scene('gift', 'bad'),
-  mobileError: scene('device-mobile', 'bad'),
-  icoAccountMergePopupMergeSuccess: scene('users', 'good'),
-  icoAccountMergePopupMergeFailure: scene('users', 'bad'),
+  gift: createDialogImage('gift'),
+  giftError: createDialogImage('gift', 'bad'),
+  mobileError: createDialogImage('device-mobile', 'bad'),
+  icoAccountMergePopupMergeSuccess: createDialogImage('users', 'good'),
+  icoAccountMergePopupMergeFailure: createDialogImage('users', 'bad'),
   icoAccountMergePopupPrompt: mergePrompt,
   geoLocation: icon('map-pin', 64, accent, duotone),
   permissionPhoto: icon('images', 64, accent, duotone),
@@ -285,39 +301,39 @@ export const illustrations = {
   notiCenterLoginPromptBackground: signInGround,
 
   // Comments
-  hotCommentTitleImg: commentTitle('hans', ink),
-  hotCommentTitleImg_dark: commentTitle('hans', paper),
-  hotCommentTitleImg_tra: commentTitle('hant', ink),
-  hotCommentTitleImg_tra_dark: commentTitle('hant', paper),
-  reply: replyButton('hans'),
-  reply_tra: replyButton('hant'),
-  godTag: stamp('hans'),
-  godTag_tra: stamp('hant'),
+  hotCommentTitleImg: createCommentTitle('hans', ink),
+  hotCommentTitleImg_dark: createCommentTitle('hans', paper),
+  hotCommentTitleImg_tra: createCommentTitle('hant', ink),
+  hotCommentTitleImg_tra_dark: createCommentTitle('hant', paper),
+  reply: createReplyButton('hans'),
+  reply_tra: createReplyButton('hant'),
+  godTag: createStamp('hans'),
+  godTag_tra: createStamp('hant'),
 
   // Parts of screens
   qrScanArea: scanFrame,
   slideBarScale: sliderTrack,
-  shadowUp: shade(4, '#000000', 0.14, 0.05, 0),
-  gradientMaskBottom: shade(4, '#000000', 0, 0.4, 1),
-  gradientMaskTop: shade(44, '#000000', 0.6, 0.32, 0),
-  gradienIssuePic: shade(100, '#000000', 0, 0.3, 1),
-  PhotoStorybtmGradientX: shade(49, '#03070F', 0, 0.7, 1),
+  shadowUp: createGradientOverlay(4, '#000000', 0.14, 0.05, 0),
+  gradientMaskBottom: createGradientOverlay(4, '#000000', 0, 0.4, 1),
+  gradientMaskTop: createGradientOverlay(44, '#000000', 0.6, 0.32, 0),
+  gradienIssuePic: createGradientOverlay(100, '#000000', 0, 0.3, 1),
+  PhotoStorybtmGradientX: createGradientOverlay(49, '#03070F', 0, 0.7, 1),
 
   // Listed in `App/Themes/Images.ts`, but not shown on any screen
   coverPhoto: cover,
-  icoCommentBlank: empty('chat-circle', 64),
-  pageEmpty: empty('tray', 80),
-  vxnetError: empty('wifi-slash', 80),
-  ottLiveNoticeBoxPlaceHolder: placeholder(85, 48),
-  widgetCoverPlaceholder: placeholder(120, 68),
-  shadowBottom: shade(4, '#000000', 0, 0.05, 0.14),
-  shadow_up_tool_bar: shade(4, '#000000', 0, 0.05, 0.14),
-  visual_frontTutorial_20: createDrawing(74, 20, wordmark(grey)),
-  visual_frontTutorial_44: createDrawing(160, 44, group('scale(2.15)', wordmark(grey))),
+  icoCommentBlank: createEmptyListIcon('chat-circle', 64),
+  pageEmpty: createEmptyListIcon('tray', 80),
+  vxnetError: createEmptyListIcon('wifi-slash', 80),
+  ottLiveNoticeBoxPlaceHolder: createPlaceholder(85, 48),
+  widgetCoverPlaceholder: createPlaceholder(120, 68),
+  shadowBottom: createGradientOverlay(4, '#000000', 0, 0.05, 0.14),
+  shadow_up_tool_bar: createGradientOverlay(4, '#000000', 0, 0.05, 0.14),
+  visual_frontTutorial_20: createDrawing(74, 20, drawWordmark(grey)),
+  visual_frontTutorial_44: createDrawing(160, 44, group('scale(2.15)', drawWordmark(grey))),
   'qrBg.gif': createDrawing(
     100,
     100,
     box([0, 0, 100, 100], white),
-    line(corners(100, 6, 16), accent, 4),
+    line(drawCorners(100, 6, 16), accent, 4),
   ),
 } satisfies Record<string, Drawing>;

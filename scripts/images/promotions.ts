@@ -1,4 +1,4 @@
-import { wordmark } from './brand.ts';
+import { drawWordmark } from './brand.ts';
 import {
   box,
   colours,
@@ -15,23 +15,29 @@ import {
 
 const { accent, accentDeep, blue, cream, green, ink, red, violet, white } = colours;
 
-const signature = (
+const drawSignature = (
   x: number,
   y: number,
   scale: number,
   letters: string,
   initial?: string,
-): string => group(`translate(${x} ${y}) scale(${scale})`, wordmark(letters, initial));
+): string => group(`translate(${x} ${y}) scale(${scale})`, drawWordmark(letters, initial));
 
 const left = { anchor: 'start' } as const;
 
 /** A story in a list: an image and two lines of text. */
-const story = (x: number, y: number, width: number, thumb: string, words: string): string =>
+const drawListedStory = (
+  x: number,
+  y: number,
+  width: number,
+  thumb: string,
+  words: string,
+): string =>
   box([x, y, 26, 20], thumb, 3) +
   box([x + 32, y + 3, width - 32, 5], words, 2.5) +
   box([x + 32, y + 12, (width - 32) * 0.6, 5], words, 2.5);
 
-const strip = (
+const createBanner = (
   width: number,
   ground: readonly [string, string],
   sign: string,
@@ -47,13 +53,13 @@ const strip = (
     glyph(sign, [28, 26, 48], accentDeep, { weight: 'duotone', shade: '#FFC56B' }),
     text(title, [102, 42, 21], { ...left, bold: true }),
     text(more, [103, 65, 13.5], { ...left, colour: '#5A606C' }),
-    signature(width - 60, 78, 0.62, ink),
+    drawSignature(width - 60, 78, 0.62, ink),
   );
 
-const screen = (ground: string, words: string): string =>
+const drawNewsList = (ground: string, words: string): string =>
   box([0, 0, 120, 170], ground) +
   ['#FFC56B', '#8FA6F2', '#5DBB8E', '#F59A8B', '#B9A3F2']
-    .map((thumb, row) => story(12, 20 + row * 32, 96, thumb, words))
+    .map((thumb, row) => drawListedStory(12, 20 + row * 32, 96, thumb, words))
     .join('');
 
 const darkMode = createDrawing(
@@ -71,9 +77,9 @@ const darkMode = createDrawing(
   group(
     'translate(90 82)',
     box([-4, -4, 128, 208], '#0B0C10', 18),
-    `<g clip-path="url(#glass)">${screen(white, '#D9DCE3')}<g clip-path="url(#dark)">${screen('#1B1D24', '#3F434E')}</g></g>`,
+    `<g clip-path="url(#glass)">${drawNewsList(white, '#D9DCE3')}<g clip-path="url(#dark)">${drawNewsList('#1B1D24', '#3F434E')}</g></g>`,
   ),
-  signature(20, 222, 0.7, ink, accentDeep),
+  drawSignature(20, 222, 0.7, ink, accentDeep),
 );
 
 const fontSizes = createDrawing(
@@ -90,10 +96,10 @@ const fontSizes = createDrawing(
   line('M38 178H282', '#AAB7E4', 3),
   ...[38, 99, 160, 221, 282].map((x) => disc(x, 178, 4, '#AAB7E4')),
   disc(221, 178, 12, white) + disc(221, 178, 8, accent),
-  signature(131, 214, 0.8, ink),
+  drawSignature(131, 214, 0.8, ink),
 );
 
-const notice = (y: number, sign: string, colour: string, opacity: number): string =>
+const drawNotification = (y: number, sign: string, colour: string, opacity: number): string =>
   `<g opacity="${opacity}">${box([32, y, 256, 58], white, 14)}${box([46, y + 13, 32, 32], colour, 8)}${glyph(sign, [51, y + 18, 22], white, { weight: 'fill' })}${box([90, y + 17, 120, 8], '#C9CED7', 4)}${box([90, y + 33, 176, 8], '#E3E6EB', 4)}</g>`;
 
 const morning = createDrawing(
@@ -103,16 +109,16 @@ const morning = createDrawing(
   box([0, 0, 320, 480], 'url(#dawn)'),
   text('天下大事', [160, 76, 38], { bold: true, colour: white, spacing: 2 }),
   text('一早就知道', [160, 118, 28], { bold: true, colour: white, spacing: 2 }),
-  notice(156, 'newspaper', accent, 1),
-  notice(224, 'bell-ringing', blue, 0.85),
+  drawNotification(156, 'newspaper', accent, 1),
+  drawNotification(224, 'bell-ringing', blue, 0.85),
   disc(160, 392, 74, '#FFF6E6', 'opacity="0.5"') + disc(160, 392, 54, '#FFFBF3'),
   '<path d="M0 400C60 372 110 380 160 402S270 430 320 396V480H0z" fill="#E87C00"/><path d="M0 436C70 410 150 420 210 440S290 450 320 436V480H0z" fill="#C96500"/>',
   text('重要消息，第一手送到', [160, 308, 16], { bold: true, colour: '#8A4700' }),
-  signature(117, 446, 1.18, white, white),
+  drawSignature(117, 446, 1.18, white, white),
 );
 
-/** Topics that match the user's interests, around a phone. */
-function personal(script: Script): Drawing {
+/** The ad for personalized news: a phone, surrounded by topics that match the user's interests. */
+function createPersonalizedNewsAd(script: Script): Drawing {
   const likes = [
     ['soccer-ball', 84, 62, 22, green],
     ['airplane-tilt', 62, 134, 26, blue],
@@ -134,7 +140,7 @@ function personal(script: Script): Drawing {
       script,
     }),
     ...['#FFC56B', '#8FA6F2', '#5DBB8E', '#F59A8B'].map((thumb, row) =>
-      story(143, 78 + row * 32, 90, thumb, '#E3E6EB'),
+      drawListedStory(143, 78 + row * 32, 90, thumb, '#E3E6EB'),
     ),
     ...likes.map(
       ([name, x, y, radius, colour]) =>
@@ -143,7 +149,7 @@ function personal(script: Script): Drawing {
           weight: 'duotone',
         }),
     ),
-    signature(290, 184, 0.9, ink, accentDeep),
+    drawSignature(290, 184, 0.9, ink, accentDeep),
   );
 }
 
@@ -152,14 +158,14 @@ function personal(script: Script): Drawing {
  * image is enough.
  */
 export const promotions = {
-  'inhouse_ad_300x100.jpg': strip(
+  'inhouse_ad_300x100.jpg': createBanner(
     300,
     ['#FFF4E2', '#FFDDA8'],
     'bookmark-simple',
     '好文章，先收藏',
     '有空再看',
   ),
-  'inhouse_ad_320x100.jpg': strip(
+  'inhouse_ad_320x100.jpg': createBanner(
     320,
     ['#F1F4FF', '#D6E0FF'],
     'hand-swipe-left',
@@ -169,6 +175,6 @@ export const promotions = {
   'inhouse_ad_300x250.jpg': darkMode,
   'inhouse_ad_320x250.jpg': fontSizes,
   'inhouse_ad_320x480.jpg': morning,
-  'idfaCover.jpg': personal('hans'),
-  'idfaCover_hant.jpg': personal('hant'),
+  'idfaCover.jpg': createPersonalizedNewsAd('hans'),
+  'idfaCover_hant.jpg': createPersonalizedNewsAd('hant'),
 } satisfies Record<string, Drawing>;

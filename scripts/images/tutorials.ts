@@ -1,4 +1,4 @@
-import { mark } from './brand.ts';
+import { drawLogoMark } from './brand.ts';
 import {
   box,
   colours,
@@ -27,15 +27,18 @@ const dark: Look = {
   faint: '#50545D',
 };
 
-const appIcon = (x: number, y: number, size: number): string =>
+const drawAppIcon = (x: number, y: number, size: number): string =>
   box([x, y, size, size], accent, size * 0.24) +
-  group(`translate(${x + size * 0.15} ${y + size * 0.13}) scale(${size * 0.007})`, mark(white));
+  group(
+    `translate(${x + size * 0.15} ${y + size * 0.13}) scale(${size * 0.007})`,
+    drawLogoMark(white),
+  );
 
-const tile = (name: string, colour: string, x: number, y: number, size: number): string =>
+const drawIconTile = (name: string, colour: string, x: number, y: number, size: number): string =>
   box([x, y, size, size], colour, size * 0.24) +
   glyph(name, [x + size * 0.15, y + size * 0.15, size * 0.7], white, { weight: 'fill' });
 
-const switchedOn = (right: number, middle: number): string =>
+const drawEnabledSwitch = (right: number, middle: number): string =>
   box([right - 40, middle - 12, 40, 24], green, 12) +
   `<circle cx="${right - 12}" cy="${middle}" r="10" fill="${white}"/>`;
 
@@ -49,7 +52,7 @@ type Row = {
 const rowHeight = 44;
 
 /** A page of the phone's settings. The row to tap is highlighted, the others are only outlined. */
-function settings(
+function createSettingsPage(
   { label, sign, end = 'arrow' }: Row,
   { width = 330, height = 154, look = light, script = 'hans' as Script, corner = 12 } = {},
 ): Drawing {
@@ -61,7 +64,7 @@ function settings(
     box([66, middle + row * rowHeight - 5, length, 10], look.faint, 5);
   const ends = {
     arrow: glyph('caret-right', [right - 16, middle - 9, 18], grey),
-    switch: switchedOn(right, middle),
+    switch: drawEnabledSwitch(right, middle),
     tick: glyph('check', [right - 20, middle - 11, 22], accent, { weight: 'bold' }),
   };
   return createDrawing(
@@ -77,7 +80,7 @@ function settings(
       10,
       `stroke="${accent}" stroke-width="2"`,
     ),
-    sign ? tile(...sign, 30, middle - 12, 24) : appIcon(30, middle - 12, 24),
+    sign ? drawIconTile(...sign, 30, middle - 12, 24) : drawAppIcon(30, middle - 12, 24),
     text(label, [66, middle + 5.5, 15], {
       colour: look.words,
       anchor: 'start',
@@ -96,12 +99,12 @@ const homeScreen = createDrawing(
   ...[26, 182, 260].map((x) => box([x, 43, 44, 44], light.faint, 11)),
   ...[30, 186, 264].map((x) => box([x, 99, 36, 8], light.faint, 4)),
   box([82, 21, 88, 112], white, 14, `stroke="${accent}" stroke-width="2"`),
-  tile('gear-six', grey, 101, 35, 50),
+  drawIconTile('gear-six', grey, 101, 35, 50),
   text('设定', [126, 111, 15], { bold: true }),
 );
 
-const tracking = (script: Script, look: Look): Drawing =>
-  settings(
+const createTrackingPrompt = (script: Script, look: Look): Drawing =>
+  createSettingsPage(
     {
       label: script === 'hans' ? '允许App请求跟踪' : '允許App要求追蹤',
       sign: ['target', colours.blue],
@@ -113,18 +116,22 @@ const tracking = (script: Script, look: Look): Drawing =>
 export const tutorials = {
   // How to allow the use of the camera or the photos
   bitmapSettings: homeScreen,
-  imageUploadedFromIos720: settings({ label: '私隐', sign: ['hand-palm', colours.blue] }),
-  imageUploadedFromIos720Copy: settings({ label: '相机', sign: ['camera', grey] }),
-  cameraTutorialIos4: settings({ label: 'Vornix', end: 'switch' }),
-  albumTutorialIos3: settings({ label: '相片', sign: ['images', colours.violet] }),
-  albumTutorialIos4: settings({ label: '所有相片', sign: ['images', colours.violet], end: 'tick' }),
-  bitmapZabro: settings({ label: 'Vornix' }),
-  rectangle: settings({ label: '权限', sign: ['shield-check', green] }),
-  rectangle2: settings({ label: '相机', sign: ['camera', grey], end: 'switch' }),
+  imageUploadedFromIos720: createSettingsPage({ label: '私隐', sign: ['hand-palm', colours.blue] }),
+  imageUploadedFromIos720Copy: createSettingsPage({ label: '相机', sign: ['camera', grey] }),
+  cameraTutorialIos4: createSettingsPage({ label: 'Vornix', end: 'switch' }),
+  albumTutorialIos3: createSettingsPage({ label: '相片', sign: ['images', colours.violet] }),
+  albumTutorialIos4: createSettingsPage({
+    label: '所有相片',
+    sign: ['images', colours.violet],
+    end: 'tick',
+  }),
+  bitmapZabro: createSettingsPage({ label: 'Vornix' }),
+  rectangle: createSettingsPage({ label: '权限', sign: ['shield-check', green] }),
+  rectangle2: createSettingsPage({ label: '相机', sign: ['camera', grey], end: 'switch' }),
 
   // How to allow apps to request tracking
-  idfaTutorial: tracking('hans', light),
-  idfaTutorial_dark: tracking('hans', dark),
-  idfaTutorial_hant: tracking('hant', light),
-  idfaTutorial_hant_dark: tracking('hant', dark),
+  idfaTutorial: createTrackingPrompt('hans', light),
+  idfaTutorial_dark: createTrackingPrompt('hans', dark),
+  idfaTutorial_hant: createTrackingPrompt('hant', light),
+  idfaTutorial_hant_dark: createTrackingPrompt('hant', dark),
 } satisfies Record<string, Drawing>;
