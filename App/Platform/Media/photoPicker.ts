@@ -5,7 +5,7 @@ import { getUploadFileName } from './uploadFileName';
 /** An image as `FormData` accepts it. */
 export type PickedImage = Readonly<Pick<File, 'name' | 'type' | 'size'>>;
 
-/** In pixels, for width and height. */
+/** Width and height of the returned image, in pixels. */
 const SIZE = 400;
 
 /**

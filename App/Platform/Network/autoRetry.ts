@@ -30,8 +30,9 @@ const MIN_DELAY = 2000;
 const MAX_DELAY = 10 * 60 * 1000;
 
 /**
- * The returned function calls `retry` repeatedly, and returns a function that stops the retries. The delay doubles
- * with each retry, as some requests always fail, e.g. for missing images or behind an ad blocker.
+ * Returns a function that starts calling `retry` repeatedly. That function returns another one, which stops the
+ * retries. The delay doubles with each retry, as some requests always fail, e.g. for missing images or behind an ad
+ * blocker.
  */
 export function createAutoRetry() {
   const request: FailedRequest = { retry() {}, retriesOnResponse: true };
