@@ -26,8 +26,9 @@ function configureGoogle(scopes: Scopes) {
 }
 
 /**
- * Configures Google sign-in and checks for Google Play services, which some Android phones lack. Only pass true
- * if the user wants to sign in: the system then shows a dialog about missing Play services.
+ * Configures Google sign-in and checks for Google Play services, which some Android phones lack. If
+ * `showPlayServicesUpdateDialog` is true, the system shows a dialog about that, so only pass true if the user wants
+ * to sign in.
  */
 async function prepareGoogleSignIn(scopes: Scopes, showPlayServicesUpdateDialog: boolean) {
   configureGoogle(scopes);

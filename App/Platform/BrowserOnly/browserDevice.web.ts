@@ -23,10 +23,7 @@ function createEmitter<Value>() {
   };
 }
 
-/**
- * Creates an observable property of the simulated phone. Until `set` is called, `get` reads the value from the
- * browser.
- */
+/** Creates an observable property of the simulated phone. `get` reads it from the browser until `set` is called. */
 function createDeviceProperty<Value>(
   read: () => Value,
   onBrowserChange?: (changed: () => void) => void,

@@ -36,10 +36,7 @@ function addSpareEntries() {
  */
 export const frameEntryChecks = new Set<() => boolean>();
 
-/**
- * Calls `close` when the browser goes back, to close the top screen or dialog. Leaves the app if `close` returns
- * false.
- */
+/** Calls `close` for the top screen or dialog when the browser goes back. Leaves the app if `close` returns false. */
 export function onBrowserBack(close: () => boolean): void {
   depth = getEntryDepth(history.state);
   // Renew the entries after the first click. Firefox only stops skipping entries if they are added after going back

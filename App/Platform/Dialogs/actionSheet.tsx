@@ -43,8 +43,7 @@ export function ActionSheetProvider({ children, ...props }: Props) {
       showActionSheetWithOptions(options, callback) {
         // On Android the library ignores a second sheet and never calls its callback, so cancel it.
         if (endSheet && os === 'android') return callback(options.cancelButtonIndex);
-        // End the previous sheet. If iOS could not show it, iOS didn't report that, so the sheet still counts as
-        // open.
+        // End the previous sheet: if iOS could not show it, nothing was reported, so it still counts as open.
         endSheet?.();
         // Block Android's back button: during the sheet's animation it would close the screen behind the sheet.
         const stopListening = onBackButton(() => true);

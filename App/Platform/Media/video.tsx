@@ -108,8 +108,7 @@ function NativeVideo({
   const view = useRef<VideoView>(null);
   const { isFullScreen, handlers } = useFullScreen(view);
 
-  // On Android a full-screen video has a window of its own, so the system reports the app as in the background.
-  // Ignore that.
+  // Ignore the background state during a full-screen video on Android: the video's own window sends the app there.
   const isInBackground = useIsInBackground() && !(isFullScreen && os === 'android');
   const play = useEffectEvent(() => {
     if (!isHeld && !isInBackground && playback.current.shouldPlay) player.play();

@@ -30,9 +30,8 @@ const MIN_DELAY = 2000;
 const MAX_DELAY = 10 * 60 * 1000;
 
 /**
- * Returns a function that starts calling `retry` repeatedly. That function returns another one, which stops the
- * retries. The delay doubles with each retry, as some requests always fail, e.g. for missing images or behind an ad
- * blocker.
+ * Creates the retry schedule of one request. Call the returned function to start the retries; it returns a function
+ * that stops them. The delay doubles with each retry, as some requests always fail, e.g. for missing images.
  */
 export function createAutoRetry() {
   const request: FailedRequest = { retry() {}, retriesOnResponse: true };

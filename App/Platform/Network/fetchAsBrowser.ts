@@ -12,8 +12,7 @@ const getBrowserUserAgent = async () =>
 async function loadUserAgentHeader(): Promise<Record<string, string>> {
   try {
     const userAgent = await getBrowserUserAgent();
-    // Remove non-ASCII characters, which Android rejects in headers: the user agent may contain the phone's name in
-    // any language.
+    // Remove non-ASCII characters, e.g. of a Chinese phone name: Android rejects them in headers.
     return userAgent ? { 'User-Agent': userAgent.replace(/[^ -~]/g, '') } : {};
   } catch (error) {
     logError('reading the user agent', error);

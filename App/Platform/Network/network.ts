@@ -44,10 +44,7 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
   readState();
 }
 
-/**
- * Guesses the connection type behind a VPN, which iOS doesn't report: iOS only returns a real IP address with
- * Wi-Fi.
- */
+/** Guesses the connection type behind a VPN, which iOS hides: iOS only returns a real IP address with Wi-Fi. */
 const guessTypeBehindVpn = () =>
   getIpAddressAsync().then(
     (address) =>

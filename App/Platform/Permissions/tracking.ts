@@ -22,10 +22,7 @@ export async function getAdvertisingId(): Promise<string> {
   }
 }
 
-/**
- * Returns whether the user allows tracking. Unless `isReadOnly`, iOS asks the user first, but only once per
- * installation.
- */
+/** Returns whether the user allows tracking. Unless `isReadOnly`, iOS first asks the user, once per installation. */
 export async function trackingAuthorizationStatus(isReadOnly: boolean): Promise<TrackingStatus> {
   if (os === 'android') return (await getAdvertisingId()) ? Status.Authorized : Status.Restricted;
   return statuses[await getTrackingConsent(isReadOnly)];

@@ -416,8 +416,7 @@ class AndroidWebView extends NativeWebView {
     this.emit('onLoad');
   }
   reload() {
-    // Don't reload the response to a form: Android asks the library whether to post the form again, and the library
-    // declines.
+    // Don't reload the response to a form: Android asks whether to post the form again, and the library declines.
     if (this.document && !this.document.form) this.open(this.document.url, 'reload', this.at);
   }
 }
