@@ -75,7 +75,10 @@ export const hasGms = () => deviceInfo.hasGms();
 export const hasHms = async () =>
   os === 'android' && (await canOpenURL('appmarket://details?id=com.huawei.hwid'));
 
-/** Tells whether another app is installed. `name` is its package name on Android and its URL scheme on iOS. */
+/**
+ * Returns whether another app is installed, and its version on Android. `name` is its package name on Android and
+ * its URL scheme on iOS.
+ */
 export async function getPackageInfo(
   name: string,
 ): Promise<{ installed: boolean; packageVersion?: string }> {

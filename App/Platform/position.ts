@@ -23,17 +23,17 @@ export async function getCurrentPosition(): Promise<Position> {
     );
   });
   try {
-    const { coords } = await Promise.race([requestPosition(timeout), timeout]);
+    const { coords } = await Promise.race([findRecentPosition(timeout), timeout]);
     return { latitude: coords.latitude, longitude: coords.longitude };
   } finally {
     clearTimeout(timer);
   }
 }
 
-const requestPosition = async (timeout: Promise<never>) =>
+const findRecentPosition = async (timeout: Promise<never>) =>
   (await getLastKnownPositionAsync({ maxAge: MAXIMUM_AGE })) ??
   (os === 'ios'
-    ? getFirstPosition(timeout)
+    ? watchForRecentPosition(timeout)
     : getCurrentPositionAsync({
         accuracy: Accuracy.High,
         // The app asks for the position at each launch. If the user has turned off location services, Android
@@ -41,8 +41,11 @@ const requestPosition = async (timeout: Promise<never>) =>
         mayShowUserSettingsDialog: false,
       }));
 
-/** Returns the first current position. For a single request, iOS searches for a more accurate one for up to 10 s. */
-async function getFirstPosition(timeout: Promise<never>): Promise<LocationObject> {
+/**
+ * Watches the position and returns the first recent one. A single request would take up to 10 s on iOS, which
+ * searches for a more accurate position.
+ */
+async function watchForRecentPosition(timeout: Promise<never>): Promise<LocationObject> {
   let resolvePosition: (location: LocationObject) => void;
   const found = new Promise<LocationObject>((resolve) => {
     resolvePosition = resolve;

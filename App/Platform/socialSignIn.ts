@@ -11,13 +11,13 @@ type Scopes = readonly string[];
 
 const { FACEBOOK_APP_ID, GOOGLE_IOS_CLIENT_ID, GOOGLE_WEB_CLIENT_ID } = buildSettings;
 
-/** Throws if the build has no key for the provider, as the provider's SDK would crash the app. */
-function requireSetting(setting: string | undefined) {
+/** Throws if the build has no key for the provider. Without a key, the provider's SDK would crash the app. */
+function requireProviderKey(setting: string | undefined) {
   if (!setting) throw new Error('This build has no key for this provider');
 }
 
 function configureGoogle(scopes: Scopes) {
-  requireSetting(os === 'ios' ? GOOGLE_IOS_CLIENT_ID : GOOGLE_WEB_CLIENT_ID);
+  requireProviderKey(os === 'ios' ? GOOGLE_IOS_CLIENT_ID : GOOGLE_WEB_CLIENT_ID);
   GoogleSignin.configure({
     iosClientId: GOOGLE_IOS_CLIENT_ID,
     webClientId: GOOGLE_WEB_CLIENT_ID,
@@ -26,8 +26,9 @@ function configureGoogle(scopes: Scopes) {
 }
 
 /**
- * Configures Google sign-in and checks for Google Play services, which some Android phones lack. Only pass true
- * if the user wants to sign in: the system then shows a dialog about missing Play services.
+ * Configures Google sign-in and checks for Google Play services, which some Android phones lack. If
+ * `showPlayServicesUpdateDialog` is true, the system shows a dialog about that, so only pass true if the user wants
+ * to sign in.
  */
 async function prepareGoogleSignIn(scopes: Scopes, showPlayServicesUpdateDialog: boolean) {
   configureGoogle(scopes);
@@ -40,22 +41,22 @@ async function prepareGoogleSignIn(scopes: Scopes, showPlayServicesUpdateDialog:
  */
 export const signInWith: Record<SocialMethod, (scopes: Scopes) => Promise<string | null>> = {
   async facebook(scopes) {
-    requireSetting(FACEBOOK_APP_ID);
+    requireProviderKey(FACEBOOK_APP_ID);
     Settings.initializeSDK();
     await Settings.setAdvertiserTrackingEnabled((await getTrackingConsent(true)) === 'granted');
-    // Otherwise Facebook only accepts the previous account.
+    // Sign out first, otherwise Facebook only accepts the previous account.
     LoginManager.logOut();
     const { isCancelled } = await LoginManager.logInWithPermissions([...scopes]);
     if (isCancelled) return null;
     const token = await AccessToken.getCurrentAccessToken();
-    // The SDK would store the token unencrypted on Android.
+    // Sign out of the SDK at once, as it would store the token unencrypted on Android.
     LoginManager.logOut();
     return token?.accessToken ?? null;
   },
   async google(scopes) {
     await prepareGoogleSignIn(scopes, true);
-    // Otherwise Google uses the last account without asking, and the user could not choose
-    // another one if it was rejected.
+    // Sign out first. Otherwise Google uses the last account without asking, and the user could not choose another
+    // one if it was rejected.
     await GoogleSignin.signOut().catch((error) =>
       logError('signing out of the previous Google account', error),
     );

@@ -1,4 +1,4 @@
-/** In milliseconds. The promise resolves after this time at the latest. */
+/** In milliseconds. `whenIdle` resolves after this time at the latest. */
 const MAX_WAIT = 1000;
 
 /** Resolves when the JavaScript thread is idle. Use it to delay work that the user isn't waiting for. */

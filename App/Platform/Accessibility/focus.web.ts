@@ -16,7 +16,7 @@ export function focusAfterNextFrame(element: HTMLElement) {
   const focus = () => {
     if (nextFocused !== element) return;
     nextFocused = undefined;
-    // A read-only field would get the focus but accept no input.
+    // Skip read-only fields: they would get the focus but accept no input.
     const isReadOnly = Reflect.get(element, 'readOnly') === true;
     if (hasNoFocusedControl(document) && !isReadOnly) element.focus({ preventScroll: true });
   };

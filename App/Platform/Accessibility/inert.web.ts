@@ -11,22 +11,22 @@ const setInert = (element: HTMLElement, inert: boolean) => {
 export function makeInert(element: HTMLElement): () => void {
   const previousFocus = getFocusedElement();
   setInert(element, true);
-  // Otherwise a focused iframe would keep receiving keyboard events.
+  // Remove the focus from an iframe, which would otherwise keep receiving keyboard events.
   if (previousFocus instanceof HTMLIFrameElement && element.contains(previousFocus))
     previousFocus.blur();
   return () => {
     setInert(element, false);
-    // Restores the focus for keyboard users.
+    // Return the focus to the element that had it before, for keyboard users.
     if (element.contains(previousFocus) && previousFocus instanceof HTMLElement)
       focusAfterNextFrame(previousFocus);
   };
 }
 
-const subscribe = (listener: () => void) => {
+const subscribeToInertChanges = (listener: () => void) => {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 };
 
 /** False while the element or one of its ancestors is inert, e.g. covered by a dialog or another screen. */
 export const useIsInteractive = (ref: RefObject<HTMLElement | null>) =>
-  useSyncExternalStore(subscribe, () => !ref.current?.closest('[inert]'));
+  useSyncExternalStore(subscribeToInertChanges, () => !ref.current?.closest('[inert]'));

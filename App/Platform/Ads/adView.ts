@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 export type AdRequest = {
   /** Full path of the ad unit on the ad server. */
   adUnitId: string;
-  /** Key-values for ad targeting. */
+  /** Names and values by which the ad server selects an ad. */
   customParams: Readonly<Record<string, string>>;
   /** URL of the ad server. Browser build only: phones use Google's SDK. */
   server: string;

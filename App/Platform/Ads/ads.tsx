@@ -35,12 +35,12 @@ export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: B
   const ad = useRef<GAMBannerAd>(null);
   useEffect(() => onReturnAfterLongBackground(() => ad.current?.load()), []);
   return (
-    // A fluid ad is as wide as its parent.
+    // A fluid ad takes the width of its parent, so set that width here.
     <View onTouchEnd={() => recordTouch()} style={isFluid && { width: portraitWidth }}>
       <GAMBannerAd
         ref={ad}
         unitId={request.adUnitId}
-        // A fluid ad chooses its own height. Don't pass an empty list, which would crash the app.
+        // "FLUID" lets the ad choose its own height. An empty list would crash the app.
         sizes={isFluid ? ['FLUID'] : sizeNames}
         requestOptions={getRequestOptions(request)}
         onAdLoaded={({ width, height }) => onAdLoaded(width, height)}
@@ -87,7 +87,8 @@ export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
     });
     ad.addAdEventListener(AdEventType.OPENED, props.onAdOpened);
     ad.addAdEventListener(AdEventType.ERROR, props.onAdFailedToLoad);
-    // The SDK doesn't report touches inside the ad, only that it was closed. So run the action then.
+    // The SDK doesn't report touches inside this ad, so its scripts can request an action without a touch. Run the
+    // action only when the user closes the ad.
     let requestedAction: AdEvent | undefined;
     ad.addAdEventListener(GAMAdEventType.APP_EVENT, (event) => {
       if (isActionEvent(event)) requestedAction = toAdEvent(event);

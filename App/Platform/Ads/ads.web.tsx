@@ -13,10 +13,10 @@ import {
 } from './adView';
 
 export function BannerAd({ request, sizes, playVideo, onAdLoaded, ...props }: BannerAdProps) {
-  const ad = useServedAd(request, sizes, props.onAdFailedToLoad);
+  const ad = useFetchedAd(request, sizes, props.onAdFailedToLoad);
   return (
     ad && (
-      <AdFrame
+      <AdIframe
         ad={ad}
         label={props.label}
         playVideo={playVideo}
@@ -28,7 +28,7 @@ export function BannerAd({ request, sizes, playVideo, onAdLoaded, ...props }: Ba
 }
 
 export function InterstitialAd({ request, onAdClosed, ...props }: InterstitialAdProps) {
-  const ad = useServedAd(request, [[windowSize.width, windowSize.height]], props.onAdFailedToLoad);
+  const ad = useFetchedAd(request, [[windowSize.width, windowSize.height]], props.onAdFailedToLoad);
   const open = useEffectEvent(() => {
     props.onAdLoaded();
     props.onAdOpened();
@@ -47,7 +47,7 @@ export function InterstitialAd({ request, onAdClosed, ...props }: InterstitialAd
   return (
     <Modal>
       <View style={styles.fullScreen}>
-        <AdFrame
+        <AdIframe
           ad={ad}
           label={props.label}
           playVideo
@@ -70,11 +70,11 @@ export function InterstitialAd({ request, onAdClosed, ...props }: InterstitialAd
   );
 }
 
-type ServedAd = { width: number; height: number; html: string };
+type FetchedAd = { width: number; height: number; html: string };
 
-/** The ad that the server returned, or `undefined` until it has loaded. */
-function useServedAd(request: AdRequest, sizes: BannerAdProps['sizes'], onFailed: () => void) {
-  const [ad, setAd] = useState<ServedAd>();
+/** Requests an ad from the ad server and returns it, or `undefined` until it has loaded. */
+function useFetchedAd(request: AdRequest, sizes: BannerAdProps['sizes'], onFailed: () => void) {
+  const [ad, setAd] = useState<FetchedAd>();
   const fail = useEffectEvent(onFailed);
   const url = getAdUrl(request, sizes);
   useEffect(() => {
@@ -87,7 +87,7 @@ function useServedAd(request: AdRequest, sizes: BannerAdProps['sizes'], onFailed
   return ad;
 }
 
-async function fetchAd(url: string, signal: AbortSignal): Promise<ServedAd> {
+async function fetchAd(url: string, signal: AbortSignal): Promise<FetchedAd> {
   const response = await fetch(url, { signal });
   if (response.status !== 200) throw new Error(`No ad: ${response.status}`);
   return response.json();
@@ -101,13 +101,13 @@ function getAdUrl({ server, adUnitId, customParams }: AdRequest, sizes: BannerAd
   return `${server}${adUnitId}?${query.join('&')}`;
 }
 
-type FrameProps = Pick<BannerAdProps, 'label' | 'playVideo' | 'onAppEvent'> & {
-  ad: ServedAd;
+type AdIframeProps = Pick<BannerAdProps, 'label' | 'playVideo' | 'onAppEvent'> & {
+  ad: FetchedAd;
   onLoad?(): void;
 };
 
-/** Third-party HTML in a sandboxed iframe: it may run scripts, open windows and send messages to the app. */
-function AdFrame({ ad, label, playVideo, onLoad, onAppEvent }: FrameProps) {
+/** Shows the ad's HTML in a sandboxed iframe. Its scripts can open windows and send messages to the app. */
+function AdIframe({ ad, label, playVideo, onLoad, onAppEvent }: AdIframeProps) {
   const [isLoaded, setIsLoaded] = useState(false);
   // Scripts in the ad can send messages at any time, so ignore messages that don't follow a touch.
   const frame = useIframe(ad.html, (data, consumeTouch) => {

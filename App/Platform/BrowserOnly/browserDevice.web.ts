@@ -9,7 +9,7 @@ import type { OpenedPush } from '../Push/push';
 import type { Position } from '../position';
 import type { SocialMethod } from '../socialSignIn';
 
-/** An event emitter. `listen` returns a function that removes the listener. */
+/** Creates an event emitter. `listen` returns a function that removes the listener. */
 function createEmitter<Value>() {
   const listeners = new Set<(value: Value) => void>();
   return {
@@ -23,8 +23,11 @@ function createEmitter<Value>() {
   };
 }
 
-/** A property of the simulated phone. Until `set` is called, `get` reads the value from the browser. */
-function createProperty<Value>(read: () => Value, onBrowserChange?: (changed: () => void) => void) {
+/** Creates an observable property of the simulated phone. `get` reads it from the browser until `set` is called. */
+function createDeviceProperty<Value>(
+  read: () => Value,
+  onBrowserChange?: (changed: () => void) => void,
+) {
   const { listen, emit } = createEmitter<Value>();
   let override: { value: Value } | undefined;
   onBrowserChange?.(() => {
@@ -40,26 +43,26 @@ function createProperty<Value>(read: () => Value, onBrowserChange?: (changed: ()
   };
 }
 
-// In unit tests, `document` and `matchMedia` are undefined.
+// Both are undefined in unit tests, which don't run in a browser.
 const browserPage: Document | undefined = globalThis.document;
 const prefersDark = globalThis.matchMedia?.('(prefers-color-scheme: dark)');
 
 /** The simulated phone of the browser build. The `.web` modules of `Platform/` read its state. */
 export const device = {
-  appState: createProperty<AppState>(
+  appState: createDeviceProperty<AppState>(
     () => (browserPage?.hidden ? 'background' : 'active'),
     (changed) => {
       const listen = () => browserPage?.addEventListener('visibilitychange', changed);
       listen();
-      // Closing the page simulates the OS killing the app. So don't report "background" then: the app would
-      // start requests that can't finish.
+      // Stop listening when the page closes, as this simulates the OS killing the app: if "background" were
+      // reported, the app would start requests that can't finish.
       globalThis.addEventListener?.('pagehide', () =>
         browserPage?.removeEventListener('visibilitychange', changed),
       );
       globalThis.addEventListener?.('pageshow', listen);
     },
   ),
-  network: createProperty<NetworkState>(
+  network: createDeviceProperty<NetworkState>(
     () =>
       navigator.onLine === false
         ? { isConnected: false, connectionType: 'none' }
@@ -69,42 +72,47 @@ export const device = {
       globalThis.addEventListener?.('offline', changed);
     },
   ),
-  colorScheme: createProperty<ColorScheme>(
+  colorScheme: createDeviceProperty<ColorScheme>(
     () => (prefersDark?.matches ? 'dark' : 'light'),
     (changed) => prefersDark?.addEventListener('change', changed),
   ),
-  orientation: createProperty<Orientation>(() => 'PORTRAIT'),
-  advertisingId: createProperty(() => '5d0f4c1e-7c52-4f0a-9b3e-2f6a8f1d0c77'),
-  trackingConsent: createProperty<TrackingConsent>(() => 'undetermined'),
-  permissions: createProperty<Readonly<Partial<Record<Permission, PermissionStatus>>>>(() => ({
-    notification: 'granted',
+  orientation: createDeviceProperty<Orientation>(() => 'PORTRAIT'),
+  advertisingId: createDeviceProperty(() => '5d0f4c1e-7c52-4f0a-9b3e-2f6a8f1d0c77'),
+  trackingConsent: createDeviceProperty<TrackingConsent>(() => 'undetermined'),
+  permissions: createDeviceProperty<Readonly<Partial<Record<Permission, PermissionStatus>>>>(
+    () => ({
+      notification: 'granted',
+    }),
+  ),
+  position: createDeviceProperty<Position | null>(() => ({
+    latitude: 24.4798,
+    longitude: 118.0894,
   })),
-  position: createProperty<Position | null>(() => ({ latitude: 24.4798, longitude: 118.0894 })),
-  socialAccounts: createProperty<Readonly<Record<SocialMethod, SocialSignInResult>>>(() => ({
+  socialAccounts: createDeviceProperty<Readonly<Record<SocialMethod, SocialSignInResult>>>(() => ({
     facebook: 'facebook-1',
     google: 'google-1',
   })),
-  pushId: createProperty<string | null>(() => null),
-  pushSubscription: createProperty(() => true),
-  pushTags: createProperty<Readonly<Record<string, string>>>(() => ({})),
+  pushId: createDeviceProperty<string | null>(() => null),
+  pushSubscription: createDeviceProperty(() => true),
+  pushTags: createDeviceProperty<Readonly<Record<string, string>>>(() => ({})),
   openedLink: createEmitter<string>(),
   deferredLink: createEmitter<string>(),
   attributionLink: createEmitter<AttributionLink>(),
   openedPush: createEmitter<OpenedPush>(),
   keyboardHidden: createEmitter<void>(),
-  /** Newest first. */
+  /** The app's handlers for Android's back button, newest first. */
   backHandlers: [] as (() => boolean)[],
-  /** Calls the handlers until one has handled the press. Returns false if none has. */
+  /** Calls the back handlers until one of them returns true. Returns false if none does. */
   handleBackPress: () => device.backHandlers.some((handler) => handler()),
-  /** Called before the app quits. Returning true keeps it open. */
+  /** Called before the app quits. Return true to keep the app open. */
   onBeforeQuit: () => false,
-  /** Leaves the app by opening a blank page. Stored data is kept. */
+  /** Quits the app by opening a blank page. Stored data is kept. */
   quit: () => globalThis.location.replace('about:blank'),
 };
 
 type Permission = 'camera' | 'location' | 'notification' | 'photo' | 'sms';
 
-/** The access token of the chosen account, null if the user cancels, or the error to throw. */
+/** The outcome of a simulated sign-in: an access token, null if the user cancels, or the error to throw. */
 type SocialSignInResult = string | null | Error;
 
 type NetworkSettings = Pick<NetworkState, 'isConnected'> & Partial<NetworkState>;
@@ -115,7 +123,7 @@ export const browserDevice = {
   back() {
     if (!device.handleBackPress() && !device.onBeforeQuit()) device.quit();
   },
-  /** Hides the keyboard, as Android's back button does first if the keyboard is open. */
+  /** Simulates hiding the keyboard with Android's back button. */
   hideKeyboard: () => device.keyboardHidden.emit(),
   setAppState: device.appState.set,
   setNetwork: ({ isConnected, connectionType = isConnected ? 'wifi' : 'none' }: NetworkSettings) =>

@@ -5,13 +5,13 @@
  */
 const SPARE_ENTRY_COUNT = 10;
 
-/** False for Firefox on iOS, which has another user agent and behaves like Safari. */
+/** True for Firefox, except on iOS, where Firefox behaves like Safari. */
 export const isFirefox = globalThis.navigator?.userAgent?.includes('Firefox/') ?? false;
 
 /** The position of the current entry among the app's history entries. */
 let depth = 0;
-/** Reads the depth from an entry's state, where it survives a reload. */
-const getDepth = (state: unknown): number => (typeof state === 'number' ? state : 0);
+/** Reads the depth from the state of a history entry. The app stores it there so that it survives a reload. */
+const getEntryDepth = (state: unknown): number => (typeof state === 'number' ? state : 0);
 
 /**
  * Entries up to this depth don't count as spare: Firefox and Safari always skip entries that were added before
@@ -20,25 +20,25 @@ const getDepth = (state: unknown): number => (typeof state === 'number' ? state 
 let baseDepth = 0;
 /** The screens and dialogs that cover an iframe, newest last, each with the depth at which it opened. */
 const covers: { coveredDepth: number }[] = [];
-const getCoveredDepth = () => covers.at(-1)?.coveredDepth ?? baseDepth;
+const getSpareEntriesStart = () => covers.at(-1)?.coveredDepth ?? baseDepth;
 
-/** True while `renewSpareEntries` goes back. The new entries are added afterwards. */
+/** True while `renewSpareEntries` waits for the browser to go back. No entries are added until then. */
 let isRenewing = false;
 
 function addSpareEntries() {
   if (isRenewing) return;
-  while (depth < getCoveredDepth() + SPARE_ENTRY_COUNT) history.pushState(++depth, '');
+  while (depth < getSpareEntriesStart() + SPARE_ENTRY_COUNT) history.pushState(++depth, '');
 }
 
 /**
- * Each function returns true if its iframe is uncovered and has history entries. In that case the app must not
- * add entries, as this would delete the iframe's forward entries.
+ * One function for each iframe. It returns true while the iframe is uncovered and has history entries. The app must
+ * not add entries then, as this would delete the iframe's forward entries.
  */
 export const frameEntryChecks = new Set<() => boolean>();
 
-/** Calls `close` when the browser goes back. Leaves the app if `close` returns false. */
+/** Calls `close` for the top screen or dialog when the browser goes back. Leaves the app if `close` returns false. */
 export function onBrowserBack(close: () => boolean): void {
-  depth = getDepth(history.state);
+  depth = getEntryDepth(history.state);
   // Renew the entries after the first click. Firefox only stops skipping entries if they are added after going back
   // to an entry with a user gesture. Other browsers need this after a reload, which breaks the iframes' entries.
   let shouldRenewEntries = isFirefox || depth > SPARE_ENTRY_COUNT;
@@ -54,15 +54,15 @@ export function onBrowserBack(close: () => boolean): void {
   addEventListener('click', onClick, true);
   // Use the event's `state`: if an iframe has entries, `history.state` is still the old one in Safari.
   addEventListener('popstate', ({ state }) => {
-    const isBack = getDepth(state) < depth;
-    depth = getDepth(state);
+    const isBack = getEntryDepth(state) < depth;
+    depth = getEntryDepth(state);
     if (isRenewing) {
       isRenewing = false;
       return addSpareEntries();
     }
     if (!isBack) return;
     if (!close()) history.go(-depth - 1);
-    else if (depth <= getCoveredDepth()) addSpareEntries();
+    else if (depth <= getSpareEntriesStart()) addSpareEntries();
   });
 }
 
@@ -87,12 +87,12 @@ export function goBackBy(count: number): void {
  * after them, whose number is unknown.
  */
 export function renewSpareEntries(): void {
-  const spareEntries = depth - getCoveredDepth();
+  const spareEntries = depth - getSpareEntriesStart();
   if (spareEntries <= 0) return;
   isRenewing = true;
   goBackBy(spareEntries);
-  // Update the depth at once: a screen or dialog that opens before the browser has gone back starts there.
-  depth = getCoveredDepth() + SPARE_ENTRY_COUNT;
+  // Update the depth at once: `coverFrame` needs it if a screen or dialog opens before the browser has gone back.
+  depth = getSpareEntriesStart() + SPARE_ENTRY_COUNT;
 }
 
 /**

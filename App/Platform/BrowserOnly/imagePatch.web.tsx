@@ -19,7 +19,7 @@ image.render = (props, ref) => {
   const { resizeMode = 'cover', tintColor, ...ownStyle } = StyleSheet.flatten(style) ?? {};
   const size = sizes[props.resizeMode ?? resizeMode];
   if (!size || props.onLoad || props.onLoadEnd || props.onError) return renderOriginal(props, ref);
-  // In browsers, every image source has a `uri`.
+  // This cast is safe: in browsers, every image source is an object with a `uri`.
   const { uri, width, height } = (source ?? {}) as {
     uri?: string;
     width?: number;

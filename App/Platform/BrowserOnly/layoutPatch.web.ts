@@ -1,7 +1,7 @@
 import { UIManager } from 'react-native';
 
-// In browsers, a covered screen has size 0. If lists received that, they would lose their row positions and
-// render more rows, just while the next screen opens. So skip resize events of hidden elements.
+// Used to skip resize events of hidden elements. In browsers, a covered screen has size 0: its lists would lose
+// their row positions and render more rows, just while the next screen opens.
 const isVisible = ({ target }: ResizeObserverEntry) => target.getClientRects().length > 0;
 
 globalThis.ResizeObserver = class extends ResizeObserver {
@@ -22,9 +22,8 @@ const uiManager = UIManager as unknown as {
 };
 const measureWithDelay = uiManager.measure;
 
-// React Native for Web measures views one by one in later tasks. If rows are added in between,
-// each measurement forces a new layout. So read all sizes at once, while the layout is up to
-// date, and only report them later.
+// Reads all sizes at once, while the layout is up to date, and reports them later. React Native for Web measures
+// views one by one in later tasks: if rows are added in between, each measurement forces a new layout.
 uiManager.measure = (view, callback) => {
   const { parentElement: parent, offsetWidth, offsetHeight } = view;
   if (!parent || view.offsetParent !== parent) return measureWithDelay(view, callback);

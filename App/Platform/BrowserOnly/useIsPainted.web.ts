@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import type * as phone from './useIsPainted';
 
 /**
- * True after the first paint. Render less important parts only then: browsers render and paint on the same
- * thread, so these parts would delay, for example, an article's title.
+ * True once the component's first render has been painted. Render less important parts only then: browsers render
+ * and paint on the same thread, so these parts would delay, for example, an article's title.
  */
 export function useIsPainted() {
   const [isPainted, setPainted] = useState(false);

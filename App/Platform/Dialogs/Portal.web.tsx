@@ -2,7 +2,7 @@ import { createPortal } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
 import type * as phone from './Portal';
 
-/** Doesn't use React Native for Web's `Modal`: it focuses its first element, and scrolls when restoring the focus. */
+/** Replaces React Native for Web's `Modal`, which focuses its first element, and scrolls when it restores the focus. */
 export const Portal: typeof phone.Portal = ({ children }) =>
   createPortal(<View style={styles.layer}>{children}</View>, document.body);
 

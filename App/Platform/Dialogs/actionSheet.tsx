@@ -21,7 +21,7 @@ const Context = createContext<ActionSheetApi>({ showActionSheetWithOptions() {} 
 
 export const useActionSheet = () => use(Context);
 
-/** Cleans up after the open sheet and calls its callback, by default with "cancel". Undefined if none is open. */
+/** Cleans up after the open sheet and calls its callback, by default with "cancel". Undefined if no sheet is open. */
 let endSheet: ((index?: number) => void) | undefined;
 
 type Props = Omit<ComponentProps<typeof sheet.ActionSheetProvider>, 'ref' | 'children'> & {
@@ -29,8 +29,8 @@ type Props = Omit<ComponentProps<typeof sheet.ActionSheetProvider>, 'ref' | 'chi
 };
 
 /**
- * The app is a sibling of the library's provider, not a child. Otherwise Android would unmount and remount
- * all screens whenever a sheet opens or closes.
+ * Renders the app and the action sheets that `useActionSheet` opens. The app is a sibling of the library's
+ * provider, not a child: otherwise Android would remount all screens whenever a sheet opens or closes.
  */
 export function ActionSheetProvider({ children, ...props }: Props) {
   const library = useRef<sheet.ActionSheetProviderRef>(null);
@@ -43,7 +43,7 @@ export function ActionSheetProvider({ children, ...props }: Props) {
       showActionSheetWithOptions(options, callback) {
         // On Android the library ignores a second sheet and never calls its callback, so cancel it.
         if (endSheet && os === 'android') return callback(options.cancelButtonIndex);
-        // If iOS could not show the last sheet, it didn't report that, so the sheet still counts as open.
+        // End the previous sheet: if iOS could not show it, nothing was reported, so it still counts as open.
         endSheet?.();
         // Block Android's back button: during the sheet's animation it would close the screen behind the sheet.
         const stopListening = onBackButton(() => true);
@@ -88,7 +88,7 @@ export function closeActionSheet(): void {
     ActionSheetIOS.dismissActionSheet();
     endSheet();
   } else {
-    // On Android the library only closes the sheet on this event.
+    // On Android the library has no function to close a sheet, but the sheet closes on this event.
     DeviceEventEmitter.emit('hardwareBackPress');
   }
 }

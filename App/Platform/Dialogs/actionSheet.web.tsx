@@ -35,8 +35,8 @@ export const closeActionSheet = () => {
 };
 
 /**
- * Makes the sheet untouchable until its opening animation has ended. The library ignores taps during the animation,
- * so a quick tap would press a button without any effect.
+ * Disables the sheet until its opening animation has ended. The library ignores taps during the animation, so a
+ * quick tap would highlight a button but do nothing.
  */
 function ignoreTapsWhileOpening(sheetElement: HTMLElement) {
   const { opacity } = getComputedStyle(sheetElement.parentElement ?? sheetElement);

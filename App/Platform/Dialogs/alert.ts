@@ -27,10 +27,10 @@ const showSystemAlert = ({ title = '', message, buttons, isDismissable, onDismis
  * prompt at the first launch. And Android shows only one at a time: a new alert replaces the previous one.
  */
 const queue: Alert[] = [];
-/** Identifies the alert on screen. Null if there is none, or if the system may have dropped it. */
+/** A unique object for the alert on screen. Null if there is none, or if the system may have dropped the alert. */
 let currentToken: object | null = null;
 
-function showFirstInQueue() {
+function showNextAlert() {
   const [alert] = queue;
   if (!alert || currentToken || AppState.currentState !== 'active') return;
   const token = {};
@@ -40,24 +40,24 @@ function showFirstInQueue() {
     queue.shift();
     currentToken = null;
     callback?.();
-    showFirstInQueue();
+    showNextAlert();
   };
   const buttons = alert.buttons ?? [{ text: 'OK' }];
   showSystemAlert({
     ...alert,
     buttons: buttons.map((button) => ({ ...button, onPress: closeWith(button.onPress) })),
     onDismiss() {
-      // This alert has been shown again, which closed its first copy. Ignore that.
+      // Ignore this event if the alert has been shown again since: that has dismissed its first copy.
       if (currentToken !== token) return;
       if (alert.isDismissable) return closeWith(alert.onDismiss)();
       currentToken = null;
-      showFirstInQueue();
+      showNextAlert();
     },
   });
 }
 
 function showQueuedAlerts() {
-  if (os === 'android') return showFirstInQueue();
+  if (os === 'android') return showNextAlert();
   // iOS can show several alerts on top of each other, so show the whole queue.
   if (AppState.currentState === 'active') queue.splice(0).forEach(showSystemAlert);
 }

@@ -5,7 +5,7 @@ type Show = (alert: phone.Alert) => void;
 let host: Show | null = null;
 const queue: phone.Alert[] = [];
 
-/** Sets the dialog that shows the browser build's alerts, including those that are already waiting. */
+/** Sets the function that shows alerts in the browser build, and calls it for all queued alerts. */
 export function setAlertHost(show: Show | null) {
   host = show;
   if (show) for (const alert of queue.splice(0)) show(alert);

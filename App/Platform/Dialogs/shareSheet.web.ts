@@ -5,12 +5,12 @@ import type * as phone from './shareSheet';
 type ShareSheetHost = (content: phone.ShareSheetContent) => Promise<phone.ShareResult>;
 
 let resolveHost = (_sheet: ShareSheetHost) => {};
-/** The share sheet loads some seconds after launch. Earlier calls wait for it. */
+/** Resolves to the function that opens the share sheet. The sheet's code loads some seconds after launch. */
 let host = new Promise<ShareSheetHost>((resolve) => {
   resolveHost = resolve;
 });
 
-/** Sets the share sheet of the browser build. */
+/** Sets the function that opens the browser build's share sheet. */
 export function setShareHost(sheet: ShareSheetHost) {
   resolveHost(sheet);
   host = Promise.resolve(sheet);
@@ -20,7 +20,8 @@ export const openShareSheet: typeof phone.openShareSheet = async ({ title, messa
   (await host)({ title, message: toSandboxLinks(message), url: url && toSandboxLinks(url) });
 
 /**
- * Changes the publisher's https links to links to the sandbox, which serves the same hosts via http at its own port.
+ * Replaces the publisher's https links with links to the mocked backends, which serve the same hosts via http at
+ * their own port.
  */
 const toSandboxLinks = (text: string) =>
   text.replaceAll(/https:\/\/([\w.-]+)(?![\w.:-])/g, (link, hostname: string) => {

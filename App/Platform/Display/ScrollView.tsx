@@ -1,5 +1,5 @@
 /**
- * Use it instead of React Native's `ScrollView` wherever `onScroll` is needed, also in lists.
- * `ScrollView.web.tsx` explains why.
+ * Use it instead of React Native's `ScrollView` if you need `onScroll`, also in lists: the web version ignores
+ * wrong scroll positions.
  */
 export { ScrollView } from 'react-native';

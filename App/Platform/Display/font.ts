@@ -4,8 +4,8 @@ import { os } from '../os';
 type Font = Required<Pick<TextStyle, 'fontFamily' | 'fontWeight'>>;
 
 /**
- * Style properties for a font. On Android a named font is either regular or bold, and its Chinese characters
- * rarely have a weight in between.
+ * Returns the style properties for a font. On Android a named font is either regular or bold, so weights above 400
+ * become bold.
  */
 export const font = (fontFamily: string, fontWeight: '300' | '400' | '500' | '600'): Font => ({
   fontFamily,

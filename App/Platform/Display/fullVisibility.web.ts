@@ -17,7 +17,7 @@ export const observeFullVisibility: typeof phone.observeFullVisibility = (
       if (last) onMeasured(last.intersectionRatio === 1 && last.boundingClientRect.height > 0);
     },
     {
-      // The page's body is the simulated phone, which may be anywhere in the browser window.
+      // Compare with `body`, the simulated phone's screen, which may be anywhere in the browser window.
       root: document.body,
       rootMargin: `${TOLERANCE}px ${TOLERANCE}px ${TOLERANCE}px ${left}px`,
       // Count parts that are only clipped by a list as visible: phones compare the view with the window, not

@@ -17,7 +17,7 @@ export async function setLaunchImageInfo(image: LaunchImage): Promise<void> {
   if (image.isEnable && image.url) await Image.prefetch(image.url);
 }
 
-/** The image to show now, or null if none is scheduled. */
+/** The URL of the launch image to show now, or null if none is scheduled. */
 export async function getLaunchImageUrl(now = Date.now()): Promise<string | null> {
   const text = await storage.get(KEY);
   if (!text) return null;

@@ -17,12 +17,12 @@ const height = Math.max(
   isWide ? Math.min(innerHeight, PHONE.height) : innerHeight,
 );
 
-/** In the browser, the app runs in a frame of a phone's size. */
+/** The size of the simulated phone's screen, which is a part of the browser page. */
 export const windowSize = { width, height };
 
 /**
- * The page's body is that frame. `contain` makes it the containing block of fixed elements, so that
- * modals and sheets stay inside.
+ * Gives `body` the size of the simulated phone's screen. `contain` makes `body` the containing block of fixed
+ * elements, so that modals and sheets stay inside.
  */
 const pageStyle = `
   html { display: flex; }
@@ -38,7 +38,7 @@ const pageStyle = `
   }
   /* Hide scroll bars: unlike on phones, they would take space from the content. */
   * { scrollbar-width: none; }
-  /* The same for older Safari versions. */
+  /* Hide scroll bars in older Safari versions. */
   ::-webkit-scrollbar { display: none; }
   /* Elements that only scripts can focus, e.g. a modal's content, need no focus ring. */
   [tabindex='-1']:focus { outline: none; }
@@ -46,11 +46,11 @@ const pageStyle = `
   h1:empty { display: none; }
   /* Firefox paints a box behind a disabled switch. */
   input[role='switch'] { background: none; }
-  /* The caret already shows which field has the focus. */
+  /* Hide the focus ring of text fields: the caret already shows which field has the focus. */
   input:focus, textarea:focus { outline: none; }
 `;
 
-/** Sizes are fixed at launch. If the window becomes narrower, scale down the whole frame. */
+/** Scales the simulated phone down if the window becomes narrower, as the app's sizes are fixed at launch. */
 function scaleToWindow() {
   const { style } = document.documentElement;
   style.setProperty('zoom', String(Math.min(1, window.innerWidth / width)));

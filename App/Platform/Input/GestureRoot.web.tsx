@@ -2,8 +2,8 @@ import { View, type ViewProps } from 'react-native';
 import type * as phone from './GestureRoot';
 
 /**
- * The web version of `ZoomGestureDetector` doesn't need a root. This avoids loading
- * the gesture library at launch.
+ * A plain view, which avoids loading the gesture library at launch. The web version of `ZoomGestureDetector`
+ * doesn't need that library.
  */
 export const GestureRoot = (props: ViewProps) => <View {...props} />;
 

@@ -13,7 +13,7 @@ export const GrowingTextInput: typeof phone.GrowingTextInput = ({
     {...props}
     multiline
     rows={1}
-    // Otherwise the Tab key would stop at a read-only field.
+    // Let the Tab key skip read-only fields.
     focusable={props.editable}
     style={[style, growWithText]}
     onBlur={({ target }) => {

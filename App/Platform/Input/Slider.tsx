@@ -2,7 +2,7 @@ import NativeSlider, { type SliderProps } from '@react-native-community/slider';
 import { Image, type ImageSourcePropType } from 'react-native';
 
 type Props = Omit<SliderProps, 'trackImage'> & {
-  /** iOS only. */
+  /** Image of the slider's track. iOS only. */
   trackImage: ImageSourcePropType;
 };
 

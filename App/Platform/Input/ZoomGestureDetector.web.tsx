@@ -4,7 +4,10 @@ import { listenToZoomGestures } from './listenToZoomGestures.web';
 import type * as phone from './ZoomGestureDetector';
 import type { ZoomGestureDetectorProps, ZoomGestureListeners } from './zoomGestureTypes';
 
-/** Doesn't use the phones' gesture library: it would be a tenth of the browser build's code and delay each image. */
+/**
+ * Detects gestures without the phones' gesture library, which would be a tenth of the browser build's code and
+ * delay each image.
+ */
 export function ZoomGestureDetector({ children, ...listeners }: ZoomGestureDetectorProps) {
   const view = useRef<HostInstance>(null);
   const getListeners = useEffectEvent(() => listeners);
@@ -21,8 +24,8 @@ export function ZoomGestureDetector({ children, ...listeners }: ZoomGestureDetec
 }
 
 /**
- * False if the browser can only allow horizontal panning in both directions. In that case a swipe at the edge
- * of an enlarged image doesn't turn the page.
+ * Whether the browser can allow panning in only one horizontal direction. If not, a swipe at the edge of an
+ * enlarged image doesn't turn the page.
  */
 const supportsPanLeft = CSS.supports('touch-action', 'pan-left');
 

@@ -3,7 +3,10 @@ import { Keyboard, type KeyboardEvent, LayoutAnimation } from 'react-native';
 import { safeArea } from '../Display/safeArea';
 import { os } from '../os';
 
-/** Called when the user hides the keyboard while a field has the focus. Android only: iOS ends editing by itself. */
+/**
+ * Calls `listener` when the user hides the keyboard while a field has the focus. Android only: iOS then ends
+ * editing automatically.
+ */
 export function onKeyboardHidden(listener: () => void): () => void {
   if (os === 'ios') return () => {};
   const subscription = Keyboard.addListener('keyboardDidHide', listener);

@@ -12,12 +12,12 @@ const MAX_TAP_DURATION = 500;
 const VELOCITY_WINDOW = 100;
 
 /**
- * Detects gestures of up to two fingers or the mouse. `listeners` returns the current listeners. Returns a
- * function that stops listening.
+ * Detects gestures of up to two fingers or the mouse in `view`. `getListeners` is called for each event, so the
+ * listeners may change. Returns a function that stops the detection.
  */
 export function listenToZoomGestures(
   view: HTMLElement,
-  listeners: () => ZoomGestureListeners,
+  getListeners: () => ZoomGestureListeners,
 ): () => void {
   const abortController = new AbortController();
   const fingers = new Map<number, Point>();
@@ -56,21 +56,21 @@ export function listenToZoomGestures(
     startPoints = getPoints();
   };
   const endGesture = (time: number) => {
-    if (gesture === 'pan') listeners().onPan.end(getPan(time));
-    if (gesture === 'pinch') listeners().onPinch.end(getPinch());
+    if (gesture === 'pan') getListeners().onPan.end(getPan(time));
+    if (gesture === 'pinch') getListeners().onPinch.end(getPinch());
     gesture = 'ended';
   };
   const reportTap = () => {
     firstTap = undefined;
-    listeners().onTap();
+    getListeners().onTap();
   };
 
   const onPointerDown = (event: PointerEvent) => {
     if (event.button !== 0 || fingers.size === 2) return;
-    // Keeps receiving mouse events outside the view.
+    // Keep receiving mouse events when the mouse leaves the view.
     view.setPointerCapture(event.pointerId);
     // Dragging an enlarged image must not move the pager.
-    if (listeners().drag.isEnabled) event.stopPropagation();
+    if (getListeners().drag.isEnabled) event.stopPropagation();
     endGesture(event.timeStamp);
     canTap = fingers.size === 0;
     startTime = event.timeStamp;
@@ -85,7 +85,7 @@ export function listenToZoomGestures(
     const at = getPoint(event);
     const time = event.timeStamp;
     fingers.set(event.pointerId, at);
-    const { drag, onPan, onPinch } = listeners();
+    const { drag, onPan, onPinch } = getListeners();
     if (fingers.size === 2) {
       if (
         gesture === 'undecided' &&
@@ -118,7 +118,7 @@ export function listenToZoomGestures(
     const previousTap = firstTap;
     if (hasTapped && previousTap && getDistance([previousTap.at, at]) <= 3 * TAP_SLOP) {
       firstTap = undefined;
-      return listeners().onDoubleTap(at);
+      return getListeners().onDoubleTap(at);
     }
     if (previousTap) reportTap();
     if (hasTapped) firstTap = { at, timer: window.setTimeout(reportTap, DOUBLE_TAP_DELAY) };

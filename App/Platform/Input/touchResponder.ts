@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
 
-/** True inside a button. */
+/** True for components inside a button. */
 export const InsideButtonContext = createContext(false);
 
 const responderProps = { onStartShouldSetResponder: () => true };

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 
 export type Point = { x: number; y: number };
 
-/** Two fingers: the point between them at the start and now, and the ratio of their distances. */
+/** A pinch: the point between the two fingers at its start and now, and by which factor their distance has changed. */
 export type PinchMovement = { from: Point; to: Point; scale: number };
-/** One finger: the distance from its start, and its velocity in points per second. */
+/** A drag with one finger: the distance from its start, and its velocity in points per second. */
 export type PanMovement = { translation: Point; velocity: Point };
 
 type Listener<Moved> = {

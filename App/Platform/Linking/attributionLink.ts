@@ -12,7 +12,7 @@ export type AttributionLink = {
 
 type Data = Readonly<Record<string, unknown>>;
 
-/** Returns null if the data contains no link, i.e. the app was not opened by a Branch link. */
+/** Parses the data of a Branch link. Returns null if there is no link, i.e. no Branch link has opened the app. */
 export function parseAttributionLink(data: Data): AttributionLink | null {
   const getText = (name: string) => (data[name] ? String(data[name]) : '');
   if (!getText('link')) return null;

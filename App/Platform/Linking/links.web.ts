@@ -2,21 +2,25 @@ import { device } from '../BrowserOnly/browserDevice.web';
 import type * as phone from './links';
 
 const openInNewWindow = (link: string) => void window.open(link, '_blank', 'noopener');
-const openInPage = (link: string) => window.location.assign(link);
+const openInSameWindow = (link: string) => window.location.assign(link);
 
-/** The allowed URL schemes, each with the function that opens its links. `javascript:` must not be added. */
-const openers = new Map([
+/**
+ * The allowed URL schemes, each with the function that opens its links. Don't add `javascript:`, as links can come
+ * from outside the app.
+ */
+const openFunctions = new Map([
   ['http:', openInNewWindow],
   ['https:', openInNewWindow],
-  ['mailto:', openInPage],
-  ['tel:', openInPage],
+  ['mailto:', openInSameWindow],
+  ['tel:', openInSameWindow],
 ]);
-const getOpener = (link: string) => openers.get(/^[a-z]+:/i.exec(link)?.[0].toLowerCase() ?? '');
+const getOpenFunction = (link: string) =>
+  openFunctions.get(/^[a-z]+:/i.exec(link)?.[0].toLowerCase() ?? '');
 
-export const canOpenURL = async (link: string) => getOpener(link) !== undefined;
+export const canOpenURL = async (link: string) => getOpenFunction(link) !== undefined;
 
 export async function openURL(link: string, fallback?: string) {
-  const open = getOpener(link);
+  const open = getOpenFunction(link);
   if (open) open(link);
   else if (fallback) await openURL(fallback);
 }

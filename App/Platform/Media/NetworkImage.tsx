@@ -11,8 +11,8 @@ type NetworkImageProps = {
   placeholder: BundledImage;
   fit: 'cover' | 'contain' | 'fill' | 'scale-down';
   /**
-   * For images that the user can enlarge: don't reduce the resolution to the view's size. The view must
-   * have the image's aspect ratio.
+   * If true, the image isn't scaled down to the view's size. Use it for images that the user can enlarge. The view
+   * must have the image's aspect ratio.
    */
   isFullResolution?: boolean;
   style?: StyleProp<ImageStyle>;

@@ -4,7 +4,7 @@ import type * as phone from './NetworkImage';
 import { useImageRetry } from './useImageRetry';
 
 /**
- * Uses the browser's `img` element. The phones' image library only shows an image after an effect, so cached
+ * Uses the browser's `img` element. The phones' image library only shows an image after a React effect, so cached
  * images would flicker whenever a list mounts their row again.
  */
 export const NetworkImage: typeof phone.NetworkImage = ({
@@ -36,7 +36,7 @@ export const NetworkImage: typeof phone.NetworkImage = ({
         draggable={false}
         onLoad={() => {
           onLoad();
-          // Removes the placeholder. With `cover`, the image hides the placeholder anyway.
+          // Remove the placeholder, unless the image covers all of it.
           if (fit !== 'cover') setLoadedUri(uri);
         }}
         onError={({ currentTarget }) => {

@@ -15,7 +15,7 @@ export const defineImages: typeof phone.defineImages = (files) => {
     if (typeof file !== 'object' || !file.uri) continue;
     const uri = getUrlForDensity(file.uri, window.devicePixelRatio);
     files[name] = { ...file, uri };
-    prefetch(uri);
+    prefetchImage(uri);
   }
   return files;
 };
@@ -29,7 +29,7 @@ const prefetchQueue: string[] = [];
  * Prefetches the image, since browsers only load images when they are rendered: offline, new screens would
  * have no icons. One request at a time, to leave bandwidth for what the user opens.
  */
-function prefetch(url: string) {
+function prefetchImage(url: string) {
   if (prefetchQueue.push(url) === 1) void runPrefetchQueue();
 }
 
@@ -42,7 +42,7 @@ async function runPrefetchQueue() {
       // Ad blockers reject some requests for good. Others fail because the device has just gone offline,
       // possibly before `navigator.onLine` says so. So retry when the browser is online again.
       const online = new Promise((resolve) => addEventListener('online', resolve, { once: true }));
-      void online.then(() => prefetch(next));
+      void online.then(() => prefetchImage(next));
       if (!navigator.onLine) await online;
     }
     prefetchQueue.shift();

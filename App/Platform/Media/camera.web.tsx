@@ -9,7 +9,7 @@ export const Camera: typeof phone.Camera = ({ onCodeScanned, style }) => {
   useEffect(() => {
     const abortController = new AbortController();
     if (video.current) {
-      readCodes(video.current, (text) => onCode(text), abortController.signal).catch((error) => {
+      scanQrCodes(video.current, (text) => onCode(text), abortController.signal).catch((error) => {
         if (!abortController.signal.aborted) logError('opening the camera', error);
       });
     }
@@ -22,18 +22,18 @@ export const Camera: typeof phone.Camera = ({ onCodeScanned, style }) => {
   );
 };
 
-async function readCodes(
+async function scanQrCodes(
   video: HTMLVideoElement,
   onCode: (text: string) => void,
   signal: AbortSignal,
 ) {
   const { QRCamera, QRCanvas } = await import('qr/dom.js');
-  // The scanner's frame isn't centered, so read codes in the whole picture.
+  // Scan the whole picture, not only its center: the frame that the app shows for the code isn't centered.
   const canvas = new QRCanvas({}, { cropToSquare: false });
   const stream = await navigator.mediaDevices.getUserMedia({ video: VIDEO_CONSTRAINTS });
   const camera = new QRCamera(video, stream);
   try {
-    // Wait for the first frame, otherwise the library switches to a slower method permanently.
+    // Wait for the first video frame, otherwise the library switches to a slower method permanently.
     await video.play();
     while (!signal.aborted) {
       const text = await camera.readFrame(canvas, true);

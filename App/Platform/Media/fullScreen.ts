@@ -7,7 +7,7 @@ type FullScreenVideo = { exitFullscreen(): Promise<void> };
 
 let currentVideo: FullScreenVideo | null = null;
 
-/** Allows landscape. Call it when a video enters full screen. */
+/** Lets the app rotate to landscape. Call it when a video enters full screen. */
 export function enterFullScreen(video: FullScreenVideo): void {
   currentVideo = video;
   unlockOrientation();

@@ -2,10 +2,10 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { launchImageLibraryAsync } from 'expo-image-picker';
 import { getUploadFileName } from './uploadFileName';
 
-/** An image as `FormData` accepts it. */
+/** An image that can be appended to `FormData`. */
 export type PickedImage = Readonly<Pick<File, 'name' | 'type' | 'size'>>;
 
-/** In pixels, for width and height. */
+/** Width and height of the returned image, in pixels. */
 const SIZE = 400;
 
 /**

@@ -12,7 +12,7 @@ export function useImageRetry(uri: string) {
   return {
     retryCount,
     onError: () => setFailedUri(uri),
-    /** The first load may have come from the cache, so only later ones prove that the network responds. */
+    /** Reports that the network works, but only after a retry: the first load may have come from the cache. */
     onLoad: () => {
       if (retryCount > 0) reportNetworkResponse();
     },

@@ -6,7 +6,7 @@ import { Video } from './video';
 type Platform = 'android' | 'ios' | 'web';
 type ViewProps = { onFullscreenEnter: () => void; onFullscreenExit: () => void };
 
-/** The state of the mocked phone and player. Each sequence of steps starts with a new one. */
+/** Creates the state of the mocked phone and player. Each sequence of steps starts with a new state. */
 const createWorld = (platform: Platform, isAd: boolean, isLive: boolean) => ({
   platform,
   isAd,
@@ -68,7 +68,7 @@ class MockPlayer {
     this.listeners.set(name, listener);
     return { remove: () => this.listeners.delete(name) };
   }
-  /** Phones change a property before they emit the event, browsers afterwards. */
+  /** Changes properties of the player and emits the event: on phones in this order, in browsers the other way round. */
   emit(name: string, event: object, change: Partial<MockPlayer> = {}) {
     const isWeb = mockWorld.platform === 'web';
     if (!isWeb) Object.assign(this, change);
@@ -155,7 +155,7 @@ const mockExpoVideo = {
   },
 };
 jest.mock('expo-video', () => ({
-  // `Video` is imported before `mockExpoVideo` is defined.
+  // A getter, as `Video` is imported before `mockExpoVideo` is defined.
   get useVideoPlayer() {
     return mockExpoVideo.useVideoPlayer;
   },

@@ -108,7 +108,7 @@ function NativeVideo({
   const view = useRef<VideoView>(null);
   const { isFullScreen, handlers } = useFullScreen(view);
 
-  // On Android a full-screen video has a window of its own, so the app counts as in the background.
+  // Ignore the background state during a full-screen video on Android: the video's own window sends the app there.
   const isInBackground = useIsInBackground() && !(isFullScreen && os === 'android');
   const play = useEffectEvent(() => {
     if (!isHeld && !isInBackground && playback.current.shouldPlay) player.play();
@@ -129,7 +129,7 @@ function NativeVideo({
     now.isPlaying = isPlaying;
     now.hasStarted ||= isPlaying;
     if (isUserInControl) now.shouldPlay = isPlaying;
-    if (isPlaying || !isAtEnd(player)) on.onPlayingChange(isPlaying, getMoment(player));
+    if (isPlaying || !isAtEnd(player)) on.onPlayingChange(isPlaying, getPlaybackMoment(player));
   };
   const syncPlaying = useEffectEvent((isPlaying: boolean) => {
     // Ignore events until the video is ready: before that, browsers report "playing" and phones report "paused".
@@ -158,7 +158,7 @@ function NativeVideo({
     now.status = status;
     if (status === 'readyToPlay' && now.resumeAt === undefined) {
       now.resumeAt = player.isLive ? 0 : startAt;
-      // Some phones ignore a `play()` from before the video had loaded.
+      // Call `play()` again, as some phones ignore calls from before the video had loaded.
       play();
     }
     // Phones emit no `playingChange` if the user has paused the video while it was buffering.
@@ -182,7 +182,7 @@ function NativeVideo({
     // Reset `isPlaying` here, as Android doesn't report that the video has stopped. Otherwise a replay would
     // not count as a change.
     Object.assign(playback.current, { isPlaying: false, shouldPlay: false });
-    on.onEnd(getMoment(player));
+    on.onEnd(getPlaybackMoment(player));
   });
   useEffect(() => {
     changeStatus(player.status);
@@ -235,8 +235,8 @@ function useFullScreen(view: RefObject<VideoView | null>) {
     enterFullScreen(video);
     return () => leaveFullScreen(video);
   }, [view, isFullScreen]);
-  // iOS reports full screen when a pinch begins, and nothing if the user cancels the pinch. As a full-screen video
-  // receives all touches there, a touch on the app proves that no video fills the screen.
+  // iOS reports full screen as soon as a pinch begins, but doesn't report if the user cancels the pinch. So reset
+  // the state when the user touches the app: a video that is in full screen would receive all touches.
   useEffect(
     () => (os === 'ios' ? onAppTouch(() => setFullScreen(getStateAfterExit)) : undefined),
     [],
@@ -249,10 +249,16 @@ function useFullScreen(view: RefObject<VideoView | null>) {
   return { isFullScreen, handlers };
 }
 
-/** Returns false, or undefined if the video has never been in full screen, as there is no change to report then. */
+/**
+ * Returns the state after leaving full screen: false, or undefined if the video has never been in full screen, so
+ * that no change is reported.
+ */
 const getStateAfterExit = (isFullScreen?: boolean) => (isFullScreen ? false : isFullScreen);
 
-const getMoment = ({ currentTime, isLive }: VideoPlayer): Moment => ({ time: currentTime, isLive });
+const getPlaybackMoment = ({ currentTime, isLive }: VideoPlayer): Moment => ({
+  time: currentTime,
+  isLive,
+});
 
 /** True at the end of the video. The player also reports a pause there, which is ignored. */
 const isAtEnd = ({ currentTime, duration, isLive }: VideoPlayer) =>

@@ -30,8 +30,8 @@ const MIN_DELAY = 2000;
 const MAX_DELAY = 10 * 60 * 1000;
 
 /**
- * The returned function calls `retry` repeatedly, and returns a function that stops the retries. The delay doubles
- * with each retry, as some requests always fail, e.g. for missing images or behind an ad blocker.
+ * Creates the retry schedule of one request. Call the returned function to start the retries; it returns a function
+ * that stops them. The delay doubles with each retry, as some requests always fail, e.g. for missing images.
  */
 export function createAutoRetry() {
   const request: FailedRequest = { retry() {}, retriesOnResponse: true };

@@ -9,23 +9,23 @@ const getBrowserUserAgent = async () =>
     ? Constants.getWebViewUserAgentAsync()
     : requireNativeModule<{ getUserAgent(): Promise<string> }>('NativeHelpers').getUserAgent();
 
-async function loadHeaders(): Promise<Record<string, string>> {
+async function loadUserAgentHeader(): Promise<Record<string, string>> {
   try {
     const userAgent = await getBrowserUserAgent();
-    // The user agent may contain the phone's name in any script, but Android rejects non-ASCII headers.
+    // Remove non-ASCII characters, e.g. of a Chinese phone name: Android rejects them in headers.
     return userAgent ? { 'User-Agent': userAgent.replace(/[^ -~]/g, '') } : {};
   } catch (error) {
     logError('reading the user agent', error);
     return {};
   }
 }
-let headers: ReturnType<typeof loadHeaders> | undefined;
+let headers: ReturnType<typeof loadUserAgentHeader> | undefined;
 
 /** Like `fetch`, but with the user agent of a browser. Advertisers would treat the app's own user agent as a bot. */
 export async function fetchAsBrowser(
   url: string,
   init?: Pick<RequestInit, 'mode' | 'signal'>,
 ): Promise<Response> {
-  headers ??= loadHeaders();
+  headers ??= loadUserAgentHeader();
   return fetch(url, { ...init, headers: await headers });
 }

@@ -15,14 +15,14 @@ export type NetworkState = {
   connectionType: string;
 };
 
-/** Calls the listener with the current state and after every change. */
+/** Calls the listener with the current network state and after every change. */
 export function onNetworkChange(listener: (state: NetworkState) => void) {
   let reportCount = 0;
   const report = async ({ type: reportedType = NetworkStateType.UNKNOWN }: SystemState) => {
     const reportId = ++reportCount;
     const type =
       os === 'ios' && reportedType === NetworkStateType.UNKNOWN
-        ? await getTypeBehindVpn()
+        ? await guessTypeBehindVpn()
         : reportedType;
     if (reportId !== reportCount) return;
     listener({
@@ -44,8 +44,8 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
   readState();
 }
 
-/** Guesses the connection type behind a VPN, which iOS doesn't report. It only returns a real IP address with Wi-Fi. */
-const getTypeBehindVpn = () =>
+/** Guesses the connection type behind a VPN, which iOS hides: iOS only returns a real IP address with Wi-Fi. */
+const guessTypeBehindVpn = () =>
   getIpAddressAsync().then(
     (address) =>
       /^(0|169\.254)\./.test(address) ? NetworkStateType.UNKNOWN : NetworkStateType.WIFI,
@@ -53,8 +53,9 @@ const getTypeBehindVpn = () =>
   );
 
 /**
- * Ignores changes in the background, and after the user returns until there was no change for a moment. Then calls
- * `readState`. Android disconnects apps in the background and reconnects them some moments after the return.
+ * Returns a listener that ignores network changes in the background and right after the user returns: Android
+ * disconnects apps in the background and reconnects them some moments after the return. Once the connection is
+ * stable again, `readState` is called.
  */
 function ignoreBackgroundChanges(report: (state: SystemState) => void, readState: () => void) {
   let isInactive = false;

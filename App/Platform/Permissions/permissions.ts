@@ -14,7 +14,7 @@ type PermissionResponse = { granted: boolean; canAskAgain: boolean };
 
 /** How to check and request each permission. */
 const permissions = {
-  // Called lazily, so that the camera library only loads when the user scans something.
+  // Don't pass these functions directly: reading them from `Camera` would load the camera library at launch.
   camera: {
     check: () => Camera.getCameraPermissionsAsync(),
     request: () => Camera.requestCameraPermissionsAsync(),
@@ -40,16 +40,16 @@ async function getNotificationPermission(): Promise<PermissionResponse> {
 
 export type Permission = keyof typeof permissions;
 
-const toStatus = ({ granted, canAskAgain }: PermissionResponse): PermissionStatus => {
+const toPermissionStatus = ({ granted, canAskAgain }: PermissionResponse): PermissionStatus => {
   if (granted) return 'granted';
   return canAskAgain ? 'denied' : 'blocked';
 };
 
 export const getPermissionStatus = async (permission: Permission) =>
-  toStatus(await permissions[permission].check());
+  toPermissionStatus(await permissions[permission].check());
 
-/** Shows the system's permission prompt, unless the permission is blocked. */
+/** Shows the system's permission prompt, unless the permission is blocked. Returns the new status. */
 export async function askForPermission(permission: Permission) {
   const { request, check } = permissions[permission];
-  return toStatus(await queueSystemPrompt<PermissionResponse>(request, check));
+  return toPermissionStatus(await queueSystemPrompt<PermissionResponse>(request, check));
 }

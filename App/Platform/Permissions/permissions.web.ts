@@ -5,7 +5,7 @@ export const getPermissionStatus = async (permission: phone.Permission) =>
   device.permissions.get()[permission] ?? 'denied';
 
 export async function askForPermission(permission: phone.Permission) {
-  if (permission === 'camera' && !device.permissions.get().camera) return requestCamera();
+  if (permission === 'camera' && !device.permissions.get().camera) return requestCameraPermission();
   // Simulates a user who accepts the prompt, unless `browserDevice` has set another status.
   if ((await getPermissionStatus(permission)) === 'denied') {
     device.permissions.set({ ...device.permissions.get(), [permission]: 'granted' });
@@ -13,8 +13,8 @@ export async function askForPermission(permission: phone.Permission) {
   return getPermissionStatus(permission);
 }
 
-/** Uses the browser's real camera permission. */
-async function requestCamera(): Promise<phone.PermissionStatus> {
+/** Requests the browser's real camera permission. */
+async function requestCameraPermission(): Promise<phone.PermissionStatus> {
   const { state } = await navigator.permissions.query({ name: 'camera' });
   if (state === 'granted') return state;
   try {

@@ -5,7 +5,7 @@ let lastPrompt: Promise<unknown> = Promise.resolve();
 
 /**
  * Shows a system prompt, such as a permission request, after the previous one has closed and while the app is
- * active. iOS would drop a second prompt. If iOS dismisses the prompt without a result, `getResult` provides it.
+ * active. iOS would drop a second prompt. If iOS closes the prompt without a result, `getResult` is called for it.
  */
 export function queueSystemPrompt<Result>(
   showPrompt: () => Promise<Result>,
@@ -37,8 +37,8 @@ const waitForNextActive = () =>
 const LONG_ACTIVE = 3000;
 
 /**
- * Resolves once the app has been active for a while. The app is inactive while iOS shows a prompt, so the
- * prompt must have closed. Some prompts never report a result if the phone was locked while they were open.
+ * Resolves once the app has been active for a while. Then the prompt must have closed, as the app is inactive while
+ * iOS shows it. Some prompts never report a result if the phone was locked while they were open.
  */
 const waitUntilActiveForLong = () =>
   new Promise<void>((resolve) => {

@@ -12,7 +12,7 @@ export const ATTrackingManagerAuthorizationStatusValues = {
 const Status = ATTrackingManagerAuthorizationStatusValues;
 type TrackingStatus = (typeof Status)[keyof typeof Status];
 
-/** Returns an empty string if the device has no advertising ID or the user has disabled it. */
+/** Returns the device's advertising ID, or an empty string if there is none or the user has disabled it. */
 export async function getAdvertisingId(): Promise<string> {
   try {
     return (await fetchAdvertisingId()) ?? '';
@@ -22,7 +22,7 @@ export async function getAdvertisingId(): Promise<string> {
   }
 }
 
-/** Whether the user allows tracking. Unless `isReadOnly`, iOS shows its prompt, but only once per installation. */
+/** Returns whether the user allows tracking. Unless `isReadOnly`, iOS first asks the user, once per installation. */
 export async function trackingAuthorizationStatus(isReadOnly: boolean): Promise<TrackingStatus> {
   if (os === 'android') return (await getAdvertisingId()) ? Status.Authorized : Status.Restricted;
   return statuses[await getTrackingConsent(isReadOnly)];

@@ -18,7 +18,7 @@ jest.mock('react-native-onesignal', () => ({
   },
 }));
 
-/** Launches the app and returns how often it has requested the permission so far. */
+/** Simulates an app launch. Returns how often the app has requested the push permission so far. */
 async function launch(response: Promise<boolean>) {
   mockRequestPermission.mockReturnValue(response);
   jest.isolateModules(() => {

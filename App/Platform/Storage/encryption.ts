@@ -30,7 +30,8 @@ export async function encryptText(text: string): Promise<string> {
     return await encrypt(text, current);
   } catch (error) {
     if (os === 'ios') throw error;
-    // Also safe if the store only fails temporarily: each text starts with the prefix of its key.
+    // Use the spare key from now on. Existing texts stay readable if the store has only failed temporarily, as the
+    // prefix of each text identifies its key.
     current = spare;
     return encrypt(text, spare);
   }
@@ -69,8 +70,8 @@ async function loadOrCreateKey(entry: KeyEntry) {
 }
 
 /**
- * The secure store can fail at first after the phone wakes up. Without the key the user
- * would be signed out, so retry.
+ * Reads the key from the secure store, or null if there is none. Retries, as the store can fail at first after the
+ * phone wakes up, and without the key the user would be signed out.
  */
 async function readStoredKey({ name, service }: KeyEntry): Promise<string | null> {
   for (const pause of [100, 400]) {

@@ -2,7 +2,7 @@ import CookieManager from '@preeternal/react-native-cookie-manager';
 import { requireNativeModule } from 'expo';
 import { os } from '../os';
 
-/** On iOS, WebViews have their own cookie store. Android has one store for everything. */
+/** Selects the WebViews' own cookie store on iOS. Android has one store for everything. */
 const webViewStore = { iosCookieStore: 'webKit' } as const;
 
 /** The cookies for a URL, as a map of names to values. */

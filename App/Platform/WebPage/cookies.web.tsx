@@ -2,8 +2,8 @@ import { pageOrigin } from '../BrowserOnly/pageOrigin';
 import type * as phone from './cookies';
 
 /**
- * Reads or clears the cookies of other hosts. Browsers don't let the app access them, but the sandbox serves
- * these hosts and knows their cookies.
+ * Reads or clears the cookies of other hosts. Browsers don't let the app access them, but the mocked backends serve
+ * these hosts and know their cookies.
  */
 const requestCookies = (request?: RequestInit) => fetch(`${pageOrigin}/_sandbox/cookies`, request);
 
@@ -13,7 +13,7 @@ export async function getCookies(url: string) {
 }
 
 export async function clearCookies() {
-  // Unit tests have no server.
+  // Skip the request in unit tests, which have no server.
   if (pageOrigin) await requestCookies({ method: 'POST', body: '{}' });
 }
 

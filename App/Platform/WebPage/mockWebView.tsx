@@ -17,7 +17,7 @@ type Props = ComponentProps<typeof WebView>;
 type EventName = Extract<keyof Props, `on${string}`>;
 type NavigationType = 'click' | 'formsubmit' | 'backforward' | 'reload' | 'formresubmit' | 'other';
 
-/** What a page's script does without the user: when, what, and with which path. */
+/** A navigation that a page's script starts without the user: when, how and to which path. */
 type Action = ['started' | 'painted' | 'later', 'open' | 'post' | 'push', string];
 type PageOnServer = {
   status?: number;
@@ -100,7 +100,7 @@ class Document {
 type Entry = { url: string; form?: string; document: Document };
 type Load = { url: string; type: NavigationType; to: 'new' | 'replace' | number; form?: string };
 
-/** The current test's network, web views and tasks. */
+/** The simulated network and web view of the current test, with their pending tasks. */
 export class World {
   network: 'on' | 'off' | 'hangs' = 'on';
   view?: NativeWebView;
@@ -156,7 +156,7 @@ abstract class NativeWebView {
   at = -1;
   load?: Load;
   isUnmounted = false;
-  /** A request has failed since the page has loaded. */
+  /** True if a request has failed since the current page has loaded. */
   hasFailed = false;
   constructor(
     protected world: World,
@@ -287,7 +287,7 @@ abstract class NativeWebView {
       next(paint);
     });
   }
-  /** Simulates `history.pushState`, or a link to a part of the page. */
+  /** Simulates `history.pushState`, or a link to an anchor in the same page. */
   push(url: string) {
     const { document } = this;
     if (!document) return;
@@ -322,7 +322,7 @@ class IosWebView extends NativeWebView {
     this.world.add('app', () => {
       if (this.isUnmounted || !this.mayLoad(url, type)) return;
       this.emit('onLoadStart', { url, navigationType: type });
-      // If another page is still loading, iOS only reports that its progress is 1.
+      // If another page is still loading, iOS only reports a progress of 1 for that page.
       if (this.isBusy && this.document) this.emit('onLoadProgress', { progress: 1 });
       const cached = typeof to === 'number' ? this.entries[to]?.document : undefined;
       if (type === 'backforward' && form) this.open(url, 'formresubmit', to, form);
@@ -337,7 +337,7 @@ class IosWebView extends NativeWebView {
   }
   emitUrlChange(url: string, navigationType: NavigationType) {
     this.emit('onLoad', { navigationType });
-    // iOS also reports links to a part of the page, although nothing has to load.
+    // iOS also emits `onLoadStart` for links to an anchor in the same page, although nothing has to load.
     if (url.includes('#'))
       this.emit('onLoadStart', { url, navigationType: 'click', loading: true });
   }
@@ -416,7 +416,7 @@ class AndroidWebView extends NativeWebView {
     this.emit('onLoad');
   }
   reload() {
-    // Android asks before it posts a form again, and the library declines. So the response to a form stays.
+    // Don't reload the response to a form: Android asks whether to post the form again, and the library declines.
     if (this.document && !this.document.form) this.open(this.document.url, 'reload', this.at);
   }
 }

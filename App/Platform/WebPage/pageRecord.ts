@@ -22,9 +22,12 @@ export type PageRecord = {
   stage: 'silent' | 'started' | 'parsed' | 'painted' | 'failed';
   /** When the web view stopped loading, in milliseconds: the page was complete, or the connection was lost. */
   completedAt?: number;
-  /** True if the current request includes the headers of the source. The web view sends them again after a redirect. */
+  /**
+   * True if the current request includes the headers from `headersFor`. The web view sends them again after a
+   * redirect.
+   */
   sendsHeaders: boolean;
-  /** The user has touched the page or returned to it, so it must not disappear if the next one fails. */
+  /** True if the user has touched the page or returned to it, so the page must stay visible if the next one fails. */
   isUsed: boolean;
   isFormResponse: boolean;
   isHttpError: boolean;
@@ -34,7 +37,7 @@ export type PageRecord = {
   httpErrorPages: readonly string[];
   /** The time of the last restart after the OS had killed the page, in milliseconds. */
   restoredAt: number;
-  /** Length of the last step in the history: -1 is one page back. */
+  /** By how many entries the last step in the history has moved: -1 is one page back. */
   steps: number;
 };
 
@@ -62,11 +65,11 @@ export function usePageRecord(onStateChange?: (state: PageState) => void) {
   return {
     get: () => ref.current,
     update,
-    /** Call it when a new web view replaces the previous one. */
+    /** Clears the record. Call it when a new web view replaces the previous one. */
     reset() {
       ref.current = newPage;
     },
-    /** Updates the state and calls `onStateChange`. Also accepts events of the web view, which have more fields. */
+    /** Updates the state and calls `onStateChange`. Also accepts web view events, whose other fields are ignored. */
     report(changes: Partial<PageState>) {
       const all = { ...ref.current.state, ...changes };
       const { url, title, loading, canGoBack, canGoForward } = all;
@@ -75,7 +78,7 @@ export function usePageRecord(onStateChange?: (state: PageState) => void) {
       if (url) onStateChange?.(state);
     },
     /**
-     * Whether to accept a "started" event with this URL. Frames can send the same event, and a page that has
+     * Whether to accept a "started" event with this URL. Iframes can send the same event, and a page that has
      * failed can't start any more.
      */
     canStart(url: string) {
@@ -116,7 +119,7 @@ export function originOf(url: string): string {
   }
 }
 
-/** The origin without its scheme, which changes if the platform upgrades http to https. */
+/** Returns the origin without its scheme, as the scheme changes if the platform upgrades http to https. */
 const getOriginWithoutScheme = (url: string) => originOf(url).replace(/^https?:/, '');
 
 export const withoutHash = (url: string) => url.replace(/#.*/s, '');

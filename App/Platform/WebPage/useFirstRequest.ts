@@ -14,8 +14,8 @@ export function useFirstRequest(firstSource: PageSource, headersFor: PageProps['
     source,
     replace: (next: PageSource) => setRequest({ id: id + 1, source: addHeaders(next) }),
     /**
-     * False if the request's headers are only meant for its own origin: after a redirect, the web view would
-     * send them to the next origin, too.
+     * Whether the web view may follow a redirect to `url`. False if the first request has headers and `url` has
+     * another origin: the web view would send the headers there, too.
      */
     mayRedirectTo: (url: string) =>
       !('uri' in source) || !source.headers || originOf(url) === originOf(source.uri),

@@ -32,8 +32,8 @@ export function useIframe(
 export const getEscapeMessage = (password: string) => `${password} Escape`;
 
 /**
- * Runs in the iframe and reports touches and the Escape key, which the app can't observe there. It runs
- * before the page's own scripts and removes itself, so that they can't read the password and fake a touch.
+ * Returns a script that reports touches and the Escape key in the iframe, which the app can't observe. The script
+ * runs before the page's own scripts and removes itself, so that they can't read the password and fake a touch.
  */
 export const createTouchScript = (password: string) => `{
   const touch = parent.postMessage.bind(parent, "${password}", "*");

@@ -4,15 +4,15 @@ import { enterFullScreen, leaveFullScreen } from '../Media/fullScreen';
 import { os } from '../os';
 
 /**
- * Android: while a video of a web page is in full screen, the back button and links leave full screen first. A page can
- * report full screen without being in it, so it only blocks the back button once until the next touch.
+ * Android: while a video of a web page is in full screen, the back button and links leave full screen first. A page
+ * can report full screen without being in it, so this hook blocks the back button only once until the next touch.
  */
 export function usePageVideoFullScreen(exit: () => void) {
   const [isFullScreen, setIsFullScreen] = useState(false);
   const hasBlockedBackRef = useRef(false);
   const exitFullScreen = useEffectEvent(exit);
   useEffect(() => {
-    // Not on iOS, where this would unlock the app's orientation for any page that reports full screen.
+    // Skip this on iOS: `enterFullScreen` would let the app rotate for any page that reports full screen.
     if (!isFullScreen || os === 'ios') return;
     const video = { exitFullscreen: async () => exitFullScreen() };
     enterFullScreen(video);

@@ -6,9 +6,12 @@ export type PageSource = { uri: string } | { html: string; baseUrl?: string };
 
 export type PageMessage = {
   data: string;
-  /** Origin of the frame that sent the message, as the platform reports it: "https://a.example", or "null". */
+  /** Origin of the page or iframe that sent the message, as the platform reports it: "https://a.example", or "null". */
   origin: string;
-  /** Old Android web views can't tell frames apart: any frame of the page may have sent the message. */
+  /**
+   * True on old Android web views, which don't report the iframe: the page or any iframe in it may have sent the
+   * message.
+   */
   isOfAnyFrame?: boolean;
   /**
    * Whether the user has just touched the page. Each touch counts once, so only call it for requests that need a user
@@ -20,7 +23,7 @@ export type PageMessage = {
 export type PageState = {
   url: string;
   title: string;
-  /** If true, `title` may still be the previous page's. */
+  /** True while a page is loading. Until it has loaded, `title` may still be the previous page's. */
   loading: boolean;
   canGoBack: boolean;
   canGoForward: boolean;
@@ -33,7 +36,8 @@ export type PageHandle = {
   reload(): void;
   stopLoading(): void;
   /**
-   * Resolves to the URL of the visible page. On Android, first waits until a page that has just started is reported.
+   * Resolves to the URL of the visible page. On Android, waits a moment first, as the event for a new page can
+   * arrive late.
    */
   shownUrl(): Promise<string>;
   /** Dispatches a `message` event on the page's window, unless the page has another origin by now. */
@@ -44,17 +48,17 @@ export type PageProps = {
   ref?: Ref<PageHandle>;
   /** Initial page only. To load another one, change the component's `key`. */
   source: PageSource;
-  /** For screen readers. */
+  /** Name of the page for screen readers. */
   label: string;
   style?: StyleProp<ViewStyle>;
-  /** Headers of the first request. Called again if the server redirects to another origin. */
+  /** Returns the headers of the first request. Called again if the server redirects to another origin. */
   headersFor?: (url: string) => Record<string, string> | undefined;
   /** Appended to the platform's user agent. */
   userAgent?: string;
-  /** Runs once in each page after its HTML has been parsed, but not in frames. */
+  /** Script that runs once in each page after its HTML has been parsed, but not in iframes. */
   startScript?: string;
   onMessage?: (message: PageMessage) => void;
-  /** Also called when the page changes its URL with `pushState`, or its title. */
+  /** Called when the state changes, also when the page changes its title, or its URL with `pushState`. */
   onNavigationStateChange?: (state: PageState) => void;
   /**
    * Called with true if the page has failed to load or is an HTTP error page, and with false initially and once a page
@@ -78,10 +82,10 @@ export type PageProps = {
   scrollEnabled?: boolean;
   /** For pages embedded in an article: transparent, and without bouncing on iOS. */
   isWithinText?: boolean;
-  /** Videos may start without a user gesture. */
+  /** If true, videos may start without a user gesture. */
   autoplay?: boolean;
   /** Covers the page until its first paint. */
   loadingView?: ReactElement;
-  /** Covers the page if it has failed to load. Without a `loadingView` also while it is loading again. */
+  /** Covers the page if it has failed to load. Without a `loadingView`, also covers it during a retry. */
   failureView?: ReactElement;
 };

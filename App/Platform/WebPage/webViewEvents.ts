@@ -12,7 +12,7 @@ export type PageEventHandlers = Record<PageEvent, (event: WebViewMessage) => voi
 /** Event handlers for one platform's web view, and how its messages differ. */
 export type PlatformBehavior = Partial<WebViewEvents> & {
   onPageStarted(url: string): void;
-  /** Whether any frame of the page may have sent a message with this URL. */
+  /** Whether a message with this URL may come from any iframe of the page. */
   isOfAnyFrame(url: string): boolean;
   /** If true, a page's messages can arrive before the event that reports its URL. */
   reportsUrlLate?: boolean;

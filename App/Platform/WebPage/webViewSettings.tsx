@@ -29,7 +29,8 @@ export function makeWebViewSettings({
     scrollEnabled,
     bounces: !isWithinText,
     style: isWithinText && styles.transparent,
-    // Otherwise iOS scrolls pages slower than lists. The name "normal" would crash the app on Android.
+    // Otherwise iOS would scroll pages slower than lists. Don't use the value "normal", which would crash the app
+    // on Android.
     decelerationRate: 0.998,
     mediaPlaybackRequiresUserAction: !autoplay,
     allowsFullscreenVideo: true,
