@@ -10,7 +10,7 @@ type Props = Omit<
   BannerAdViewProps,
   'skipFallbackAd' | 'isPhotoStory' | 'width' | 'height' | 'onAdLoaded' | 'onNoAd'
 > & {
-  /** Identifies the ad's place. Must be unique across all lists. */
+  /** Identifies the ad's place, to remember its height. Must be unique across all lists. */
   placementId: string;
 };
 

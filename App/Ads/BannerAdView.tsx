@@ -17,7 +17,7 @@ export type BannerAdViewProps = Pick<AdSlot, 'adTag'> &
     skipFallbackAd?: boolean;
     /** Uses a black background. */
     isPhotoStory?: boolean;
-    /** A video in the ad plays only if true. */
+    /** If the ad is a video, it only plays while this is true. */
     isOnScreenCenter?: boolean;
     onAdLoaded?(width: number, height: number): void;
     /** Called if no ad could be loaded and the view stays empty. */
@@ -38,7 +38,7 @@ const ANY_SIZE: readonly AdSize[] = [
   [0, 0],
 ];
 
-/** A banner ad in its own size. It takes no space until it has loaded. */
+/** Shows a banner ad. The view takes no space until the ad has loaded, and then has the size of the ad. */
 export function BannerAdView({
   adTag,
   sizes = [],
@@ -69,7 +69,7 @@ export function BannerAdView({
   }
   return (
     <View
-      // Otherwise Android removes this view once the ad has loaded, which would remount the ad.
+      // Otherwise Android flattens this view once the ad has loaded, which would remount the ad.
       collapsable={false}
       style={[styles.ad, isPhotoStory && styles.photoStory, !isLoaded && styles.loading]}
     >
@@ -90,7 +90,7 @@ export function BannerAdView({
         playVideo={isOnScreenCenter}
         onAdLoaded={onLoaded}
         onAdFailedToLoad={() => {
-          // If refreshing a visible ad fails, keep the ad.
+          // The ad has loaded before, so only its automatic refresh has failed: keep showing the ad.
           if (isLoaded) return;
           setFailureCount(failureCount + 1);
           if (skipFallbackAd) onNoAd?.();

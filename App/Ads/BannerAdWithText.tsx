@@ -7,7 +7,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { BannerAdView, type BannerAdViewProps } from './BannerAdView';
 import { useAdPadding } from './useAdPlaceholder';
 
-/** An ad with padding. If the app config has a label for ads, the label is below the ad. */
+/** Shows a banner ad with padding. If the app config has a label for ads, shows the label below the ad. */
 export function BannerAdWithText({ onAdLoaded, ...ad }: BannerAdViewProps) {
   const style = useThemeStyle(styles);
   const label = useSelector(({ app }) => app.appConfig.advertisementText);

@@ -24,7 +24,7 @@ const getSplashAdSettings = (state: StoreState) => ({
 
 function AppStartAd() {
   const { getState } = useStore();
-  // Keep the initial settings: if the app config loads during the app start, new ones would request a second ad.
+  // Keep the initial settings: if the app config loads during the app start, new settings would request a second ad.
   const [{ adTag, enableLoadingSpinner, loadingSpinnerTime }] = useState(() =>
     getSplashAdSettings(getState()),
   );

@@ -9,7 +9,10 @@ const adUnitPrefix = `/${AD_NETWORK_ID}/${AD_TAG_DOMAIN}${AD_TAG_PREFIX}`;
 export const getAdTag = (tag = ''): string =>
   tag === '' || tag.startsWith('/') ? tag : adUnitPrefix + tag;
 
-/** Returns the ad unit to try if the first one has no ad: "…_Default_lrec_2" for "_lrec_2". Empty if there is none. */
+/**
+ * Returns the default ad unit, which is requested if the tag's own ad unit has no ad: "…_Default_lrec_2" for
+ * "_lrec_2". Returns an empty string if there is no default for this tag.
+ */
 export function getDefaultAdTag(tag: string): string {
   const kind = ['lrec', 'LiveTab_ArticleAd', 'articlead', 'galleryad'].find((name) =>
     tag.includes(name),

@@ -10,8 +10,8 @@ import { BannerAdView } from './BannerAdView';
 import { BannerAdWithText } from './BannerAdWithText';
 import { SplashAd } from './SplashAd';
 
-/** Shows the ads with their label, whose text comes from the app config. */
-function WithLabel({ children }: { children: ReactNode }) {
+/** Adds a label for ads to the app config, so the ads in `children` show it. */
+function WithAdLabel({ children }: { children: ReactNode }) {
   const dispatch = useDispatch();
   const t = useTranslate();
   useEffect(() => {
@@ -21,7 +21,7 @@ function WithLabel({ children }: { children: ReactNode }) {
   return children;
 }
 
-function OpenSplashAd() {
+function SplashAdDemo() {
   const { theme } = useTheme();
   const [startCount, setStartCount] = useState(0);
   return (
@@ -42,9 +42,9 @@ const rectangle = [[300, 250]] as const;
 
 export const ads = {
   'in a list': (
-    <WithLabel>
+    <WithAdLabel>
       <AdListItem placementId="gallery" adTag="_lrec_1" sizes={rectangle} />
-    </WithLabel>
+    </WithAdLabel>
   ),
   'in a list, without an ad': (
     <AdListItem placementId="gallery 2" adTag="_lrec_3" sizes={rectangle} />
@@ -56,5 +56,5 @@ export const ads = {
     <BannerAdWithText adTag="_overlayerad_1" sizes={[[320, 100]]} skipFallbackAd isPhotoStory />
   ),
   fallback: <BannerAdWithText adTag="" sizes={[[320, 100]]} />,
-  'full screen': <OpenSplashAd />,
+  'full screen': <SplashAdDemo />,
 };

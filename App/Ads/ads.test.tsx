@@ -22,7 +22,7 @@ jest.mock('@/Platform/Ads/ads', () => {
   return { BannerAd: Ad, InterstitialAd: Ad };
 });
 
-// Also find ads in views that are hidden from screen readers: real ads are outside the app's views.
+// Also find a mocked ad in a view that is hidden from screen readers. Real ads are outside the app's views.
 const adQuery = ['ad', { includeHiddenElements: true }] as const;
 const ad = () => screen.queryByTestId(...adQuery);
 const fireAdEvent = (event: string, ...details: unknown[]) =>
@@ -141,7 +141,7 @@ test("a gallery requests the fallback ad unit, then shows one of the publisher's
   expect(
     screen.root?.queryAll(({ props }) => props.source === Images.defaultAd.size300x250),
   ).toHaveLength(1);
-  // The height includes the padding and the label.
+  // The reported height includes the padding and the label.
   expect(onAdLoaded).toHaveBeenCalledWith(300, 28 + 250 + 32);
 });
 

@@ -8,7 +8,7 @@ const getAdStartIndex = ({ positions }: AdSlot): number =>
 const getSwipeCount = ({ positions }: AdSlot): number =>
   Number(positions.slice(positions.lastIndexOf('.') + 1));
 
-/** An ad page of a gallery. Unlike other pages, it has an `adTag` and no `type`. */
+/** A gallery page that shows an ad. Unlike image pages, it has an `adTag` and no `type`. */
 export type GalleryAd = Pick<AdSlot, 'adTag' | 'sizes' | 'width' | 'height'>;
 
 /** Inserts ads between the pages of a gallery, but not before the first or the last page. */

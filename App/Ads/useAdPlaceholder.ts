@@ -12,7 +12,7 @@ export function useAdPadding() {
   return { paddingTop: PADDING, paddingBottom: label ? PADDING_WITH_LABEL : PADDING };
 }
 
-/** The height of the last ad, keyed by placement ID. Includes the padding. 0 if no ad loaded. */
+/** The height of the last ad in each place, with padding, keyed by placement ID. 0 if no ad loaded. */
 const heights = new Map<string, number>();
 
 /**
@@ -31,7 +31,7 @@ export function useAdPlaceholder(placementId: string, sizes: readonly AdSize[] =
   return {
     minHeight: lastHeight === 0 ? 0 : Math.max(lastHeight ?? 0, expectedHeight),
     setHeight: saveHeight,
-    /** Call it if no ad loads. Removes the reserved space, also for the next time. */
+    /** Removes the reserved space, also when the row is mounted again. Call it if no ad loads. */
     collapse: () => saveHeight(0),
   };
 }

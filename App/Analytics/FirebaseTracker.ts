@@ -54,7 +54,7 @@ function getPayloadParams(data: object | string | number | null | undefined): ob
   return data === undefined || data === '' ? {} : { label: String(data) };
 }
 
-/** Converts objects to strings. Google Analytics drops events that contain null, an array or an object. */
+/** Removes nulls and converts objects to strings, because Google Analytics drops events that contain them. */
 const toEventParams = (params: object) =>
   Object.fromEntries(
     Object.entries(params).flatMap(([name, value]) => {

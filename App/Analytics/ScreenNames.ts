@@ -1,4 +1,4 @@
-/** Screen names for analytics. They don't depend on the app's language. */
+/** Screen names that are sent to analytics. They are the same in every app language. */
 export const ScreenNames = {
   ABOUT: '关于',
   ACTIVITY: '活动',

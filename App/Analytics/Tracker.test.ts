@@ -337,7 +337,7 @@ describe('the sending queue', () => {
     expect(sizes().length).toBeLessThan(10);
   });
 
-  /** The servers now reject requests that contain "attack". Returns a function that counts the accepted events. */
+  /** Makes the servers reject requests that contain "attack". Returns a function that counts the accepted events. */
   const rejectAttacks = () => {
     let acceptedCount = 0;
     server.respond = ({ service, body }) => {
@@ -389,7 +389,7 @@ describe('the sending queue', () => {
   test('limits its storage, whatever web pages and links contain', async () => {
     const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
     const long = '长'.repeat(400_000);
-    // Earlier app versions stored hits of any length.
+    // Earlier app versions stored hits of any length, so stored hits may exceed the limit.
     await storage.set('piwikHits:1', JSON.stringify(Array(5).fill({ at: 1, fields: { long } })));
     const tracker = start();
     online(false);

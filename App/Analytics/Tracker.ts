@@ -47,7 +47,7 @@ export function createTracker(create = createServices) {
   let onDebugMessages: ((messages: readonly string[]) => void) | null = null;
   const pendingReports: (() => void)[] = [];
 
-  /** Sends a report to the selected services, even if one of them throws. Queues the report until `init` is called. */
+  /** Calls `report` for each selected service, even if it throws for one of them. Queues the calls until `init`. */
   function callServices(
     selected: SelectedServices,
     report: (service: AnalyticsService) => string | undefined,
@@ -102,7 +102,7 @@ export function createTracker(create = createServices) {
       );
     },
 
-    /** Tracks the event or screen view with this `EVT_TRACK_NAME`. */
+    /** Tracks the event or screen view with this `EVT_TRACK_NAME`. `trackingOperations` defines what `values` are. */
     fire(name: string, ...values: readonly unknown[]) {
       const report = trackingOperations[name]?.(...values);
       if (!report) return;

@@ -1,5 +1,5 @@
 import { createSlot } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 
-/** Selects the member's account ID. `App/Account/` fills the slot. */
+/** The selector for the member's account ID, which `App/Account/` provides. */
 export const accountIdSlot = createSlot((_: StoreState): string | null => null);

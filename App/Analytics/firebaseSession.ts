@@ -3,7 +3,7 @@ import { onAppStateChange } from '@/Platform/appState';
 /** In milliseconds. The first event after a longer pause starts a new session. */
 const SESSION_TIMEOUT = 30 * 60 * 1000;
 
-/** Returns a function that creates the session parameters of an event. Call it once per event. */
+/** Returns a function that creates the session parameters of an event. Call the function once per event. */
 export function createFirebaseSession() {
   let sessionId = 0;
   let lastEventAt = 0;

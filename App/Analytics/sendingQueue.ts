@@ -12,8 +12,9 @@ import { storage } from '@/Platform/Storage/storage';
 import { whenIdle } from '@/Platform/whenIdle';
 
 /*
- * Hits are queued in order and sent in batches. A hit that the server always rejects must not block the others, and
- * a failing server must not be flooded with requests. What happens next depends on the response:
+ * A hit is a tracked event or screen view. Hits are queued in order and sent in batches. A hit that the server always
+ * rejects must not block the others, and a failing server must not be flooded with requests. What happens next depends
+ * on the response:
  *
  * - Accepted or permanently rejected: the batch is done. Send the next batch immediately.
  * - No response, or the server is busy: pause, longer each time. After a timeout, don't send the batch again, as the
@@ -28,7 +29,7 @@ export type Batch<Hit> = readonly [Hit, ...Hit[]];
 type Options<Hit> = {
   /** Prefix of the storage keys for unsent hits. */
   key: string;
-  /** Creates a request with as many of these hits as possible, from the first one on. `count` is their number. */
+  /** Creates a request with the first `count` hits: as many as one request can contain. */
   createRequest: (
     hits: Batch<Hit>,
   ) => Pick<HttpRequest, 'url' | 'params' | 'json'> & { count: number };
@@ -44,7 +45,7 @@ const MAX_QUEUE_SIZE = 1000;
 const MAX_QUEUE_LENGTH = 500_000;
 /** The maximum length of a hit, in characters. Servers reject the whole request if it is too long. */
 export const MAX_HIT_LENGTH = 10_000;
-/** Hits are stored in chunks, because iOS rewrites all small stored values whenever one of them changes. */
+/** Hits per stored value. Single hits would be slow: iOS rewrites all small values whenever one of them changes. */
 const HITS_PER_CHUNK = 10;
 
 type MeasuredHit<Hit> = { hit: Hit; length: number };
@@ -53,11 +54,11 @@ type QueuedHit<Hit> = MeasuredHit<Hit> & {
   chunk: string;
   /** True if the server has rejected a request with this hit. Suspects are not sent together with other hits. */
   isSuspect?: boolean;
-  /** In milliseconds. Set if the server has rejected a suspect: the hit isn't sent again before this time. */
+  /** The hit isn't sent before this time, in milliseconds. Set if the server has rejected the hit twice. */
   pausedUntil?: number;
 };
 
-const isReady = ({ pausedUntil = 0 }: Pick<QueuedHit<unknown>, 'pausedUntil'>) =>
+const isReadyToSend = ({ pausedUntil = 0 }: Pick<QueuedHit<unknown>, 'pausedUntil'>) =>
   pausedUntil <= Date.now();
 
 /** Whether the batch must not be sent again. True for the status 400, as the server may have accepted some hits. */
@@ -73,7 +74,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   let queue: readonly QueuedHit<Hit>[] = [];
   /** Storage keys of the chunks that have changed since the last write. */
   const changedChunks = new Set<string>();
-  /** Assigns hits to chunks. Starts with the current time, so that each session creates new chunks. */
+  /** The next hit's index, which determines its chunk. Starts with the time, so each session creates new chunks. */
   let nextIndex = Date.now() * HITS_PER_CHUNK;
   /** How many hits of the queue to send now. Hits that are added later wait for the next interval. */
   let dueCount = 0;
@@ -81,7 +82,10 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   let isSending = false;
   let pendingWrite: Promise<void> | undefined;
   let interval = INTERVAL;
-  /** Drops to 1 if a request gets no response or its batch is rejected, then doubles with each success. */
+  /**
+   * Maximum number of hits in the next request. Drops to 1 if a request gets no response or its batch is rejected,
+   * then doubles with each success.
+   */
   let batchSize = MAX_BATCH_SIZE;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -176,10 +180,10 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
 
   /**
    * Returns the hits for the next request: either suspects or other hits. After a rejection, returns a full batch of
-   * other hits. Sent one by one, each rejected hit would pause the queue.
+   * other hits: if they were sent one by one, each rejection would pause the queue.
    */
   function getNextBatch(wasRejected: boolean) {
-    const readyHits = queue.slice(0, dueCount).filter(isReady);
+    const readyHits = queue.slice(0, dueCount).filter(isReadyToSend);
     const sendsSuspects = !wasRejected && readyHits[0]?.isSuspect === true;
     return readyHits
       .filter(({ isSuspect = false }) => isSuspect === sendsSuspects)
@@ -190,7 +194,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
    * Puts unsent hits back to the start of the queue. If a rejected request had only one hit, that hit moves to the
    * end.
    */
-  function requeue(sent: readonly QueuedHit<Hit>[], isRejected: boolean) {
+  function requeueHits(sent: readonly QueuedHit<Hit>[], isRejected: boolean) {
     const isSingle = isRejected && sent.length === 1;
     const pause = isSingle && sent[0]?.isSuspect && { pausedUntil: Date.now() + MAX_INTERVAL };
     const hits = isRejected ? sent.map((hit) => ({ ...hit, ...pause, isSuspect: true })) : sent;
@@ -240,7 +244,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
         continue;
       }
       const isUnavailable = isServerUnavailable(response);
-      if (!isTimeout(response)) requeue(sent, !isUnavailable);
+      if (!isTimeout(response)) requeueHits(sent, !isUnavailable);
       const isBatchRejected = !isUnavailable && count > 1;
       if (isBatchRejected || isOutcomeUnknown(response)) batchSize = 1;
       // Send suspects one by one without a pause, to find the rejected hit.
@@ -266,7 +270,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   return {
     add(hit: Hit) {
       // If all queued hits are paused, the timer waits for the end of the pause. Restart it for the new hit.
-      if (!queue.some(isReady)) stopTimer();
+      if (!queue.some(isReadyToSend)) stopTimer();
       setQueue([...queue, ...measureHit(hit).map(addToChunk)]);
       void save();
       scheduleSending();

@@ -1,4 +1,4 @@
-/** The payload of an analytics event. Both services only send `piwik`. */
+/** The payload of an analytics event. Both analytics services send the field `piwik` and ignore `ga`. */
 export type TrackingPayload = {
   ga?: string | number | null;
   piwik?: object | string | number | null;

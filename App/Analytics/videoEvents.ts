@@ -22,7 +22,7 @@ export type VideoEvent = {
 
 type Rule = {
   action: string;
-  /** The action for live streams. It has no payload, as live streams have no position. */
+  /** The analytics action for live streams. It is sent without a payload, as live streams have no position. */
   liveAction?: string;
   /** The event is only tracked if it has all these fields. */
   requiredFields?: readonly (keyof VideoEvent)[];

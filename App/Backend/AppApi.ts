@@ -10,14 +10,15 @@ import { type Fields, isOutcomeKnown } from './http';
 const getDeviceFields = () => ({ device_platform: getDevicePlatform(), device_id: getDeviceId() });
 const product_id = AppConstants.PRODUCT_ID;
 const getAccessToken = (state: StoreState) => accountSlot.get().accessToken(state);
-const withMemberToken = (fields: Fields) => ({
+const createMemberRequestOptions = (fields: Fields) => ({
   form: (state: StoreState) => ({ ...fields, user_token: getAccessToken(state) }),
   token: { signIn: 'member', getToken: getAccessToken } satisfies TokenOptions,
 });
 
 /**
- * Member functions and older lists. Each response contains a result code in `meta.code`: 200 means success. Requests
- * that use or create a one-time code are not retried if there was no response: the server may have processed them.
+ * Client for sign-in, the member's profile, and older article and issue lists. Each response contains a result code in
+ * `meta.code`: 200 means success. Requests that use or create a one-time code are not retried if there was no response,
+ * because the server may have processed them.
  */
 export const AppApi = defineClient(
   { baseUrl: 'APP_API_BASE_URL', common: mergeCommonParams },
@@ -41,11 +42,11 @@ export const AppApi = defineClient(
     ) =>
       post('member/member_bind_social_login.json', {
         retry: isOutcomeKnown,
-        ...withMemberToken({ method, auth_id, api_version, referral }),
+        ...createMemberRequestOptions({ method, auth_id, api_version, referral }),
       }),
     memberUnbindLogin: (method: string, api_version = 1) =>
-      post('member/member_unbind_login.json', withMemberToken({ method, api_version })),
-    memberLogout: () => post('member/member_logout.json', withMemberToken({})),
+      post('member/member_unbind_login.json', createMemberRequestOptions({ method, api_version })),
+    memberLogout: () => post('member/member_logout.json', createMemberRequestOptions({})),
     createMember: (auth_id: string, auth_secret: string) =>
       post('member/member_create.json', {
         retry: isOutcomeKnown,
@@ -77,7 +78,7 @@ export const AppApi = defineClient(
       const isSignIn = action === 'authenticate';
       return post('member/member_request_otp', {
         retry: isOutcomeKnown,
-        ...(isSignIn ? { form: fields } : withMemberToken(fields)),
+        ...(isSignIn ? { form: fields } : createMemberRequestOptions(fields)),
       });
     },
     verifyOtp: ({ method, authId, token }: { method: string; authId: string; token: string }) =>
@@ -87,10 +88,13 @@ export const AppApi = defineClient(
       }),
 
     updateProfile: (profile: Fields) =>
-      post('member/member_update_profile', withMemberToken(profile)),
+      post('member/member_update_profile', createMemberRequestOptions(profile)),
     /** Fetches the profile, by sending an update without changes: the response contains the profile. */
     getProfile: () =>
-      post('member/member_update_profile', { retry: isOutcomeKnown, ...withMemberToken({}) }),
+      post('member/member_update_profile', {
+        retry: isOutcomeKnown,
+        ...createMemberRequestOptions({}),
+      }),
 
     getArticle: (artid = '') => get('api/article.json', { params: { artid, showAll: 1 } }),
     getArticles: (ids: readonly string[] = [], page = 1) =>

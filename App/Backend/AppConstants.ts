@@ -10,7 +10,7 @@ export const AppConstants = {
   passwordPolicy: { lowerBound: 5, upperBound: 8 },
   /** Minimum time between two prompts for an optional update, in seconds. */
   MAX_SOFT_UPDATE_SHOWN_DURATION: 48 * 60 * 60,
-  /** Seconds before the user can request another code or reset email. */
+  /** Seconds before the user can request another one-time code or password reset email. */
   resendCountdownInSeconds: 60,
 } as const;
 

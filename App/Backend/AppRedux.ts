@@ -4,9 +4,9 @@ import { AppConstants } from './AppConstants';
 import { type AdConfig, DefaultAdConfig } from './DefaultAdConfig';
 import {
   type AppConfig,
+  addRequiredDefaults,
   DefaultAppConfig,
   type RemoteAppConfig,
-  withRequiredConfig,
 } from './DefaultAppConfig';
 import { fields, flag, list, number, optional, type Parser, text } from './parsers';
 import { parseStoredAdConfig, parseStoredAppConfig } from './RemoteConfigParsers';
@@ -70,7 +70,7 @@ export const App = defineSlice(
     key: 'app',
     initial: INITIAL_STATE,
     stored: {
-      // The remote config contains API keys.
+      // Encrypt the stored slice, because the remote config contains API keys.
       secret: true,
       transient: ['lastDeepLink'],
       resetIfCorrupt: ['configSource'],
@@ -79,7 +79,7 @@ export const App = defineSlice(
           ...parseStoredState(state),
           adConfig: parseStoredAdConfig(state.adConfig),
           // Add the missing values: an older app version may have stored fewer.
-          appConfig: withRequiredConfig(parseStoredAppConfig(state.appConfig)),
+          appConfig: addRequiredDefaults(parseStoredAppConfig(state.appConfig)),
         }),
     },
     resetOn: 'nothing',
@@ -106,7 +106,7 @@ export const App = defineSlice(
     loadAppConfigSuccess: on(
       (appConfig: RemoteAppConfig) => ({ appConfig }),
       (state, { appConfig }) =>
-        state.merge({ appConfigState: 'SUCCESS', appConfig: withRequiredConfig(appConfig) }),
+        state.merge({ appConfigState: 'SUCCESS', appConfig: addRequiredDefaults(appConfig) }),
     ),
     loadAppConfigFailure: on(
       (error: string) => ({ error }),

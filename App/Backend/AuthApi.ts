@@ -2,7 +2,7 @@ import { defineClient, post } from './client';
 import { memberToken } from './memberToken';
 import { fields, optional, type Parser, record, unchecked } from './parsers';
 
-/** Tokens, keyed by service name. The tokens aren't validated, because web pages receive the whole object. */
+/** Parses tokens, keyed by service name. Keeps all fields of a token, because web pages receive the whole object. */
 export const parseServiceTokens = record(optional(record(unchecked), null));
 export type ServiceTokens = Parser.Output<typeof parseServiceTokens>;
 

@@ -53,7 +53,10 @@ export const DefaultAppConfig = {
   articleDetailSuggestedArticleCount: 3,
   commentAccessToken: buildConfig.COMMENT_ACCESS_TOKEN,
   commentDefault: { defaultCommentCount: 3, defaultReplyCount: 1 },
-  /** In seconds. A later time makes the app refetch the reasons for reporting a comment. */
+  /**
+   * When the reasons for reporting a comment last changed, in seconds. If the remote config has a later time, the app
+   * refetches the reasons.
+   */
   reportCommentUpdateTs: 1546300800,
   enableCategorizedVideoList: false,
   forceLogout: false,
@@ -87,7 +90,7 @@ export const DefaultAppConfig = {
     afterLikeDuration: 365,
   },
   promptMessage: { isEnabledSubscription: false },
-  /** Lists reload after this many seconds in the background. */
+  /** Lists reload if the app was in the background for this many seconds. */
   reloadAppTime: 3600,
   serviceTokensValidForMs: 86_400_000,
   share: { sponsorMessage: '' },
@@ -105,7 +108,7 @@ export const DefaultAppConfig = {
     transactions: { webViewEnable: false, url: '' },
   },
   ticketing: { myTicketsScreen: { version: 'v1' } },
-  /** The positions are indexes in the list of recommendations. */
+  /** The next three items are inserted into the list of recommendations, each at the index `position`. */
   promotionEntrance: { isEnabled: false, position: 7 },
   hotComment: { isEnabled: false, position: 4 },
   hotSpot: { isEnabled: false, position: 10 },
@@ -115,12 +118,12 @@ export const DefaultAppConfig = {
 
 const update = { version: 0, message: '', link: '' };
 
-/** Values without a default, each with an example of its type. */
+/** Config keys that have no default. Their values are only examples of the expected type. */
 const examplesWithoutDefault = {
   /** Host of article and issue URLs. */
   webHost: '',
   serverTs: 0,
-  /** Versions below `forceUpdate.version` must be updated. Those below `softUpdate.version` only show a prompt. */
+  /** App versions below `forceUpdate.version` must be updated. Below `softUpdate.version`, an update is optional. */
   forceUpdate: update,
   softUpdate: update,
   commentDefault: { defaultLoadMoreCount: 0 },
@@ -142,7 +145,7 @@ type DeepPartial<Tree> = {
 /** The remote config: any key may be missing. */
 export type RemoteAppConfig = DeepPartial<typeof appConfigExamples>;
 
-export const withRequiredConfig = (config: RemoteAppConfig) => mergeTrees(requiredConfig, config);
+export const addRequiredDefaults = (config: RemoteAppConfig) => mergeTrees(requiredConfig, config);
 
 /** The app config in the store. */
-export type AppConfig = ReturnType<typeof withRequiredConfig>;
+export type AppConfig = ReturnType<typeof addRequiredDefaults>;

@@ -5,11 +5,10 @@ import { getAppVersionNumber, getBundleId, getDeviceId } from '@/Platform/device
 import { buildConfig } from './buildConfig';
 import { defineClient, post } from './client';
 
-/** Separate from `AuthApi`, so that the signing code is not loaded at each app start. */
+/** Client for registering the device. Separate from `AuthApi`, so the signing code isn't loaded at each app start. */
 export const DeviceApi = defineClient(
   { baseUrl: 'AUTH_API_BASE_URL' },
   {
-    /** Registers the device. */
     authorize: () => post('authorize', { headers: getSignedDeviceHeaders }),
   },
 );

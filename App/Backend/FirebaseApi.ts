@@ -8,7 +8,7 @@ import { fields, optional, record, text } from './parsers';
 const project = buildConfig.FIREBASE_PROJECT_ID;
 const appId = os === 'ios' ? buildConfig.FIREBASE_APP_ID_IOS : buildConfig.FIREBASE_APP_ID_ANDROID;
 const app = { appId, sdkVersion: 'w:1.0.0' };
-const getHeaders = () => ({ 'X-Goog-Api-Key': buildConfig.FIREBASE_API_KEY });
+const getFirebaseHeaders = () => ({ 'X-Goog-Api-Key': buildConfig.FIREBASE_API_KEY });
 
 /** `expiresIn` is in seconds: "604800s". */
 function parseToken(value: unknown) {
@@ -18,7 +18,7 @@ function parseToken(value: unknown) {
 
 /** Registers this installation of the app anonymously with Firebase. */
 export const InstallationsApi = defineClient(
-  { baseUrl: 'FIREBASE_INSTALLATIONS_BASE_URL', headers: getHeaders },
+  { baseUrl: 'FIREBASE_INSTALLATIONS_BASE_URL', headers: getFirebaseHeaders },
   {
     install: () =>
       post(path`v1/projects/${project}/installations`, {
@@ -35,7 +35,7 @@ export const InstallationsApi = defineClient(
 );
 
 export const RemoteConfigApi = defineClient(
-  { baseUrl: 'FIREBASE_REMOTE_CONFIG_BASE_URL', headers: getHeaders },
+  { baseUrl: 'FIREBASE_REMOTE_CONFIG_BASE_URL', headers: getFirebaseHeaders },
   {
     /** Fetches the remote config. If `etag` is still current, the response has no entries or the status 304. */
     fetch: (appInstanceId: string, appInstanceIdToken: string, etag: string | null) =>

@@ -14,10 +14,10 @@ const feeds = {
   categorizedVideo: { getPath: (id: string) => path`feed/video/${id}`, isPersonalized: true },
 };
 
-/** Where the page starts, from the response of the previous page. Optional for the first page. */
+/** Where a page of the list starts, as returned with the previous page. Optional for the first page. */
 type Offset = string | number | null;
 
-/** The publisher's content, in the user's language. */
+/** Client for the publisher's content, which the server returns in the user's language. */
 export const NewsfeedApi = defineClient(
   {
     baseUrl: 'NEWSFEED_API_BASE_URL',

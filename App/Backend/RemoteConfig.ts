@@ -19,7 +19,7 @@ const parseStoredState = fields({
 
 const INITIAL_STATE = defineRecord('RemoteConfigRecord', {
   installation: null as Installation | null,
-  /** The current values and their ETag. */
+  /** The config values from the last response, and their ETag. */
   values: {} as RemoteValues,
   etag: null as string | null,
 })();

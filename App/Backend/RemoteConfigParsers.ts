@@ -17,7 +17,7 @@ import { getIn, isTree, setIn, type Tree } from './tree';
 /** The remote config as the server sends it: all values are strings, and nested keys are joined with "_". */
 export type RemoteValues = Readonly<Record<string, string>>;
 
-/** Builds a tree from dotted paths. If two paths collide, the later one wins. */
+/** Builds nested objects from dotted paths: `a.b` becomes `{ a: { b } }`. If two paths collide, the later one wins. */
 const extractDotNotation = (values: readonly (readonly [path: string, value: unknown])[]) =>
   values.reduce<Tree>((tree, [path, value]) => setIn(tree, path.split('.'), value), {});
 
@@ -32,12 +32,12 @@ export function parseAppConfigData(values: RemoteValues): RemoteAppConfig {
     const path = key.replace('appConfig_', '').replaceAll('_', '.');
     return [path, logParseErrors(path, () => parseAppValue(path, value))] as const;
   });
-  // Only requires that the keys exist. An update prompt whose values are all invalid is never shown.
+  // Only check that the keys exist. If the values of an update prompt are invalid, the app never shows the prompt.
   const isPresent = (prompt: string) => leaves.some(([path]) => path.startsWith(`${prompt}.`));
   if (!['softUpdate', 'forceUpdate'].every(isPresent))
     throw new Error('an update prompt is missing');
   const config = extractDotNotation(leaves.filter(([, value]) => value !== undefined));
-  // `parseAppValue` has checked the type of each value.
+  // The cast is safe: `parseAppValue` has checked the type of each value.
   return config as RemoteAppConfig;
 }
 
@@ -45,10 +45,12 @@ export function parseAppConfigData(values: RemoteValues): RemoteAppConfig {
 function parseAppValue(path: string, value: string): unknown {
   const example = getIn(appConfigExamples, path.split('.'));
   if (Array.isArray(example))
-    return undefinedIfEmpty(list(getEntryParser(path)))(parseLiteral(value) && JSON.parse(value));
+    return undefinedIfEmpty(list(getListItemParser(path)))(
+      parseLiteral(value) && JSON.parse(value),
+    );
   // Don't convert text values: they may be empty or look like a number.
   if (typeof example !== 'string') return parsersByType[typeof example]?.(parseLiteral(value));
-  return path.endsWith('Update.message') ? withLineBreaks(value) : value;
+  return path.endsWith('Update.message') ? unescapeLineBreaks(value) : value;
 }
 
 const parsersByType: Partial<Record<string, Parser<unknown>>> = {
@@ -66,7 +68,7 @@ export function parseStoredAppConfig(
   const parse = (name: string, value: unknown): unknown => {
     const example = getIn(examples, [name]);
     if (isTree(example)) return isTree(value) ? parseStoredAppConfig(value, example) : undefined;
-    if (Array.isArray(example)) return optional(list(getEntryParser(name)), undefined)(value);
+    if (Array.isArray(example)) return optional(list(getListItemParser(name)), undefined)(value);
     return parsersByType[typeof example]?.(value);
   };
   const values = Object.entries(config).map(([name, value]) => [name, parse(name, value)] as const);
@@ -74,9 +76,9 @@ export function parseStoredAppConfig(
 }
 
 const parseTab = fields({ label: text, feed: optional(text, '') });
-const getEntryParser = (path: string): Parser<unknown> =>
+const getListItemParser = (path: string): Parser<unknown> =>
   path === 'notificationCenterTabs' ? parseTab : text;
-const withLineBreaks = (value: string) => value.replaceAll('\\n', '\n');
+const unescapeLineBreaks = (value: string) => value.replaceAll('\\n', '\n');
 
 export function parseAdConfigData(values: RemoteValues): AdConfig {
   const placements = extractDotNotation(
@@ -116,7 +118,7 @@ function getAdPath(key: string): string {
   });
 }
 
-/** Parses the ad slots of a list. If there are several, their fields are numbered from 1. */
+/** Parses the ad slots of a list. If there are several slots, their keys end with a number from 1 on. */
 function parseAdSlots(group: Tree): AdSlot[] {
   const { pos, sizes } = group;
   if (!isTree(sizes)) return [parseDisplayAdConfigData(group)];

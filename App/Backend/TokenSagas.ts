@@ -48,7 +48,7 @@ export function* updateServiceTokensIfNeeded(): SagaGenerator {
   if (isMissing || isOld) yield* requestServiceTokens();
 }
 
-/** Fetches all service tokens in one request. Guests have no tokens. */
+/** Fetches all service tokens in one request. Does nothing for guests, or if a request is already pending. */
 export function* requestServiceTokens(): SagaGenerator {
   const state = yield* select((whole) => whole);
   if (state.tokens.isFetching || !accountSlot.get().isMember(state)) return;

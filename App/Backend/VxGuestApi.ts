@@ -5,7 +5,7 @@ import { ssoToken } from './ssoToken';
 /** Posts per page. */
 export const VXGUEST_LIST_PAGESIZE = 20;
 
-/** The guest column: bloggers' posts and followers. */
+/** Client for the guest column: bloggers' posts and followers. */
 export const VxGuestApi = defineClient(
   {
     baseUrl: 'VXK_API_BASE_URL',
@@ -21,7 +21,7 @@ export const VxGuestApi = defineClient(
     getVxGuests: (current = '1') =>
       get('getpost', { params: { current, pageSize: VXGUEST_LIST_PAGESIZE } }),
     getSingleVxGuest: (articleId: string) => get('getpostinfo', { params: { articleId } }),
-    /** Null requests the first page. */
+    /** Pass null to request the first page. */
     getFollowList: (page: string | null) => get('attention_list', { params: { page } }),
     getFanList: (page: string | null) => get('fans_list', { params: { page } }),
     getvxkSearchResult: (query: string, sort: string, offset: string) =>

@@ -5,7 +5,7 @@ import { ssoToken } from './ssoToken';
 
 type BookmarkParam = { articleId: string; articleUrl: string };
 
-/** Bookmarks and referral codes, which the guest column's server stores. */
+/** Client for bookmarks and referral codes, which are stored on the guest column's server. */
 export const VxkMemberApi = defineClient(
   {
     baseUrl: 'VXK_API_BASE_URL',
@@ -26,7 +26,7 @@ export const VxkMemberApi = defineClient(
           ),
         },
       }),
-    /** Not retried if there was no response, because a referral code can only be used once. */
+    /** Submits a referral code. Not retried if there was no response, because a code can only be used once. */
     referrals: (code: string) => post('', { json: { code }, retry: isOutcomeKnown }),
   },
 );

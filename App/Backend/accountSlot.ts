@@ -2,11 +2,11 @@ import type { Action } from '@/Store/action';
 import { createSlot } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 
-/** The user's two sign-ins: the single sign-on (SSO), and the session of the member service. */
+/** The user can be signed in with single sign-on (SSO), as a member, or both. */
 export type SignIn = 'sso' | 'member';
 export type SignInScope = SignIn | 'both';
 
-/** Account data that requests need, such as tokens. `App/Account/` fills the slot. */
+/** Functions that return the account data for requests, such as tokens. `App/Account/` provides them. */
 export const accountSlot = createSlot<{
   /** Returns an ID of the signed-in user that stays the same when the token is renewed. Null for a guest. */
   getSignInOwner(signIn: SignIn, state: StoreState): string | null;

@@ -12,7 +12,7 @@ import {
 } from './http';
 import { logParseErrors } from './parseErrors';
 import type { Parser } from './parsers';
-import { withAuth, withNetwork, withRetries } from './requestWrappers';
+import { sendWhenOnline, withAuth, withRetries } from './requestWrappers';
 
 /**
  * Defines an API client with a table of operations:
@@ -58,7 +58,7 @@ type ClientOptions = {
 
 /** How requests are authenticated. After the user has signed out, pending requests with the token are not sent. */
 export type TokenOptions = {
-  /** The sign-in that the token belongs to. */
+  /** Whether the token comes from the single sign-on or from the member sign-in. */
   signIn: SignIn;
   getToken: (state: StoreState) => string | null | undefined;
   /** Renews a token that has expired. Called before each request, once the device is online. */
@@ -69,7 +69,7 @@ export type TokenOptions = {
   refresh?: () => SagaGenerator;
   /** If true, requests without a token are not sent. */
   isRequired?: boolean;
-  /** The sign-in that ends if the token is rejected. Default: `signIn`. */
+  /** What the user is signed out of if the token is rejected. Default: `signIn`. */
   endedSignIn?: SignInScope;
   /** Shown to the user after a rejection, in place of the default message. */
   rejectionMessage?: (state: StoreState) => string;
@@ -117,10 +117,10 @@ export const post = <Data = unknown>(
 
 /** Template tag for URL paths: path`tags/${id}`. Encodes each inserted value as one path segment. */
 export const path = (texts: TemplateStringsArray, ...values: (string | number)[]): string =>
-  texts.reduce((built, text, index) => built + encodeSegment(String(values[index - 1])) + text);
+  texts.reduce((built, text, index) => built + encodePathSegment(String(values[index - 1])) + text);
 
 // URL parsers resolve "..", and also "%2E%2E", so encode dots twice.
-const encodeSegment = (value: string) =>
+const encodePathSegment = (value: string) =>
   /^\.\.?$/.test(value) ? value.replaceAll('.', '%252E') : encodeURIComponent(value);
 
 /** Parses the response body. If the body is invalid, returns a failed response. */
@@ -153,7 +153,7 @@ function* performCall<Data>(
   const sendRequest = () => sendOnce(baseUrl, options, name, request, canSend);
   // Get the token after waiting for the network, because it may change while the device is offline.
   const sendWithAuth = token ? () => withAuth(token, sendRequest) : sendRequest;
-  const attempt = waitsForNetwork ? () => withNetwork(sendWithAuth) : sendWithAuth;
+  const attempt = waitsForNetwork ? () => sendWhenOnline(sendWithAuth) : sendWithAuth;
   const shouldRetry = typeof retry === 'function' ? retry : () => retry;
   // Parse after the retries, so that an invalid body isn't retried: a retry would not help, but would repeat a POST.
   return parseResponse(

@@ -5,7 +5,7 @@ import type { ApiResponse } from './http';
 import { NetworkState } from './NetworkStateRedux';
 
 type ReceivedRequest = {
-  /** The name of the API, as in the URL: "VX_NEWSFEED_API". */
+  /** The name of the requested API: "VX_NEWSFEED_API". */
   service: string;
   method: string;
   /** Relative to the base URL of the API: "articles/7". */
@@ -13,7 +13,7 @@ type ReceivedRequest = {
   query: Record<string, string>;
   /** The header names are in lower case. */
   headers: Record<string, string>;
-  /** JSON and forms are parsed. */
+  /** The parsed JSON or form. */
   body: unknown;
 };
 

@@ -62,8 +62,8 @@ export const isConnectionError = (problem?: string | null) =>
 const GATEWAY_ERRORS: readonly number[] = [408, 502, 504, 520, 521, 522, 523, 524];
 
 /**
- * True if the server may or may not have processed the request. Don't tell the user that it failed, and don't
- * retry automatically what must not happen twice.
+ * True if the server may or may not have processed the request. If so, don't report a failure to the user, and don't
+ * automatically retry a request that must not be processed twice.
  */
 export const isOutcomeUnknown = ({ status }: ApiResponse): boolean =>
   status === null || GATEWAY_ERRORS.includes(status);
@@ -75,7 +75,7 @@ export const isOutcomeKnown = (response: ApiResponse): boolean => !isOutcomeUnkn
 export const isTimeout = ({ status, problem }: ApiResponse): boolean =>
   problem === 'TIMEOUT_ERROR' || status === 504;
 
-/** True if neither a retry nor a new sign-in can help. */
+/** Whether the server will always reject this request, even after a retry or a new sign-in. */
 export const isPermanentError = ({ status }: ApiResponse): boolean =>
   status !== null && status >= 400 && status < 500 && ![401, 403, 408, 429].includes(status);
 

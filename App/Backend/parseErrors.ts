@@ -1,6 +1,6 @@
 import { logError } from '@/Platform/log';
 
-// The data source and the path that are being parsed. Parsers are synchronous, so global variables work.
+// The name of the data that is being parsed, and the path of the current value. Global, as parsers are synchronous.
 let source: string | null = null;
 let path: string[] = [];
 const loggedErrors = new Set<string>();
@@ -10,7 +10,7 @@ export class ParseError extends Error {
   readonly path = path.join('').replace(/^\./, '') || 'the value';
 }
 
-/** Logs the errors of `parse` under the name of the data source, each error once. Rethrows what `parse` throws. */
+/** Runs `parse` and returns its result. Logs errors together with `name`. Rethrows an error that `parse` throws. */
 export function logParseErrors<Value>(name: string, parse: () => Value): Value {
   const outer = { source, path };
   source = name;

@@ -16,39 +16,39 @@ export namespace Parser {
 
 export { ParseError };
 
-const createError = (expected: string, value: unknown) =>
+const createParseError = (expected: string, value: unknown) =>
   new ParseError(value === undefined || value === null ? 'is missing' : `is not ${expected}`);
 
 /** Parses a string. Accepts numbers too: servers send ids both as strings and as numbers. */
 export const text: Parser<string> = (value) => {
   if (typeof value === 'string') return value;
   if (typeof value === 'number') return String(value);
-  throw createError('a string', value);
+  throw createParseError('a string', value);
 };
 
 /** Parses an ID. Rejects an empty string and 0, which servers send for "no id". */
 export const id: Parser<string> = (value) => {
   const parsed = text(value);
-  if (parsed === '' || parsed === '0') throw createError('an id', value);
+  if (parsed === '' || parsed === '0') throw createParseError('an id', value);
   return parsed;
 };
 
 export const number: Parser<number> = (value) => {
   const parsed = typeof value === 'string' && value.trim() ? Number(value) : value;
   if (typeof parsed === 'number' && Number.isFinite(parsed)) return parsed;
-  throw createError('a number', value);
+  throw createParseError('a number', value);
 };
 
 export const flag: Parser<boolean> = (value) => {
   if (value === true || value === 1 || value === '1' || value === 'true') return true;
   if (value === false || value === 0 || value === '0' || value === 'false') return false;
-  throw createError('a boolean', value);
+  throw createParseError('a boolean', value);
 };
 
 /** Accepts any value without checking it. Check the value before you use it. */
 export const unchecked: Parser<unknown> = (value) => value;
 
-/** Returns the fallback for a missing or invalid value. */
+/** Like `parse`, but returns `fallback` for a missing or invalid value. */
 export const optional =
   <Value, Fallback>(parse: Parser<Value>, fallback: Fallback): Parser<Value | Fallback> =>
   (value) => {
@@ -81,7 +81,7 @@ export const fields =
     parsers: Parsers,
   ): Parser<{ [Name in keyof Parsers]: Parser.Output<Parsers[Name]> }> =>
   (value) => {
-    if (typeof value !== 'object' || value === null) throw createError('an object', value);
+    if (typeof value !== 'object' || value === null) throw createParseError('an object', value);
     const object = value as Record<string, unknown>;
     return Object.fromEntries(
       Object.entries(parsers).map(([name, parse]) => [
@@ -96,7 +96,7 @@ export const record =
   <Value>(parse: Parser<Value>): Parser<Readonly<Record<string, Value>>> =>
   (value) => {
     if (typeof value !== 'object' || value === null || Array.isArray(value))
-      throw createError('a record', value);
+      throw createParseError('a record', value);
     return Object.fromEntries(
       Object.entries(value).map(([name, entry]) => [name, parseNested('.*', () => parse(entry))]),
     );
@@ -106,7 +106,7 @@ export const record =
 export const list =
   <Value>(parse: Parser<Value>): Parser<Value[]> =>
   (value) => {
-    if (!Array.isArray(value)) throw createError('a list', value);
+    if (!Array.isArray(value)) throw createParseError('a list', value);
     return value.flatMap((entry) => {
       try {
         return [parseNested('[]', () => parse(entry))];

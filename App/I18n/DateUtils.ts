@@ -8,7 +8,7 @@ import { getLocale, t } from './translator';
 /** A Unix timestamp in seconds, or a date. A missing value or 0 means "no time". */
 export type Time = Date | number | string | null | undefined;
 
-/** Returns `NaN` for a missing time, which would otherwise be shown as 1970. */
+/** Converts a time. Returns `NaN` for a missing time, which would otherwise be shown as 1970. */
 const toMilliseconds = (time: Time) =>
   time instanceof Date ? time.getTime() : (Number(time) || Number.NaN) * SECOND;
 
@@ -18,8 +18,8 @@ const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
 /**
- * Returns a relative time such as "3小时前", or the date if it is more than a day ago. Empty without a time. In
- * components, use `useTimeAgo()`.
+ * Returns a relative time such as "3小时前", or the date if it is more than a day ago. Returns an empty string if the
+ * time is missing. In components, use `useTimeAgo()`.
  */
 export function distanceFromNow(time: Time, pattern: string): string {
   const age = Date.now() - toMilliseconds(time);
@@ -43,7 +43,7 @@ export function distanceBetweenTimes(first: Time, second: Time): string {
   return t('day', { count: Math.trunc(distance / DAY) }) + suffix;
 }
 
-/** Formats a time in the device's time zone. Empty without a time. */
+/** Formats a time in the device's time zone. Returns an empty string if the time is missing. */
 export function utcToLocalDateTime(time: Time, pattern: string): string {
   const date = dayjs(toMilliseconds(time));
   return date.isValid() ? date.format(pattern) : '';
@@ -75,7 +75,7 @@ export const getDayDiffFromNow = (date: Date | number) =>
 const DATE_WITH_ZONE =
   /^(\d{4}-\d\d-\d\d)[ T]([\d:]+(?:\.\d{1,3})?)\d* ?(?:UTC|GMT|Z|([+-]\d\d):?(\d\d)?)$/;
 
-/** Parses dates such as "2026-12-28 10:00:00 +0800". Hermes accepts a time zone only in ISO format. */
+/** Parses dates such as "2026-12-28 10:00:00 +0800". Converts them to ISO format, which the JS engine requires. */
 export const parseServerDate = (text: string): Date =>
   dayjs(
     text.replace(
@@ -101,7 +101,7 @@ export function parseDob(text: string): Date {
   return new Date(Number(text.slice(0, 4)), Number(text.slice(4, 6)) - 1, Number(text.slice(6)));
 }
 
-// The JS engine caches time zone offsets. A random date, which is not in the cache, makes it detect a new time zone.
+// The JS engine caches time zone offsets. Converting a random, uncached date updates the time zone.
 onAppStateChange((state) => {
   if (state === 'active') new Date(Math.random() * 2 ** 41).getHours();
 });

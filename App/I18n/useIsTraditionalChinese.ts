@@ -1,6 +1,6 @@
 import { useSelector } from '@/Store/hooks';
 import { LANGUAGE_CURRENT } from './LanguageConstants';
 
-/** Use it to select images that contain text. For texts, use `useTranslate`. */
+/** Whether the app is in traditional Chinese. Only use it to select images; for texts, use `useTranslate`. */
 export const useIsTraditionalChinese = () =>
   useSelector(({ language }) => language.current === LANGUAGE_CURRENT.TW);

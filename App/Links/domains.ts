@@ -6,13 +6,13 @@ const matchesDomain = (hostname: string, domain: string): boolean =>
   domain !== '' &&
   (hostname === domain || hostname.endsWith(domain.startsWith('.') ? domain : `.${domain}`));
 
-/** Whether an http(s) link is on one of the domains. False for other schemes, whose hostname proves nothing. */
+/** Whether an http(s) link is on one of the domains. False for other schemes: their hostname is no web server. */
 export const isInDomainList = (domains: readonly string[], link: Link): boolean =>
   isHttpProtocol(link) && domains.some((domain) => matchesDomain(link.hostname, domain));
 
 /**
- * Whether `schemes` contains the protocol. Entries are schemes (`tel:`) or links (`tel:+8610`). The first entry
- * without a scheme ends the list.
+ * Whether `schemes` contains the protocol. Entries are schemes (`tel:`) or links (`tel:+8610`). Ignores all
+ * entries after the first one without a scheme.
  */
 export function handleDeeplinkProtocol(protocol: string, schemes: readonly string[]): boolean {
   const protocols = schemes.map((entry) => /^[a-z][a-z\d+.-]*:/i.exec(entry)?.[0].toLowerCase());
@@ -25,7 +25,7 @@ const createHostCheck = (host: BuildConfigKey) => (link: Link) =>
 
 /** Whether the link is a page of the publisher. */
 export const isInternalLink = createHostCheck('WEB_HOSTNAME');
-/** These two hosts have no native screens, so their links open in a WebView. */
+/** This host and the Ballotix host have no native screens, so their links open in a WebView. */
 export const isSpecialLink = createHostCheck('SPECIAL_HOSTNAME');
 export const isBallotixLink = createHostCheck('BALLOTIX_HOSTNAME');
 

@@ -39,7 +39,7 @@ export const createRoute = <Name extends keyof LinkParams>(
   params: LinkParams[Name],
 ): LinkRoute<Name> => ({ routeName, params });
 
-/** Adds the current time, so that an open screen notices when the same link is opened again. */
+/** Creates a route with the current time, so that an open screen notices when the same link is opened again. */
 export const createTimestampedRoute = <Name extends keyof LinkParams>(
   routeName: Name,
   params: LinkParams[Name],

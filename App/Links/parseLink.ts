@@ -5,8 +5,8 @@ export type Link = {
   /** As received. */
   originalUrl: string;
   /**
-   * Always load this URL, which is normalized and matches the fields below. Devices parse some URLs differently,
-   * so `originalUrl` could lead to another host than the one that was checked.
+   * The normalized URL. Always load this one: devices parse some URLs differently, so `originalUrl` could load from
+   * another host than `hostname`, which the app has checked.
    */
   href: string;
   /** In lower case, with the colon: "https:". */
@@ -17,7 +17,7 @@ export type Link = {
   query: Readonly<Partial<Record<string, string>>>;
 };
 
-/** If the text is not a valid URL, all fields but `originalUrl` are empty. */
+/** Parses a URL. If the text is not a valid URL, all fields but `originalUrl` are empty. */
 export function parseLink(originalUrl: string): Link {
   try {
     const { href, protocol, hostname, pathname, searchParams } = new URL(originalUrl);

@@ -2,7 +2,7 @@
 const SECRET_NAMES =
   /token|jwt|passw|passcode|pwd|secret|signature|mail|phone|mobile|auth(?!or(?!i[sz]))|(^|[^a-z])(otp|pin|pass|sig)(code)?([^a-z]|$)/i;
 
-/** Matches user info before a host, JWTs, encoded JSON, phone numbers and email addresses, but not "icon@2x.png". */
+/** Matches "user:password@" in URLs, JWTs, encoded JSON, phone numbers and email addresses, but not "icon@2x.png". */
 const SECRET_VALUES = new RegExp(
   [
     /(?<=:\/\/)[^/?#\s]*@/,
@@ -37,7 +37,7 @@ const truncate = (text: string, length: number) =>
 
 function redact(text: string, depth: number): string {
   const segments = truncateAtSecretField(text).split(/(?=[?&#])/);
-  const kept = segments.map((segment) => redactSegment(segment, depth)).filter(Boolean);
+  const kept = segments.map((segment) => redactUrlSegment(segment, depth)).filter(Boolean);
   const redacted = kept.join('');
   return kept.length < segments.length ? redacted.replace(/^([^?&#]*)&/, '$1?') : redacted;
 }
@@ -45,25 +45,25 @@ function redact(text: string, depth: number): string {
 /** Removes everything from the first secret JSON field on: truncated JSON doesn't show where the secret ends. */
 function truncateAtSecretField(text: string): string {
   const secret = [...text.matchAll(JSON_FIELD)].find(([, name = '', value = '']) =>
-    isSecret(name, value),
+    isSecretParam(name, value),
   );
   return text.slice(0, secret?.index);
 }
 
-function redactSegment(segment: string, depth: number): string {
+function redactUrlSegment(segment: string, depth: number): string {
   const end = segment.search(ASSIGNMENT);
-  if (end < 0) return redactPart(segment, depth, encodeURI);
+  if (end < 0) return redactUrlPart(segment, depth, encodeURI);
   const words = segment.slice(0, end).split(/[\s/"',;]/);
   const name = words.at(-1) ?? '';
   const value = segment.slice(end + 1);
-  const before = redactPart(segment.slice(0, end - name.length), depth, encodeURI);
-  if (isSecret(decodeOnce(name), value)) return before;
-  const redacted = redactPart(value, depth, encodeURIComponent);
-  return before + (redacted && `${redactPart(name, depth, encodeURI)}=${redacted}`);
+  const before = redactUrlPart(segment.slice(0, end - name.length), depth, encodeURI);
+  if (isSecretParam(decodeOnce(name), value)) return before;
+  const redacted = redactUrlPart(value, depth, encodeURIComponent);
+  return before + (redacted && `${redactUrlPart(name, depth, encodeURI)}=${redacted}`);
 }
 
 /** Redacts a part of a URL. Keeps the original encoding unless the part contains a secret. */
-function redactPart(part: string, depth: number, encode: (text: string) => string): string {
+function redactUrlPart(part: string, depth: number, encode: (text: string) => string): string {
   const decoded = decodeOnce(part);
   if (decoded === part && !ASSIGNMENT.test(part)) return part.replace(SECRET_VALUES, '');
   const redacted = depth > 0 ? redact(decoded, depth - 1) : '';
@@ -90,6 +90,6 @@ const decodeOnce = (text: string) =>
     );
 
 /** Whether a parameter is secret. Numeric session IDs aren't: they belong to events, as in `event_session_id`. */
-const isSecret = (name: string, value: string) =>
+const isSecretParam = (name: string, value: string) =>
   SECRET_NAMES.test(name.replace(/([a-z])([A-Z])/g, '$1 $2')) ||
   (/session/i.test(name) && !/^\d+$/.test(value));

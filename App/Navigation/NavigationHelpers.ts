@@ -17,8 +17,8 @@ export const getCurrentStackFirstRouteKey = (state: NavigatorRoutes) =>
   getCurrentStackFirstRoute(state)?.key ?? null;
 
 /**
- * Goes through the nested navigators, takes the route at this index in each, and returns the key of the last one. In
- * navigators with fewer routes, takes the focused route.
+ * Returns the key of the innermost route at this index: starts in the root stack and opens the route at the index in
+ * each nested navigator. If a navigator has fewer routes, uses its focused route.
  */
 export const getRouteKeyByIndex = (state: NavigatorRoutes, at: number) =>
   findInnermostRoute(state, ({ routes, index }) => routes[at] ?? routes[index])?.key ?? null;
@@ -40,7 +40,7 @@ export function getCurrentTabName(state: Partial<NavigatorRoutes>) {
 export const areTabsOnTop = ({ routes = [] }: Partial<NavigatorRoutes>) =>
   routes[0]?.routes?.at(-1)?.routeName === 'Main';
 
-/** Whether the screen with these `params` is focused. Compares object identity, so it is false without params. */
+/** Whether the screen with these `params` is focused. Compares object identity, so returns false without params. */
 export const isCurrentScreen = (
   { params }: { readonly params?: object },
   { currentRouteName, currentRouteParams }: NavigationState,

@@ -13,7 +13,7 @@ export const Navigation = defineSlice(
       (state: NavigationState) => ({ state }),
       (_, { state }) => state,
     ),
-    /** Updates the copy after a change that was not dispatched as an action, such as a swipe back. */
+    /** Updates the copied state after a change that was not dispatched as an action, such as a swipe back. */
     syncNavigation: on(),
     /** Returns to the tabs, then dispatches the action. */
     goHomeWithAction: on((action?: Action) => ({ action })),

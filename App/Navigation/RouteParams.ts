@@ -178,7 +178,7 @@ type PointTransfer = { amount: number } & (
   | {
       /** The content of the other member's QR code. */
       data: string;
-      /** The ID of the scan whose result the screen shows. The screen itself sends no request. */
+      /** The ID of the QR code scan whose result the screen shows. The screen itself sends no request. */
       scanId?: string;
     }
   | {

@@ -9,7 +9,7 @@ import {
 import { back, type NavigationAction, navigate, replace, reset, setParams } from './actions';
 import type { Route } from './route';
 
-/** React Navigation's container. `AppNavigator` attaches it, and `navigationMiddleware` controls it. */
+/** The ref of React Navigation's container. `AppNavigator` sets it, and `navigationMiddleware` navigates with it. */
 export const container = createNavigationContainerRef<ParamListBase>();
 
 /**
@@ -33,7 +33,7 @@ export function applyNavigationAction(action: NavigationAction) {
       closeScreen(action.key);
       break;
     case setParams.type:
-      mergeParams(action.key, action.params);
+      updateScreenParams(action.key, action.params);
       break;
     case replace.type:
       closeScreen(action.key);
@@ -55,7 +55,7 @@ function openScreen({ routeName, params }: Route) {
   const signIn = container.getRootState()?.routes.find(({ name }) => name === 'Auth');
   // If the sign-in screen is already open, only update its params, which say what happens after signing in.
   if (routeName === 'Auth' && signIn) {
-    return mergeParams(signIn.key, { successAction: undefined, ...params });
+    return updateScreenParams(signIn.key, { successAction: undefined, ...params });
   }
   const navigator = getMountedNavigators().findLast(({ routeNames }) =>
     routeNames.includes(routeName),
@@ -77,7 +77,7 @@ function closeScreen(key?: string) {
   });
 }
 
-function mergeParams(key: string, params: object) {
+function updateScreenParams(key: string, params: object) {
   const target = getPathToRoute(key).at(-1)?.navigator.key;
   if (target) container.dispatch({ ...CommonActions.setParams(params), source: key, target });
 }

@@ -10,7 +10,7 @@ import { toNavigationState } from './state';
  * the action itself reaches sagas and reducers.
  */
 export const navigationMiddleware: Middleware<object, StoreState> = ({ getState }) => {
-  // Actions that were dispatched before the navigators were mounted. They are applied afterwards.
+  // Actions that were dispatched before the navigators were mounted. They are applied after mounting.
   const pending: NavigationAction[] = [];
 
   return (next) => (action) => {

@@ -65,7 +65,7 @@ export function useBackToListing(): (() => void) | undefined {
   const { getState } = useStore();
   const { key } = useScreen();
   const { back } = useNavigation();
-  // Ignore the screens above, because the component may mount while another screen covers its own.
+  // Ignore screens that cover this one: such a screen may already be open when the component mounts.
   const getInfo = () => getShortCutInfo(removeScreensAbove(getState().navigation, key));
   const [hasShortCut] = useState(() => getInfo().isShowShortCut);
   if (!hasShortCut) return;

@@ -19,14 +19,14 @@ type StackRouter<Action extends NavigationAction> = Router<
  * article. Here it pushes a new screen, so "back" returns to the previous article. Exceptions:
  * - the focused screen isn't opened again with the same params
  * - navigating to the first screen closes all others
- * - a screen of a nested stack opens that stack
+ * - navigating to a screen of a nested stack opens that stack
  */
 export const createStackRouterOverride =
   (routes: Routes) =>
   <Action extends NavigationAction>(router: StackRouter<Action>): Partial<StackRouter<Action>> => ({
     getStateForAction(state, action, options) {
       if (action.type !== 'NAVIGATE') return router.getStateForAction(state, action, options);
-      // React Navigation types all payloads as `object`.
+      // The cast is needed because React Navigation types all payloads as `object`.
       const { name, params } = action.payload as { name: string; params?: object };
       const push = (route: NewRoute) => ({
         ...state,
@@ -47,7 +47,7 @@ export const createStackRouterOverride =
     },
   });
 
-/** Converts params so that `is` can compare them. Ignores `title`, a placeholder until the screen has loaded. */
+/** Converts params so that Immutable's `is` can compare them. Omits `title`, which changes when the screen loads. */
 const toComparableParams = (params: object = {}) =>
   fromJS(
     Object.fromEntries(

@@ -3,7 +3,7 @@ import { useIsScreenFocused } from './useIsScreenFocused';
 
 const IsCurrentPage = createContext(true);
 
-/** Wraps each page of a pager. Its `value` is true for the current page. */
+/** Wrap each page of a pager in this provider. Set its `value` to true for the current page. */
 export const CurrentPageProvider = IsCurrentPage.Provider;
 
 /**

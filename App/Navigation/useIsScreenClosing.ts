@@ -5,7 +5,7 @@ import { useCallback, useEffect, useRef } from 'react';
 /**
  * Returns a function that returns true while the screen's closing animation is running. On iOS the screen stays
  * focused during the animation, so call the function before you do something that can't be undone. If the user
- * cancels a swipe back, it returns false again.
+ * cancels a swipe back, the function returns false again.
  */
 export function useIsScreenClosing(): () => boolean {
   const navigator = useNavigator<NativeStackNavigationProp<ParamListBase>>();

@@ -23,7 +23,7 @@ export function useNavigation() {
         dispatchDebounced(dispatch, navigate(...destination)),
       /** Closes the screen with this key, so a second tap can't close the next screen as well. */
       back: (key: string) => dispatchDebounced(dispatch, back(key)),
-      /** Closes a screen without a tap. If other screens cover it by then, waits until the user returns to it. */
+      /** For closing a screen without a tap. If other screens cover it, waits until the user returns to it. */
       close: (key: string) =>
         void setTimeout(() => dispatch(NavigationActions.closeWhenFocused(key)), NAVIGATION_DELAY),
     }),

@@ -23,6 +23,6 @@ export function* collectActionsDuring<Response>(
     while (true) since.push(yield* take(...types));
   }
   const { response } = yield* race({ response: request, collecting: collect() });
-  // `collect` never finishes, so the request has won the race.
+  // The cast is safe: `collect` never finishes, so the race always ends with a response.
   return [response as Response, since];
 }

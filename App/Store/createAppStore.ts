@@ -19,7 +19,7 @@ type Options = {
   sagas: readonly Saga[];
   /** These middlewares run before the saga middleware. */
   middlewares?: readonly Middleware[];
-  /** Other work that must finish before `startup` is dispatched. */
+  /** Work that must finish before `startup` is dispatched, in addition to restoring the state. */
   prepare?: () => Promise<unknown>;
   persistConfig?: PersistConfig;
   /** Receives every effect that a saga yields. */
@@ -45,7 +45,7 @@ export function createAppStore<State = StoreState>({
     createRootReducer<State>(slices),
     applyMiddleware(...middlewares, sagaMiddleware),
   );
-  // Only for the app's store: packages create their stores while the app's modules are still loading.
+  // Not for the stores of packages: they are created while the app's modules are still loading and declaring names.
   if (persistConfig === appPersistConfig) allowDuplicateNames();
   sagaMiddleware.run(rootSaga, sagas);
   void updateReducers(store, slices, persistConfig, prepare?.());
@@ -57,7 +57,7 @@ export type AppStore = ReturnType<typeof createAppStore<StoreState>>;
 function createRootReducer<State>(slices: readonly Slice[]): Reducer<State, Action> {
   const reduce = combineReducers(nestReducers(slices)) as unknown as Reducer<State, Action>;
   return (state, action) =>
-    // Replaces the restored slices and keeps the others.
+    // `RESTORE` replaces the slices that were stored, and keeps the others.
     reduce(
       action.type === RESTORE && state ? { ...state, ...(action as Restore).slices } : state,
       action,

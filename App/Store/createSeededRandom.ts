@@ -1,4 +1,4 @@
-/** For reproducible randomized tests. Returns a function: `random(n)` returns an integer from 0 to n - 1. */
+/** Creates a random number generator for reproducible tests: `random(n)` returns an integer from 0 to n - 1. */
 export function createSeededRandom(seed: number) {
   let last = seed;
   return (below: number) => {

@@ -1,6 +1,6 @@
 let areDuplicatesAllowed = false;
 
-/** Call this when the app's store exists. From then on, only Fast Refresh declares a name twice, which is fine. */
+/** Disables `throwIfDuplicate`. Call it once the app's store exists: later, only Fast Refresh repeats a name. */
 export const allowDuplicateNames = (): void => {
   areDuplicatesAllowed = true;
 };

@@ -7,7 +7,7 @@ import {
   OrderedMap,
   OrderedSet,
 } from 'immutable';
-import { makeRecord } from './record';
+import { restoreRecord } from './record';
 
 /**
  * Serializes slices, including immutable collections, records and dates. A collection is written as
@@ -53,7 +53,7 @@ function fromPlainValue(value: unknown): unknown {
   if (kind === undefined) return fromPlainFields(value);
   if (kind === 'Object') return fromPlainFields(of as object);
   if (kind === 'Date') return new Date(of as number);
-  if (kind === 'Record') return makeRecord(String(name), fromPlainFields(of as object));
+  if (kind === 'Record') return restoreRecord(String(name), fromPlainFields(of as object));
   const { make } = collections[kind as keyof typeof collections];
   return make(fromPlainValue(of) as [unknown, unknown][]);
 }

@@ -12,13 +12,13 @@ import type { Slice, Stored } from './slice';
 export type PersistConfig = {
   /** Prefix of the storage keys. */
   prefix: string;
-  /** Five digits. Changing it drops all stored slices. Without it they are never dropped. */
+  /** Five digits. If the version changes, all stored slices are dropped. Without a version, they are always kept. */
   reducerVersion?: string;
 };
 
 const VERSION_KEY = 'reducerVersion';
 
-/** Maximum length of a stored slice, in characters. A fifth of the limit, so one slice can't use up the storage. */
+/** Maximum length of a stored slice, in characters. The device can store about five times as much for the app. */
 const MAX_LENGTH = 1_000_000;
 
 type StoredSlice = Slice & { stored: Stored<unknown>; storageKey: string };
@@ -55,7 +55,7 @@ async function restoreSlices(
   // Start reading the slices before the version is known. The device handles one storage request at a time, so
   // requests of other modules would delay the slices.
   const reading = Promise.all(slices.map(readSlice));
-  if (version && (await isOutdated(version))) {
+  if (version && (await hasVersionChanged(version))) {
     await Promise.all(slices.map(({ storageKey }) => storage.remove(storageKey)));
     await storage.set(VERSION_KEY, version);
     return {};
@@ -66,7 +66,7 @@ async function restoreSlices(
   );
 }
 
-async function isOutdated(version: string): Promise<boolean> {
+async function hasVersionChanged(version: string): Promise<boolean> {
   const storedVersion = await storage.get(VERSION_KEY).catch(() => '');
   if (storedVersion === null || /^\d{5}$/.test(storedVersion)) return storedVersion !== version;
   // Keep the user's data if only the version is unreadable or corrupt.
@@ -74,7 +74,7 @@ async function isOutdated(version: string): Promise<boolean> {
   return false;
 }
 
-/** Returns `null` if the slice is missing or unreadable. It then starts with its initial state. */
+/** Reads a stored slice. Returns `null` if it is missing or unreadable, so that its initial state is used. */
 async function readSlice(slice: StoredSlice): Promise<unknown> {
   const { key, initial, stored, storageKey } = slice;
   try {
@@ -85,12 +85,12 @@ async function readSlice(slice: StoredSlice): Promise<unknown> {
     if (decoded === null || !hasSameType(decoded, initial)) {
       throw new Error('The stored value has the wrong type');
     }
-    const state = withCurrentFields(decoded, initial);
+    const state = addAndRemoveFields(decoded, initial);
     const validState = resetInvalidFields(state, initial);
     if (validState !== state) logError(`reading the stored ${key}`, 'invalid fields were reset');
     const persistentState = resetTransientFields(validState, slice);
     const restored = stored.read ? stored.read(persistentState) : persistentState;
-    // `startsWith`, because earlier versions wrote no checksum.
+    // Use `startsWith`, because earlier app versions stored no checksum at the end of the text.
     const isIntact = !stored.resetIfCorrupt || serialize(restored, slice).startsWith(text);
     return isIntact ? restored : resetFields(restored, initial, stored.resetIfCorrupt);
   } catch (error) {
@@ -105,7 +105,7 @@ type Fields = Readonly<Record<string, unknown>>;
  * Adds new top-level fields to a plain object and drops removed ones. Records do this by themselves. Nested
  * objects stay as they are, because the server may have omitted their fields.
  */
-function withCurrentFields(state: unknown, initial: unknown): unknown {
+function addAndRemoveFields(state: unknown, initial: unknown): unknown {
   const fields = isPlainObject(initial) ? Object.entries(initial) : [];
   if (!fields.length) return state;
   return Object.fromEntries(

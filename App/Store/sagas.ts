@@ -17,7 +17,7 @@ export type Saga = SingleSaga | SagaSequence;
 interface SingleSaga extends Cancellable {
   type: string;
   // Declared as methods, because function properties don't accept functions with a narrower action type.
-  /** A new run cancels the current run with the same key. Without `getKey`, runs never cancel each other. */
+  /** Returns the key of a run. A new run cancels the one with the same key. Without `getKey`, it cancels none. */
   getKey?(action: Action): unknown;
   run(action: Action, queued: readonly Action[]): SagaGenerator<unknown>;
   onError?(error: unknown, action: Action): Action;
@@ -25,7 +25,7 @@ interface SingleSaga extends Cancellable {
 
 interface SagaSequence extends Cancellable {
   sequence: readonly SingleSaga[];
-  /** Each key has its own queue. Without `getKey` there is one queue. */
+  /** Returns the key of the queue for this action. Without `getKey`, all actions share one queue. */
   getKey?(action: Action): unknown;
 }
 
@@ -116,7 +116,7 @@ function* watchSequence({
 function* runQueue(sequence: readonly SingleSaga[], queued: Action[]): SagaGenerator {
   for (let action = queued.shift(); action; action = queued.shift()) {
     for (const saga of sequence) {
-      if (saga.type === action.type) yield* runAndCatch(saga, action, queued);
+      if (saga.type === action.type) yield* runAndLogErrors(saga, action, queued);
     }
   }
 }
@@ -136,11 +136,11 @@ function* watchSingle(saga: SingleSaga): Generator<effects.Effect, void, never> 
     const key = saga.getKey ? saga.getKey(action) : Symbol(saga.type);
     const previous = tasks.get(key);
     if (previous) yield effects.cancel(previous);
-    tasks.set(key, yield effects.spawn(runAndCatch, saga, action));
+    tasks.set(key, yield effects.spawn(runAndLogErrors, saga, action));
   }
 }
 
-function* runAndCatch(
+function* runAndLogErrors(
   saga: SingleSaga,
   action: Action,
   queued: readonly Action[] = [],

@@ -31,7 +31,7 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
   const cases = declare(
     (prepare, reduce) => ({ prepare, reduce }),
     (field) => ({
-      // TypeScript types a computed key as `string`.
+      // The cast is needed because TypeScript types a computed key as `string`.
       prepare: (value) => ({ [field]: value }) as Pick<State, typeof field>,
       reduce: (state, action) => set<State, typeof field>(state, field, action[field]),
     }),
@@ -51,7 +51,7 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
     key,
     initial,
     stored,
-    // The loop above has added an action creator for each case.
+    // The cast is safe: the loop above has added an action creator for each case.
     Actions: actions as SliceWithActions<State, Cases>['Actions'],
     reducer: (state = initial, action) =>
       reducers.get(action.type)?.(state, action as never) ?? state,

@@ -1,8 +1,8 @@
 import { throwIfDuplicate } from './duplicates';
 
 /**
- * Lets a module use something from a higher module that it can't import. The lower module creates the slot
- * with a default, the higher one fills it in its `feature.ts`.
+ * Lets module A use a function or value from module B without importing B. Module A creates the slot with a default,
+ * and module B replaces the default with `fill` in its `feature.ts`.
  */
 export function createSlot<Content>(defaultContent: Content) {
   let content = defaultContent;

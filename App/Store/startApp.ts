@@ -30,13 +30,13 @@ export const withSlicesOnly = (...features: StoreFeature[]): StoreFeature => ({
  */
 export async function startApp(...features: StoreFeature[]) {
   const actions: Action[] = [];
-  const { running, monitor } = trackCalls();
+  const { running, monitor } = createCallMonitor();
   const store = createAppStore({
     slices: [Startup, ...features.flatMap(({ slices = [] }) => slices)],
     sagas: features.flatMap(({ sagas = [] }) => sagas),
     middlewares: [
       () => (next) => (action) => {
-        // Redux types this as `unknown`, but the app only dispatches actions.
+        // The cast is safe: Redux types `action` as `unknown`, but the app only dispatches actions.
         actions.push(action as Action);
         return next(action);
       },
@@ -46,7 +46,7 @@ export async function startApp(...features: StoreFeature[]) {
   /** Dispatches the actions without waiting for pending requests, for tests that delay a response. */
   const begin = async (...dispatched: Actions) => {
     for (const action of dispatched) if (action) store.dispatch(action);
-    // Mocked requests respond within one turn of the event loop.
+    // Wait one turn of the event loop: mocked requests respond within this time.
     await nextTurn();
     await waitForPendingWrites();
   };
@@ -69,8 +69,8 @@ export async function startApp(...features: StoreFeature[]) {
   return { ...store, actions, run, begin, waitForAction };
 }
 
-/** Tracks the unfinished `call` effects of all sagas. */
-function trackCalls() {
+/** Creates a saga monitor that collects the unfinished `call` effects of all sagas in `running`. */
+function createCallMonitor() {
   const running = new Map<number, PromiseWithResolvers<void>>();
   const end = (effectId: number) => {
     running.get(effectId)?.resolve();
