@@ -1,4 +1,7 @@
-/** Returns the `action` for requesting a verification code or link. Don't use it for merges: they need "merge". */
+/**
+ * Returns the purpose of a verification code or link, which the server requires. Don't use it for merges: they need
+ * "merge".
+ */
 export function getOtpAction(
   isAuthenticateAction: boolean | undefined,
   bound: { isVerified: boolean } | null | undefined,
