@@ -15,9 +15,7 @@ const reactionFields =
   'article_id account_id bucket_id category article_level reaction_id button_type language';
 const reactionBarFields = 'article_id account_id bucket_id category article_level language';
 
-/**
- * The category, action and field names of each analytics event. The values are sent in the order of the field names.
- */
+/** The category, action and field names of each analytics event. Values are sent in the order of the names. */
 const reports = {
   view: [
     ARTICLE,

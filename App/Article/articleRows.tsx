@@ -35,10 +35,7 @@ export type PageContent = {
   onPressRelated: (index: number, target: string) => void;
 };
 
-/**
- * Returns whether to show a video or an image above the title. Summaries don't specify it, so show their video if there
- * is one.
- */
+/** Returns what to show above the title. Summaries don't specify it, so show their video if there is one. */
 const getTopMedia = ({ detailPageTopDisplay, video }: ArticleOrSummary) =>
   detailPageTopDisplay ?? (video ? 'video' : 'image');
 
@@ -59,7 +56,7 @@ const headSections: Record<string, Section<PageContent>> = {
   header: ({ article }) => <ArticleHeader article={article} />,
 };
 
-/** The sections below them, from top to bottom. They need the full article. */
+/** The remaining sections, from top to bottom. They need the full article. */
 const bodySections: Record<string, Section<PageContent>> = {
   ad: ({ article, visibility }, row) =>
     !article.blockAd && (

@@ -20,14 +20,9 @@ type Options = {
   articleId: string;
   detail: StoredDetail;
   isCurrent: boolean;
-  /**
-   * True if a link has opened the article. Links may announce an update, so the article is fetched even if it is
-   * stored.
-   */
+  /** True if a link has opened the article. Then fetch it even if it is stored: the link may announce an update. */
   isFromLink: boolean;
-  /**
-   * True if this screen covers the article's own page. In this case, an old article alone is no reason to refetch it.
-   */
+  /** True if this screen covers the article's own page. Then don't refetch the article only because it is old. */
   isOpenedFromArticle?: boolean;
 };
 

@@ -12,9 +12,7 @@ const postFields =
 const reactionBarFields = 'article_id account_id bucket_id category article_level';
 const reactionFields = `${reactionBarFields} reaction_id button_type` as const;
 
-/**
- * The category, action and field names of each analytics event. The values are sent in the order of the field names.
- */
+/** The category, action and field names of each analytics event. Values are sent in the order of the names. */
 const reports = {
   view: [
     VXGUEST,

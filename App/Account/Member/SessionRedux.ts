@@ -191,8 +191,8 @@ export const Session = defineSlice(
           }),
       ),
       /**
-       * Pass the `login` of the request, to store its values again: if the login has signed out another member, they
-       * were reset.
+       * Pass the `login` of the request to store its values again. Signing out another member during the login resets
+       * them.
        */
       loginSuccess: on(
         (profileData: unknown, login?: UsedLogin) => ({ profileData, login }),
@@ -204,15 +204,11 @@ export const Session = defineSlice(
           }),
       ),
       loginError: setsFlags({ fetching: false, loginFail: true }),
-      /**
-       * Closes the sign-in screens when the user has finished the last step, such as closing the success message of a
-       * merge.
-       */
+      /** Closes the sign-in screens after the last step, such as closing the success message of a merge. */
       redirectLogin: on(),
 
       /**
-       * Dispatched after a member's sign-in, when the request for the service tokens has ended. Features then load the
-       * member's data.
+       * Dispatched after a member's sign-in and the request for service tokens. Features then load the member's data.
        */
       memberSignedIn: on((bookmarks: readonly unknown[]) => ({ bookmarks })),
 

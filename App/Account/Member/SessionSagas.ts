@@ -129,10 +129,7 @@ function* updateProfile({
   if (screen.routeName === 'NewMember') yield* redirectUser(screen);
 }
 
-/**
- * Requests a verification code or link. Cancelled when the user leaves the screen, so the next screen ignores the
- * response.
- */
+/** Requests a verification code or link. Ignores the response if the user has left the screen. */
 const requestOtp = (request: Parameters<typeof appApi.requestOtp>[0]) =>
   callMemberApi(appApi.requestOtp(request), Session.resetOtp);
 

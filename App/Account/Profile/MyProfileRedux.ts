@@ -32,10 +32,7 @@ export type ProfileParams = Readonly<{ firstName: string; gender: number; dateOf
 const INITIAL_STATE = {
   profile: null as VxProfile | null,
   fetching: false,
-  /**
-   * True if the last profile request has succeeded. False while a request is pending, because its response may be older
-   * than the user's last change.
-   */
+  /** True if the last profile request has succeeded. False while one is pending: it may miss the user's last change. */
   isCurrent: false,
   isUpdating: false,
   isLoadingAvatar: false,

@@ -33,10 +33,7 @@ const parseStored = fields({
   fanCount: countOrNull,
 });
 
-/**
- * If the account ID is missing, reads it from the token. The app may have been closed during the sign-in, before the ID
- * was stored.
- */
+/** Reads a missing account ID from the token. The app may have been closed before the sign-in stored the ID. */
 const setMissingAccountId = (state: typeof INITIAL_STATE) =>
   state.set('accountId', state.accountId ?? generateAccountId(state));
 

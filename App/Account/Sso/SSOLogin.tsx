@@ -62,8 +62,7 @@ export function SSOLogin() {
 
   const handleMessage = async (message: PageMessage) => {
     const event = parseSSOEvent(message);
-    // Get the URL from the WebView, because `shown` may be outdated. `page.current` is null after the first sign-in
-    // event.
+    // `shown` may be outdated, so get the URL from the WebView. It is unmounted after the first sign-in event.
     const shownUrl = await page.current?.shownUrl();
     if (!event || !page.current || !isFromSignInPage(message, shownUrl ?? '')) return;
     const { outcome, authorization, refreshToken } = event;

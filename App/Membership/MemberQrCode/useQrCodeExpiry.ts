@@ -14,8 +14,7 @@ export function useQrCodeExpiry({ fetching, problem }: Request, isConnected: boo
   const [wasFetching, setWasFetching] = useState(fetching);
   if (fetching !== wasFetching) {
     setWasFetching(fetching);
-    // Each successful response ends the expiry, even with the same code: the code may still be valid by the server's
-    // clock.
+    // A response makes the code valid again, even if the code is the same: the server's clock decides.
     if (!fetching && problem === null) setHasTimedOut(false);
   }
 

@@ -75,8 +75,7 @@ export function MyTicketOrdersScreen() {
         ListEmptyComponent={fetchingTicketsByUser ? undefined : retryButton || <NoTickets />}
         ListFooterComponent={orders.length > 0 && retryButton ? retryButton : undefined}
         refreshControl={<PullRefresh refreshing={fetchingTicketsByUser} onRefresh={refresh} />}
-        // Undefined for an empty list and after an error, otherwise the list would call it at once and request pages in
-        // a loop.
+        // Undefined for an empty list and after an error, otherwise the list would request pages in a loop.
         onEndReached={
           orders.length > 0 && !fetchingTicketsByUser && problem === null ? fetchPage : undefined
         }

@@ -62,7 +62,7 @@ type NotifiedProps = {
 };
 
 /**
- * The result of a transfer that a notification has reported. `kind` is what `actor` did. The other member sees the
+ * The result of a transfer that a notification has reported. `kind` is what `actor` did, the other member did the
  * opposite.
  */
 function NotifiedTransferResult({ kind, amount, actor, targetAccountId }: NotifiedProps) {

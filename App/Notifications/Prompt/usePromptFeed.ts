@@ -43,10 +43,7 @@ export function usePromptFeed(): string | undefined {
   return feed?.accountId;
 }
 
-/**
- * Returns whether the app is in the foreground. Ignores the state `inactive`, which iOS reports briefly during each
- * change.
- */
+/** Whether the app is in the foreground. Ignores `inactive`, which iOS reports briefly during each change. */
 function useIsInForeground(): boolean {
   const [isInForeground, setIsInForeground] = useState(true);
   useEffect(

@@ -35,8 +35,7 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
   const focus = useFocusState(true);
   const [inputError, setInputError] = useState<'duplicateEmailMessage' | 'incorrectEmailMessage'>();
   /**
-   * True after the user has requested a link for this address. Prevents a second request, unless the first has failed
-   * without an error code.
+   * True after a link was requested for this address. Prevents a second request, unless the first got no error code.
    */
   const [isRequested, setRequested] = useState(false);
   const hasFailed = status === 'error' && !errorCode;

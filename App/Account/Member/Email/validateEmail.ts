@@ -6,7 +6,5 @@ const domain = String.raw`\[${octet}(?:\.${octet}){3}\]|(?:[A-Za-z\d-]+\.)+[A-Za
 
 const address = new RegExp(`^(?:${localPart})@(?:${domain})$`);
 
-/**
- * Returns whether the text has the format of an email address. Only a verification link proves that the address exists.
- */
+/** Whether the text has the format of an email address. Only a verification link proves that the address exists. */
 export const validateEmail = (text: string): boolean => address.test(text);

@@ -1,7 +1,4 @@
-/**
- * Returns the purpose of a verification code or link, which the server requires. Don't use it for merges: they need
- * "merge".
- */
+/** Returns the purpose of a verification code or link, as the server requires it. Merges use "merge" instead. */
 export function getOtpAction(
   isAuthenticateAction: boolean | undefined,
   bound: { isVerified: boolean } | null | undefined,

@@ -35,8 +35,7 @@ export function Login() {
   const { trackView, trackSuccess } = useLoginTracking(params.payload);
 
   /**
-   * True after `closeIfSkipped` has closed the screen. With `shouldSkipHome`, the screen closes when the login method
-   * has ended.
+   * True after `closeIfSkipped` has closed the screen, which it does with `shouldSkipHome` when the login has ended.
    */
   const isClosed = useRef(false);
   const closeIfSkipped = () => {

@@ -37,8 +37,7 @@ export function VerifyPhoneNumber() {
   const focus = useFocusState();
   const [verificationCode, setVerificationCode] = useState('');
   /**
-   * True after the user has submitted a code on this screen. Until then, `status` belongs to a request of the previous
-   * screen.
+   * True after the user has submitted a code here. Until then, `status` belongs to a request of the previous screen.
    */
   const [isSent, setSent] = useState(false);
 

@@ -39,8 +39,7 @@ export function useMergeResult() {
       if (timer.current === undefined) return;
       clearTimeout(timer.current);
       dispatch(PopUpAlertActions.closePopUpAlert());
-      // The screen closes before the popup does. Replace the popup with a toast, because the user may not have seen the
-      // popup.
+      // The screen closes before the popup does. Show a toast instead, because the user may not have seen the popup.
       dispatch(getMergeSuccessToast());
     },
     [dispatch],

@@ -5,10 +5,7 @@ import { SessionActions, type SessionState } from '../SessionRedux';
 
 type PhoneOtp = SessionState['otp']['phone'];
 
-/**
- * Whether requesting a code has failed. False if the number belongs to another member, because the accounts can be
- * merged.
- */
+/** Whether requesting a code has failed. False if another member has the number, because the accounts can be merged. */
 export const hasCodeRequestFailed = ({ status, errorCode }: PhoneOtp): boolean =>
   status === 'requestError' && errorCode !== AccountErrorCodes.BIND_PHONE_USED;
 
