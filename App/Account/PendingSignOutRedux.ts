@@ -4,7 +4,7 @@ import { defineSlice } from '@/Store/slice';
 /** Stored in place of the account ID if the ID is unknown. */
 export const UNKNOWN_OWNER = 'unknown';
 
-/** The account that is being signed out, for each of the two sessions. */
+/** The ID of the account that is being signed out, for each of the two sessions. Null if no sign-out is in progress. */
 const INITIAL_STATE: { readonly [Name in SignIn]: string | null } = { sso: null, member: null };
 
 /**
@@ -19,8 +19,8 @@ export const PendingSignOut = defineSlice(
       (state, { owners }) => ({ ...state, ...owners }),
     ),
     /**
-     * The sign-in page stores the user's session in cookies before the app receives it. If the app is closed in the
-     * meantime, the next app start clears the cookies.
+     * Marks the cookies of the sign-in page for deletion: the page stores the user's session in them before the app
+     * receives it. If the app is closed in the meantime, the next app start clears the cookies.
      */
     signInPageOpened: on(undefined, (state) => ({
       ...state,

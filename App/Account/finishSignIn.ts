@@ -22,8 +22,8 @@ export function getSignInSheet({ navigation }: StoreState): AfterSignIn | undefi
 }
 
 /**
- * In milliseconds. There is no event for the end of the closing animation. Before it has ended, text fields below the
- * sheet can't be focused on Android, and iOS fails to present another sheet without an error.
+ * Duration of the sheet's closing animation, in milliseconds, as there is no event for its end. During the animation,
+ * text fields below the sheet can't be focused on Android, and iOS doesn't open another sheet.
  */
 const SHEET_CLOSE_DURATION = os === 'ios' ? 600 : 300;
 
@@ -34,7 +34,7 @@ const SHEET_CLOSE_DURATION = os === 'ios' ? 600 : 300;
 export function* finishSignIn({ key, successAction }: AfterSignIn): SagaGenerator {
   yield* put(back(key));
   if (!successAction) return;
-  // The animation starts after the next render, which is slow on cheap phones.
+  // Wait for the next render, because the closing animation starts after it. The render is slow on cheap phones.
   yield* call(() => new Promise<void>(runAfterRender));
   yield* delay(SHEET_CLOSE_DURATION);
   if (typeof successAction === 'function') yield* call(successAction);

@@ -26,7 +26,7 @@ export function ArticleHeader({ article }: Props) {
   const isSummary = lastModifyTime === undefined;
   return (
     <View style={style.box}>
-      <Badge article={article} />
+      <CategoryBadge article={article} />
       <Text allowFontScaling={false} style={style.title} {...testProps('articleDetail-title-text')}>
         {title}
       </Text>
@@ -55,7 +55,7 @@ export function ArticleHeader({ article }: Props) {
   );
 }
 
-function Badge({ article: { mainCategoryId, mainCategory, isSponsored } }: Props) {
+function CategoryBadge({ article: { mainCategoryId, mainCategory, isSponsored } }: Props) {
   const style = useThemeStyle(styles);
   const { ShopArticleImageWithText, SponsorImageWithText } = SponsorBadges;
   const isShopArticle = mainCategoryId === SHOPPING_GUIDE_CATEGORY;

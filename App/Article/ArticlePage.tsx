@@ -16,13 +16,13 @@ type Props = {
   page: PageArticle;
   /** Whether the pager currently shows this page. */
   isCurrent: boolean;
-  /** There is no other article to swipe to. */
+  /** True if there is no other article to swipe to. */
   isOnlyPage: boolean;
   isFromLink: boolean;
   reports: ArticleTracking;
 };
 
-/** A page of the pager. Shows the summary until the article has loaded. */
+/** An article in the pager. Shows the summary until the full article has loaded. */
 export const ArticlePage = memo(({ page, isCurrent, isOnlyPage, isFromLink, reports }: Props) => {
   const { articleId } = page;
   const { article, detail, related, error } = useArticle(page);

@@ -27,7 +27,7 @@ type Props = {
 export const useHasReactions = ({ blockReaction = false }: { blockReaction?: boolean }) =>
   useSelector(({ app }) => app.appConfig.isPGCReactionEnable === true && !blockReaction);
 
-/** Returns the props that both reaction buttons share. Analytics events contain the pressed one as `button_type`. */
+/** Returns the props that both reaction buttons share. `button_type` is the pressed button in analytics events. */
 function useReactionProps(
   { article, reports, testIdScreenName = 'articleDetail' }: Props,
   button_type: 'bar' | 'floating',

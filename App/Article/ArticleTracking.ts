@@ -15,7 +15,7 @@ const reactionFields =
   'article_id account_id bucket_id category article_level reaction_id button_type language';
 const reactionBarFields = 'article_id account_id bucket_id category article_level language';
 
-/** Analytics events: category, action and fields. The values are sent in the order of the fields. */
+/** The category, action and field names of each analytics event. Values are sent in the order of the names. */
 const reports = {
   view: [
     ARTICLE,
@@ -75,7 +75,7 @@ const reports = {
   ],
 } as const;
 
-/** If a link opens an article, only its ID is known at first. */
+/** An article that may not have loaded yet. If a link has opened the article, only its ID is known at first. */
 type ArticleRef = Pick<Article, 'articleId'> & Partial<Article>;
 
 function getEventFields(

@@ -22,11 +22,11 @@ import type { ArticleOrSummary } from './useArticle';
 
 type Props = {
   story: ArticleOrSummary;
-  /** The full story has loaded, not only its summary. */
+  /** True if the full story has loaded, not only its summary. */
   isLoaded: boolean;
   /** Why the story could not be loaded. */
   problem: string | null;
-  /** There is no other article to swipe to. */
+  /** True if there is no other article to swipe to. */
   isOnlyPage: boolean;
   onLoad: () => void;
 };
@@ -44,9 +44,9 @@ const sections: Record<string, Section<PageContent>> = {
 };
 
 /**
- * A photo story between articles. Its photos have their own screen, which opens automatically when the user swipes to
- * this page. After closing that screen, the user sees the comments here and can swipe on. If there is no other
- * article, this screen closes too.
+ * The page of a photo story in the article pager. The photos have their own screen, which opens automatically when the
+ * user swipes to this page. When the user closes that screen, this page shows the comments. If there is no other
+ * article to swipe to, this page closes too.
  */
 export function PhotoStoryPage({ story, isLoaded, problem, isOnlyPage, onLoad }: Props) {
   const { articleId } = story;
@@ -71,7 +71,8 @@ export function PhotoStoryPage({ story, isLoaded, problem, isOnlyPage, onLoad }:
     return () => clearTimeout(timer);
   }, [isFocused, isOpened]);
 
-  // Retry only while this page is focused. If the screen with the photos covers it, that screen retries.
+  // Retry loading the story only while this page is focused. If the screen with the photos covers the page, that screen
+  // retries.
   useRetryOnReconnect({ isLoading: !isFocused || problem === null, problem }, onLoad);
 
   const [visibility] = useState(createVisibilityTracker);

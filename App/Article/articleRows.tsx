@@ -20,14 +20,14 @@ import type { ArticleOrSummary } from './useArticle';
 export type PageContent = {
   article: ArticleOrSummary;
   related: readonly RelatedArticle[];
-  /** The article has loaded and the user has opened its page. */
+  /** True if the article has loaded and the user has opened its page. */
   isBodyShown: boolean;
   /** Why the article could not be loaded. */
   problem: string | null;
   onLoad: () => void;
-  /** There is no other article to swipe to. */
+  /** True if there is no other article to swipe to. */
   isOnlyPage: boolean;
-  /** Reactions are enabled for this article. */
+  /** True if reactions are enabled for this article. */
   hasReactions: boolean;
   reports: ArticleTracking;
   visibility: VisibilityTracker;
@@ -35,11 +35,11 @@ export type PageContent = {
   onPressRelated: (index: number, target: string) => void;
 };
 
-/** Returns what to show above the title. Summaries have no `detailPageTopDisplay`, so prefer their video. */
+/** Returns what to show above the title. Summaries don't specify it, so show their video if there is one. */
 const getTopMedia = ({ detailPageTopDisplay, video }: ArticleOrSummary) =>
   detailPageTopDisplay ?? (video ? 'video' : 'image');
 
-/** Sections that only need the summary. */
+/** The first sections of the page. They only need the summary. */
 const headSections: Record<string, Section<PageContent>> = {
   video: ({ article, isBodyShown }) =>
     getTopMedia(article) === 'video' &&
@@ -56,7 +56,7 @@ const headSections: Record<string, Section<PageContent>> = {
   header: ({ article }) => <ArticleHeader article={article} />,
 };
 
-/** Sections that need the full article, from top to bottom. */
+/** The remaining sections, from top to bottom. They need the full article. */
 const bodySections: Record<string, Section<PageContent>> = {
   ad: ({ article, visibility }, row) =>
     !article.blockAd && (

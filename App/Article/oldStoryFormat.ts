@@ -7,7 +7,7 @@ import { type Article, parseArticle, parseVideo, type Video } from '@/News';
  * Parsers for photo stories in the old format, which has no `blocks`.
  */
 
-/** If there is a video, it is shown instead of the image. */
+/** A photo of a story. If `video` is set, the story shows the video instead of the image. */
 type OldPhoto = { image: Media; video: Video | null };
 
 const parseFields = fields({
@@ -24,7 +24,7 @@ export const parseOldPhoto: Parser<OldPhoto> = (value) => {
   };
 };
 
-/** An article with old field names. If a field has both names, the new name takes precedence. */
+/** Parses an article with old field names. If a field is present under both names, the new name takes precedence. */
 export const parseOldSummary: Parser<Article> = (value) => {
   const summary = record(unchecked)(value);
   return parseArticle({

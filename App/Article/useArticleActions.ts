@@ -3,7 +3,7 @@ import { useArticleShareInfo } from '@/News';
 import type { ArticleTracking } from './ArticleTracking';
 import type { ArticleOrSummary } from './useArticle';
 
-/** Props for the share and bookmark buttons of an action bar. */
+/** Returns the props for the share and bookmark buttons of an action bar. */
 export function useArticleActions(
   articleId: string,
   article: ArticleOrSummary | undefined,

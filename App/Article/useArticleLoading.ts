@@ -12,7 +12,7 @@ export const shouldFetchArticle = (
   { language, mayBeOutdated }: { language: string; mayBeOutdated: boolean },
 ) => !detail || mayBeOutdated || (detail.language !== '' && detail.language !== language);
 
-/** The article has loaded, but without its text. Photo stories need no text. */
+/** True if the article has loaded without its text. False for photo stories, because they need no text. */
 export const isTextMissing = (detail: StoredDetail) =>
   detail !== undefined && !detail.hasDetail && !isPhotoStory(detail);
 
@@ -20,9 +20,9 @@ type Options = {
   articleId: string;
   detail: StoredDetail;
   isCurrent: boolean;
-  /** A link may announce an update of the article, so fetch it even if it is stored. */
+  /** True if a link has opened the article. Then fetch it even if it is stored: the link may announce an update. */
   isFromLink: boolean;
-  /** This screen covers the article's own page: don't refetch the article only because it is old. */
+  /** True if this screen covers the article's own page. Then don't refetch the article only because it is old. */
   isOpenedFromArticle?: boolean;
 };
 
@@ -50,7 +50,7 @@ export function useArticleLoading({
     isOpening.current = false;
     if (!isFetching() && shouldFetchArticle(detail, { language, mayBeOutdated })) load();
   });
-  // A response may still be in the previous language, so check again when it arrives.
+  // Check again when a response arrives, because it may still be in the previous language.
   const loadedLanguage = detail?.language;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them can change whether to fetch
   useEffect(() => {

@@ -10,10 +10,10 @@ import { getArticlePages, getOpenedArticleId, type PageArticle } from './article
 const noArticles: readonly Article[] = [];
 const getArticleId = ({ articleId }: PageArticle) => articleId;
 
-/** Load more of the list when no more than this many pages follow the selected one. */
+/** Load more articles of the list when at most this many pages follow the selected one. */
 const PAGES_AHEAD = 5;
 
-/** The articles that the user can swipe through, and the index of the selected one. */
+/** Returns the articles that the user can swipe through, and the index of the selected one. */
 export function useArticlePages(params: NonNullable<RouteParams['ArticleDetail']>) {
   const dispatch = useDispatch();
   const { getState } = useStore();

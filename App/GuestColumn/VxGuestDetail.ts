@@ -16,7 +16,7 @@ import { parseVxGuest, type VxGuest } from '@/News';
 type PostBlock = {
   block: Block;
   image: Media | null;
-  /** The server sent a `blockType`. Blocks without one are not reported when the user reaches them. */
+  /** True if the server sent a `blockType`. Only these blocks are reported to analytics when the user reaches them. */
   hasType: boolean;
 };
 
@@ -74,7 +74,7 @@ export const parseVxGuestDetail =
     };
   };
 
-/** Converts a post to the article to which its comments belong. The prefix prevents collisions with article IDs. */
+/** Converts a post to an article, as comments belong to articles. The prefix prevents collisions with article IDs. */
 export const getPostCommentArticle = ({
   articleId,
   title,

@@ -12,7 +12,7 @@ const postFields =
 const reactionBarFields = 'article_id account_id bucket_id category article_level';
 const reactionFields = `${reactionBarFields} reaction_id button_type` as const;
 
-/** Analytics events: category, action and fields. The values are sent in the order of the fields. */
+/** The category, action and field names of each analytics event. Values are sent in the order of the names. */
 const reports = {
   view: [
     VXGUEST,
@@ -51,7 +51,7 @@ const reports = {
   unbookmark: [BOOKMARK_LIST_MIRVAK, ACTION.TAP_MIRVAKVIEW_UNBOOKMARK, 'vxk_article_id'],
 } as const;
 
-/** If a link opens a post, only its ID is known at first. */
+/** A post that may not have loaded yet. If a link has opened the post, only its ID is known at first. */
 type PostRef = Pick<VxGuestDetail, 'articleId'> & Partial<VxGuestDetail>;
 
 function getEventFields(post: PostRef | undefined, { auth, app, navigation }: StoreState) {

@@ -35,7 +35,7 @@ async function start() {
   return { ...app, bloggers, stored: (id: string) => getState().vxGuest.get(id) };
 }
 
-/** A response waits for `released`, until the test calls `release`. */
+/** Creates a promise that delays a response until the test calls `release`. */
 function createGate() {
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
   return { released, release };

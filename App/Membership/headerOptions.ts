@@ -3,7 +3,7 @@ import type { ScreenOptions } from '@/Navigation/feature';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
 
-/** For screens that stay light in dark mode. */
+/** Creates the header options of screens that stay light in dark mode. */
 export const createHeaderOptions =
   (title?: PlainTextKey, options?: ScreenOptions) => (): ScreenOptions => ({
     ...ApplicationStyles.header.normal,
@@ -11,7 +11,10 @@ export const createHeaderOptions =
     ...options,
   });
 
-/** For screens with the result of a scan. They have no back button, because the button below the result closes them. */
+/**
+ * Creates the header options of screens with the result of a scan. They have no back button, because the button below
+ * the result closes them.
+ */
 export const createResultHeaderOptions = (title?: PlainTextKey) =>
   createHeaderOptions(title, {
     headerBackVisible: false,

@@ -3,7 +3,7 @@ import { logError } from '@/Platform/log';
 
 type Extension = Parameters<ReturnType<StreamClient['getFayeClient']>['addExtension']>[0];
 
-/** Every Faye server supports `long-polling`. */
+/** The connection types to use if the server sends none that Faye knows. Every Faye server supports `long-polling`. */
 const CONNECTION_TYPES: readonly unknown[] = ['websocket', 'long-polling'];
 
 /**

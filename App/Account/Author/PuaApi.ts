@@ -9,10 +9,10 @@ const headers = (state: StoreState): Record<string, string> => {
   return token ? { Authorization: `Bearer ${token}` } : {};
 };
 
-// No `isRejected`: this token can expire before the session does, so its rejection must not sign the user out.
+// Without `isRejected`, a rejected token doesn't sign the user out: this token can expire before the session does.
 const token: TokenOptions = { signIn: 'member', getToken: puaTokenSelector };
 
-/** Author profiles of members, and the authors that they follow. */
+/** The API for the member's own author profile and for the authors that an author follows. */
 export const PuaApi = defineClient(
   { baseUrl: 'PUA_API_BASE_URL', headers, token },
   {
@@ -22,7 +22,7 @@ export const PuaApi = defineClient(
   },
 );
 
-/** The author pages that the member manages. */
+/** The API for the author pages that the member manages. */
 export const PrmApi = defineClient(
   { baseUrl: 'PRM_API_BASE_URL', headers, token },
   { getMyPuas: () => get('puas') },

@@ -1,7 +1,7 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-/** The authors that an author follows, as far as their pages have loaded. */
+/** The authors that an author follows. `list` has only those that have loaded so far. */
 type Followings = { isFetching: boolean; list: readonly unknown[]; pagination?: unknown };
 
 const NO_FOLLOWINGS: Followings = { isFetching: false, list: [] };

@@ -66,10 +66,10 @@ export const StateRecord = defineRecord('SessionStateRecord', {
   /** True after a server has rejected the member's token. */
   isExpired: false,
   profile: null as Profile | null,
-  /** False if parts of the stored profile were corrupt. Then the next start refetches the profile. */
+  /** False if parts of the stored profile were corrupt. In this case the app refetches the profile when it starts. */
   isProfileComplete: false,
   getstreamFeedToken: null as string | null,
-  /** The providers' tokens from the last sign-in with them on this device. */
+  /** The tokens from the last sign-in with Facebook and with Google on this device. */
   facebookToken: null as string | null,
   googleToken: null as string | null,
   /** The state of the verification code for a phone number and of the link for an email address. */
@@ -125,7 +125,7 @@ function storeMember(state: SessionState, profileData: unknown): SessionState {
   });
 }
 
-const withPhoneOtp = (
+const setPhoneOtpStatus = (
   state: SessionState,
   status: PhoneOtp['status'],
   changes: Partial<PhoneOtp> = {},
@@ -135,7 +135,7 @@ const withPhoneOtp = (
     phone: { ...state.otp.phone, status, errorCode: 0, ...changes },
   });
 
-const withEmailOtp = (
+const setEmailOtpStatus = (
   state: SessionState,
   status: EmailOtp['status'],
   changes: Partial<EmailOtp> = {},
@@ -190,7 +190,10 @@ export const Session = defineSlice(
             loginFail: false,
           }),
       ),
-      /** Pass `login` again: if another member was signed out during the login, that has reset the stored values. */
+      /**
+       * Pass the `login` of the request to store its values again. Signing out another member during the login resets
+       * them.
+       */
       loginSuccess: on(
         (profileData: unknown, login?: UsedLogin) => ({ profileData, login }),
         (state, { profileData, login }) =>
@@ -201,10 +204,12 @@ export const Session = defineSlice(
           }),
       ),
       loginError: setsFlags({ fetching: false, loginFail: true }),
-      /** Closes the sign-in screens after a step that waits for the user, such as the success message of a merge. */
+      /** Closes the sign-in screens after the last step, such as closing the success message of a merge. */
       redirectLogin: on(),
 
-      /** Dispatched after a member's sign-in when the service tokens have loaded. Features then load their data. */
+      /**
+       * Dispatched after a member's sign-in and the request for service tokens. Features then load the member's data.
+       */
       memberSignedIn: on((bookmarks: readonly unknown[]) => ({ bookmarks })),
 
       resetPasswordRequest: on(
@@ -242,7 +247,7 @@ export const Session = defineSlice(
         (state, { action }) => {
           const isMerge = action === 'merge';
           // Keep the error code, otherwise the merge prompt would close while the code is being requested.
-          return withPhoneOtp(state, 'requesting', {
+          return setPhoneOtpStatus(state, 'requesting', {
             isMerge,
             errorCode: isMerge ? state.otp.phone.errorCode : 0,
           });
@@ -250,20 +255,20 @@ export const Session = defineSlice(
       ),
       requestPhoneOtpSuccess: on(
         (isUncertain = false) => ({ isUncertain }),
-        (state, { isUncertain }) => withPhoneOtp(state, 'sent', { isUncertain }),
+        (state, { isUncertain }) => setPhoneOtpStatus(state, 'sent', { isUncertain }),
       ),
       requestPhoneOtpError: on(
         (errorCode: number) => ({ errorCode }),
-        (state, { errorCode }) => withPhoneOtp(state, 'requestError', { errorCode }),
+        (state, { errorCode }) => setPhoneOtpStatus(state, 'requestError', { errorCode }),
       ),
       verifyPhoneOtpRequest: on(
         (phoneNumber: string, verificationCode: string) => ({ phoneNumber, verificationCode }),
-        (state) => withPhoneOtp(state, 'validating'),
+        (state) => setPhoneOtpStatus(state, 'validating'),
       ),
       verifyPhoneOtpSuccess: on(
         (profileData: unknown) => ({ profileData }),
         (state, { profileData }) =>
-          withPhoneOtp(
+          setPhoneOtpStatus(
             storeMember(state, profileData),
             parseNextSteps(profileData).isMerge ? 'mergeSuccess' : 'validateSuccess',
           ),
@@ -271,33 +276,34 @@ export const Session = defineSlice(
       verifyPhoneOtpError: on(
         (errorCode: number | null) => ({ errorCode }),
         (state, { errorCode }) =>
-          withPhoneOtp(state, isMergeError(errorCode) ? 'mergeError' : 'validateError', {
+          setPhoneOtpStatus(state, isMergeError(errorCode) ? 'mergeError' : 'validateError', {
             errorCode,
           }),
       ),
       verifyPhoneOtpUncertain: on(
         (uncertainCode: string) => ({ uncertainCode }),
-        (state, { uncertainCode }) => withPhoneOtp(state, 'validateUncertain', { uncertainCode }),
+        (state, { uncertainCode }) =>
+          setPhoneOtpStatus(state, 'validateUncertain', { uncertainCode }),
       ),
 
       requestEmailOtpRequest: on(
         (action: EmailOtpAction, email: string) => ({ action, email }),
-        (state) => withEmailOtp(state, 'requesting'),
+        (state) => setEmailOtpStatus(state, 'requesting'),
       ),
-      /** Keeps the state "sent", so the screen still shows that the link was sent. */
+      /** Requests another link. The status stays "sent", so the screen still shows that a link was sent. */
       resendRequestEmailOtpRequest: on((action: EmailOtpAction, email: string) => ({
         action,
         email,
       })),
       requestEmailOtpSuccess: on(
         (isUncertain = false) => ({ isUncertain }),
-        (state, { isUncertain }) => withEmailOtp(state, 'sent', { isUncertain }),
+        (state, { isUncertain }) => setEmailOtpStatus(state, 'sent', { isUncertain }),
       ),
       requestEmailOtpError: on(
         (errorCode = 0) => ({ errorCode }),
-        (state, { errorCode }) => withEmailOtp(state, 'error', { errorCode }),
+        (state, { errorCode }) => setEmailOtpStatus(state, 'error', { errorCode }),
       ),
-      requestPasswordLinkError: on(undefined, (state) => withEmailOtp(state, 'passwordError')),
+      requestPasswordLinkError: on(undefined, (state) => setEmailOtpStatus(state, 'passwordError')),
       verifyEmailRequest: on(
         (emailToken: string) => ({ emailToken }),
         (state) =>
@@ -319,7 +325,7 @@ export const Session = defineSlice(
       }),
       resetOtp: on(undefined, (state) => state.set('otp', NO_OTP)),
 
-      /** Without parameters it only refetches the profile. */
+      /** Without `profileParams`, only refetches the profile. */
       updateProfileRequest: on(
         (profileParams: ProfileParams = {}) => ({ profileParams }),
         (state) => state.merge({ isUpdating: true, error: false, loginFail: false }),

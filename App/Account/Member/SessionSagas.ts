@@ -32,11 +32,11 @@ const accountsApi = AccountsApi.create();
 
 const showError = (text: string) => put(ToastrActions.addToast(text, 'ERROR'));
 
-/** Shows why the server rejected the request. Without a reason, shows `text` or that the outcome is uncertain. */
+/** Shows an error message: the server's reason, or that the result is unknown, or otherwise `text`. */
 const showFailure = ({ errorCode, isUncertain }: MemberResponse, text: PlainTextKey) =>
   showError(errorCode ? memberErrorText(errorCode) : t(isUncertain ? 'mayHaveArrived' : text));
 
-/** Shows the app's loading indicator until the steps have ended, even if they fail. */
+/** Runs the steps and shows the app's loading indicator until they have ended, even if they fail. */
 function* withLoadingIndicator<Result>(steps: SagaGenerator<Result>): SagaGenerator<Result> {
   yield* put(UIAppActions.setIsActivityIndicatorShown(true));
   try {
@@ -129,7 +129,7 @@ function* updateProfile({
   if (screen.routeName === 'NewMember') yield* redirectUser(screen);
 }
 
-/** Requests a code or link. Cancelled when the user leaves the screen, so that the next screen ignores the response. */
+/** Requests a verification code or link. Ignores the response if the user has left the screen. */
 const requestOtp = (request: Parameters<typeof appApi.requestOtp>[0]) =>
   callMemberApi(appApi.requestOtp(request), Session.resetOtp);
 
@@ -251,7 +251,8 @@ function* redirectLogin(): SagaGenerator {
 function* refetchIncompleteProfile(): SagaGenerator {
   const { profile, accessToken, isProfileComplete } = yield* select(({ session }) => session);
   if (!profile || isProfileComplete) return;
-  // The profile request needs an access token. Fetch one with the service tokens, so the next app start can refetch.
+  // The profile request needs an access token. Fetch one together with the service tokens, so that the next app start
+  // can refetch the profile.
   if (!accessToken) return yield* put(TokenActions.generateTokensRequest());
   yield* updateMember(
     callMemberApi(appApi.getProfile()),

@@ -20,7 +20,7 @@ export const createTokenUpdates = ({ userJwt, accessToken }: RenewedTokens): Act
   ...(accessToken ? [SessionActions.updateAccessToken(accessToken)] : []),
 ];
 
-/** A default name: the prefix and a random number from `min` to `max`, inclusive. */
+/** Returns a default name: the prefix and a random number from `min` to `max`, inclusive. */
 export const generateAlias = (prefix: string, min: number, max: number): string =>
   prefix + (min + Math.floor(Math.random() * (max - min + 1)));
 

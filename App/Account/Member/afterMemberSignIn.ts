@@ -20,7 +20,10 @@ import { generateAlias } from './SessionUtils';
 
 const { generateTokensRequest, generateTokensSuccess, generateTokensFailure } = TokenActions;
 
-/** Fetches the service tokens and syncs the account. Call it after every member sign-in and every verification. */
+/**
+ * Fetches the service tokens and the author profile, and passes the account ID to analytics and push tags. Call it
+ * after every member sign-in and every verification.
+ */
 export function* postLoginSteps(profileData: unknown): SagaGenerator {
   yield* put(generateTokensRequest());
   yield* cancelOnMemberLogout(take(generateTokensSuccess, generateTokensFailure));
@@ -30,7 +33,10 @@ export function* postLoginSteps(profileData: unknown): SagaGenerator {
   yield* put(PuaActions.getMyProfileRequest());
 }
 
-/** Closes the sign-in screens and runs the success action. New members enter a name first. */
+/**
+ * Closes the sign-in screens, then continues with what the user wanted to do before the sign-in. New members first
+ * enter a name.
+ */
 export function* redirectUser(
   screen: RequestingScreen,
   profileData?: unknown,
@@ -40,8 +46,8 @@ export function* redirectUser(
   if (isNewAccount) yield* cancelOnMemberLogout(assignDefaultName());
   if (!(yield* canNavigate)) return;
   if (!isNewAccount) return yield* finishSignIn(screen.afterSignIn);
-  // `NewMember` opens in the sign-in sheet. Without a sheet, close the sign-in screens of the main stack first:
-  // nothing would close them later.
+  // `NewMember` opens in the sign-in sheet. If the sign-in screens are in the main stack instead, close them first,
+  // otherwise they would stay open.
   const { key } = screen.afterSignIn;
   if (key && !(yield* select(getSignInSheet))) yield* put(back(key));
   yield* put(navigate('NewMember', screen.params));

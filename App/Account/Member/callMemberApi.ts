@@ -28,7 +28,7 @@ export type MemberResponse = {
 };
 
 /**
- * Sends a request to the member API. If the member signs out meanwhile, the calling saga is cancelled: the response
+ * Sends a request to the member API. Cancels the calling saga if the member signs out meanwhile, otherwise the response
  * would sign the member in again.
  */
 export function* callMemberApi(
@@ -39,8 +39,8 @@ export function* callMemberApi(
 }
 
 /**
- * Binds a login to the member. This request can't be repeated, so if its response is missing, look for the login in the
- * member's profile. `extraData`: fields that only the missing response would have contained.
+ * Binds a login to the member. If there is no response, checks whether the member's profile contains the login, because
+ * the request can't be repeated. `extraData` has the fields that only the missing response would have contained.
  */
 export function* addLogin(
   request: SagaGenerator<MemberResponse>,
@@ -107,10 +107,10 @@ function parseMemberResponse(apiResponse: ApiResponse): MemberResponse {
   const mayBeAccepted =
     errorCode === AccountErrorCodes.CODE_WRONG_OR_USED && apiResponse.isRetry === true;
   return {
-    // The server can send status 200 together with an error code.
+    // Check the error code too, because the server can send it with status 200.
     ok: apiResponse.ok && meta.code === 200 && !errorCode,
     isUncertain: (isOutcomeUnknown(apiResponse) && !errorCode) || mayBeAccepted,
-    // The response to a profile update is the profile itself.
+    // The response to a profile update has no field `profile`, because it is the profile itself.
     profileData: profile ?? response,
     errorCode: mayBeAccepted ? null : errorCode,
     code: meta.code,

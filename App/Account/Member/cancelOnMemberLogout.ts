@@ -2,8 +2,8 @@ import { cancelSelf, race, type SagaGenerator, take } from '@/Store/effects';
 import { SessionActions } from './SessionRedux';
 
 /**
- * Runs the steps, but cancels the calling saga if the member signs out meanwhile, otherwise the result could reach the
- * next member. The `cancelOn` actions cancel it too.
+ * Runs the steps and returns their result. Cancels the calling saga if the member signs out meanwhile, otherwise the
+ * next member could get the result. The `cancelOn` actions cancel the saga too.
  */
 export function* cancelOnMemberLogout<Result>(
   steps: SagaGenerator<Result>,

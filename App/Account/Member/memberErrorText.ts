@@ -19,7 +19,7 @@ const errorTexts: Readonly<Partial<Record<number, ErrorText>>> = {
   12003: 'blockedUsername.blockedUsername',
 };
 
-/** The message for an error code of the member API. Some codes have another meaning for phone numbers. */
+/** Returns the message for an error code of the member API. Some codes have another meaning for phone numbers. */
 export function memberErrorText(code: number, subject: 'phone' | 'other' = 'other'): string {
   const text = errorTexts[code] ?? 'errorHappenRetry';
   return t(typeof text === 'string' ? text : text[subject]);

@@ -29,19 +29,19 @@ export function DateColumns({ date, latest, onChange }: Props) {
   };
   return (
     <View style={style.columns}>
-      <Column
+      <DateColumn
         unit="年"
         values={createRange(FIRST_YEAR, latest.getFullYear())}
         value={year}
         onChoose={(chosen) => choose(chosen, month, day)}
       />
-      <Column
+      <DateColumn
         unit="月"
         values={createRange(1, isLastYear ? latest.getMonth() + 1 : 12)}
         value={month}
         onChoose={(chosen) => choose(year, chosen, day)}
       />
-      <Column
+      <DateColumn
         unit="日"
         values={createRange(1, isLastMonth ? latest.getDate() : getDaysInMonth(year, month))}
         value={day}
@@ -60,7 +60,7 @@ type ColumnProps = {
   onChoose: (value: number) => void;
 };
 
-function Column({ unit, values, value, onChoose }: ColumnProps) {
+function DateColumn({ unit, values, value, onChoose }: ColumnProps) {
   const style = useThemeStyle(styles);
   const listRef = useRef<ScrollViewInstance>(null);
   const hasScrolled = useRef(false);

@@ -13,7 +13,7 @@ const parseAccount = fields({
   /** "1990-04-17 00:00:00" */
   dateOfBirth: textOrNull,
   logins: optional(list(fields({ method: text })), []),
-  /** Tokens for other services. */
+  /** Tokens for other APIs. */
   tokens: optional(parseTokens, { comment: null }),
 });
 
@@ -32,7 +32,7 @@ export type ProfileParams = Readonly<{ firstName: string; gender: number; dateOf
 const INITIAL_STATE = {
   profile: null as VxProfile | null,
   fetching: false,
-  /** True if the last profile request has succeeded. A pending response may be older than the user's last change. */
+  /** True if the last profile request has succeeded. False while one is pending: it may miss the user's last change. */
   isCurrent: false,
   isUpdating: false,
   isLoadingAvatar: false,

@@ -25,7 +25,7 @@ export function ProfileScreen() {
 
   const load = () => void dispatch(MyProfileActions.getProfileRequest());
   const onMount = useEffectEvent(() => {
-    // Don't use `navigate` of `useNavigation`: it is debounced, so the user could open another screen first.
+    // Don't use `navigate` of `useNavigation`: it waits 200 ms, and the user could open another screen in that time.
     if (!isSignedIn) dispatch(navigateAction('Auth', {}));
     // The profile is missing if the device was offline at the app start.
     else if (!profile && !fetching) load();

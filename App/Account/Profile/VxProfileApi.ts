@@ -5,13 +5,13 @@ import { ssoToken } from '@/Backend/ssoToken';
 import type { PickedImage } from '@/Platform/Media/photoPicker';
 import type { ProfileParams } from './MyProfileRedux';
 
-/** Creates request options for a form. `common` leaves out the fields that all other requests contain. */
+/** Returns the options for a request with form fields. `common` omits the common fields that other requests contain. */
 const createFormOptions = (ownFields: Fields) => ({
   form: ownFields,
   common: (fields: Fields = {}) => fields,
 });
 
-/** The user's profile. Several features use it, and each one parses only the fields that it needs. */
+/** The API for the user's profile. It returns unparsed responses, because each feature needs different fields. */
 const VxProfileApi = defineClient(
   {
     baseUrl: 'VX_PROFILE_API_BASE_URL',
@@ -23,7 +23,7 @@ const VxProfileApi = defineClient(
     getProfile: () => get('vornix/profile'),
     updateMyProfile: (params: ProfileParams) =>
       post('vornix/updateprofile', createFormOptions(params)),
-    /** No retry if the response is missing: the server may still be processing the image. */
+    /** Uploads the avatar. Doesn't retry without a response, because the server may still be processing the image. */
     uploadAvatar: (image: PickedImage) =>
       post('vornix/uploadavatar', { retry: isOutcomeKnown, ...createFormOptions({ image }) }),
   },

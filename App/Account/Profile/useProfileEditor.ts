@@ -5,8 +5,8 @@ import { MyProfileActions, type MyProfileState, type ProfileParams } from './MyP
 import { useBackAfterUpdate } from './useBackAfterUpdate';
 
 /**
- * For screens that edit one field of the profile. Closes the screen when an update has ended and `isSaved` returns true.
- * `save` sends the other fields too, as the profile API requires all of them.
+ * For screens that edit one field of the profile. Returns the profile and `save`, which also sends the other fields,
+ * because the profile API requires all of them. Closes the screen when an update has ended and `isSaved` returns true.
  */
 export function useProfileEditor(
   isSaved: (now: MyProfileState, before: MyProfileState) => boolean,
@@ -31,5 +31,5 @@ export function useProfileEditor(
   return { profile, isUpdating, save };
 }
 
-/** The format of the profile API. `day` is "1990-04-17". */
+/** Converts a day such as "1990-04-17" to the format of the profile API. */
 export const formatDateOfBirth = (day: string) => `${day} 00:00:00`;

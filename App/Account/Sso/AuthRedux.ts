@@ -33,15 +33,15 @@ const parseStored = fields({
   fanCount: countOrNull,
 });
 
-/** Reads a missing account id from the token: the app may have been closed during the sign-in, before it was stored. */
-const withAccountId = (state: typeof INITIAL_STATE) =>
+/** Reads a missing account ID from the token. The app may have been closed before the sign-in stored the ID. */
+const setMissingAccountId = (state: typeof INITIAL_STATE) =>
   state.set('accountId', state.accountId ?? generateAccountId(state));
 
 export const Auth = defineSlice(
   {
     key: 'auth',
     initial: INITIAL_STATE,
-    stored: { secret: true, read: (state) => withAccountId(state.merge(parseStored(state))) },
+    stored: { secret: true, read: (state) => setMissingAccountId(state.merge(parseStored(state))) },
     resetOn: 'ssoLogout',
   },
   (on, sets) => ({
@@ -56,7 +56,7 @@ export const Auth = defineSlice(
       (authObj: SsoTokens) => ({ authObj }),
       // Update `accountId` together with the token: requests started from now on are tagged with it.
       (state, { authObj: { authorization = null, refreshToken = null } }) =>
-        withAccountId(state.merge({ authorization, refreshToken, accountId: null })),
+        setMissingAccountId(state.merge({ authorization, refreshToken, accountId: null })),
     ),
     updateAccountId: sets('accountId'),
     updateFollowCount: sets('followCount'),

@@ -42,14 +42,15 @@ const { VX_SSO_API_BASE_URL, VX_SSO_API_CALLBACK_URL } = buildConfig;
 const signInPages = [VX_SSO_API_BASE_URL, VX_SSO_API_CALLBACK_URL].map(parseLink);
 
 /**
- * The sign-in page links to third-party pages. Such a page, or a frame in it, could sign the user in to another account.
- * So accept only messages from the publisher's pages, and only from the page that is visible.
+ * Whether the sign-in page has sent the message. The page links to third-party pages, and such a page or an iframe in
+ * it could sign the user in to another account. So accept only messages from the publisher's pages, and only from the
+ * visible page.
  */
 export function isFromSignInPage({ origin }: PageMessage, shownUrl: string): boolean {
   const from = parseLink(origin);
   return (
     shownUrl.startsWith(`${origin}/`) &&
-    // Plain http pages can be forged.
+    // Reject pages without HTTPS, because they can be forged.
     from.protocol === signInPages[0]?.protocol &&
     (isInternalLink(from) || signInPages.some(({ hostname }) => hostname === from.hostname))
   );

@@ -62,7 +62,7 @@ export function SSOLogin() {
 
   const handleMessage = async (message: PageMessage) => {
     const event = parseSSOEvent(message);
-    // Get the URL from the WebView: `shown` may be outdated. The first sign-in event unmounts the WebView.
+    // `shown` may be outdated, so get the URL from the WebView. It is unmounted after the first sign-in event.
     const shownUrl = await page.current?.shownUrl();
     if (!event || !page.current || !isFromSignInPage(message, shownUrl ?? '')) return;
     const { outcome, authorization, refreshToken } = event;
@@ -117,7 +117,8 @@ export function SSOLogin() {
     <View style={[style.screen, params.hideHeader && style.withoutHeader]}>
       {!hasSignInEvent && (
         <WebPage
-          // The user agent contains the color scheme, and a WebView can't change it. So the key creates a new WebView.
+          // The user agent contains the color scheme, and a WebView can't change its user agent. So create a new
+          // WebView for each theme.
           key={theme.name}
           ref={page}
           label={t('ssologinTitle')}

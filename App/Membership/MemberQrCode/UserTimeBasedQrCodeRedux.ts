@@ -9,7 +9,7 @@ const INITIAL_STATE = defineRecord('UserTimeBasedQrCodeRecord', {
   /** The text of the QR code. Whoever scans it can transfer points to or from this member's account. */
   token: null as string | null,
   qrCodeDataUri: null as string | null,
-  /** How long the code is valid after the response has arrived, in seconds. */
+  /** How long the code is valid, in seconds. Counted from the arrival of the response. */
   secToExpire: null as number | null,
 })();
 
@@ -21,7 +21,7 @@ export const UserTimeBasedQrCode = defineSlice(
     resetOn: 'memberLogout',
   },
   (on) => ({
-    /** The old code stays visible until the new one has loaded. */
+    /** Requests a new code. The old code stays visible until the new one has loaded. */
     userTimeBasedQrCodeRequest: on(undefined, (state) =>
       state.merge({ fetching: true, problem: null }),
     ),

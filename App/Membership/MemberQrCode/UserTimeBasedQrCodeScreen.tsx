@@ -72,7 +72,7 @@ export function UserTimeBasedQrCodeScreen() {
       />
       <WideButton
         text={t('refreshQrCode')}
-        // After an error, the user can retry.
+        // Enable the button after an error too, so that the user can retry.
         disabled={!canRefresh && !(problem !== null && isConnected)}
         onPress={refresh}
       />

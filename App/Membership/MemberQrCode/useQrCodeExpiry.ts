@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 type Request = { fetching: boolean; problem: string | null };
 
-/** Whether the QR code has expired, and whether the user can request a new one. */
+/** Returns whether the QR code has expired, and whether the user can request a new one. */
 export function useQrCodeExpiry({ fetching, problem }: Request, isConnected: boolean) {
   const [hasTimedOut, setHasTimedOut] = useState(false);
   const [canRefresh, setCanRefresh] = useState(false);
@@ -14,7 +14,7 @@ export function useQrCodeExpiry({ fetching, problem }: Request, isConnected: boo
   const [wasFetching, setWasFetching] = useState(fetching);
   if (fetching !== wasFetching) {
     setWasFetching(fetching);
-    // The server may return the same code if it's still valid by the server's clock.
+    // A response makes the code valid again, even if the code is the same: the server's clock decides.
     if (!fetching && problem === null) setHasTimedOut(false);
   }
 

@@ -25,13 +25,13 @@ const parseTransaction = fields({
 });
 
 /**
- * When another member has transferred points with the shown QR code, opens the result as soon as this screen is focused.
+ * Opens the result when another member has transferred points with the shown QR code and this screen is focused.
  * Subscribes before the code has loaded, because it can be scanned at once. Returns a function that subscribes again.
  */
 export function useTransactionNotifications(): () => void {
   const dispatch = useDispatch();
   const [subscriptionCount, resubscribe] = useReducer((count: number) => count + 1, 0);
-  const [resultAction, setResultAction] = useState<ReturnType<typeof createResultAction>>();
+  const [resultAction, setResultAction] = useState<ReturnType<typeof createResultNavigation>>();
   const isFocused = useIsScreenFocused();
   const canSubscribe = useSelector(
     (state) => state.networkState.isConnected && memberIdSelector(state) !== null,
@@ -49,7 +49,7 @@ export function useTransactionNotifications(): () => void {
     if (!canSubscribe) return;
     if (!feed) return requestFeedToken();
     return subscribeToFeed(feed, (activities) =>
-      setResultAction((previous) => createResultAction(activities) ?? previous),
+      setResultAction((previous) => createResultNavigation(activities) ?? previous),
     );
   }, [subscriptionCount, canSubscribe, feed, requestFeedToken]);
   useEffect(() => {
@@ -58,7 +58,7 @@ export function useTransactionNotifications(): () => void {
   return resubscribe;
 }
 
-function createResultAction(activities: readonly unknown[]) {
+function createResultNavigation(activities: readonly unknown[]) {
   const [transaction] = list(parseTransaction)(activities.slice(0, 1));
   if (!transaction?.isSuccess || transaction.amount <= 0) return undefined;
   const { verb, amount, actor, targetAccountId } = transaction;

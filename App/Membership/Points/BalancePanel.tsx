@@ -11,7 +11,7 @@ import { typeface } from '@/Themes/typeface';
 import { ExpiryNotice } from './ExpiryNotice';
 
 type Props = {
-  /** True until the app config has enabled the point system. */
+  /** True until the app config has loaded and enabled the point system. */
   isWaitingForConfig: boolean;
   isMember: boolean;
   onShowCode: () => void;

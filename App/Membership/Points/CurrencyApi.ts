@@ -3,12 +3,12 @@ import { memberToken } from '@/Backend/memberToken';
 import * as device from '@/Platform/device';
 import { isMemberTokenRejected, parseBalance, parseTransactionPage } from './CurrencyParsers';
 
-/** Membership points, the only currency. */
+/** The ID of membership points, which are the only currency. */
 const currencyTypeId = 1;
 
 /**
- * The member's points. Failed requests are not retried, because the server may have booked them. Check responses to
- * requests that transfer points with `getOutcome()`.
+ * The API for membership points. Failed requests are not retried, because the server may have booked the transfer.
+ * Check responses to requests that transfer points with `getOutcome()`.
  */
 const CurrencyApi = defineClient(
   {
@@ -35,7 +35,7 @@ const CurrencyApi = defineClient(
           deviceId: device.getDeviceId(),
         },
       }),
-    /** The account token is the text of the other member's QR code. */
+    /** `fromAccountToken` is the text of the other member's QR code. */
     currencyCollect: (transfer: { fromAccountToken: string; amount: number }) =>
       post('currency/collect', { json: { ...transfer, currencyTypeId } }),
     currencyPay: (transfer: { toAccountToken: string; amount: number }) =>

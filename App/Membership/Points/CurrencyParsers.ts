@@ -27,7 +27,7 @@ export const errorMessageFromCode = (code?: number): string =>
 
 const parseErrors = optional(fields({ errors: optional(list(number), []) }), { errors: [] });
 
-/** The first error code in the response, if there is one. */
+/** Returns the first error code in the response, or undefined if there is none. */
 export const getErrorCode = ({ data }: ApiResponse): number | undefined =>
   parseErrors(data).errors[0];
 

@@ -44,7 +44,7 @@ export function MyMembershipPointScreen() {
           />
         )}
         {isEnabled ? (
-          <Content {...prompt} onBindPhone={bindPhone} onRetry={load} />
+          <PointsContent {...prompt} onBindPhone={bindPhone} onRetry={load} />
         ) : (
           <LoadingIndicator />
         )}
@@ -62,7 +62,7 @@ type ContentProps = {
   onRetry: () => void;
 };
 
-function Content({ text, label, onBindPhone, onRetry }: ContentProps) {
+function PointsContent({ text, label, onBindPhone, onRetry }: ContentProps) {
   const t = useTranslate();
   const { navigate } = useNavigation();
   const { fetching, problem, errorMessage, isPhoneBinded, transactions } = useSelector(

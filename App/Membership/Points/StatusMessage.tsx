@@ -8,7 +8,7 @@ import { WideButton } from '../WideButton';
 
 type Props = { text: string; icon?: BundledImage; height: number; onRetry?: () => void };
 
-/** Shown in place of transactions: explains an empty list or an error. */
+/** Explains why there are no transactions: the list is empty or an error has occurred. */
 export function StatusMessage({ text, icon, height, onRetry }: Props) {
   const t = useTranslate();
   return (

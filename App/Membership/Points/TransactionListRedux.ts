@@ -10,7 +10,7 @@ const INITIAL_STATE = defineRecord('TransactionListRecord', {
   problem: null as string | null,
   errorMessage: '',
   hasNext: false,
-  /** The next page to request. Stays the same if its request fails. */
+  /** The number of the next page to request. Stays the same if the request fails. */
   nextPage: 1,
 })();
 
@@ -48,7 +48,7 @@ export const TransactionList = defineSlice(
   }),
 );
 
-/** Skips duplicates: new transactions move older ones to the next page. */
+/** Adds a page without duplicates. They occur because new transactions move older ones to the next page. */
 function appendPage(transactions: readonly TransactionItem[], page: readonly TransactionItem[]) {
   const existingIds = new Set(transactions.map(({ id }) => id));
   return [...transactions, ...page.filter(({ id }) => !id || !existingIds.has(id))];

@@ -19,7 +19,10 @@ import { useRequirePointSystem } from './useRequirePointSystem';
 const PAGE_SIZE = 20;
 /** How long the refresh indicator is visible, in milliseconds. Doesn't depend on how long the request takes. */
 const SPINNER_DURATION = 1000;
-/** Fixed: if the content height changed, the list would call `onEndReached` again and request pages in a loop. */
+/**
+ * The footer's height is fixed. Otherwise each change of the content height would call `onEndReached` again, and the
+ * list would request pages in a loop.
+ */
 const FOOTER_HEIGHT = 120;
 
 /** All transactions, grouped by month. */
@@ -59,7 +62,7 @@ export function TransactionListScreen() {
         <List
           data={entries}
           renderItem={renderEntry}
-          keyExtractor={getKey}
+          keyExtractor={getEntryKey}
           refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
           onEndReached={loadMore}
           onEndReachedThreshold={1}
@@ -86,7 +89,7 @@ function useRefresh(load: () => void) {
   return [refreshing, refresh] as const;
 }
 
-const getKey = ({ key }: TransactionListEntry) => key;
+const getEntryKey = ({ key }: TransactionListEntry) => key;
 const renderEntry = ({ item: entry }: { item: TransactionListEntry }) =>
   'item' in entry ? (
     <TransactionRow item={entry.item} />

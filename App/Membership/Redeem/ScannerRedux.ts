@@ -8,10 +8,10 @@ export const ScannerRecord = defineRecord('ScannerRecord', {
   error: null as true | null,
   errorCode: null as number | null,
   title: '',
-  /** A key of `Images`. */
+  /** The name of the icon, a key of `Images`. */
   icon: '',
   header: '',
-  /** Why the code was rejected. */
+  /** The text that explains why the code was rejected. */
   body: '',
   amount: 0,
   footer: '',
@@ -24,9 +24,12 @@ type ResultTexts = { title: string; icon: string; header: string; footer: string
 export type Reward = ResultTexts & { amount: number };
 export type Rejection = ResultTexts & { errorCode: number; body: string };
 
-/** Stores the result of a scan. Ignores it if there is a newer scan. */
-const setResult = (state: State, scanId: string, result: Partial<ReturnType<State['toObject']>>) =>
-  state.scanId === scanId ? state.merge({ ...result, fetching: false }) : state;
+/** Stores the result of a scan, unless the user has scanned another code since. */
+const storeScanResult = (
+  state: State,
+  scanId: string,
+  result: Partial<ReturnType<State['toObject']>>,
+) => (state.scanId === scanId ? state.merge({ ...result, fetching: false }) : state);
 
 /** The last code that was redeemed for points, and its result. */
 export const Scanner = defineSlice(
@@ -38,11 +41,12 @@ export const Scanner = defineSlice(
     ),
     rewardsRedeemSuccess: on(
       (scanId: string, reward: Reward) => ({ scanId, reward }),
-      (state, { scanId, reward }) => setResult(state, scanId, reward),
+      (state, { scanId, reward }) => storeScanResult(state, scanId, reward),
     ),
     rewardsRedeemFailure: on(
       (scanId: string, rejection: Rejection) => ({ scanId, rejection }),
-      (state, { scanId, rejection }) => setResult(state, scanId, { ...rejection, error: true }),
+      (state, { scanId, rejection }) =>
+        storeScanResult(state, scanId, { ...rejection, error: true }),
     ),
   }),
 );

@@ -15,7 +15,7 @@ export const redeem: Feature = {
       },
       ScanResultScreen: {
         screenName: ScreenNames.SCAN_RESULT,
-        // The screen sets the title that the server sends.
+        // No title here: the server sends it, and the screen sets it.
         options: createResultHeaderOptions(),
       },
     },

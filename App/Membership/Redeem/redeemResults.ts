@@ -8,7 +8,7 @@ import type { Rejection, Reward } from './ScannerRedux';
 export const INVALID_CODE = 6008;
 
 /*
- * The server sends the texts of a result. Missing and empty texts are replaced by defaults.
+ * Parsers for the texts on the result screen, which the server sends. Missing and empty texts are replaced by defaults.
  */
 
 const nonEmptyText: Parser<string> = (value) => {
@@ -56,7 +56,10 @@ export function parseRejection(response: ApiResponse): Rejection {
   return { ...rejection.text, errorCode: getErrorCode(response) ?? INVALID_CODE };
 }
 
-/** For requests without a usable response. The points may have been booked, so the texts don't mention a failure. */
+/**
+ * Creates the result of a request without a usable response. The points may have been booked, so the texts don't
+ * mention a failure.
+ */
 export const createUnknownResult = (): Rejection => ({
   errorCode: INVALID_CODE,
   title: t('scanResultScreen'),

@@ -15,7 +15,7 @@ type AccountId = string | null;
 type PopupEventPrefix =
   'REFERRAL_SUCCESS_POPUP' | 'REFERRAL_FAILURE_POPUP' | 'MOBILE_BINDING_POPUP';
 
-const createTracking = (
+const createAlertTracking = (
   event: keyof typeof EVT_TRACK_NAME,
   eventParams: AccountId,
 ): AlertTracking => ({
@@ -29,10 +29,12 @@ const createDismissibleAlertProps = (
   accountId: AccountId,
 ): PopUpAlertProps => ({
   cancelable: true,
-  onShowEventTrackParams: createTracking(`${eventPrefix}_SHOW`, accountId),
-  onCancelEventTrackParams: createTracking(`${eventPrefix}_CROSS_BTN`, accountId),
+  onShowEventTrackParams: createAlertTracking(`${eventPrefix}_SHOW`, accountId),
+  onCancelEventTrackParams: createAlertTracking(`${eventPrefix}_CROSS_BTN`, accountId),
   negativeText: t('referral.notYet'),
-  onPressNegative: { eventTrackParams: createTracking(`${eventPrefix}_DISMISS_BTN`, accountId) },
+  onPressNegative: {
+    eventTrackParams: createAlertTracking(`${eventPrefix}_DISMISS_BTN`, accountId),
+  },
 });
 
 type FailureAlert = { alertName: string; message: PlainTextKey };
@@ -64,7 +66,7 @@ export function getReferralAlertPropsByResponseCode(
       positiveText: t('referral.goToCheck'),
       onPressPositive: {
         action: navigate('MyMembershipPoint'),
-        eventTrackParams: createTracking('REFERRAL_SUCCESS_POPUP_VIEW_BTN', accountId),
+        eventTrackParams: createAlertTracking('REFERRAL_SUCCESS_POPUP_VIEW_BTN', accountId),
       },
     };
   }
@@ -77,12 +79,15 @@ export function getReferralAlertPropsByResponseCode(
     positiveText: t('referral.goToInvite'),
     onPressPositive: {
       action: navigate('MemberReferral'),
-      eventTrackParams: createTracking('REFERRAL_FAILURE_POPUP_REFER_BTN', accountId),
+      eventTrackParams: createAlertTracking('REFERRAL_FAILURE_POPUP_REFER_BTN', accountId),
     },
   };
 }
 
-/** Returns the alert for inviting friends without a bound phone number: the member can invite, but earns no points. */
+/**
+ * Returns an alert for a member who invites friends. "BindPhoneNumber" warns that the member earns no points without a
+ * bound phone number, "other" reports an error.
+ */
 export const getReferralAlertPropsByType = (
   type: 'BindPhoneNumber' | 'other',
   accountId: AccountId,
@@ -97,12 +102,12 @@ export const getReferralAlertPropsByType = (
         negativeText: t('referral.continueInvite'),
         onPressNegative: {
           func: inviteAnyway,
-          eventTrackParams: createTracking('MOBILE_BINDING_POPUP_REFER_BTN', accountId),
+          eventTrackParams: createAlertTracking('MOBILE_BINDING_POPUP_REFER_BTN', accountId),
         },
         positiveText: t('referral.goToBind'),
         onPressPositive: {
           action: navigate('BindPhoneNumber'),
-          eventTrackParams: createTracking('MOBILE_BINDING_POPUP_BIND_BTN', accountId),
+          eventTrackParams: createAlertTracking('MOBILE_BINDING_POPUP_BIND_BTN', accountId),
         },
       }
     : {
@@ -130,6 +135,6 @@ export const getReferralAlertPropsByLoginState = (
     action: navigate('BindPhoneNumber', {
       successAction: MyMembershipPointActions.referralsRequest(code),
     }),
-    eventTrackParams: createTracking('MOBILE_BINDING_POPUP_BIND_BTN', accountId),
+    eventTrackParams: createAlertTracking('MOBILE_BINDING_POPUP_BIND_BTN', accountId),
   },
 });

@@ -51,7 +51,10 @@ type Props = {
   onGoToSettingButtonPressed: () => void;
 };
 
-/** Explains how to allow the camera or photos. Only iOS settings open at the right page, so only iOS has a button. */
+/**
+ * Explains how to allow the camera or photos. The button that opens the system settings exists only on iOS, because
+ * only there they open at the right page.
+ */
 export function CameraPermissionTutorial({
   type = 'camera',
   style: containerStyle,

@@ -37,7 +37,7 @@ export function CameraScanner({ onBarCodeRead, overlay }: Props) {
   );
 }
 
-/** Ignores codes while the screen closes, because a code can start a payment. */
+/** The camera preview. Ignores codes while the screen closes, because a code can start a payment. */
 function ActiveCamera({ onBarCodeRead }: { onBarCodeRead: Props['onBarCodeRead'] }) {
   const isClosing = useIsScreenClosing();
   return (

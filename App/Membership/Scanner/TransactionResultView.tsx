@@ -31,7 +31,7 @@ export function TransactionResultView({
   const t = useTranslate();
   const { back } = useNavigation();
   const { key } = useScreen();
-  // With the key, a second press during the closing animation doesn't close the next screen too.
+  // Pass the key, so that a second press during the closing animation doesn't close the next screen too.
   const handleBack = () => back(key);
   useBackButton(handleBack);
 

@@ -19,14 +19,14 @@ function start({ isConnected = true } = {}) {
         const { type, scanId } = Object(action);
         if (type === 'SENT') sent.push(scanId);
         const newest = results.at(-1) ?? '';
-        // `reset` closes the earlier results, `replace` keeps them open.
+        // `reset` closes the earlier result screens, `replace` keeps them open.
         if (type === reset.type) focusScreen(newest, newest);
         if (type === replace.type) focusScreen(newest, ...results);
         return done;
       },
     ],
   });
-  /** `open` lists the open result screens, including covered ones. */
+  /** Simulates that a screen is focused. `open` has the keys of all open result screens, including covered ones. */
   const focusScreen = (currentRouteKey: string, ...open: string[]) =>
     dispatch(
       NavigationActions.navigationChanged({

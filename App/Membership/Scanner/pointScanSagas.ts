@@ -32,7 +32,8 @@ function* sendScanRequest({
   if (shouldSend) yield* put(request);
   if (isInBackground) {
     yield* put(NavigationActions.closeWhenFocused(screenKey));
-    // A covered screen closes later. Keep the scan pending until then, otherwise it would show an unknown result.
+    // A covered screen closes only when the user returns to it. Keep the scan pending until then, otherwise the screen
+    // would show an unknown result.
     yield* waitUntil(isScreenClosed);
   }
   yield* put(removePendingScan(scanId));

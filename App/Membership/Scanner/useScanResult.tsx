@@ -9,7 +9,7 @@ import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { Images } from '@/Themes/Images';
 
-/** The part of the state that all slices with scan requests have. Each slice stores only its last request. */
+/** The state that all slices with scan requests have in common. Each slice stores only its last request. */
 type ScanRequest = { scanId: string | null; fetching: boolean };
 
 /**

@@ -27,7 +27,7 @@ export function MyTicketOrdersScreen() {
     ({ ticketing }) => ticketing.tickets,
   );
   const orders = useMemo(() => getTicketOrders(ticketsByUser), [ticketsByUser]);
-  // All pages need the same date, even if the user scrolls past midnight.
+  // Sent with each page request. The date must not change while the list is open, even at midnight.
   const [startOfToday] = useState(() => new Date(new Date().setHours(0, 0, 0, 0)).toISOString());
 
   const fetchPage = useCallback(() => {
@@ -40,7 +40,7 @@ export function MyTicketOrdersScreen() {
     resetContent();
     fetchPage();
   };
-  // Before the first paint, otherwise "no tickets" is visible for a moment.
+  // Fetch the first page before the first paint, otherwise "no tickets" is visible for a moment.
   useLayoutEffect(() => {
     fetchPage();
     return resetContent;
@@ -71,11 +71,11 @@ export function MyTicketOrdersScreen() {
         contentContainerStyle={styles.content}
         data={orders}
         renderItem={renderOrder}
-        keyExtractor={getKey}
+        keyExtractor={getOrderKey}
         ListEmptyComponent={fetchingTicketsByUser ? undefined : retryButton || <NoTickets />}
         ListFooterComponent={orders.length > 0 && retryButton ? retryButton : undefined}
         refreshControl={<PullRefresh refreshing={fetchingTicketsByUser} onRefresh={refresh} />}
-        // Not for an empty list or after an error: the list would call this again at once and request in a loop.
+        // Undefined for an empty list and after an error, otherwise the list would request pages in a loop.
         onEndReached={
           orders.length > 0 && !fetchingTicketsByUser && problem === null ? fetchPage : undefined
         }
@@ -85,7 +85,7 @@ export function MyTicketOrdersScreen() {
   );
 }
 
-const getKey = ({ sessionId }: TicketOrder) => sessionId;
+const getOrderKey = ({ sessionId }: TicketOrder) => sessionId;
 
 function NoTickets() {
   const t = useTranslate();

@@ -19,14 +19,18 @@ const INITIAL_STATE = {
 };
 type State = typeof INITIAL_STATE;
 
-const prepareOptions = (options: Partial<State> = {}) => ({ options });
+const createOptionsPayload = (options: Partial<State> = {}) => ({ options });
 
 /** An alert shown while the user buys tickets, and what to do when it closes. */
 export const TicketAlert = defineSlice(
   { key: 'ticketing.alert', initial: INITIAL_STATE, prefix: 'T_ALERT_', resetOn: 'nothing' },
   (on) => ({
-    open: on(prepareOptions, (state, { options }) => ({ ...state, ...options, shouldOpen: true })),
-    close: on(prepareOptions, (state, { options }) => ({
+    open: on(createOptionsPayload, (state, { options }) => ({
+      ...state,
+      ...options,
+      shouldOpen: true,
+    })),
+    close: on(createOptionsPayload, (state, { options }) => ({
       ...state,
       ...options,
       shouldOpen: false,

@@ -9,7 +9,10 @@ import { parseTicketOrderPage } from './TicketOrder';
 
 const ticketTokenSelector = tokenSelector('ticketing');
 
-/** Renews the ticket token if it has expired. Otherwise the server would reject it, which signs the member out. */
+/**
+ * Fetches a new ticket token if it is missing or has expired. The server would reject an expired token, which signs the
+ * member out.
+ */
 function* renewExpiredToken(): SagaGenerator {
   const token = yield* select(ticketTokenSelector);
   if (!token || isJwtExpired(token)) yield* waitForServiceTokens();
@@ -17,7 +20,7 @@ function* renewExpiredToken(): SagaGenerator {
 
 const parseError = fields({ error: optional(fields({ code: number }), null) });
 
-/** Checks only the error code, because the server sends it with any HTTP status. */
+/** Whether the server has rejected the ticket token. Checks only the error code, because the HTTP status can be any. */
 const isTicketTokenInvalid = ({ data }: ApiResponse) =>
   optional(parseError, null)(data)?.error?.code === 4006;
 

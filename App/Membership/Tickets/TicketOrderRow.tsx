@@ -13,7 +13,7 @@ type Props = {
   onPressItem: (item: TicketOrder) => void;
 };
 
-/** One event. The card has the same colors in dark mode. */
+/** A card with one event that the member has tickets for. Has the same colors in dark mode. */
 export const TicketOrderRow = memo(({ item, isExpired, onPressItem }: Props) => {
   const t = useTranslate();
   const dimmed = isExpired && styles.dimmed;

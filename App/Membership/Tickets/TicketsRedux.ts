@@ -2,7 +2,7 @@ import type { Parser } from '@/Backend/parsers';
 import { defineSlice } from '@/Store/slice';
 import type { parseTicketOrderPage, TicketOrder } from './TicketOrder';
 
-/** The server returns upcoming and past events separately. */
+/** The tickets for upcoming or past events. The server returns them separately. */
 export type TicketType = 'active' | 'expired';
 
 export type TicketOrderPage = Parser.Output<typeof parseTicketOrderPage> & { type: TicketType };

@@ -31,7 +31,7 @@ function* getTicketsByUser(request: Request): SagaGenerator {
   if (result?.problem) yield* put(ticketsByUserFailure(result.problem));
 }
 
-/** Returns undefined if all pages have loaded. */
+/** Returns the request for the next page, or undefined if all pages have loaded. */
 function getNextPageRequest(pages: readonly TicketOrderPage[]): PageRequest | undefined {
   const last = pages.at(-1);
   if (!last) return { type: 'active' };
@@ -56,7 +56,7 @@ function* fetchTicketPages(pageRequest: PageRequest, request: Request): SagaGene
   return { pages: [page, ...expiredPage.pages], problem: expiredPage.problem };
 }
 
-/** Both lists start with the event closest to today. */
+/** The query parameters for each type. Both types start with the event closest to today. */
 const queriesByType = {
   active: { sortOrder: 1, dateFilter: 'afterDate' },
   expired: { sortOrder: -1, dateFilter: 'onOrBeforeDate' },

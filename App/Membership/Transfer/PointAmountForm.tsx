@@ -10,7 +10,7 @@ import { WideButton } from '../WideButton';
 
 type Props = {
   value: string;
-  /** Also called with the amount if the user taps one in the history. */
+  /** Called with the entered amount, or with an amount from the history that the user has tapped. */
   onChangeText: (text: string) => void;
   onPress: () => void;
   isAmountValid: boolean;
@@ -18,7 +18,7 @@ type Props = {
   onClearButtonPress: () => void;
 };
 
-/** An input for the number of points, with the amounts entered before. */
+/** An input for the number of points, and buttons with the amounts that were entered before. */
 export function PointAmountForm({
   value,
   onChangeText,

@@ -20,7 +20,7 @@ function runInSequence<Result>(job: () => Promise<Result>): Promise<Result> {
   return done;
 }
 
-/** Returns an empty list if the stored one is damaged. The next save overwrites it. */
+/** Returns the stored amounts. If they are corrupt, returns an empty list, and the next save overwrites them. */
 async function readAmounts(kind: TransferKind): Promise<readonly string[]> {
   try {
     const stored = JSON.parse((await storage.get(storageKeys[kind])) ?? '[]');
@@ -50,7 +50,7 @@ export const PointHistoryStore = {
     void runInSequence(() => storage.remove(storageKeys[kind]));
   },
 
-  /** Called on sign-out, because the next member must not see these amounts. */
+  /** Call this on sign-out, because the next member must not see these amounts. */
   clearAllPointHistory() {
     PointHistoryStore.clearPointHistory('pay');
     PointHistoryStore.clearPointHistory('collect');

@@ -14,13 +14,13 @@ const TransferRecord = defineRecord('TransferRecord', {
 const INITIAL_STATE = TransferRecord();
 type State = typeof INITIAL_STATE;
 
-const prepareScan = (scanId: string) => ({ scanId });
-const prepareFailure = (scanId: string, errorMessage: string) => ({ scanId, errorMessage });
+const createScanPayload = (scanId: string) => ({ scanId });
+const createFailurePayload = (scanId: string, errorMessage: string) => ({ scanId, errorMessage });
 
 const requestReducer = (_: State, { scanId }: { scanId: string }) =>
   TransferRecord({ scanId, fetching: true });
 
-/** Creates a reducer that stores the outcome of a scan. The reducer ignores the outcome if there is a newer scan. */
+/** Creates a reducer that stores the outcome of a scan, unless the user has scanned another code since. */
 const createResultReducer =
   (outcome: { error?: true; isUnknown?: true } = {}) =>
   (state: State, { scanId, errorMessage = '' }: { scanId: string; errorMessage?: string }) =>
@@ -40,9 +40,9 @@ export const CollectPoint = defineSlice(
       }),
       requestReducer,
     ),
-    collectPointSuccess: on(prepareScan, successReducer),
-    collectPointFailure: on(prepareFailure, failureReducer),
-    collectPointUnknown: on(prepareScan, unknownReducer),
+    collectPointSuccess: on(createScanPayload, successReducer),
+    collectPointFailure: on(createFailurePayload, failureReducer),
+    collectPointUnknown: on(createScanPayload, unknownReducer),
   }),
 );
 
@@ -57,9 +57,9 @@ export const PayPoint = defineSlice(
       }),
       requestReducer,
     ),
-    payPointSuccess: on(prepareScan, successReducer),
-    payPointFailure: on(prepareFailure, failureReducer),
-    payPointUnknown: on(prepareScan, unknownReducer),
+    payPointSuccess: on(createScanPayload, successReducer),
+    payPointFailure: on(createFailurePayload, failureReducer),
+    payPointUnknown: on(createScanPayload, unknownReducer),
   }),
 );
 

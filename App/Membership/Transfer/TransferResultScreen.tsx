@@ -61,7 +61,10 @@ type NotifiedProps = {
   targetAccountId?: string;
 };
 
-/** The result of a transfer from a notification. `kind` is what `actor` did. The other member sees the opposite. */
+/**
+ * The result of a transfer that a notification has reported. `kind` is what `actor` did, the other member did the
+ * opposite.
+ */
 function NotifiedTransferResult({ kind, amount, actor, targetAccountId }: NotifiedProps) {
   const isOwner = useCloseAfterSignOut('member');
   const accountId = useSelector(memberIdSelector);

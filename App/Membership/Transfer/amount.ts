@@ -1,12 +1,12 @@
 /** Removes leading zeros and everything that doesn't belong to a number. `previous` is the text before this edit. */
 export function normalizeAmountInput(text: string, previous: string): string {
   const [, digits = '', rest = ''] = /^\s*\+?0*(\d*)([.。]\d*)?/.exec(text) ?? [];
-  // Ignore edits that make the number too large.
+  // Keep the previous text if the number becomes too large.
   if (!Number.isSafeInteger(Number(digits))) return previous;
   return digits + rest;
 }
 
-/** Returns null for invalid amounts. Only whole numbers are valid: "12.5" must not become 125. */
+/** Parses an amount. Returns null if it is invalid. Only whole numbers are valid: "12.5" must not become 125. */
 export function parseAmount(input: string): number | null {
   const amount = /^\d+$/.test(input) ? Number(input) : 0;
   return Number.isSafeInteger(amount) ? amount || null : null;

@@ -27,9 +27,12 @@ const updateNotification = (
   return updated ? state.setIn(['notifications', feed], updated) : state;
 };
 
-/** Applies the `since` actions again, which marked notifications as read or seen while the list was being fetched. */
-function reapplyMarks(state: State, since: readonly Action[]): State {
-  return since.reduce<State>(FeedBasedNotification.reducer, state);
+/**
+ * Applies the actions again that marked notifications as read or seen while the list was being fetched. The fetched
+ * list may not contain these changes.
+ */
+function reapplyMarks(state: State, markActions: readonly Action[]): State {
+  return markActions.reduce<State>(FeedBasedNotification.reducer, state);
 }
 
 /** The notifications of each feed in the notification center. */

@@ -63,7 +63,7 @@ const createMarkSaga = (mark: 'read' | 'seen') =>
     yield* call(markInFeed, yield* requireMemberFeed(feed), mark, id);
   };
 
-function getProblem(error: unknown): Problem {
+function getFeedProblem(error: unknown): Problem {
   if (error instanceof ParseError) return 'INVALID_RESPONSE';
   return error instanceof PermanentFeedError ? 'SERVER_ERROR' : 'NETWORK_ERROR';
 }
@@ -77,7 +77,7 @@ function* refetchNotifications(): SagaGenerator {
 export const notificationSagas = cancelOn(
   'memberLogout',
   takeEvery(Actions.getNotificationRequest, getNotificationRequest, (error, { feed }) =>
-    Actions.getNotificationFailure(feed, getProblem(error)),
+    Actions.getNotificationFailure(feed, getFeedProblem(error)),
   ),
   takeEvery(Actions.checkUnseenNotification, checkUnseenNotification),
   takeEvery(Actions.markNotificationAsRead, createMarkSaga('read')),

@@ -36,7 +36,7 @@ export function NotificationCenter() {
   if (tabs.length < 2) return renderTab(tabs[0], 0);
   return (
     <Tabs
-      // Another link or a new app config can require another first tab, so remount the tabs.
+      // `Tabs` reads `firstTab` only on mount, so remount it if a link or a new app config selects another first tab.
       key={`${params?.timestamp} ${targetTab}`}
       tabs={tabs}
       firstTab={targetTab}

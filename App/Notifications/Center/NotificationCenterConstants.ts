@@ -3,7 +3,7 @@ export const NotificationCenterConstants = {
   NOTIFICATION_LIMIT: 50,
   /** The feed to show if the app config has no tabs, or if a tab has no feed. */
   DEFAULT_FEED: 'userfeed',
-  /** The placeholder in messages for the names of the people who acted. */
+  /** The placeholder for people's names in messages such as "{ActorName} replied". */
   ACTOR_NAME: 'ActorName',
   SECTION_KEY_LATEST: 'notificationLatest',
   SECTION_KEY_EARLIER: 'notificationOneWeekEarlier',

@@ -11,7 +11,7 @@ import { NotificationText } from './NotificationText';
 type Props = { notification: NotificationItem };
 
 /** The notification's message, with the values of its placeholders in bold. */
-function Message({ notification, style = styles.text }: Props & { style?: TextStyle }) {
+function NotificationMessage({ notification, style = styles.text }: Props & { style?: TextStyle }) {
   let end = 0;
   const segments = getMessageSegments(notification.message, notification.data).map(
     ({ text, isBold }) => {
@@ -31,11 +31,11 @@ function Message({ notification, style = styles.text }: Props & { style?: TextSt
 const GeneralLayout = ({ notification }: Props) => (
   <View>
     <NotificationText text={notification.title} style={styles.title} lines={1} />
-    <Message notification={notification} style={styles.generalMessage} />
+    <NotificationMessage notification={notification} style={styles.generalMessage} />
   </View>
 );
 
-/** The button has no `onPress`, because a tap anywhere in the row opens the notification. */
+/** A message with a button. The button has no `onPress`, because a tap anywhere in the row opens the notification. */
 function ButtonLayout({ notification }: Props) {
   const label = notification.data?.buttonText;
   return (
@@ -57,7 +57,7 @@ function ImageLayout({ notification }: Props) {
   return (
     <View style={styles.row}>
       <View style={styles.fill}>
-        <Message notification={notification} />
+        <NotificationMessage notification={notification} />
       </View>
       {image && <ImageTile image={image} />}
     </View>
@@ -68,7 +68,7 @@ function ReferenceLayout({ notification }: Props) {
   const name = notification.data?.refName;
   return (
     <View>
-      <Message notification={notification} />
+      <NotificationMessage notification={notification} />
       {name && (
         <View style={styles.reference}>
           <ReferenceImage image={notification.images?.[0]} />
@@ -83,7 +83,7 @@ function ReferenceLayout({ notification }: Props) {
 
 const ImagesLayout = ({ notification }: Props) => (
   <View>
-    <Message notification={notification} />
+    <NotificationMessage notification={notification} />
     {notification.images && <ImageTiles images={notification.images} />}
   </View>
 );
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   generalMessage: { ...text, lineHeight: 20 },
   row: { flexDirection: 'row', gap: 8 },
   fill: { flex: 1 },
-  // The container is lower than the button, so the button extends into the line with the time.
+  // The button is taller than its container, so it extends into the line with the time.
   buttonContainer: { height: 8, marginTop: 8 },
   button: {
     position: 'absolute',

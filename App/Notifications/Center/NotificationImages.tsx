@@ -40,7 +40,7 @@ export function ReferenceImage({ image }: { image?: NotificationImage }) {
   );
 }
 
-/** Shows up to five tiles. If there are more images, the last tile shows the number of hidden ones. */
+/** Shows up to five images as tiles. If there are more, the last tile shows the number of hidden images. */
 export function ImageTiles({ images }: { images: readonly NotificationImage[] }) {
   const hiddenCount = images.length - MAX_TILES;
   const [fullTiles, lastImage] =

@@ -29,7 +29,10 @@ const createMessage =
   (names, activity) =>
     names + t(key) + prependColon(activity[content]);
 
-/** Icons and messages for activities in the old format, which contain no message. The keys are action codes. */
+/**
+ * Icons and messages for activities in the old format, which contain no message. The keys are the server's codes for
+ * the type of activity.
+ */
 export const legacyMessages = new Map<string, LegacyMessage>([
   [
     '1',

@@ -3,8 +3,8 @@ import type { NotificationData } from './NotificationItem';
 type MessageSegment = { text: string; isBold: boolean };
 
 /**
- * Replaces the placeholders of a message, such as `{ActorName}`, with their values, which are bold. Placeholders
- * without a value stay unchanged.
+ * Splits a message into segments and replaces its placeholders, such as `{ActorName}`, with their values. These values
+ * are shown in bold. Placeholders without a value stay unchanged.
  */
 export function getMessageSegments(message = '', data: NotificationData = {}): MessageSegment[] {
   const values = new Map(Object.entries(data));

@@ -67,7 +67,7 @@ export function parseNotificationActivityData(value: unknown): NotificationItem 
     parseVersion(first).version === '2.0' ? parseV2Notification : parseLegacyNotification;
   return {
     id: group.id,
-    updatedAt: parseTime(group.updated_at),
+    updatedAt: parseUtcTime(group.updated_at),
     isSeen: group.is_seen,
     isRead: group.is_read,
     ...parseContent(group, first),
@@ -107,5 +107,5 @@ function parseLegacyNotification({ activities }: Group, first: unknown): Content
 }
 
 /** The server sends UTC times without a time zone. Some phones can't parse more than three decimals. */
-const parseTime = (time: string) =>
+const parseUtcTime = (time: string) =>
   new Date(time.replace(/(\.\d{3})\d+/, '$1').replace(/(T[\d:.]+)$/, '$1Z'));

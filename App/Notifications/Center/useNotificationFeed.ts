@@ -35,7 +35,7 @@ const getNotifications =
 
 const { NOTIFICATION_CENTER } = EVT_CATEGORY;
 
-/** The data of a feed's list, and the handlers for its events. */
+/** Returns the notifications of a feed, the state of their request, and the event handlers for the list. */
 export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: FeedProps) {
   const { dispatch, getState } = useStore();
   const { navigate } = useNavigation();
@@ -79,7 +79,10 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
       ...getListData(),
       item,
       accountId: getSsoAccountId(getState().auth),
-      itemIndexForTracking: getPosition(item, getListEntries(getNotifications(feed)(getState()))),
+      itemIndexForTracking: getNotificationPosition(
+        item,
+        getListEntries(getNotifications(feed)(getState())),
+      ),
     }),
     [getListData, getState, feed],
   );
@@ -141,12 +144,12 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
     refresh,
     openNotification,
     handleVisibleEntries,
-    /** Undefined for members. */
+    /** The sign-in prompt. Undefined for members. */
     prompt: prompt && { ...prompt, accept: signIn },
   };
 }
 
-const getPosition = ({ id }: NotificationItem, entries: readonly ListEntry[]) => {
+const getNotificationPosition = ({ id }: NotificationItem, entries: readonly ListEntry[]) => {
   const entry = entries.find(({ key }) => key === id);
   return entry?.item ? entry.position : 0;
 };

@@ -15,7 +15,7 @@ const { PROMPT_MESSAGE_REACH, PROMPT_MESSAGE_CLICK_BODY, PROMPT_MESSAGE_CLICK_BU
 const CLOSE_BUTTON = 1;
 const LINK_BUTTON = 2;
 
-/** Renders a message, tracks it and opens its link. */
+/** Renders a prompt message, sends its analytics events and opens its link. */
 export function PromptMessageElement({ data, close, ...createdMessage }: Props) {
   const { dispatch, getState } = useStore();
   const { autoDismiss, slideDuration } = createdMessage;

@@ -82,7 +82,7 @@ export function PromptMessageToast(props: Props) {
   );
 }
 
-// Also white in dark mode.
+// The card is white in dark mode too.
 const styles = StyleSheet.create({
   insets: {
     paddingHorizontal: Metrics.xxsmallSpace,

@@ -9,7 +9,7 @@ import { PromptMessageManager } from './PromptMessageManager';
 
 const promptFeed = getMemberFeed('promptfeed');
 
-/** Messages for all users are sent to the feed of this account. */
+/** The account ID of the feed with messages for all users. */
 const BROADCAST = 'broadcast';
 
 const parseMessage = fields({
@@ -43,7 +43,7 @@ export function usePromptFeed(): string | undefined {
   return feed?.accountId;
 }
 
-/** Ignores the state `inactive`, which iOS reports briefly whenever the app enters or leaves the foreground. */
+/** Whether the app is in the foreground. Ignores `inactive`, which iOS reports briefly during each change. */
 function useIsInForeground(): boolean {
   const [isInForeground, setIsInForeground] = useState(true);
   useEffect(

@@ -62,7 +62,7 @@ export function HourPickerModal({ initialTime, isPickerOpen, onClose, onPickTime
   );
 }
 
-// Also white in dark mode.
+// The dialog is white in dark mode too.
 const styles = StyleSheet.create({
   box: { width: 300, height: 320, padding: 25, elevation: 30, backgroundColor: Colors.white },
   title: { ...CommonStyles.header01NavTitleA, textAlign: 'left' },

@@ -11,7 +11,7 @@ import {
 } from './doNotDisturbHours';
 import { trackSwitch } from './usePushSwitch';
 
-/** The period without push notifications. It is shown in local time and stored in UTC. */
+/** Returns the do-not-disturb period and functions to change it. Shown in local time, stored in UTC. */
 export function useDoNotDisturb() {
   const dispatch = useDispatch();
   const { doNotDisturbPeriod, isPushEnabled } = useSelector(({ userSetting }) => userSetting);

@@ -13,14 +13,14 @@ import {
 import { useSelector, useStore } from '@/Store/hooks';
 
 /**
- * The user's setting for push notifications. If the system blocks notifications, the user is asked to open the system
- * settings instead.
+ * Returns the user's setting for push notifications and a function that changes it. If the system blocks notifications,
+ * that function asks the user to open the system settings.
  */
 export function usePushSwitch() {
   const t = useTranslate();
   const store = useStore();
   const isPushEnabled = useSelector(({ userSetting }) => userSetting.isPushEnabled);
-  /** The new value, while the system permission is being checked. */
+  /** The value that the user has selected, while the system permission is being checked. Otherwise null. */
   const [pendingValue, setPendingValue] = useState<boolean | null>(null);
   const isOn = pendingValue ?? isPushEnabled;
 

@@ -34,7 +34,9 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
   const { status, errorCode } = useSelector(({ session }) => session.otp.email);
   const focus = useFocusState(true);
   const [inputError, setInputError] = useState<'duplicateEmailMessage' | 'incorrectEmailMessage'>();
-  /** True after a request. Each address gets only one link, unless the request has failed without an error code. */
+  /**
+   * True after a link was requested for this address. Prevents a second request, unless the first got no error code.
+   */
   const [isRequested, setRequested] = useState(false);
   const hasFailed = status === 'error' && !errorCode;
 

@@ -6,5 +6,5 @@ const domain = String.raw`\[${octet}(?:\.${octet}){3}\]|(?:[A-Za-z\d-]+\.)+[A-Za
 
 const address = new RegExp(`^(?:${localPart})@(?:${domain})$`);
 
-/** Checks only the format. A verification link proves that the address exists. */
+/** Whether the text has the format of an email address. Only a verification link proves that the address exists. */
 export const validateEmail = (text: string): boolean => address.test(text);

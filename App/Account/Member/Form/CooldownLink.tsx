@@ -9,9 +9,9 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 
 type Props = {
   label: PlainTextKey;
-  /** Shows the remaining seconds until the user can send the next message. */
+  /** The text of the countdown: how many seconds remain until the user can send the next message. */
   countdownText: CountTextKey;
-  /** True if a message was sent before the screen opened. Then the countdown starts at once. */
+  /** True if a message was sent before the screen opened, so the countdown is visible from the start. */
   isSent?: boolean;
   /** True if sending the last message has failed. Ends the countdown, so the user can retry. */
   hasFailed: boolean;

@@ -14,7 +14,7 @@ type Props = {
   /** Looks disabled, but can be pressed unless `disabled` is set. */
   isDimmed?: boolean;
   isLoading?: boolean;
-  /** Set it for the less important one of two buttons. */
+  /** Renders an outline instead of a filled button, for the less important of two buttons. */
   isOutlined?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;

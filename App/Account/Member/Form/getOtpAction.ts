@@ -1,4 +1,4 @@
-/** Returns the `action` for requesting a verification code or link. Don't use it for merges: they need "merge". */
+/** Returns the purpose of a verification code or link, as the server requires it. Merges use "merge" instead. */
 export function getOtpAction(
   isAuthenticateAction: boolean | undefined,
   bound: { isVerified: boolean } | null | undefined,

@@ -24,7 +24,7 @@ const documentTaps = {
   privacy: EVT_ACTION.LOGIN_VIEW_TAP_TERMS,
 };
 
-/** The login methods for members. With the param `fastInAction` one of them starts automatically. */
+/** Lists the login methods for members. The param `fastInAction` starts one of them automatically. */
 export function Login() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -34,7 +34,9 @@ export function Login() {
   const { shouldSkipHome = false, unmountCallback } = params;
   const { trackView, trackSuccess } = useLoginTracking(params.payload);
 
-  /** With `shouldSkipHome` the user must never see this screen, so close it when the started method ends. */
+  /**
+   * True after `closeIfSkipped` has closed the screen, which it does with `shouldSkipHome` when the login has ended.
+   */
   const isClosed = useRef(false);
   const closeIfSkipped = () => {
     if (!shouldSkipHome || isClosed.current) return;

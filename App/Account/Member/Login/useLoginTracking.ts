@@ -8,7 +8,7 @@ import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import type { SessionState } from '../SessionRedux';
 import { handleLoginMethodConversionToGTM } from '../SessionUtils';
 
-/** Analytics of the `Login` screen. `payload` contains the source from which the user opened it. */
+/** Sends the analytics events of the `Login` screen. `payload` contains the source from which the user opened it. */
 export function useLoginTracking(payload: object = {}) {
   const trackView = (action: string) =>
     Tracker.trackEvent(

@@ -34,12 +34,12 @@ export const AccountMergePrompt = ({ isOpen, ...panel }: PanelProps & { isOpen: 
     backdropOpacity={0.4}
     isInsideScreen
   >
-    <Panel {...panel} />
+    <MergePanel {...panel} />
   </ModalBox>
 );
 
-/** A separate component, so the checkbox is cleared each time the prompt opens. */
-function Panel({ isLoading, onPressCancel, onPressConfirm, accountMergeText }: PanelProps) {
+/** The content of the prompt. A separate component, so that the checkbox is cleared each time the prompt opens. */
+function MergePanel({ isLoading, onPressCancel, onPressConfirm, accountMergeText }: PanelProps) {
   const t = useTranslate();
   const dispatch = useDispatch();
   const style = useThemeStyle(styles);

@@ -54,7 +54,7 @@ export function BindPhoneNumber() {
   const { status } = usePhoneOtp((now, before) => {
     if (now.status === 'sent' && before.status === 'requesting' && isFocused) openVerification();
     const reason = now.errorCode ? 'incorrectPhoneNumberMessage' : 'errorHappenRetry';
-    // If the field is empty, `VerifyPhoneNumber` is open: it has requested the code and shows the error itself.
+    // An empty field means that `VerifyPhoneNumber` covers this screen and shows the error itself.
     setError(nationalNumber && hasCodeRequestFailed(now) ? reason : null);
   });
   const isPending = status === 'requesting';
@@ -67,7 +67,7 @@ export function BindPhoneNumber() {
   };
 
   const openVerification = () => {
-    // Don't use `navigate` of `useNavigation`: it is debounced, so the user could open another screen first.
+    // Don't use `navigate` of `useNavigation`: it waits 200 ms, and the user could open another screen in that time.
     dispatch(
       navigate(
         routeName === 'LoginWithPhoneNumber' ? 'LoginVerifyPhoneNumber' : 'VerifyPhoneNumber',

@@ -21,8 +21,8 @@ import { useMergeResult } from './useMergeResult';
 import { hasCodeRequestFailed, usePhoneOtp } from './usePhoneOtp';
 
 /**
- * Verifies the code that was sent to the user's phone. Then the saga of `verifyPhoneOtpRequest` navigates, except after a
- * merge: there the screen shows the result first.
+ * Lets the user enter the code that was sent to their phone. After the code is verified, the saga of
+ * `verifyPhoneOtpRequest` navigates. Only after a merge, this screen shows the result first.
  */
 export function VerifyPhoneNumber() {
   const t = useTranslate();
@@ -36,7 +36,9 @@ export function VerifyPhoneNumber() {
 
   const focus = useFocusState();
   const [verificationCode, setVerificationCode] = useState('');
-  /** True after the user has submitted a code on this screen. Before that, `status` is about the previous screen. */
+  /**
+   * True after the user has submitted a code here. Until then, `status` belongs to a request of the previous screen.
+   */
   const [isSent, setSent] = useState(false);
 
   const { showSuccessPopup, showFailedPopup } = useMergeResult();
@@ -46,7 +48,7 @@ export function VerifyPhoneNumber() {
     if (now.status === 'mergeError') showFailedPopup(now.errorCode);
   });
   const { status, errorCode, isMerge, isUncertain } = otp;
-  // Without an error code, the request itself has failed and the verification code may be correct.
+  // Without an error code, the server hasn't rejected the verification code, so ask the user to retry.
   const error = status === 'validateError' && !errorCode ? 'errorHappenRetry' : errors[status];
   const hasFailed = hasCodeRequestFailed(otp);
   /** Stays true after a success, until the screen has closed. */

@@ -13,7 +13,7 @@ type Outcome = {
 
 const { icoMergeSuccess, icoMergeFailure } = Images.accountMergePopup;
 
-/** Returns an action that shows a toast. Use it instead of the popup if the user has left the screen. */
+/** Returns an action that shows a success toast. Use it instead of the popup if the user has left the screen. */
 export function getMergeSuccessToast() {
   const [firstLine = ''] = t('accountMerge.mergeSuccess').split('\n');
   return ToastrActions.addToast(firstLine, 'SUCCESS');

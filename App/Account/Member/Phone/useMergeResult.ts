@@ -10,7 +10,7 @@ import { trackMerge } from './trackMerge';
 
 /** Time until the success popup closes automatically, in milliseconds. */
 const POPUP_DURATION = 5000;
-/** Duration of the popup's closing animation, in milliseconds. The app navigates after it. */
+/** Duration of the popup's closing animation, in milliseconds. The app navigates when the animation has ended. */
 const CLOSE_DURATION = 300;
 
 /** Returns functions that show the result of a merge. After a success, the app navigates when the popup closes. */
@@ -39,7 +39,7 @@ export function useMergeResult() {
       if (timer.current === undefined) return;
       clearTimeout(timer.current);
       dispatch(PopUpAlertActions.closePopUpAlert());
-      // Show a toast, because the popup may have opened while the screen was closing, when the user couldn't see it.
+      // The screen closes before the popup does. Show a toast instead, because the user may not have seen the popup.
       dispatch(getMergeSuccessToast());
     },
     [dispatch],

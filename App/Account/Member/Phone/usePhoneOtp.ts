@@ -5,11 +5,11 @@ import { SessionActions, type SessionState } from '../SessionRedux';
 
 type PhoneOtp = SessionState['otp']['phone'];
 
-/** Whether requesting a code has failed. False if another member has the number: then the accounts can be merged. */
+/** Whether requesting a code has failed. False if another member has the number, because the accounts can be merged. */
 export const hasCodeRequestFailed = ({ status, errorCode }: PhoneOtp): boolean =>
   status === 'requestError' && errorCode !== AccountErrorCodes.BIND_PHONE_USED;
 
-/** The state of the verification code for a phone number. Reset when the screen closes. */
+/** Returns the state of the verification code for a phone number, and resets it when the screen closes. */
 export function usePhoneOtp(onChange: (now: PhoneOtp, before: PhoneOtp) => void): PhoneOtp {
   const dispatch = useDispatch();
   const otp = useSelector(({ session }) => session.otp.phone);
