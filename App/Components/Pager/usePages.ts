@@ -45,7 +45,7 @@ export function usePages({
   onChange,
 }: Options) {
   const keys = Array.from({ length: count }, (_, page) => getPageKey(page));
-  // Returns the index of a page. If the page was removed, returns 0. If there are no pages, returns -1.
+  // Returns the index of the page with this key, 0 if the page was removed, or -1 if there are no pages.
   const getPage = (key: string) => Math.min(Math.max(0, keys.indexOf(key)), count - 1);
   const [selection, setSelection] = useState(() => {
     const key = keys[initialPage] ?? '';

@@ -134,7 +134,7 @@ const cross = { width: Metrics.smallIconDimen, height: Metrics.smallIconDimen };
 
 const { screenHeight, tabBarHeight, statusBarHeight, topSafeAreaPadding } = Metrics;
 
-/** Without a maximum width, browsers don't wrap long URLs. */
+/** Browsers only wrap long URLs if the text has a maximum width. */
 const textWidth = { maxWidth: 260 };
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
@@ -154,7 +154,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   imgBox: { flexShrink: 1, overflow: 'hidden' },
   icon: { width: 160, height: 160, marginTop: 40 },
   largeImage: { width: 300, height: 221 },
-  // In a low browser window, the text shrinks down to this height, then the image shrinks.
+  // If the browser window is not high enough, first the text shrinks to this height, then the image shrinks.
   messageArea: { flexGrow: 0, flexShrink: 100, minHeight: 60 },
   messageContainer: { alignItems: 'center', padding: 20 },
   largeMessage: {
