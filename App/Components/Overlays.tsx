@@ -10,7 +10,7 @@ import { ModalRoot } from './Modal/ModalRoot';
 import { PopUpAlertDialog } from './PopUpAlert/PopUpAlertDialog';
 import { ShareSheet } from './Share/ShareSheet';
 
-/** Everything that can cover all screens. Rendered once, after the navigators. */
+/** Renders the overlays that can cover all screens, such as alerts. Mounted once, after the navigators. */
 export function Overlays() {
   const isBusy = useIsLoadingOverlayShown();
   const isCoveredBySheet = useSelector((state) => getFocusedSheet(state) !== null);

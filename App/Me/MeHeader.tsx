@@ -90,7 +90,7 @@ function UserName({ actions }: Props) {
 
 const getStartOfToday = () => new Date().setHours(0, 0, 0, 0);
 
-/** Shows today's date. Checks it after every Redux action, because the app may stay open for days. */
+/** Shows today's date. Updated after each Redux action, because the app may stay open for days. */
 function CurrentDate() {
   useTranslate();
   const style = useThemeStyle(styles);

@@ -61,7 +61,7 @@ export function enableMouseDrag(
     direction = distance || direction;
     const { left, width } = start;
     const pageLeft = Math.round(left / width) * width;
-    // Don't reach the next page before the mouse is released.
+    // Stop one pixel before the next page. The pager may only reach that page after the mouse is released.
     const maxDistance = width - 1;
     scrollPages(
       Math.max(pageLeft - maxDistance, Math.min(left + distance, pageLeft + maxDistance)),

@@ -54,7 +54,7 @@ export function usePages({
   const selected = getPage(selection.key);
   if (selection.page !== selected)
     setSelection({ ...selection, page: selected, shifts: selection.shifts + 1 });
-  // Deferred, so that rendering pages never blocks a swipe.
+  // The selected page, but updated later, so that rendering pages never blocks a swipe.
   const renderedPage = getPage(useDeferredValue(selection.key));
 
   /** Keys of the visited pages, most recent first. The first one is `renderedPage`. */
@@ -65,7 +65,7 @@ export function usePages({
     setVisited([renderedKey, ...earlier.slice(0, visitedPageLimit)]);
   }
 
-  // Used to ignore repeated reports: after `goTo`, the native view reports the same page again.
+  // The last reported page. After `goTo`, the native view reports the same page again, which must be ignored.
   const lastPage = useRef(selected);
   useLayoutEffect(() => {
     lastPage.current = selected;

@@ -35,7 +35,7 @@ export function PopUpAlertDialog({ isOnSheet = false }) {
 
   const cancel = () => {
     if (!alert.cancelable) return;
-    track(alert.onCancelEventTrackParams);
+    trackAlertEvent(alert.onCancelEventTrackParams);
     close();
   };
 
@@ -44,11 +44,11 @@ export function PopUpAlertDialog({ isOnSheet = false }) {
     close();
     setTimeout(() => {
       if (button?.action) dispatch(button.action);
-      track(button?.eventTrackParams);
+      trackAlertEvent(button?.eventTrackParams);
     }, MODAL_ANIMATION + 100);
   };
 
-  const trackShow = useEffectEvent(() => track(alert.onShowEventTrackParams));
+  const trackShow = useEffectEvent(() => trackAlertEvent(alert.onShowEventTrackParams));
   const wasOpen = useRef(isOpen);
   useEffect(() => {
     if (isOpen && !wasOpen.current && !isOnSheet) trackShow();
@@ -126,7 +126,7 @@ export function PopUpAlertDialog({ isOnSheet = false }) {
   );
 }
 
-function track(tracking: AlertTracking | null | undefined) {
+function trackAlertEvent(tracking: AlertTracking | null | undefined) {
   if (tracking?.event) Tracker.fire(tracking.event, tracking.eventParams);
 }
 
