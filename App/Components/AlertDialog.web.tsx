@@ -80,7 +80,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     borderColor: colors.divider,
   },
   stacked: { flexDirection: 'column', flexWrap: 'nowrap' },
-  // Two buttons share a row, unless the text of one needs more than half of it.
+  // Two buttons are side by side, unless one of the texts needs more than half the width.
   button: { flexGrow: 1, minWidth: '50%', minHeight: 50, padding: 10, justifyContent: 'center' },
   buttonText: { ...style.p1, textAlign: 'center' },
   default: { color: colors.highlight },

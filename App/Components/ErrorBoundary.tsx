@@ -21,7 +21,7 @@ export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
 
   override componentDidCatch(error: unknown) {
     logError('rendering a screen', error);
-    // If the error occurs during launch, the splash screen would still cover the retry button.
+    // Otherwise the splash screen would cover the retry button if the error occurs during launch.
     hideSplashScreen();
   }
 
@@ -33,7 +33,11 @@ export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
   retry = () => this.setState({ hasFailed: false });
 
   override render() {
-    return this.state.hasFailed ? <RenderError onPress={this.retry} /> : this.props.children;
+    return this.state.hasFailed ? (
+      <FullScreenRetryButton onPress={this.retry} />
+    ) : (
+      this.props.children
+    );
   }
 }
 
@@ -45,7 +49,7 @@ export const errorBoundaryLayout = ({ children }: { children: ReactNode }) => (
 function ScreenBoundary({ children }: { children: ReactNode }) {
   const isFocused = useIsFocused();
   return (
-    // Keyboard and screen reader must not reach a screen that another one covers.
+    // Keyboard and screen reader must not reach a covered screen.
     <InertView isInert={!isFocused} style={screenStyle}>
       <ErrorBoundary isFocused={isFocused}>{children}</ErrorBoundary>
     </InertView>
@@ -54,7 +58,7 @@ function ScreenBoundary({ children }: { children: ReactNode }) {
 
 const screenStyle = { flex: 1 } as const;
 
-function RenderError({ onPress }: { onPress: () => void }) {
+function FullScreenRetryButton({ onPress }: { onPress: () => void }) {
   const style = useThemeStyle(styles);
   const text = t('errorHappenRetry');
   return (

@@ -6,7 +6,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** A screen with text fields. It shrinks above the keyboard and scrolls. */
+/** A scrollable screen for text fields. It ends above the keyboard. */
 export function FormScreen({ children }: { children: ReactNode }) {
   const style = useThemeStyle(styles);
   const marginBottom = Math.max(useKeyboardHeight(), Metrics.bottomSafeAreaPadding);

@@ -6,19 +6,19 @@ type Props = {
   /** Called once after mounting, then each time the visibility changes. */
   onChange: (isInView: boolean) => void;
   /**
-   * Set this to false if the result is no longer needed or the screen is covered: phones measure the view ten
-   * times a second.
+   * If false, `onChange` is not called. Use this when the result is not needed, for example on a covered
+   * screen: phones measure an active view ten times a second.
    */
   isActive?: boolean;
   /**
-   * Also counts a view as visible if it is clipped at the left edge. At the right edge it must be complete.
+   * If true, a view that is clipped at the left edge of the window also counts as visible.
    */
   allowClippedStart?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** Reports whether its content is completely visible in the window. */
+/** Calls `onChange` when the children become completely visible in the window, and when they no longer are. */
 export function InView({ onChange, isActive = true, allowClippedStart, style, children }: Props) {
   const view = useRef<HostInstance>(null);
   const last = useRef<boolean>(undefined);

@@ -5,7 +5,7 @@ import { RetryButton, type RetryButtonProps } from './RetryButton';
 import { useRetryOnReconnect } from './useRetryOnReconnect';
 
 type Props = Omit<RetryButtonProps, 'onPress'> & {
-  /** The error of the failed request, or null while it loads. */
+  /** The error of the failed request, or null while the content loads. */
   problem: string | null;
   /** Called when the user taps the retry button. */
   onRetry: () => void;

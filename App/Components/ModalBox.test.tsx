@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { ModalBox } from './ModalBox';
 
-// With fake timers, the fade-out animation doesn't end.
+// Fake timers stop the fade-out animation, so that the test can press back during the fade-out.
 jest.useFakeTimers();
 
 test('a box inside a screen handles the back button while it is open, but not while it fades out', async () => {

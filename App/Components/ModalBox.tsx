@@ -14,7 +14,7 @@ type Props = Pick<ComponentProps<typeof Overlay>, 'role' | 'label'> & {
   onBack?: () => void;
   onPressOutside?: () => void;
   backdropOpacity?: number;
-  /** Set this if a screen renders the box, otherwise it would not cover the header and the tab bar. */
+  /** Set this if a screen renders the box, otherwise the box would not cover the header and the tab bar. */
   isInsideScreen?: boolean;
 };
 

@@ -5,14 +5,14 @@ import { DarkModeToggle } from '@/Themes/DarkModeToggle';
 import { AlertDialog } from './AlertDialog';
 import { getFocusedSheet } from './getFocusedSheet';
 import { LoadingOverlay } from './Loading/LoadingOverlay';
-import { useIsBusy } from './Loading/useIsBusy';
+import { useIsLoadingOverlayShown } from './Loading/useIsLoadingOverlayShown';
 import { ModalRoot } from './Modal/ModalRoot';
 import { PopUpAlertDialog } from './PopUpAlert/PopUpAlertDialog';
 import { ShareSheet } from './Share/ShareSheet';
 
-/** Everything that can cover all screens. Rendered once, after the navigators. */
+/** Renders the overlays that can cover all screens, such as alerts. Mounted once, after the navigators. */
 export function Overlays() {
-  const isBusy = useIsBusy();
+  const isBusy = useIsLoadingOverlayShown();
   const isCoveredBySheet = useSelector((state) => getFocusedSheet(state) !== null);
   const hasDarkModeToggle = useSelector((state) => state.app.showDarkModeToggle);
   return (

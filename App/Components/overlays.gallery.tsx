@@ -24,7 +24,7 @@ function PressableText({ label, onPress }: { label: string; onPress: () => void 
   );
 }
 
-/** A button that dispatches actions. */
+/** A button that dispatches Redux actions. */
 export function DispatchButton({
   label,
   actions,

@@ -46,10 +46,10 @@ export function FeedbackScreen() {
   useBackButton(discard);
   const close = () => {
     discard();
-    track(EVT_ACTION.TAP_CLOSE);
+    trackFeedbackEvent(EVT_ACTION.TAP_CLOSE);
   };
   const send = () => {
-    track(EVT_ACTION.TAP_FINISH);
+    trackFeedbackEvent(EVT_ACTION.TAP_FINISH);
     dispatch(
       ZendeskActions.submitToZendesk({
         ...params,
@@ -119,7 +119,8 @@ export function FeedbackScreen() {
   );
 }
 
-const track = (action: string) => Tracker.trackEvent(EVT_CATEGORY.FEEDBACK_PAGE, action);
+const trackFeedbackEvent = (action: string) =>
+  Tracker.trackEvent(EVT_CATEGORY.FEEDBACK_PAGE, action);
 
 const trackSuccessClosed = () =>
   Tracker.trackEvent(EVT_CATEGORY.FEEDBACK_PAGE, EVT_ACTION.TAP_CLOSE, {

@@ -20,7 +20,7 @@ type FeedbackRequest = Omit<Submission, 'author' | 'screenKey' | 'onCloseSuccess
   accountId: string | null;
 };
 
-/** The custom fields of a request, by their id at Zendesk. */
+/** The custom fields of a support request: Zendesk's ID of each field, and a function that returns its value. */
 const ZENDESK_MAPPER: readonly [
   id: number,
   getValue: (request: FeedbackRequest) => string | number,
@@ -30,7 +30,7 @@ const ZENDESK_MAPPER: readonly [
   [360010007353, () => os],
   [360010007393, getDeviceModel],
   [360010094194, getDeviceId],
-  // The version is a number on Android (34) and a text on iOS ("17.2").
+  // The OS version is a number on Android (34) and a text on iOS ("17.2").
   [360010007373, () => (os === 'android' ? Number(osVersion) : osVersion)],
   [360012646293, ({ accountId }) => accountId ?? ''],
   [360010007413, ({ name }) => name],
@@ -42,7 +42,7 @@ export const ZendeskApi = defineClient(
   {
     baseUrl: 'ZENDESK_API',
     headers: () => ({ Authorization: `basic ${buildConfig.ZENDESK_AUTHORIZATION_TOKEN}` }),
-    // If the response is missing, a retry could create the request twice.
+    // Don't retry after a missing response: the server may already have created the support request.
     retry: isOutcomeKnown,
   },
   {

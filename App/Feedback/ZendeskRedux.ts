@@ -9,9 +9,9 @@ export type FeedbackDraft = { message: string; contact: string; name: string };
 export type Submission = RouteParams['Feedback'] &
   FeedbackDraft & {
     zendeskRequestType: 'app' | 'member' | 'wallet' | 'article' | 'other';
-    /** The account id, or `GUEST`. */
+    /** The key of the draft: the account ID, or `GUEST`. */
     author: string;
-    /** The key of the feedback screen. */
+    /** The route key of the feedback screen. */
     screenKey: string;
     /** Called when the user has closed the success message. */
     onCloseSuccessSubmission: () => void;
@@ -23,7 +23,7 @@ const INITIAL_STATE = defineRecord('ZendeskStateRecord', {
   isUploading: false,
   /** The response body of the last failed request. */
   error: null as unknown,
-  /** The keys are authors. A draft is deleted when it is sent or the user closes the form, but not if a link does. */
+  /** Unsent drafts, by author. Deleted when the user sends or closes the form, but kept if a link closes it. */
   drafts: Map<string, FeedbackDraft>(),
 })();
 

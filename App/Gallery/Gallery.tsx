@@ -18,7 +18,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme, useThemeStyle } from '@/Themes/ThemeContext';
 import { type Entry, entries } from './entries';
 
-/** Contains all slices and sagas, except those that start the app. Persists nothing. */
+/** The gallery's Redux store. It has all slices and sagas, except those that start the app, and persists nothing. */
 const store = createAppStore({
   slices: features.flatMap(({ slices = [] }) =>
     slices.map((slice) => ({ ...slice, stored: undefined })),

@@ -23,7 +23,7 @@ import { videoItems } from '@/Video/listItem/VideoListItem.gallery';
 import { PlainCards } from './PlainCards';
 import { permissionPrompt } from './permissionPrompt';
 
-/** The states of a component, or a component that needs its own page. */
+/** Samples of a component, by title. Or a component that fills a page of the gallery by itself. */
 export type Entry = Readonly<Record<string, ReactNode>> | ComponentType;
 
 /** `?gallery` shows all of these, `?gallery=badges` only one. */

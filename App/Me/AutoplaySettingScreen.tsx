@@ -3,7 +3,7 @@ import { useTranslate } from '@/I18n/translator';
 import { VideoSettingActions } from '@/Player';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
-/** Whether videos play automatically, and whether only on Wi-Fi. */
+/** Lets the user turn video autoplay on or off, and limit it to Wi-Fi. */
 export function AutoplaySettingScreen() {
   const t = useTranslate();
   const dispatch = useDispatch();

@@ -24,9 +24,9 @@ export function MeHeader({ actions }: Props) {
     <View style={style.header}>
       <View style={style.user}>
         <Avatar onPress={actions.pressAvatar} />
-        <Name actions={actions} />
+        <UserName actions={actions} />
       </View>
-      <Today />
+      <CurrentDate />
     </View>
   );
 }
@@ -53,7 +53,7 @@ function Avatar({ onPress }: { onPress: () => void }) {
   );
 }
 
-function Name({ actions }: Props) {
+function UserName({ actions }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const isSignedIn = useSelector(({ auth }) => hasSsoSession(auth));
@@ -90,8 +90,8 @@ function Name({ actions }: Props) {
 
 const getStartOfToday = () => new Date().setHours(0, 0, 0, 0);
 
-/** Shows today's date. Checks it after every Redux action, because the app may stay open for days. */
-function Today() {
+/** Shows today's date. Updated after each Redux action, because the app may stay open for days. */
+function CurrentDate() {
   useTranslate();
   const style = useThemeStyle(styles);
   const today = useSyncExternalStore(useStore().subscribe, getStartOfToday);

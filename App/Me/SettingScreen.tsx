@@ -4,7 +4,7 @@ import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { isNativeSystemDarkMode } from '@/Platform/Display/systemDarkMode';
 import { os } from '@/Platform/os';
-import { checkPushEnabled, UserSettingActions } from '@/Settings';
+import { disablePushIfBlocked, UserSettingActions } from '@/Settings';
 import { useStore } from '@/Store/hooks';
 import { useTheme } from '@/Themes/ThemeContext';
 import { useSignOut } from './useSignOut';
@@ -15,7 +15,7 @@ export function SettingScreen() {
   const { navigate } = useNavigation();
   const { theme } = useTheme();
   const signOut = useSignOut();
-  useEffect(() => void checkPushEnabled(store), [store]);
+  useEffect(() => void disablePushIfBlocked(store), [store]);
 
   return (
     <MenuPage

@@ -8,7 +8,7 @@ import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
 import { SearchEntrance } from './SearchEntrance';
 
-/** The logo and the search entrance at the top of the news tabs. A tap next to them closes the keyboard. */
+/** The header of the news tabs: the logo and the search button. A tap next to them closes the keyboard. */
 export const HomeHeader = memo(() => {
   const style = useThemeStyle(styles);
   const isTraditional = useIsTraditionalChinese();

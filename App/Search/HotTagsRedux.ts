@@ -6,7 +6,7 @@ import type { StoreState } from '@/Store/state';
 const HotTagsRecord = defineRecord('HotTagsStateRecord', {
   /** The most popular search terms. */
   tags: [] as readonly string[],
-  /** Index of the tag that the search entrance shows. */
+  /** Index of the tag that the search button shows. */
   hotIndex: 0,
   isFetching: false,
   isHavingError: false,
@@ -44,7 +44,7 @@ export const HotTags = defineSlice(
 
 export const { Actions: HotTagsActions } = HotTags;
 
-/** The hot tag that the search entrance shows. */
+/** Returns the popular search term that the search button shows. */
 export const searchPlaceholderSelector = ({ hotTags }: StoreState): string | undefined =>
   hotTags.tags[hotTags.hotIndex];
 

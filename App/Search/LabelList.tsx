@@ -20,7 +20,8 @@ const LABEL_HEIGHT = 34;
 const GAP = 16;
 
 /** Returns the height of a `LabelList` with this number of rows. */
-export const getRowsHeight = (rows: number) => PADDING_TOP + rows * LABEL_HEIGHT + (rows - 1) * GAP;
+export const getLabelListHeight = (rows: number) =>
+  PADDING_TOP + rows * LABEL_HEIGHT + (rows - 1) * GAP;
 
 /** Search terms as buttons that wrap into rows. */
 export function LabelList({ items, onPressItem, isRemoving = false, onLayout }: Props) {

@@ -73,7 +73,7 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     // Visible behind the status bar when the header is hidden.
     backgroundColor: colors.foreground,
   },
-  // Rendered over the lists.
+  // Starts at the lower edge of the bars and covers the top of the lists.
   shadow: { position: 'absolute', top: '100%' },
 }));
 

@@ -14,7 +14,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { searchPlaceholderSelector } from './HotTagsRedux';
 
-/** A button that looks like the search field and shows a hot tag. It opens the search screen. */
+/** The search button: looks like a text field, shows a popular search term and opens the search screen. */
 export function SearchEntrance() {
   const t = useTranslate();
   const style = useThemeStyle(styles);

@@ -4,12 +4,12 @@ import { Button } from '@/Components/Button';
 import { useTranslate } from '@/I18n/translator';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
-import { getRowsHeight, LabelList, ListHeader } from './LabelList';
+import { getLabelListHeight, LabelList, ListHeader } from './LabelList';
 import { SearchHistoryActions } from './SearchHistoryRedux';
 import { useSearchTracking } from './SearchTracking';
 
 /** The list shows two rows until the user expands it. */
-const COLLAPSED_HEIGHT = getRowsHeight(2);
+const COLLAPSED_HEIGHT = getLabelListHeight(2);
 
 /** Earlier search terms, which the user can search for again or remove. */
 export function SearchHistoryView({ onPressLabel }: { onPressLabel: (term: string) => void }) {

@@ -74,7 +74,7 @@ const Result = memo(({ article, position, searchTerm }: ResultProps) => {
   const tracking = useSearchTracking();
   const { navigate } = useNavigation();
   const { articleId, mainCategory, publishTime } = article;
-  // The app can't show entries without these fields as an article, so it opens their web page.
+  // Without these fields, the app can't show the result as an article, so it opens the article's web page.
   const isComplete = mainCategory !== '' && Boolean(publishTime);
   return (
     <ArticleItem

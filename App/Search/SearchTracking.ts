@@ -79,7 +79,7 @@ function createSearchTracking(getState: () => StoreState) {
         searchKeyword: term,
         article_id: articleId,
         categoryName: mainCategory,
-        // The misspelt name is part of the event.
+        // Don't correct this name: the analytics event has this spelling.
         accound_id: accountId,
         itemPosition: String(position),
         bucket_id: bucketId,

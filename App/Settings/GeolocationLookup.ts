@@ -11,8 +11,8 @@ type Store = {
 };
 
 /**
- * Returns the device's position, or `defaultLocation` if it is unavailable. Never rejects. With an `interval` in
- * milliseconds, a service gets the stored position until that time has passed since its last request.
+ * Returns the device's position, or `defaultLocation` if the position is unavailable. Never rejects. If the last
+ * request with this `serviceKey` was less than `interval` milliseconds ago, returns the stored position.
  */
 export async function getGeolocation(
   { dispatch, getState }: Store,

@@ -40,8 +40,8 @@ export function IDFASettingScreen() {
       <View style={style.space} />
       {canRequest ? (
         <View style={style.buttons}>
-          <Choice text={t('idfa.dismissButtonTitle')} onPress={close} />
-          <Choice text={t('idfa.enableButtonTitle')} onPress={enable} isMain />
+          <ChoiceButton text={t('idfa.dismissButtonTitle')} onPress={close} />
+          <ChoiceButton text={t('idfa.enableButtonTitle')} onPress={enable} isMain />
         </View>
       ) : (
         <>
@@ -63,7 +63,7 @@ export function IDFASettingScreen() {
 
 type ChoiceProps = { text: string; onPress: () => void; isMain?: boolean };
 
-function Choice({ text, onPress, isMain }: ChoiceProps) {
+function ChoiceButton({ text, onPress, isMain }: ChoiceProps) {
   const style = useThemeStyle(styles);
   return (
     <Button label={text} onPress={onPress} style={[style.button, isMain && style.mainButton]}>

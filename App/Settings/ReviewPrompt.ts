@@ -12,8 +12,8 @@ import type { AppStore } from '@/Store/createAppStore';
 import { ReviewActions } from './ReviewRedux';
 
 /**
- * Call this when the user closes an article or a video. Asks whether they like the app if they have opened it on
- * enough days since the last prompt.
+ * Asks whether the user likes the app, if the user has opened the app on enough days since the last review prompt.
+ * Call this when the user closes an article or a video.
  */
 export function checkShowPopUpReview({
   dispatch,

@@ -5,7 +5,7 @@ const ReviewStateRecord = defineRecord('ReviewStateRecord', {
   /** Midnight of the last counted day. */
   lastAppOpenAt: null as Date | null,
   totalOpenAppDays: 0,
-  /** The key in the app config's `popUpReview` with the number of days until the next prompt. */
+  /** The field of `popUpReview` in the app config that contains the number of days until the next prompt. */
   remainingReviewShownDurationType: 'firstShowDuration',
 });
 

@@ -1,7 +1,7 @@
 export { getGeolocation } from './GeolocationLookup';
 export { GeolocationActions } from './GeolocationRedux';
 export { checkPermission, shouldAskForPermission } from './PermissionService';
-export { arePushNotificationsAllowed, checkPushEnabled } from './pushPreference';
+export { arePushNotificationsAllowed, disablePushIfBlocked } from './pushPreference';
 export { checkShowPopUpReview } from './ReviewPrompt';
 export { ReviewActions } from './ReviewRedux';
 export {

@@ -1,7 +1,7 @@
 import { getPermissionStatus } from '@/Platform/Permissions/permissions';
 import { startApp } from '@/Store/startApp';
 import { settings } from './feature';
-import { checkPushEnabled } from './pushPreference';
+import { disablePushIfBlocked } from './pushPreference';
 
 jest.mock('@/Platform/Permissions/permissions', () => ({ getPermissionStatus: jest.fn() }));
 
@@ -10,7 +10,7 @@ test('push notifications are disabled only if the system blocks them', async () 
   const app = await startApp(settings);
   const isEnabledAfter = async (status: ReturnType<typeof getPermissionStatus>) => {
     jest.mocked(getPermissionStatus).mockReturnValueOnce(status);
-    await checkPushEnabled(app);
+    await disablePushIfBlocked(app);
     return app.getState().userSetting.isPushEnabled;
   };
   expect(await isEnabledAfter(Promise.reject(new Error('unavailable')))).toBe(true);

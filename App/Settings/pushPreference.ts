@@ -7,7 +7,7 @@ export const arePushNotificationsAllowed = async () =>
   ['granted', 'error'].includes(await checkPermission('notification'));
 
 /** Disables the app's push setting if the system blocks notifications. */
-export async function checkPushEnabled({ dispatch, getState }: AppStore): Promise<void> {
+export async function disablePushIfBlocked({ dispatch, getState }: AppStore): Promise<void> {
   const isAllowed = await arePushNotificationsAllowed();
   dispatch(UserSettingActions.updatePushEnabled(isAllowed && getState().userSetting.isPushEnabled));
 }

@@ -1,6 +1,6 @@
 import { getFocusedSheet } from '@/Components/getFocusedSheet';
 import { InlineLoadingOverlay } from '@/Components/Loading/InlineLoadingOverlay';
-import { useIsBusy } from '@/Components/Loading/useIsBusy';
+import { useIsLoadingOverlayShown } from '@/Components/Loading/useIsLoadingOverlayShown';
 import { PopUpAlertDialog } from '@/Components/PopUpAlert/PopUpAlertDialog';
 import { VisibilityHookContext } from '@/Platform/visibility';
 import { useSelector } from '@/Store/hooks';
@@ -8,7 +8,7 @@ import { useSelector } from '@/Store/hooks';
 /** iOS shows a sheet above `Overlays`, so the loading overlay and pop-up alerts are also rendered inside the sheet. */
 export function SheetOverlays({ name }: { name: string }) {
   const isFocused = useSelector((state) => getFocusedSheet(state) === name);
-  const isBusy = useIsBusy();
+  const isBusy = useIsLoadingOverlayShown();
   if (!isFocused) return null;
   return (
     <VisibilityHookContext value={useIsVisible}>

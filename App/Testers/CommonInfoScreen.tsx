@@ -7,7 +7,7 @@ import { Colors } from '@/Themes/Colors';
 import { TesterScreen } from './TesterScreen';
 import { useSuccessToast } from './useSuccessToast';
 
-/** Shows a value. A tap copies it. */
+/** Shows a single value, such as a device ID. A tap copies the value. */
 export function CommonInfoScreen() {
   const t = useTranslate();
   const showSuccess = useSuccessToast();

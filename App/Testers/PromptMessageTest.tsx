@@ -6,7 +6,7 @@ import { DebugButton } from './DebugButton';
 import { LabeledTextInput } from './LabeledTextInput';
 import { TesterScreen } from './TesterScreen';
 
-/** Too long for the card, to test that it is truncated. */
+/** A text that is too long for the message card, to test that the card truncates it. */
 const longMessage = `Lorem ipsum dolor sit amet, consectetur adipiscing elit, sed do eiusmod tempor incididunt ut
 labore et dolore magna aliqua. Ut enim ad minim veniam, quis nostrud exercitation ullamco laboris nisi ut
 aliquip ex ea commodo consequat. Duis aute irure dolor in reprehenderit in voluptate velit esse cillum

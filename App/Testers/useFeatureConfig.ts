@@ -65,7 +65,7 @@ export function useFeatureConfig(): MenuSection {
 
 const buckets = ['default', '00000', '00001', '00002', '00003', '00004'];
 
-/** Each tap selects the next bucket. With "default", the remote config selects the bucket again. */
+/** A row that shows the A/B test bucket. A tap selects the next one. With "default", the remote config selects it. */
 function useBucketRow() {
   const dispatch = useDispatch();
   const bucketId = useSelector(({ app }) => app.bucketId);

@@ -14,7 +14,7 @@ export function ThemedImage({
 
 type TintProps = Pick<ImageProps, 'style'> & {
   source: Source;
-  /** If it returns `undefined`, the image keeps its own colours. */
+  /** Returns the tint colour for a theme. With `undefined`, the image keeps its own colours. */
   tintColorMapping: (theme: Theme) => string | undefined;
 };
 

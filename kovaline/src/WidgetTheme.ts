@@ -22,10 +22,10 @@ export const Metrics = {
   LARGE_DIMEN: 16,
   SCREEN_WIDTH,
   SERVICE_ENTRANCE_ITEM_WIDTH,
-  /** The screen shows 4.5 entrances, so that the user notices that the row scrolls. */
+  /** Space beside each service icon. 4.5 icons fit on the screen, so that the user notices that the row scrolls. */
   SERVICE_ENTRANCE_ITEM_MARGIN: (SCREEN_WIDTH - 4.5 * SERVICE_ENTRANCE_ITEM_WIDTH) / 9,
   PROMOTION_ENTRANCE_IMAGE_WIDTH,
-  /** Two images and the gap between them. */
+  /** The width of a carousel page: two images and the gap between them. */
   PROMOTION_ENTRANCE_ITEM_WIDTH: 2 * PROMOTION_ENTRANCE_IMAGE_WIDTH + MEDIUM_DIMEN,
   PROMOTION_ENTRANCE_ITEM_HEIGHT: 94,
   PROMOTION_ENTRANCE_IMAGE_RADIUS: 3.5,

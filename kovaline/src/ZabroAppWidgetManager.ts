@@ -11,7 +11,7 @@ type WidgetConfig = {
   testResp?: SiteResponse;
 };
 
-/** The app calls `init` once, before the first request. */
+/** Configures the widgets. The app calls `init` once, before the first request. */
 export const ZabroAppWidgetManager = {
   config: null as WidgetConfig | null,
   init(config: WidgetConfig) {

@@ -7,9 +7,9 @@ import { withCommonProps } from './withCommonProps';
 export { HomePageEntranceManager } from './entrances/HomePageEntranceManager';
 export { ZabroAppWidgetManager } from './ZabroAppWidgetManager';
 
-/** The cards of one service. */
+/** A column of cards that link to one of the publisher's services. */
 export const Kovaline = withCommonProps(Cards);
-/** A carousel of promotions. */
+/** A carousel of images that link to promotions. */
 export const PromotionEntranceWidget = withCommonProps(Promotions);
-/** A row of services. */
+/** A row of icons that link to the publisher's services. */
 export const ServiceEntranceWidget = withCommonProps(Services);

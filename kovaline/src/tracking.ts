@@ -20,10 +20,10 @@ type Action = (typeof EVT_ACTION)[keyof typeof EVT_ACTION];
 export type EntranceEvent = { e_c: Category; e_a: Action; payload: object };
 export type CardEvent = { category: Category; action: Action; payload: object };
 
-/** Widgets pass their events to the app, which adds user data and sends them. */
+/** Widgets pass their analytics events to the app, which adds user data and sends the events. */
 export type TrackerProps<Event = never> = { onTrackerEvent?: (event: Event) => void };
 
-// Keep the order of the fields: reports depend on it.
+// Keep the order of the fields in these payloads, because analytics reports depend on it.
 
 const getCommonPayload = ({ id, title, url }: HomePageEntranceItem, position: number) => ({
   ts: getTimestamp(),

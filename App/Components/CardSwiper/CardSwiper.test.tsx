@@ -36,7 +36,7 @@ async function show(names: string, index = 0, isAutoplaying = false) {
   return {
     setLocked,
     change: (entries: string, height?: number) => rerender(getSwiper(entries, height)),
-    /** Scrolls to each position, in pages, and returns the changes that the swiper reported. */
+    /** Simulates scrolling to each position, in pages. Returns the card changes that the swiper reported. */
     async swipe(...positions: number[]) {
       reports.length = 0;
       for (const position of positions) await fireEvent.scroll(cards(), event(position));
@@ -45,7 +45,7 @@ async function show(names: string, index = 0, isAutoplaying = false) {
     startDrag: (position: number) => fireEvent(cards(), 'scrollBeginDrag', event(position)),
     settle: (position: number) => fireEvent(cards(), 'momentumScrollEnd', event(position)),
     touch: (what: string) => fireEvent(cards(), what),
-    /** The page to which the app last scrolled the cards. */
+    /** Returns the page to which the swiper last scrolled by itself. */
     position: () => scrollTo.mock.lastCall?.[0].x / side,
   };
 }

@@ -31,7 +31,7 @@ import { useDragStart } from './useDragStart';
 type Props<Entry> = {
   /** Must not be empty. */
   dataSource: readonly Entry[];
-  /** The size of a page. Cards can be smaller, so that the edges of their neighbours are visible. */
+  /** The size of a page, which contains one card. If the card is smaller, its neighbours are partly visible. */
   width: number;
   height: number;
   /** Pass the same function on each render, otherwise all cards render again. */
@@ -96,7 +96,7 @@ export function CardSwiper<Entry>({
   /** The page of the first entry. With `loop`, a copy of the last entry precedes it. */
   const firstPage = loop ? 1 : 0;
   const getEntryIndex = (page: number) => (page - firstPage + count) % count;
-  /** Returns the page of the original card if `page` is a copy. */
+  /** Returns the page of the original card if `page` contains a copy, otherwise `page`. */
   const getOriginalPage = (page: number) => firstPage + getEntryIndex(page);
 
   const scrollView = useRef<ScrollViewInstance>(null);
@@ -125,7 +125,7 @@ export function CardSwiper<Entry>({
     if (count > 1) report(page, onDidChange, previous);
   };
   const animation = useCardAnimation(scrollView, { axis, initialOffset, geometry }, (position) => {
-    // Don't report the jump from a copy to the original as a swipe.
+    // A jump from a copy to the original card is not a swipe, so don't report it.
     if (loop) currentPage.current += Math.round((position - currentPage.current) / count) * count;
     // Report a forward swipe slightly before its end. A fast swipe can pass several cards: report each.
     while (position >= currentPage.current + 0.9) setCurrentPage(currentPage.current + 1);
@@ -152,7 +152,7 @@ export function CardSwiper<Entry>({
     animation.jumpTo(currentPage.current * pageSize);
   }, [count, pageSize, firstPage]);
 
-  /** Jumps to the original if the card at `offset` is a copy. The original has neighbours on both sides. */
+  /** If the card at `offset` is a copy, jumps to the original, so that the user can swipe in both directions. */
   const jumpToOriginal = (offset: number) => {
     const page = Math.round(offset / pageSize);
     if (page !== getOriginalPage(page))
@@ -162,7 +162,7 @@ export function CardSwiper<Entry>({
     // Ignore offsets between two pages: a jump would stop the swipe.
     if (Math.abs(offset - Math.round(offset / pageSize) * pageSize) < 1) jumpToOriginal(offset);
   });
-  // Also jump when a drag starts, because the user may swipe again before the cards have settled.
+  // Also jump to the original when a drag starts: the user may swipe again before the cards have settled.
   const dragStartProps = useDragStart(scrollView, ({ [axis]: offset }) => jumpToOriginal(offset));
 
   const setAutoplayPaused = useAutoplay(isAutoplaying && loop && count > 1, () => {
@@ -187,7 +187,7 @@ export function CardSwiper<Entry>({
 
   // Memoized, so that swipes and new callbacks don't re-render the cards.
   const cards = useMemo(() => dataSource.map(renderRow), [dataSource, renderRow]);
-  // Render the initial card first and the others when there is time.
+  // Render only the initial card at first, and the others in a deferred update.
   const areAllRendered = useDeferredValue(true, false);
   const pages = Array.from({ length: count + 2 * firstPage }, (_, page) => page);
   return (

@@ -2,17 +2,18 @@
 export type Axis = 'x' | 'y';
 
 export type CardParams = {
-  /** The size of a card along the axis. */
+  /** The size of a card along the swipe axis. */
   cardSide?: number;
-  /** The size of the neighbouring cards across the axis. */
+  /** The size of the neighbouring cards across the swipe axis: their height if the user swipes sideways. */
   cardSmallSide?: number;
   /** The distance between the current card and its neighbours. */
   cardSpace?: number;
 };
 
 type Options = {
-  /** The size of a page along the axis, and across it. */
+  /** The size of a page along the swipe axis. */
   pageSize: number;
+  /** The size of a page across the swipe axis. */
   crossSize: number;
   ratio: number;
   cardParams: CardParams;
@@ -29,7 +30,7 @@ export function getCardGeometry({ pageSize, crossSize, ratio, cardParams }: Opti
   return {
     pageSize,
     cardSide,
-    /** The scale, across the axis, of cards that are at least one page away. */
+    /** Neighbouring cards are scaled by this factor across the swipe axis. */
     cardScale,
     /** In points. Neighbouring cards are moved towards the current card by this distance. */
     cardTranslate: cardSpace ? gap - cardSpace : gap * 0.8,

@@ -20,15 +20,17 @@ export const useCardAnimation: typeof phone.useCardAnimation = (
    * longer covered.
    */
   const pendingOffset = useRef<number>(undefined);
-  // In browsers, the ref of a view is its DOM element. On a covered screen it has no size, and its scroll
-  // offset is always 0.
+  /**
+   * Returns the scroll view's DOM element, or undefined on a covered screen, where the element has no size and
+   * its scroll offset is always 0.
+   */
   const getVisibleElement = () => {
     const element = scrollView.current as unknown as HTMLElement | null;
     return element?.offsetWidth ? element : undefined;
   };
   const updateCards = () => {
     for (const [page, { style }] of cards.current) {
-      // Limit the distance, so that the styles of cards further away don't change. Each change takes time.
+      // Limit the distance, so that the browser only has to restyle the nearest cards.
       const distance = Math.max(-2, Math.min(position.current - page, 2));
       const scale = 1 - Math.min(Math.abs(distance), 1) * (1 - cardScale);
       const [along, across] = axis === 'x' ? ['X', 'Y'] : ['Y', 'X'];

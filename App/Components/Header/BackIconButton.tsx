@@ -5,7 +5,7 @@ import { ThemedTintImage } from '@/Themes/ThemedImage';
 import { Button } from '../Button';
 import { testProps } from '../testProps';
 
-/** The initial `headerLeft` of routes whose screen replaces the back button after its first render. */
+/** Renders a back button as `headerLeft`, until the screen replaces the button with `useHeader`. */
 export const renderBackButton = () => <BackIconButton handlePress={goBack} />;
 
 export function BackIconButton({ handlePress }: { handlePress: () => void }) {

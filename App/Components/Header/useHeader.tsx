@@ -5,7 +5,7 @@ import { useStore } from '@/Store/hooks';
 import { useBackButton } from '../useBackButton';
 import { BackIconButton } from './BackIconButton';
 
-/** Omitted options keep the route's value. */
+/** Header options of a screen. If an option is omitted, the value from the route's definition stays. */
 type Header = {
   title?: string;
   right?: ReactElement | null;

@@ -46,7 +46,7 @@ export function VideoIcon({ video }: { video?: { duration?: number | null } | nu
   return (
     <View style={styles.chip}>
       <Image source={Images.icoVideoIndicator} style={styles.videoIcon} />
-      {duration > 0 && <ChipText>{secondToDuration(duration)}</ChipText>}
+      {duration > 0 && <BadgeText>{secondToDuration(duration)}</BadgeText>}
     </View>
   );
 }
@@ -74,21 +74,21 @@ export function FeatureBadge() {
 
 export const IssueBadge = ({ text }: { text: string }) => (
   <View style={styles.chip}>
-    <ChipText>{text}</ChipText>
+    <BadgeText>{text}</BadgeText>
   </View>
 );
 
-export const IssueBadgeImage = () => <TypeIcon source={Images.vxBtnIssueSmall} />;
-export const PhotoStoryBadgeImage = () => <TypeIcon source={Images.vxBtnPhotostorySmall} />;
-export const VideoBadgeImage = () => <TypeIcon source={Images.vxBtnPlayRectSmall} />;
+export const IssueBadgeImage = () => <ArticleTypeIcon source={Images.vxBtnIssueSmall} />;
+export const PhotoStoryBadgeImage = () => <ArticleTypeIcon source={Images.vxBtnPhotostorySmall} />;
+export const VideoBadgeImage = () => <ArticleTypeIcon source={Images.vxBtnPlayRectSmall} />;
 
-const ChipText = ({ children }: { children: ReactNode }) => (
+const BadgeText = ({ children }: { children: ReactNode }) => (
   <Text allowFontScaling={false} style={styles.chipText}>
     {children}
   </Text>
 );
 
-const TypeIcon = ({ source }: { source: BundledImage }) => (
+const ArticleTypeIcon = ({ source }: { source: BundledImage }) => (
   <View style={styles.typeIcon}>
     <Image source={source} style={styles.typeIconImage} />
   </View>

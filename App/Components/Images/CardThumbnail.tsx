@@ -20,7 +20,7 @@ type Props = {
    */
   label?: string;
   testID?: string;
-  /** For cards that are narrower than the screen. */
+  /** Overrides the width and height that `size` sets, for cards that are narrower than the screen. */
   style?: StyleProp<ViewStyle>;
   /** Rendered over the image. */
   children?: ReactNode;

@@ -12,7 +12,7 @@ export type Media = {
   caption?: string;
 } & { [Size in MediaSize as `path_${Size}`]?: string | null };
 
-/** An image in the newsfeed's format. */
+/** An image as the newsfeed API returns it. */
 type NewsfeedMedia = {
   mediaId?: number | string | null;
   originalWidth?: number;
@@ -31,7 +31,7 @@ export function getMediaImageUrl(media: Media | null | undefined, version?: stri
   return version ? (getMediaAttr(url, version).src ?? undefined) : url;
 }
 
-/** For each place: the CDN version, and the fixed size to use if there is no `cdnUrl`. */
+/** For each place in the app: the version to request from the CDN, and the fixed size if there is no `cdnUrl`. */
 const sizesByPlace = {
   large: [MediaSizes.W640, MediaSizes.MEDIUM],
   small: [MediaSizes.W320, MediaSizes.XSMALL],
@@ -56,7 +56,7 @@ export const getFullScreenWidthDimensions = (width = 0, height = 0) => ({
     width > 0 && height > 0 ? (Metrics.screenWidth / width) * height : Metrics.ratioHeight16To9,
 });
 
-/** Converts an image from the newsfeed's format to the app's. An image in the app's format stays as it is. */
+/** Converts an image of the newsfeed API to the app's own format. Without a `mediaId`, it already has that format. */
 export function convertNewsfeedMediaResp(media: NewsfeedMedia & Media): Media {
   if (!media.mediaId) {
     const { originalWidth, originalHeight, width = originalWidth, height = originalHeight } = media;

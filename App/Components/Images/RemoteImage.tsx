@@ -44,7 +44,7 @@ export function RemoteImage({
         {...props}
         source={Images.thumbPlaceHolder_s}
         resizeMode={resizeMode}
-        // Otherwise an absolutely positioned placeholder would have the size of its file.
+        // Without `fill`, an absolutely positioned placeholder would have the size of its image file.
         style={[styles.fill, props.style]}
       />
     );

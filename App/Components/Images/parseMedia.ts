@@ -11,7 +11,7 @@ const parseFields = fields({
   originalHeight: optionalNumber,
   caption: optionalText,
   cdnUrl: optionalText,
-  // Some images are already in the app's own format.
+  // Fields of the app's own format, which some images already have.
   media_id: optionalId,
   width: optionalNumber,
   height: optionalNumber,
@@ -23,7 +23,7 @@ const parseFields = fields({
 const emptyMedia: Media = {};
 
 /**
- * Parses an image of the newsfeed. An invalid image becomes an empty object, for which the app shows a
+ * Parses an image of the newsfeed API. An invalid image becomes an empty object, for which the app shows a
  * placeholder.
  */
 export const parseMedia: Parser<Media> = optional(

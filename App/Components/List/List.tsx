@@ -17,7 +17,7 @@ export type ListProps<Item> = FlatListProps<Item> & { ref?: Ref<FlatListInstance
  *   />
  *
  * Pass the same `renderItem` and `keyExtractor` on each render and wrap rows in `React.memo`, otherwise every
- * change renders all rows again. `onEndReached` may be called twice for the same end.
+ * change renders all rows again. `onEndReached` may be called twice before more rows load.
  */
 export function List<Item>({ onViewableItemsChanged, ...props }: ListProps<Item>) {
   // `FlatList` doesn't allow `onViewableItemsChanged` to change, so call the latest one from a constant

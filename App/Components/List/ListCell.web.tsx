@@ -3,7 +3,7 @@ import { type HostInstance, type LayoutChangeEvent, View, type ViewProps } from 
 
 type Check = () => void;
 
-/** Callbacks for size changes, by element. */
+/** The callbacks to call when the size of an element changes. */
 const checksByElement = new Map<Element, Set<Check>>();
 
 const observer = new ResizeObserver((changes) => {
@@ -26,9 +26,9 @@ function observeSize(element: Element, check: Check) {
 }
 
 /**
- * Browsers call `onLayout` only when a view's own size changes. If rows above grow, the list would keep this
- * row's old offset and report the wrong rows as visible. So also check the offset when the size of the parent
- * changes.
+ * A list row that calls `onLayout` when its size or its offset changes. In browsers, a `View` reports only size
+ * changes: if a row above grew, the list would keep the old offset of this row and report the wrong rows as
+ * visible.
  */
 export function ListCell({ onLayout, style, children, onFocusCapture }: ViewProps) {
   const ref = useRef<HostInstance>(null);

@@ -4,7 +4,7 @@ import { RefreshControl } from 'react-native';
 export type PullRefreshProps = {
   refreshing: boolean;
   onRefresh: () => void;
-  /** Offset of the spinner, for lists whose top edge is covered. */
+  /** Moves the spinner down, for lists whose top edge is covered by a header. In points. */
   progressViewOffset?: number;
 };
 

@@ -12,7 +12,7 @@ import { Spinner } from '../Loading/Spinner';
 import type * as phone from './PullRefresh';
 import { observePullGesture } from './pullGesture.web';
 
-/** Before Expo 59, the list passes itself as the only child, and the spinner is inserted into the list. */
+/** Before Expo 59, `children` is the list itself, and `PullRefresh` has to render it with the spinner inside. */
 type Props = phone.PullRefreshProps & { children?: ReactElement<ScrollViewProps> };
 
 /** Browsers have no refresh control, so this adds a spinner that sticks to the top of the list. */

@@ -6,8 +6,8 @@ export const defaultListProps = {
   windowSize: os === 'ios' ? 21 : 11,
   // Android's default is true, which can crash the app during scrolling.
   removeClippedSubviews: false,
-  // From these versions on, iOS treats a tap on any header button as a tap on the status bar, which would
-  // scroll the list to the top.
+  // Scrolls to the top after a tap on the status bar. Disabled from these iOS versions on, because they treat a
+  // tap on any header button as a tap on the status bar.
   scrollsToTop: !checkIOSMinVersion(isIphoneDevice ? '27.0' : '26.0'),
 };
 

@@ -7,7 +7,7 @@ const DRAG_THRESHOLD = 8;
 
 type PointerInput = MouseEvent | TouchEvent;
 
-const getPoint = (event: PointerInput) => ('touches' in event ? event.touches[0] : event);
+const getPointerPosition = (event: PointerInput) => ('touches' in event ? event.touches[0] : event);
 
 /**
  * Reports how far the user pulls down a list from its top, by touch or mouse. Returns a function that removes
@@ -21,13 +21,13 @@ export function observePullGesture(
   let gesture = new AbortController();
 
   const onStart = (start: PointerInput) => {
-    const from = getPoint(start);
+    const from = getPointerPosition(start);
     if (!from || list.scrollTop > 0) return;
     const isTouch = 'touches' in start;
     let distance = 0;
 
     const move = (event: PointerInput) => {
-      const to = getPoint(event);
+      const to = getPointerPosition(event);
       if (!to) return;
       const vertical = to.clientY - from.clientY;
       const horizontal = Math.abs(to.clientX - from.clientX);

@@ -18,7 +18,7 @@ import { ThemedSwitch } from '@/Themes/ThemedSwitch';
 import { Button } from '../Button';
 import { testProps } from '../testProps';
 
-/** The content at the right end: one of these, or a custom element. */
+/** What the row shows at its right end: an arrow, a label, a switch or a custom element. */
 type RightPart =
   | { rightComponent?: 'none' | 'arrow' | ReactElement }
   | { rightComponent: 'arrowWithLabel'; rightLabel: string }

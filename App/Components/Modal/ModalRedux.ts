@@ -9,14 +9,17 @@ const INITIAL_STATE = defineRecord('ModalStateRecord', {
   modalProps: {} as ModalProps,
 })();
 
-const toModalState = (modalType: string, modalProps: ModalProps) => ({ modalType, modalProps });
+const createModalPayload = (modalType: string, modalProps: ModalProps) => ({
+  modalType,
+  modalProps,
+});
 
 export const Modal = defineSlice(
   { key: 'modal', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     /** Opens a modal, unless another one is open. */
-    openModalRequest: on(toModalState),
-    updateModalState: on(toModalState, (state, { modalType, modalProps }) =>
+    openModalRequest: on(createModalPayload),
+    updateModalState: on(createModalPayload, (state, { modalType, modalProps }) =>
       state.merge({ modalType, modalProps }),
     ),
     closeModal: on(undefined, () => INITIAL_STATE),

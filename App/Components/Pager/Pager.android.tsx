@@ -30,7 +30,7 @@ export function Pager({ renderPage, scrollEnabled = true, onMove, ref, ...props 
   );
   return (
     <LockablePager
-      // Remount, because the native pager can't select a page that was added in the same update.
+      // Remount when the selected page gets another index: the native pager can't select a page that was just added.
       key={shifts}
       ref={pager}
       style={styles.pager}

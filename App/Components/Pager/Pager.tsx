@@ -63,8 +63,8 @@ export function Pager({
   const scrollEndProps = useScrollEnd(scrollView, ({ x }, measuredWidth) => {
     if (isSticky) return;
     const page = Math.round(x / width);
-    // Ignore the offset if a touch has stopped the pages halfway. Also ignore it after a width change: until
-    // the effect has corrected the offset, it belongs to another page.
+    // Ignore offsets between two pages, where a touch has stopped the swipe. Also ignore the offset after a
+    // width change: it is wrong until the layout effect has corrected it.
     if (measuredWidth !== width || Math.abs(x - page * width) >= 1) return;
     selectPage(page);
     onMove?.(false);
@@ -76,7 +76,7 @@ export function Pager({
       horizontal
       pagingEnabled
       directionalLockEnabled
-      // A tap on iOS's status bar only works if a single scroll view accepts it: the list on the page.
+      // A tap on iOS's status bar has no effect if several scroll views accept it. Only the list on the page should.
       scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       scrollEnabled={scrollEnabled}
@@ -109,7 +109,7 @@ export function Pager({
   );
 }
 
-/** Pages within this distance of the nearest page have their own views, which the pager can snap to. */
+/** Pages within this distance of the visible page have their own views, so that the pager can snap to them. */
 const SLOT_DISTANCE = 10;
 /**
  * Up to this number of pages, each page has its own view. Merged views change the layout while `goTo` scrolls
@@ -137,7 +137,7 @@ function getPageSlots(pages: readonly PageState[], nearestPage: number) {
 const styles = StyleSheet.create({
   // Otherwise pages would be as high as their lists, which would render all rows.
   pages: { height: '100%' },
-  // Only for browsers. Otherwise a swipe that has already started would still move to the next page.
+  // Only for browsers. If the pager is locked during a swipe, the browser must not snap to the next page.
   locked: { scrollSnapType: 'none' } as ViewStyle,
   // A fast swipe must not skip pages.
   page: { height: '100%', scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle,

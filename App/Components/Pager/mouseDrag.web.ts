@@ -35,7 +35,7 @@ export function enableMouseDrag(
     if (pointerType !== 'mouse' || button !== 0 || isOnVideoControls(event)) return;
     cancelAnimationFrame(nextStep);
     const isMoving = isBetweenPages(pages);
-    // A press stops pages that are still moving, like a touch.
+    // Like a touch, a mouse press stops pages that are still moving.
     if (isMoving) scrollPages(pages.scrollLeft);
     else pages.style.scrollSnapType = '';
     // Otherwise the drag would select text, and Firefox would scroll along with it.
@@ -48,7 +48,7 @@ export function enableMouseDrag(
 
   const move = ({ buttons, pointerId, clientX, clientY }: PointerEvent) => {
     if (!start) return;
-    // The mouse was released over an iframe, so this page has received no `pointerup` event.
+    // The mouse was released over an iframe, so the app has received no `pointerup` event.
     if (buttons === 0) return release();
     const distance = start.x - clientX;
     if (gesture === 'pending') {
@@ -61,7 +61,7 @@ export function enableMouseDrag(
     direction = distance || direction;
     const { left, width } = start;
     const pageLeft = Math.round(left / width) * width;
-    // Don't reach the next page before the mouse is released.
+    // Stop one pixel before the next page. The pager may only reach that page after the mouse is released.
     const maxDistance = width - 1;
     scrollPages(
       Math.max(pageLeft - maxDistance, Math.min(left + distance, pageLeft + maxDistance)),

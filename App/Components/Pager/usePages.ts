@@ -45,7 +45,7 @@ export function usePages({
   onChange,
 }: Options) {
   const keys = Array.from({ length: count }, (_, page) => getPageKey(page));
-  // Returns the index of a page. If the page was removed, returns 0. If there are no pages, returns -1.
+  // Returns the index of the page with this key, 0 if the page was removed, or -1 if there are no pages.
   const getPage = (key: string) => Math.min(Math.max(0, keys.indexOf(key)), count - 1);
   const [selection, setSelection] = useState(() => {
     const key = keys[initialPage] ?? '';
@@ -54,7 +54,7 @@ export function usePages({
   const selected = getPage(selection.key);
   if (selection.page !== selected)
     setSelection({ ...selection, page: selected, shifts: selection.shifts + 1 });
-  // Deferred, so that rendering pages never blocks a swipe.
+  // The selected page, but updated later, so that rendering pages never blocks a swipe.
   const renderedPage = getPage(useDeferredValue(selection.key));
 
   /** Keys of the visited pages, most recent first. The first one is `renderedPage`. */
@@ -65,7 +65,7 @@ export function usePages({
     setVisited([renderedKey, ...earlier.slice(0, visitedPageLimit)]);
   }
 
-  // Used to ignore repeated reports: after `goTo`, the native view reports the same page again.
+  // The last reported page. After `goTo`, the native view reports the same page again, which must be ignored.
   const lastPage = useRef(selected);
   useLayoutEffect(() => {
     lastPage.current = selected;

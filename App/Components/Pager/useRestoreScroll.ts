@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import type { ScrollViewInstance } from 'react-native';
 
-/** Only for browsers. Phones can scroll a covered screen. */
+/** Does nothing on phones, where a covered screen can be scrolled. */
 export const useRestoreScroll = (
   _scrollView: RefObject<ScrollViewInstance | null>,
   _restore: () => void,

@@ -3,7 +3,7 @@ import type { ScrollViewInstance } from 'react-native';
 
 type StickyPage = { isSticky: boolean; stickPage: () => void; releasePage: () => void };
 
-/** Only for browsers. On phones, scrolling without an animation ends the current swipe. */
+/** Does nothing on phones, where a jump to another page ends the current swipe. */
 export const useStickyPage = (
   _scrollView: RefObject<ScrollViewInstance | null>,
   _selected: number,

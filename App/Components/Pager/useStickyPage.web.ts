@@ -1,12 +1,13 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type * as phone from './useStickyPage';
 
-/** In milliseconds. The momentum of a swipe has always ended after this time. */
+/** In milliseconds. After this time, the momentum of a swipe has certainly ended. */
 const MAX_SWIPE_DURATION = 1000;
 
 /**
  * In browsers, the momentum of a swipe continues after the pager has jumped to another page. Until it ends,
- * the selected page is sticky and covers the other pages. Then `restore` scrolls to the selected page.
+ * the selected page is sticky (`position: sticky`) and covers the other pages. Then `restore` has to scroll to
+ * the selected page.
  */
 export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, restore) => {
   const [isSticky, setIsSticky] = useState(false);

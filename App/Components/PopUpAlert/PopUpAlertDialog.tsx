@@ -35,7 +35,7 @@ export function PopUpAlertDialog({ isOnSheet = false }) {
 
   const cancel = () => {
     if (!alert.cancelable) return;
-    track(alert.onCancelEventTrackParams);
+    trackAlertEvent(alert.onCancelEventTrackParams);
     close();
   };
 
@@ -44,11 +44,11 @@ export function PopUpAlertDialog({ isOnSheet = false }) {
     close();
     setTimeout(() => {
       if (button?.action) dispatch(button.action);
-      track(button?.eventTrackParams);
+      trackAlertEvent(button?.eventTrackParams);
     }, MODAL_ANIMATION + 100);
   };
 
-  const trackShow = useEffectEvent(() => track(alert.onShowEventTrackParams));
+  const trackShow = useEffectEvent(() => trackAlertEvent(alert.onShowEventTrackParams));
   const wasOpen = useRef(isOpen);
   useEffect(() => {
     if (isOpen && !wasOpen.current && !isOnSheet) trackShow();
@@ -126,7 +126,7 @@ export function PopUpAlertDialog({ isOnSheet = false }) {
   );
 }
 
-function track(tracking: AlertTracking | null | undefined) {
+function trackAlertEvent(tracking: AlertTracking | null | undefined) {
   if (tracking?.event) Tracker.fire(tracking.event, tracking.eventParams);
 }
 
@@ -134,7 +134,7 @@ const cross = { width: Metrics.smallIconDimen, height: Metrics.smallIconDimen };
 
 const { screenHeight, tabBarHeight, statusBarHeight, topSafeAreaPadding } = Metrics;
 
-/** Without a maximum width, browsers don't wrap long URLs. */
+/** Browsers only wrap long URLs if the text has a maximum width. */
 const textWidth = { maxWidth: 260 };
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
@@ -154,7 +154,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   imgBox: { flexShrink: 1, overflow: 'hidden' },
   icon: { width: 160, height: 160, marginTop: 40 },
   largeImage: { width: 300, height: 221 },
-  // In a low browser window, the text shrinks down to this height, then the image shrinks.
+  // If the browser window is not high enough, first the text shrinks to this height, then the image shrinks.
   messageArea: { flexGrow: 0, flexShrink: 100, minHeight: 60 },
   messageContainer: { alignItems: 'center', padding: 20 },
   largeMessage: {

@@ -3,14 +3,14 @@ import type { Action } from '@/Store/action';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-/** The event to track. Without an `event`, nothing is tracked. */
+/** The analytics event to send. Without an `event`, nothing is sent. */
 export type AlertTracking = { event?: string | null; eventParams?: unknown };
 
 /** What a button does besides closing the alert. */
 export type AlertButton = {
   /** Called on press, before the alert closes. */
   func?: (() => void) | null;
-  /** Dispatched after the closing animation. */
+  /** A Redux action that is dispatched after the closing animation. */
   action?: Action | null;
   eventTrackParams?: AlertTracking | null;
 };

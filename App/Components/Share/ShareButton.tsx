@@ -27,7 +27,7 @@ type Props = {
   footer?: string;
   onShared?: (result: ShareResult) => void;
 
-  /** Category and action of the tracked event. Without both, the press is not tracked. */
+  /** Category and action of the analytics event. Without both, the press is not tracked. */
   gaCategory?: string;
   gaAction?: string;
   gaMessage?: Parameters<typeof toGaPiwikData>[0];

@@ -9,13 +9,16 @@ const { smallImageWidth, smallImageHeight, titleRatio } = Metrics.listItem;
 const exactHeight16To9 = (screenWidth / 16) * 9;
 const serviceCellSide = screenWidth / 3 - 3;
 
-/** Creates the style of a grey skeleton block. Without a `width`, the block fills its parent. */
-const blockIn =
+/**
+ * Returns a function that creates the style of a grey skeleton block. Without a `width`, the block fills its
+ * parent.
+ */
+const createBlockStyleFactory =
   ({ colors }: Theme) =>
   (shape: ViewStyle): ViewStyle => ({ backgroundColor: colors.skeletonColor, ...shape });
 
 export const listingStyle = StyleFactory.createStyle((theme) => {
-  const block = blockIn(theme);
+  const block = createBlockStyleFactory(theme);
   return {
     container: { ...theme.style.listItem.container, flexDirection: 'row', paddingHorizontal: 12 },
     thumbnail: block({ width: 124, height: 92 }),
@@ -27,7 +30,7 @@ export const listingStyle = StyleFactory.createStyle((theme) => {
 });
 
 export const issueListingStyle = StyleFactory.createStyle((theme) => {
-  const block = blockIn(theme);
+  const block = createBlockStyleFactory(theme);
   return {
     issueContainer: { ...theme.style.listItem.container, paddingTop: 0 },
     issueThumbnail: block({ width: screenWidth, height: ratioHeight16To9 }),
@@ -37,7 +40,7 @@ export const issueListingStyle = StyleFactory.createStyle((theme) => {
 });
 
 export const vxGustListingStyle = StyleFactory.createStyle((theme) => {
-  const block = blockIn(theme);
+  const block = createBlockStyleFactory(theme);
   const categoryHeight = Math.trunc(20 * titleRatio);
   return {
     itemContainer: { ...theme.style.listItem.container, paddingHorizontal: 12 },
@@ -63,7 +66,7 @@ export const vxGustListingStyle = StyleFactory.createStyle((theme) => {
 });
 
 export const ugcStyle = StyleFactory.createStyle((theme) => {
-  const block = blockIn(theme);
+  const block = createBlockStyleFactory(theme);
   return {
     ugcPostContainer: { ...theme.style.listItem.container, paddingVertical: 16 },
     ugcPostHeader: { flexDirection: 'row', alignItems: 'center', marginHorizontal: 16 },
@@ -83,7 +86,7 @@ export const ugcStyle = StyleFactory.createStyle((theme) => {
 });
 
 export const videoListingStyle = StyleFactory.createStyle((theme) => {
-  const block = blockIn(theme);
+  const block = createBlockStyleFactory(theme);
   return {
     videoContainer: theme.style.listItem.container,
     videoTitleTextRow1: block({ height: 17, marginHorizontal: 12 }),
@@ -97,7 +100,7 @@ export const videoListingStyle = StyleFactory.createStyle((theme) => {
 });
 
 export const articleDetailStyle = StyleFactory.createStyle((theme) => {
-  const block = blockIn(theme);
+  const block = createBlockStyleFactory(theme);
   const row = (shape: ViewStyle) => block({ marginHorizontal: 15, ...shape });
   const fullWidth = screenWidth - 30;
   return {
@@ -123,7 +126,7 @@ export const articleDetailStyle = StyleFactory.createStyle((theme) => {
 });
 
 export const issueDetailListStyle = StyleFactory.createStyle((theme) => {
-  const block = blockIn(theme);
+  const block = createBlockStyleFactory(theme);
   return {
     container: { ...theme.style.listItem.container, paddingVertical: 0 },
     coverPhoto: block({ width: screenWidth, height: 210 }),
@@ -135,7 +138,7 @@ export const issueDetailListStyle = StyleFactory.createStyle((theme) => {
 });
 
 export const ottVideoListStyle = StyleFactory.createStyle((theme) => {
-  const block = blockIn(theme);
+  const block = createBlockStyleFactory(theme);
   const outlineCard = { borderWidth: 1, borderColor: theme.colors.skeletonColor, borderRadius: 4 };
   return {
     ottVideoListCarousel: block({ width: screenWidth, height: exactHeight16To9 }),
@@ -165,7 +168,7 @@ export const ottVideoListStyle = StyleFactory.createStyle((theme) => {
 });
 
 export const ottVideoDetailStyle = StyleFactory.createStyle((theme) => {
-  const block = blockIn(theme);
+  const block = createBlockStyleFactory(theme);
   const row = (shape: ViewStyle) => block({ marginTop: 16, marginLeft: 16, ...shape });
   return {
     ottVideoDetailCover: block({ width: screenWidth, height: exactHeight16To9 }),

@@ -175,7 +175,7 @@ export function OttSmallCard() {
   return (
     <View style={style.ottVideoSmallCard}>
       <View style={style.ottVideoSmallCardThumbnail} />
-      <OttCardText />
+      <OttCardTextSkeleton />
     </View>
   );
 }
@@ -185,12 +185,12 @@ export function OttBigCard() {
   return (
     <View style={style.ottVideoBigCard}>
       <View style={style.ottVideoBigCardThumbnail} />
-      <OttCardText />
+      <OttCardTextSkeleton />
     </View>
   );
 }
 
-function OttCardText() {
+function OttCardTextSkeleton() {
   const style = useThemeStyle(ottVideoListStyle);
   return (
     <>
@@ -245,11 +245,11 @@ export function OttDetailSkeleton() {
 type Count = { itemNumber: number };
 
 export const ArticleListSkeleton = memo(({ itemNumber }: Count) => (
-  <Column>
+  <SkeletonRows>
     {createKeys(itemNumber).map((key) => (
       <ListSkeleton key={key} />
     ))}
-  </Column>
+  </SkeletonRows>
 ));
 
 export const ServiceSkeleton = memo(({ itemNumber }: Count) => (
@@ -273,16 +273,22 @@ type Mixed = { itemData: readonly { type: string }[]; style?: StyleProp<ViewStyl
 
 /** Skeleton rows for the given types of list entries. Unknown types are skipped. */
 export const ArticleVideoListSkeleton = memo(({ itemData, style }: Mixed) => (
-  <Column style={style}>
+  <SkeletonRows style={style}>
     {itemData.map(({ type }, at) => {
       const Row = rows[type];
       return Row && <Row key={String(at)} />;
     })}
-  </Column>
+  </SkeletonRows>
 ));
 
 /** Renders the children as rows that keep their height and fill the width. Clips rows that don't fit. */
-const Column = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
+const SkeletonRows = ({
+  style,
+  children,
+}: {
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}) => (
   <View style={[styles.column, style]}>
     {Children.map(children, (row) => (
       <View style={styles.row}>{row}</View>

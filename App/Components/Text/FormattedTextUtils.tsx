@@ -6,7 +6,7 @@ import { openURL } from '@/Platform/Linking/links';
 import type { Action } from '@/Store/action';
 import { useTheme } from '@/Themes/ThemeContext';
 
-/** The `dispatch` of an earlier call, for callers that pass none. */
+/** The `dispatch` of the latest call that passed one. Used for calls without `dispatch`. */
 let lastDispatch: Dispatch<Action> | undefined;
 
 /**
@@ -66,7 +66,7 @@ function ScreenLink({ onPress, children }: { onPress: () => void; children: Reac
   );
 }
 
-/** Restores the line breaks of a server text, which the server sends as a backslash and an "n". */
+/** Converts each backslash followed by an "n" to a line break. The server sends line breaks in this form. */
 export const parseStringWithNewLines = (text?: string | null) =>
   (text ?? '').replaceAll('\\n', '\n');
 

@@ -6,7 +6,7 @@ import { showAlert } from '@/Platform/Dialogs/alert';
 import { setSubscription } from '@/Platform/Push/push';
 import {
   arePushNotificationsAllowed,
-  checkPushEnabled,
+  disablePushIfBlocked,
   UserSettingActions,
   useOpenSystemSettings,
 } from '@/Settings';
@@ -24,7 +24,7 @@ export function usePushSwitch() {
   const [pendingValue, setPendingValue] = useState<boolean | null>(null);
   const isOn = pendingValue ?? isPushEnabled;
 
-  useEffect(() => void checkPushEnabled(store), [store]);
+  useEffect(() => void disablePushIfBlocked(store), [store]);
 
   const setEnabled = async (isEnabled: boolean) => {
     setPendingValue(isEnabled);

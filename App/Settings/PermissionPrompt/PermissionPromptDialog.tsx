@@ -36,8 +36,8 @@ export function PermissionPromptDialog({ permission, info, onClose }: Props) {
         {t(info.i18nDescription)}
       </Text>
       <View style={styles.buttons}>
-        <Choice text={t('permission.prompt.dismiss')} onPress={onClose} />
-        <Choice text={t('permission.prompt.confirm')} onPress={goToSetting} isMain />
+        <ChoiceButton text={t('permission.prompt.dismiss')} onPress={onClose} />
+        <ChoiceButton text={t('permission.prompt.confirm')} onPress={goToSetting} isMain />
       </View>
     </View>
   );
@@ -45,7 +45,7 @@ export function PermissionPromptDialog({ permission, info, onClose }: Props) {
 
 type ChoiceProps = { text: string; onPress: () => void; isMain?: boolean };
 
-const Choice = ({ text, onPress, isMain }: ChoiceProps) => (
+const ChoiceButton = ({ text, onPress, isMain }: ChoiceProps) => (
   <Button label={text} onPress={onPress} style={[styles.button, isMain && styles.mainButton]}>
     <Text allowFontScaling={false} style={[styles.choice, isMain && styles.mainChoice]}>
       {text}

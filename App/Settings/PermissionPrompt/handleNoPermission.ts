@@ -6,7 +6,7 @@ export type PromptRequest = {
   requester: string;
   /** If true, shows the prompt even if it was shown a short time ago. */
   required?: boolean;
-  /** Called after the prompt, or at once if none is shown. Check the permission again. */
+  /** Called after the prompt, or at once if no prompt is shown. The callback has to check the permission again. */
   callbackAfterPrompt: () => void;
 };
 

@@ -1,6 +1,6 @@
 import { fields, list, optional, ParseError, type Parser, text } from '@/Backend/parsers';
 
-/** Accepts text and numbers, and doesn't convert them, because tracking sends the original value. */
+/** Parses an ID, which is a text or a number. Doesn't convert the ID, because tracking sends the original value. */
 const parseId: Parser<string | number> = (value) => {
   if (typeof value === 'string' || typeof value === 'number') return value;
   throw new ParseError('is not an id');
@@ -21,7 +21,7 @@ const parseCard = fields({
 });
 export type Card = Parser.Output<typeof parseCard>;
 
-/** Parses the cards of one service. */
+/** Parses a card set: cards that link to one of the publisher's services, and the name of the service. */
 const parseCardSet = fields({
   serviceName: optional(text, ''),
   destinations: optional(list(parseCard), []),

@@ -14,7 +14,7 @@ const INITIAL_STATE = defineRecord('GetCardStateRecord', {
 })();
 export type GetCardState = typeof INITIAL_STATE;
 
-/** All card widgets share the card set of the latest request. */
+/** The cards that `Kovaline` shows. If several `Kovaline` widgets are mounted, all show the latest response. */
 export const GetCards = defineSlice(
   {
     key: 'widgets',

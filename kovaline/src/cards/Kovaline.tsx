@@ -16,10 +16,10 @@ import { GetCardActions } from './GetCardsRedux';
 import { ServiceCardItem } from './ServiceCardItem';
 
 type Props = TrackerProps<CardEvent> & {
-  /** Key of the card set. All widgets show the set that was requested last. */
+  /** Key of the cards to request. All mounted `Kovaline` widgets show the cards that were requested last. */
   sourceId: string;
   sourceType: string;
-  /** The cards only render if the list item and its screen are both current. */
+  /** The cards render only while `isCurrentListItem` and `isCurrentScreen` are both true. */
   isCurrentListItem: boolean;
   isCurrentScreen: boolean;
   onWidgetPressed: (card: Card) => void;
@@ -27,13 +27,13 @@ type Props = TrackerProps<CardEvent> & {
 };
 
 export type KovalineHandle = {
-  /** Loads another card set, or reloads the current one. */
+  /** Requests the cards for another key and type. Without arguments, reloads the cards of `sourceId`. */
   updateWidget(key?: string, type?: string): void;
 };
 
 const NO_CARDS: readonly Card[] = [];
 
-/** The cards of one service in a column. */
+/** A column of cards that link to one of the publisher's services. */
 export function Kovaline({
   sourceId,
   sourceType,

@@ -6,7 +6,7 @@ import type { Card } from './CardSet';
 
 type Props = { serviceItem: Card; onItemPressed: () => void };
 
-/** The whole card is one button. The button inside is only visual. */
+/** A card that links to a service. The whole card is pressable, so the button on it is only decoration. */
 export const ServiceCardItem = ({ serviceItem, onItemPressed }: Props) => {
   const { title, description, image, serviceName, serviceIcon, serviceColor, buttonText } =
     serviceItem;

@@ -1,5 +1,6 @@
 import { fields, flag, list, number, optional, type Parser, text } from '@/Backend/parsers';
 
+/** An entrance is an image on the home page that links to a service or a promotion. */
 const parseEntrance = fields({
   id: optional(number, 0),
   title: optional(text, ''),
@@ -18,7 +19,7 @@ export const parseEntrances = list(parseEntrance);
 
 const parseSection = optional(fields({ items: optional(parseEntrances, []) }), { items: [] });
 
-/** Parses the response. A missing section is treated as empty. */
+/** Parses the response with the entrances of the home page. A missing section is treated as empty. */
 export const parsePage = fields({
   data: fields({
     'zabro:main:service_entrance': parseSection,

@@ -7,7 +7,7 @@ import { resetImpressions } from './promotionCarousel';
 const DEFAULT_BUCKET_ID = '00000';
 
 export const HomePageEntranceManager = {
-  /** Fetches the entrances of the home page. The previous ones stay until the response. */
+  /** Fetches the entrances of the home page: images that link to services and promotions. */
   requestEntrances() {
     const { config } = ZabroAppWidgetManager;
     if (!config) return;
@@ -24,6 +24,6 @@ export const HomePageEntranceManager = {
   getPromotionEntrances: () => getShufflePromotionEntrances(store.getState()),
   /** Calls the listener when the entrances may have changed. Returns a function that unsubscribes. */
   subscribe: store.subscribe,
-  /** Reports the impressions of promotion entrances again. Otherwise each one is reported only once. */
+  /** Lets the carousel report impressions again. Otherwise it reports each promotion only once. */
   resetImpressions,
 };

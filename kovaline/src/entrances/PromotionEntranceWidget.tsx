@@ -24,9 +24,9 @@ import {
 type Props = TrackerProps<EntranceEvent> & {
   /** True while the screen with the widget is focused. */
   isOnScreen: boolean;
-  /** Memoize this callback, otherwise all images re-render with each change. */
+  /** Memoize this callback: a new function re-renders all images. */
   onItemPress?: (entrance: HomePageEntranceItem) => void;
-  /** Called when the carousel has moved to this pair. */
+  /** Called when the carousel has moved to another page, with the two promotions on that page. */
   onSnapToItem?: (pair: EntrancePair) => void;
   customStyle?: { containerStyle?: StyleProp<ViewStyle>; placeholderStyle?: StyleProp<ViewStyle> };
 };

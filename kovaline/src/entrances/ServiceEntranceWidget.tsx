@@ -29,7 +29,7 @@ type Props = TrackerProps<EntranceEvent> & {
   customStyle?: { containerStyle?: StyleProp<ViewStyle>; textStyle?: StyleProp<TextStyle> };
 };
 
-/** The publisher's services in a row that scrolls if there are more than four. */
+/** A row of icons that link to the publisher's services. The row scrolls if there are more than four icons. */
 export function ServiceEntranceWidget({
   onItemPress,
   onTrackerEvent,

@@ -24,7 +24,7 @@ const createPage = (...items: Entrance[]) => ({
 });
 const pinned = { id: 1, title: '投票', isPinned: true, order: 9 };
 
-/** Simulates an app start: loads the package again, but keeps the storage. */
+/** Simulates an app start: loads the widget modules again, but keeps the storage. */
 async function start(config: object = {}) {
   jest.resetModules();
   const { HomePageEntranceManager, ZabroAppWidgetManager } =

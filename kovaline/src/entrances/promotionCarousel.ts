@@ -2,7 +2,7 @@ import type { HomePageEntranceItem } from './HomePageEntranceItem';
 
 export type EntrancePair = readonly HomePageEntranceItem[];
 
-/** Stored outside the component, because lists unmount rows that are far off-screen. */
+/** The state of the promotion carousel. Stored outside the component, because lists unmount off-screen rows. */
 export type CarouselState = {
   /** Changes if the entrances change, but not if only their order changes. */
   contentKey: string;
@@ -29,7 +29,7 @@ export function getCarouselState(entrances: readonly HomePageEntranceItem[]): Ca
 
 const listeners = new Set<() => void>();
 
-/** Reports the impressions again, without changing the current page. */
+/** Lets the carousel report impressions again. The current page stays. */
 export function resetImpressions() {
   lastState?.reportedIds.clear();
   for (const listener of listeners) listener();
