@@ -6,8 +6,8 @@ type Size = { fontSize: number; lineHeight: number };
 const createSize = (fontSize: number, lineHeight: number): Size => ({ fontSize, lineHeight });
 
 /**
- * Returns a function that converts the text size setting to a font size. Pass the sizes from small to large. Unknown
- * settings use the second one.
+ * Returns a function that converts the text size setting to a font size. Pass the sizes from small to large. For
+ * unknown settings, the function returns the second size.
  */
 const createFontSizes = (...sizes: [Size, Size, ...Size[]]) => {
   const [, defaultSize] = sizes;
