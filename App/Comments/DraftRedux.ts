@@ -87,7 +87,7 @@ const parseStoredDraft = fields({
   sentAfter: undefinedIfEmpty(number),
 });
 
-/** In characters. Longer texts are not stored. The server accepts far fewer characters. */
+/** The maximum length of a stored text, in characters. The server accepts far fewer. */
 const MAX_TEXT_LENGTH = 10_000;
 /** The maximum number of drafts on the device. */
 const MAX_STORED_DRAFTS = 20;

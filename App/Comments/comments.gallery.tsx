@@ -30,7 +30,7 @@ function LikeableComment({ comment }: { comment: CommentRenderObject }) {
   );
 }
 
-/** The components of a comment thread. */
+/** Samples of all components of a comment thread. */
 export const comments: Record<string, ReactNode> = {
   header: <CommentHeader commentCount={25} />,
   "the user's own": <LikeableComment comment={createSampleComment()} />,

@@ -40,7 +40,7 @@ function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): Sa
       minCount,
       knownEntries,
     ),
-    obsolete: waitUntilObsolete(listParams),
+    obsolete: waitUntilResponseObsolete(listParams),
   });
   if (!response) return;
   if (response.ok) {
@@ -103,7 +103,7 @@ const includesEntry = (entries: readonly ListEntry[], { type, id }: ListEntry) =
  * Finishes as soon as the response is no longer needed: a refresh has replaced the entries, the list was cleared, or
  * the user has signed out.
  */
-function* waitUntilObsolete(listParams: ListParams): SagaGenerator {
+function* waitUntilResponseObsolete(listParams: ListParams): SagaGenerator {
   const isFetching = ({ commonList }: StoreState) => getList(commonList, listParams).fetching;
   while (yield* select(isFetching))
     yield* take(setRefreshDeferred, clearList, ...logoutActions.anyLogout);

@@ -32,8 +32,9 @@ type TextInfo = { articleId: string; mainCategory?: string; title?: string };
 type Options<Table, Text, Facts> = {
   routeKey: string;
   reports: Table;
+  /** Returns the fields that any event of a text can contain. */
   getFacts: (text: Text | undefined) => Facts;
-  /** Returns the name for the screen view event. By default, the name doesn't change. */
+  /** Converts the screen name for the screen view event. By default, the name doesn't change. */
   getViewName?: (screenName: string) => string;
 };
 

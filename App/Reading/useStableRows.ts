@@ -15,7 +15,9 @@ export function useStableRows(rows: readonly TextRow[]) {
   useLayoutEffect(() => {
     lastRows.current = stableRows;
   }, [stableRows]);
-  /** Expects the indexes of the visible rows. The array is empty while the page is hidden. */
+  /**
+   * Call it with the indexes of the visible rows whenever they change. While the page is hidden, pass none.
+   */
   const onVisibleRowsChange = ([firstVisible]: readonly number[]) => {
     if (firstVisible !== undefined)
       setIsHeaderHidden(stableRows.slice(0, firstVisible + 1).some(isTextBlock));
