@@ -6,15 +6,15 @@ import { useDispatch } from '@/Store/hooks';
 
 /** Data and callbacks that a page provides to its content blocks. */
 export type BlockContext = {
-  /** The article whose images open in the gallery. */
+  /** The article whose gallery opens when the user taps an image. */
   articleId?: string;
-  /** Opens an image on pages that are not articles. */
+  /** Called with the tapped image, instead of opening the article's gallery. */
   openImage?: (mediaId: string) => void;
   /** Data about the page's videos for ad requests and analytics events. */
   videoParams?: CustomParams;
   /** Called before a link opens. */
   onLink?: (link: string) => void;
-  /** Opens the links of embedded HTML. Without it, they open inside the embedded HTML. */
+  /** Opens the links in embedded HTML. If undefined, the linked page replaces the embedded HTML. */
   openEmbeddedLink?: (link: string) => void;
 };
 
@@ -24,7 +24,7 @@ const Context = createContext<BlockContext>({});
 export const BlockContextProvider = Context.Provider;
 export const useBlockContext = () => useContext(Context);
 
-/** Opens a link that the user has tapped in a text. */
+/** Returns a function that opens a link in a text. */
 export function useOpenLink() {
   const dispatch = useDispatch();
   const { onLink } = useBlockContext();
@@ -37,7 +37,7 @@ export function useOpenLink() {
   );
 }
 
-/** Opens the page's gallery at the tapped image. */
+/** Returns a function that opens the page's gallery at the tapped image. */
 export function useOpenImage() {
   const { navigate } = useNavigation();
   const { articleId, openImage } = useBlockContext();

@@ -15,7 +15,7 @@ import { typeface } from '@/Themes/typeface';
 import { useOpenImage } from './BlockContext';
 import { fontSizeStyleForCaption, useFontScale } from './fontScale';
 
-/** A full-width image. Its frame has the final size before the image has loaded, so the text doesn't move. */
+/** A full-width image. Reserves its final height while it loads, so that the text below doesn't move. */
 export function BlockImage({ image }: { image: Media }) {
   const style = useThemeStyle(styles);
   const size = fontSizeStyleForCaption(useFontScale());

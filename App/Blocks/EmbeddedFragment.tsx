@@ -15,19 +15,20 @@ type Props = {
   title: string;
   width: number;
   /**
-   * Height until the page reports its own. By default 0, as browsers throttle off-screen pages that have a height.
+   * Initial height, until the page reports its own. 0 lets the page load at once: browsers throttle off-screen pages
+   * that have a height.
    */
   height?: number;
   scrollEnabled?: boolean;
   /** Appended to the default user agent. */
   userAgent?: string;
-  /** Called for tapped links. Without it, they open inside the embedded page. */
+  /** Called for tapped links. If undefined, the linked page replaces the embedded HTML. */
   onLink?: (url: string) => void;
 };
 
 /**
- * YouTube only plays on pages that have a URL. It must not be https: Android would give such a page access to the
- * camera without asking, if the app has the permission.
+ * The URL of the embedded page, because YouTube doesn't play on pages without a URL. Not https: Android would give an
+ * https page access to the camera without asking, if the app has the permission.
  */
 const baseUrl = `http://${getBundleId()}`;
 
@@ -48,7 +49,7 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
     return false;
   }
 
-  // Creating a WebView blocks the app as long as rendering the whole text does, so render the text first.
+  // Creating a WebView is slow and blocks the app, so create it after the text has rendered.
   const [shouldRender, setShouldRender] = useState(false);
   useEffect(() => {
     const timer = setTimeout(setShouldRender, 0, true);
@@ -79,9 +80,9 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
 }
 
 /**
- * Reports the page's height to the app, also while the page is not visible: otherwise the text would move when the user
- * scrolls to it. While the page keeps changing, the height is reported at most every 100 ms. Android scales down pages
- * that are wider than the WebView. Old WebViews lack some of these APIs.
+ * Runs in the embedded page and reports the page's height to the app. Also reports it while the page is off-screen,
+ * otherwise the text would move when the user scrolls to the page. Android scales down pages that are wider than the
+ * WebView, so the height is scaled too. Old WebViews lack `visualViewport` and `ResizeObserver`.
  */
 const reportHeightScript = `{
   const { documentElement: page } = document;

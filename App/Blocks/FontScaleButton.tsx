@@ -6,7 +6,7 @@ import { Images } from '@/Themes/Images';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
 
 type Props = {
-  /** Replaces the default action, which opens the text size settings. */
+  /** Called when the button is pressed, instead of opening the text size settings. */
   onPress?: () => void;
 };
 

@@ -14,7 +14,7 @@ const MAX_IMAGES = 5;
 
 type Tile = 'full' | 'half' | 'third';
 
-/** The tiles of each row, by the number of images. */
+/** The tile sizes in each row of the grid, keyed by the number of images. */
 const layouts: Partial<Record<number, readonly (readonly Tile[])[]>> = {
   1: [['full']],
   2: [['half', 'half']],
@@ -32,7 +32,7 @@ type Props = {
   wideRatio?: number;
   /** Shown in each tile until its image has loaded. */
   placeholder?: BundledImage;
-  /** `isMore`: the user has tapped the tile that shows the number of hidden images. */
+  /** Called when the user taps an image. `isMore` is true for the tile that shows the number of hidden images. */
   onPress: (image: Media, at: number, isMore: boolean) => void;
   style?: StyleProp<ViewStyle>;
 };
@@ -96,7 +96,7 @@ export function ImageGrid({
 
 const { articleDetail, imageSpace, screenWidth } = Metrics;
 const width = screenWidth - 2 * articleDetail.blockHorizontalMargin;
-const getSquareSize = (side: number) => ({ width: side, height: side });
+const createSquareStyle = (side: number) => ({ width: side, height: side });
 const half = (width - articleDetail.galleryImageSpace) / 2;
 const third = (width - 2 * articleDetail.galleryImageSpace) / 3;
 
@@ -104,8 +104,8 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
   grid: { gap: imageSpace, marginHorizontal: articleDetail.blockHorizontalMargin },
   row: { flexDirection: 'row', justifyContent: 'space-between' },
   full: { width, backgroundColor: colors.imageBackground },
-  half: { ...getSquareSize(half), backgroundColor: colors.imageBackground },
-  third: { ...getSquareSize(third), backgroundColor: colors.imageBackground },
+  half: { ...createSquareStyle(half), backgroundColor: colors.imageBackground },
+  third: { ...createSquareStyle(third), backgroundColor: colors.imageBackground },
   image: { width: '100%', height: '100%' },
   overlay: {
     position: 'absolute',

@@ -29,7 +29,7 @@ export function MotionGraphicBlock({
         html={createMotionGraphicPage(cdnUrl)}
         title={caption || t('screenReader.embedded')}
         width={Metrics.screenWidth}
-        // The expected height, until the page reports its own.
+        // Initial height, until the embedded page reports its own.
         height={Math.round((Metrics.screenWidth * 9) / 16)}
         scrollEnabled={false}
         userAgent={appInfo()}

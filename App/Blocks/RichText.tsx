@@ -10,11 +10,11 @@ export type TextToken = { type: string; content: string; link: string };
 type Props = {
   paragraphs: readonly (readonly TextToken[])[];
   onPressLink: (link: string) => void;
-  /** Overrides the text style of articles. */
+  /** Overrides the default style, which is that of article texts. */
   style?: StyleProp<TextStyle>;
 };
 
-/** Text with links and bold parts, in the size of the user's settings. */
+/** Text with links and bold parts. The text size is set in the app's settings. */
 export function RichText({ paragraphs, onPressLink, style: customStyle }: Props) {
   const style = useThemeStyle(styles);
   const size = fontSizeStyleForDetail(useFontScale());

@@ -10,8 +10,8 @@ import { RichText } from './RichText';
 const parseToken = fields({ type: optional(text, ''), content: text, link: optional(text, '') });
 
 /**
- * Returns null for an image without any data, which would leave an empty space in the text and an empty page in the
- * gallery.
+ * Parses an image. Returns null if it has no data, otherwise the text would contain an empty space and the gallery an
+ * empty page.
  */
 const parseImage: Parser<Media | null> = (value) => {
   const image = parseMedia(value);

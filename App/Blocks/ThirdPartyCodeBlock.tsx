@@ -25,7 +25,7 @@ type Content = Parser.Output<typeof parseCode>;
 /** Third-party HTML. It is shown in the text, or on a separate screen that a tap on the preview image opens. */
 export function ThirdPartyCodeBlock({ content }: { content: Content }) {
   const { openEmbeddedLink } = useBlockContext();
-  if (content.appDisplayMode !== 'native') return <Preview {...content} />;
+  if (content.appDisplayMode !== 'native') return <PreviewImage {...content} />;
   return (
     <HtmlBlock
       content={content}
@@ -36,7 +36,7 @@ export function ThirdPartyCodeBlock({ content }: { content: Content }) {
   );
 }
 
-function Preview({ image, htmlString }: Content) {
+function PreviewImage({ image, htmlString }: Content) {
   const t = useTranslate();
   const { navigate } = useNavigation();
   if (!image || !htmlString) return null;

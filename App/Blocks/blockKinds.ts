@@ -53,12 +53,12 @@ const parseType = fields({ blockType: text });
 export const parseBlock: Parser<Block> = (value) => {
   const { blockType } = parseType(value);
   if (!isKnownBlockType(blockType)) throw new ParseError('has an unknown type');
-  // The content belongs to the block type, but TypeScript can't infer that.
+  // TypeScript can't infer that `parse` returns the content of this block type.
   return { blockType, content: kinds[blockType].parse(value) } as Block;
 };
 
 interface BlockRenderer {
-  // A method, as only methods accept components with a narrower content type.
+  // Declared as a method: TypeScript accepts a component with a narrower `content` type only for methods.
   Block(props: { content: unknown }): ReactNode;
 }
 

@@ -9,11 +9,12 @@ const playButton = `data:image/svg+xml,${encodeURIComponent(
 )}`;
 
 /**
- * Appended to the video's URL to start slightly later, because iOS shows no frame at the very beginning of a video.
+ * Appended to the video's URL to start slightly later. Otherwise iOS shows an empty area until the user starts the
+ * video.
  */
 const firstFrame = os === 'ios' ? '#t=0.001' : '';
 
-/** An HTML page with a muted inline video that a tap starts and pauses. */
+/** Creates an HTML page with a muted inline video. A tap starts and pauses the video. */
 export const createMotionGraphicPage = (
   url: string,
 ) => `<!DOCTYPE html><html><head><meta charset="utf-8">
@@ -26,7 +27,7 @@ export const createMotionGraphicPage = (
   /* Reserves the space until the video's size is known. */
   video { display: block; width: 100%; height: 100%; aspect-ratio: auto 16 / 9; }
   input { position: absolute; inset: 0; width: 48px; height: 48px; margin: auto; }
-  /* Transparent, not hidden: keyboard users pause the video with the same button. */
+  /* The pause button is transparent, not hidden, so that keyboard users can press it. */
   input[aria-pressed=true] { opacity: 0; }
 </style></head><body>
 <div><video muted playsinline webkit-playsinline><source src="${escapeHtml(url)}${firstFrame}" type="video/mp4"></video><input type="image" alt="${t('playVideo')}"></div>

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 const heights = new Map<string, number>();
 const MAX_STORED_HEIGHTS = 50;
 
-/** In points. Higher pages scroll inside their frame, so that the user can get past them. */
+/** Maximum height in points. Higher pages scroll inside the WebView, so that the user can get past them. */
 const MAX_HEIGHT = 10_000;
 
 function storeHeight(html: string, newHeight: number) {
@@ -16,8 +16,8 @@ function storeHeight(html: string, newHeight: number) {
 }
 
 /**
- * Returns the height of an embedded page, and functions to update it. A page that is mounted again or reloads starts
- * with its last height and can't shrink until it has loaded, so that the text around it doesn't move.
+ * Returns the height of an embedded page, and functions to update it. When the page reloads or is mounted again, it
+ * keeps its last height until it has loaded, so that the text around it doesn't move.
  */
 export function useEmbeddedPageHeight(html: string, initialHeight: number, reloadCount: number) {
   const getStoredHeight = () => heights.get(html) ?? initialHeight;

@@ -16,10 +16,10 @@ const INITIAL_STATE = {
   articles: [] as readonly Entry[],
   /** Changes that are not sent yet or have no response yet. Oldest first. */
   unsent: [] as readonly Change[],
-  /** The list has loaded from the server and was not changed since. */
+  /** Whether the list has loaded from the server and has not changed since. */
   isSync: false,
   fetching: false,
-  /** The server may or may not have processed a deletion. */
+  /** True after a deletion without a response: the server may have processed the deletion. */
   isDeletionUncertain: false,
 };
 export type BookmarkState = typeof INITIAL_STATE;
@@ -34,7 +34,9 @@ const toEntries = (
     isSelectedForRemove,
   }));
 
-const toPayload = (bookmarkParams: readonly BookmarkParam[]): Params => ({ bookmarkParams });
+const toBookmarkPayload = (bookmarkParams: readonly BookmarkParam[]): Params => ({
+  bookmarkParams,
+});
 
 const addUnsentChange = (state: BookmarkState, change: Change) => ({
   ...state,
@@ -81,7 +83,7 @@ const parseChanges = list(
   }),
 );
 
-const parseStored = ({ articles, unsent, ...state }: BookmarkState): BookmarkState => ({
+const parseStoredBookmarks = ({ articles, unsent, ...state }: BookmarkState): BookmarkState => ({
   ...state,
   articles: parseEntries(articles),
   unsent: optional(parseChanges, [])(unsent),
@@ -93,13 +95,13 @@ export const Bookmark = defineSlice(
     key: 'bookmark',
     initial: INITIAL_STATE,
     resetOn: 'anyLogout',
-    stored: { transient: ['fetching', 'isDeletionUncertain'], read: parseStored },
+    stored: { transient: ['fetching', 'isDeletionUncertain'], read: parseStoredBookmarks },
   },
   (on) => ({
     getBookmarkArticleIds: on(undefined, (state) => ({ ...state, fetching: true })),
-    addBookmarkArticles: on(toPayload, addUnsentChange),
-    removeBookmarkArticles: on(toPayload, addUnsentChange),
-    removeAllBookmarkArticles: on(toPayload, addUnsentChange),
+    addBookmarkArticles: on(toBookmarkPayload, addUnsentChange),
+    removeBookmarkArticles: on(toBookmarkPayload, addUnsentChange),
+    removeAllBookmarkArticles: on(toBookmarkPayload, addUnsentChange),
     completeChange: on(
       (completed: Change) => ({ completed }),
       (state, { completed }) => ({
@@ -107,7 +109,7 @@ export const Bookmark = defineSlice(
         unsent: state.unsent.filter((change) => change !== completed),
       }),
     ),
-    /** Reverts the unsent changes in the store, right before they are dispatched again. */
+    /** Undoes the unsent changes in the store, because they are dispatched again right afterwards. */
     revertUnsentChanges: on(undefined, (state) => {
       const bookmarkParams = state.unsent.flatMap((change) => change.bookmarkParams);
       return { ...removeArticles(state, { bookmarkParams }), unsent: [] };
@@ -119,19 +121,19 @@ export const Bookmark = defineSlice(
       isSync: true,
     })),
 
-    updateBookmarkArticles: on(toPayload, updateArticles),
-    updateBookmarkAddArticles: on(toPayload, addArticles()),
+    updateBookmarkArticles: on(toBookmarkPayload, updateArticles),
+    updateBookmarkAddArticles: on(toBookmarkPayload, addArticles()),
     /**
      * Restores bookmarks that could not be deleted. Selects them again, otherwise the next tap on the delete button
      * would delete all bookmarks.
      */
-    restoreBookmarkArticles: on(toPayload, addArticles(true)),
+    restoreBookmarkArticles: on(toBookmarkPayload, addArticles(true)),
     /**
-     * Disables "Delete all" after a deletion without a response. The next response may clear the selection, and
-     * another tap would then delete all bookmarks.
+     * Disables "Delete all" after a deletion without a response. When the list refreshes, the selected bookmarks may be
+     * gone, and a second tap on the delete button would then delete all others.
      */
     markDeletionUncertain: on(undefined, (state) => ({ ...state, isDeletionUncertain: true })),
-    updateBookmarkRemoveArticles: on(toPayload, removeArticles),
+    updateBookmarkRemoveArticles: on(toBookmarkPayload, removeArticles),
     clearBookmarkArticles: on(undefined, (state) => ({ ...state, articles: [], isSync: false })),
 
     toggleBookmarkArticleIsSelected: on(

@@ -27,10 +27,10 @@ const {
 type Change = ActionOf<typeof addBookmarkArticles>;
 
 const changes = [addBookmarkArticles, removeBookmarkArticles, removeAllBookmarkArticles];
-const isChange = (action: Action): action is Change =>
+const isBookmarkChange = (action: Action): action is Change =>
   changes.some(({ type }) => type === action.type);
 
-/** Change the list in the store immediately, even if other requests are still queued. */
+/** Update the store immediately. Other sagas send the changes to the server, one after the other. */
 const localChangeSagas = [
   takeEvery(addBookmarkArticles, ({ bookmarkParams }) =>
     put(BookmarkActions.updateBookmarkAddArticles(bookmarkParams)),
@@ -51,9 +51,9 @@ const parseIds = fields({
 
 function* fetchBookmarkIds(_: Action, queued: readonly Action[]): SagaGenerator {
   const response = parseResponse(yield* vxProfileApi.getProfile(), parseIds);
-  if (!response.ok) return yield* finishFetchingIfIdle(queued);
+  if (!response.ok) return yield* finishFetchingIfQueueEmpty(queued);
   // The response lacks the changes that are still queued, so request the IDs again after them.
-  if (queued.some(isChange)) return yield* put(getBookmarkArticleIds());
+  if (queued.some(isBookmarkChange)) return yield* put(getBookmarkArticleIds());
   const { bookmarks } = response.data.result.account;
   yield* put(
     BookmarkActions.updateBookmarkArticles(
@@ -74,13 +74,13 @@ function* sendAddedBookmarks(change: Change, queued: readonly Action[]): SagaGen
     failure = response;
   }
   if (failure) {
-    const toRemove = excludeChangedSince(rejected, queued);
+    const toRemove = excludeQueuedBookmarks(rejected, queued);
     yield* put(BookmarkActions.updateBookmarkRemoveArticles(toRemove));
     yield* showErrorToast(failure);
   } else {
     yield* put(ToastrActions.addToast(t('bookmarked'), 'SUCCESS'));
   }
-  yield* completeAndRefresh(change, queued, failure);
+  yield* completeChangeAndRefresh(change, queued, failure);
 }
 
 function* sendRemovedBookmarks(change: Change, queued: readonly Action[]): SagaGenerator {
@@ -90,7 +90,7 @@ function* sendRemovedBookmarks(change: Change, queued: readonly Action[]): SagaG
   const response = bookmarkParams.length
     ? yield* sendWithRetry(() => vxkMemberApi.removeBookmark(bookmarkParams))
     : undefined;
-  const unchanged = excludeChangedSince(bookmarkParams, queued);
+  const unchanged = excludeQueuedBookmarks(bookmarkParams, queued);
   if (response && isSuccessful(response)) {
     const ids = unchanged.map(({ articleId }) => articleId);
     yield* put(CommonListActions.removeEntries(listParams, ids));
@@ -99,17 +99,18 @@ function* sendRemovedBookmarks(change: Change, queued: readonly Action[]): SagaG
     if (mayHaveSucceeded(response)) yield* put(BookmarkActions.markDeletionUncertain());
     yield* showErrorToast(response);
   }
-  yield* completeAndRefresh(change, queued, response);
+  yield* completeChangeAndRefresh(change, queued, response);
 }
 
 /**
- * The maximum number of connection errors in a row. Errors only count while the server responds to other requests.
+ * How many connection errors in a row a request may have. Errors count only while the server responds to other
+ * requests: otherwise the device may be offline.
  */
 const MAX_FAILURES = 3;
 
 /**
- * Retries after connection errors: adding or removing a bookmark twice is safe. Gives up after `MAX_FAILURES`,
- * otherwise a request that always fails would block all later changes.
+ * Sends a request and retries it after connection errors. This is safe, because adding or removing a bookmark twice has
+ * no effect. Gives up after `MAX_FAILURES`, otherwise the request could block all later changes.
  */
 function* sendWithRetry(send: () => SagaGenerator<ApiResponse>): SagaGenerator<ApiResponse> {
   const waitForRetry = createRetryDelay();
@@ -126,12 +127,12 @@ function* sendWithRetry(send: () => SagaGenerator<ApiResponse>): SagaGenerator<A
 
 const isSuccessful = (response: ApiResponse) => response.ok && !ssoToken.isRejected(response);
 
-/** Returns the bookmarks that the user has not changed again, so that a later change is not overwritten. */
-const excludeChangedSince = (
+/** Returns the bookmarks without a queued change, because later changes must not be overwritten. */
+const excludeQueuedBookmarks = (
   bookmarkParams: readonly BookmarkParam[],
   queued: readonly Action[],
 ) => {
-  const changed = queued.filter(isChange).flatMap((change) => change.bookmarkParams);
+  const changed = queued.filter(isBookmarkChange).flatMap((change) => change.bookmarkParams);
   return bookmarkParams.filter(
     ({ articleId }) => !changed.some((bookmark) => bookmark.articleId === articleId),
   );
@@ -140,30 +141,29 @@ const excludeChangedSince = (
 const mayHaveSucceeded = (response?: ApiResponse) =>
   response !== undefined && isOutcomeUnknown(response);
 
-/** If the outcome is unknown, the toast says so. `completeAndRefresh` then requests the actual state. */
+/** Shows an error toast. If the server may have processed the request, the toast says so. */
 function showErrorToast(response?: ApiResponse) {
   const text = mayHaveSucceeded(response) ? 'mayHaveArrived' : 'errorHappenRetry';
   return put(ToastrActions.addToast(t(text), 'ERROR'));
 }
 
-function* finishFetchingIfIdle(queued: readonly Action[]): SagaGenerator {
+function* finishFetchingIfQueueEmpty(queued: readonly Action[]): SagaGenerator {
   if (!queued.length) yield* put(BookmarkActions.finishFetching());
 }
 
 /**
- * Removes the change from the unsent changes. Requests the bookmark IDs if the outcome of the change is unknown, or
- * after the last queued change if the list has been loaded. If that list may be outdated, it is reloaded together
- * with the IDs.
+ * Removes the change from the unsent changes. Refetches the bookmark IDs if the outcome of the change is unknown, or if
+ * no other change is queued and the bookmark list has loaded. If that list may be outdated, it is reloaded too.
  */
-function* completeAndRefresh(
+function* completeChangeAndRefresh(
   change: Change,
   queued: readonly Action[],
   response?: ApiResponse,
 ): SagaGenerator {
   yield* put(BookmarkActions.completeChange(change));
-  yield* finishFetchingIfIdle(queued);
+  yield* finishFetchingIfQueueEmpty(queued);
   const isOutcomeUnclear = mayHaveSucceeded(response);
-  const isLast = !queued.some(isChange);
+  const isLast = !queued.some(isBookmarkChange);
   const { isLoaded, isUpToDate } = yield* select(getBookmarkListStatus);
   if (!isOutcomeUnclear && !(isLast && isLoaded)) return;
   const shouldReloadList = isLast && isLoaded && (isOutcomeUnclear || !isUpToDate);
@@ -189,7 +189,7 @@ function* loadMemberBookmarks({
   yield* requestIdsIfSignedIn();
 }
 
-/** Sends the changes that an earlier session could not complete. */
+/** Dispatches the changes again that the server had not confirmed when the app was closed. */
 function* resendUnsentChanges(): SagaGenerator {
   const { auth, bookmark } = yield* select((state) => state);
   if (!hasSsoSession(auth) || !bookmark.unsent.length) return;
@@ -225,7 +225,7 @@ export const bookmarkSagas = [
     ),
   ),
   takeLatest(StartupActions.startup, requestIdsWhenHomeOpens),
-  // Not on `authLogIn`: the token is not in the store yet at that time.
+  // Don't listen to `authLogIn`: the store doesn't contain the new token yet when it is dispatched.
   takeLatest(AuthActions.updateAuthToken, requestIdsIfSignedIn),
   takeLatest(SessionActions.memberSignedIn, loadMemberBookmarks),
   takeLatest(SessionActions.clearSession, () => put(BookmarkActions.clearBookmarkArticles())),

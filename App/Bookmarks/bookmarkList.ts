@@ -6,7 +6,7 @@ import { handleVxGuestData, type ListEntry, parseArticleEntry } from '@/News';
 import { put } from '@/Store/effects';
 import { BookmarkActions } from './BookmarkRedux';
 
-/** Parsers of the bookmarked items, by `vxktype`. */
+/** Parsers of bookmarked items, keyed by `vxktype`, the item type of the API. */
 const itemParsers = new Map<number, Parser<ListEntry>>([
   [1, parseArticleEntry],
   [2, handleVxGuestData],

@@ -105,5 +105,5 @@ const inputStates: Readonly<Record<ArticleDetailAction['type'], InputState>> = {
 const bottomPadding =
   os === 'ios' ? Math.min(25, Metrics.bottomSafeAreaPadding) : Metrics.bottomSafeAreaPadding;
 
-/** The height of the idle bar, including its bottom padding. */
+/** The height of the comment bar while the user isn't writing, including its bottom padding. */
 export const barHeight = IDLE_HEIGHT + bottomPadding;

@@ -47,10 +47,13 @@ const commentToken: TokenOptions = {
   rejectionMessage: ({ language }) => errorMessageFromCode(TOKEN_REJECTED, language.current),
 };
 
-/** For requests that change data: they are only sent with a token. Other requests also work for guests. */
+/**
+ * Request options: only send the request with a comment token. Use them for requests that change data. Other
+ * requests also work for guests.
+ */
 export const requireCommentToken = { token: { ...commentToken, isRequired: true } };
 
-/** Whether the server may have processed a request whose response didn't arrive. */
+/** True if a request was sent but got no response, so the server may have processed it. */
 export const isCommentOutcomeUnknown = (response: ApiResponse) =>
   response.problem !== 'NOT_SENT' &&
   isOutcomeUnknown(response) &&

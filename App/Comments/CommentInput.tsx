@@ -11,7 +11,7 @@ import { useTheme } from '@/Themes/ThemeContext';
 
 const FIELD_HEIGHT = 36;
 const VERTICAL_PADDING = 6;
-/** The height of the idle bar, without its bottom padding. */
+/** The height of the bar while the user isn't writing, without its bottom padding. */
 export const IDLE_HEIGHT = FIELD_HEIGHT + 2 * VERTICAL_PADDING + Metrics.borderHeight;
 
 export type InputPhase = 'idle' | 'typing' | 'pending' | 'success';
@@ -69,7 +69,7 @@ export function CommentInput({
 
   useLayoutEffect(() => {
     if (phase === 'idle') field.current?.blur();
-    // A rejected text returns to the input. The keyboard may be hidden then, so focus the input again.
+    // The server may have rejected the text: focus the input again, so that the user can edit it.
     if (phase === 'typing') field.current?.focus();
   }, [phase]);
   useEffect(
@@ -126,8 +126,8 @@ export function CommentInput({
             label={sendLabel}
             disabled={!canSend}
             aria-busy={isPending}
-            // While the bar is idle, its text can belong to a comment, reply or report. `onPress` resumes
-            // that draft, so that the next tap can send it.
+            // While the bar is idle, its input can contain an unsent comment, reply or report. The first tap
+            // only resumes that draft, the second tap sends it.
             onPress={phase === 'idle' ? onPress : onPressSendButton}
             style={[style.send, !canSend && style.disabled]}
           >

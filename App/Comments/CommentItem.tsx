@@ -13,8 +13,8 @@ type Props = CommentHandlers & {
 };
 
 /**
- * A comment with its replies. Pass stable handlers, so that it re-renders only when the comment changes.
- * They receive the comment or reply whose button was pressed.
+ * A comment with its replies. Memoize the handlers, otherwise all comments re-render. The handlers receive
+ * the comment or reply whose button was pressed.
  */
 export const CommentItem = memo(({ defaultReplyCount, ...props }: Props) => (
   <CommentBody {...props}>

@@ -20,18 +20,18 @@ const initialListState = {
   loadMoreKey: null as string | null,
   /** The id of the comment that the user has just posted. Null once the screen has scrolled to it. */
   newCommentId: null as string | null,
-  /** In display order, without replies. */
+  /** Ids of the comments in display order, without replies. */
   commentIds: [] as readonly string[],
   /**
-   * The server's count, plus the comments that the user has added since. NaN if the server sends no count.
+   * The server's comment count, plus comments that the user has added since. NaN if the server sends none.
    */
   count: 0,
   /**
-   * Set when a comment whose request got no response is found in the thread. The input then removes its
-   * text.
+   * A comment that was posted although its request got no response. The comment bar removes this text from
+   * its input.
    */
   foundComment: undefined as { content: string } | undefined,
-  /** The number of mounted pages with this thread, including those on covered screens. */
+  /** The number of mounted pages that show this thread, including pages on covered screens. */
   openPages: 0,
 };
 export type CommentListState = typeof initialListState;
@@ -53,20 +53,20 @@ const toCommentPayload = (comment: CommentRenderObject): CommentPayload => ({ co
 type ThreadPayload = { articleId: string };
 const toThreadPayload = (articleId: string): ThreadPayload => ({ articleId });
 
-const getList = (state: State, articleId: string) =>
+const getThread = (state: State, articleId: string) =>
   state.articleComments.get(articleId) ?? initialListState;
 
-const updateList = (state: State, articleId: string, changes: Partial<CommentListState>) =>
-  state.setIn(['articleComments', articleId], { ...getList(state, articleId), ...changes });
+const updateThread = (state: State, articleId: string, changes: Partial<CommentListState>) =>
+  state.setIn(['articleComments', articleId], { ...getThread(state, articleId), ...changes });
 
-const getIds = (comments: readonly CommentRenderObject[]) => comments.map(({ id }) => id);
+const getCommentIds = (comments: readonly CommentRenderObject[]) => comments.map(({ id }) => id);
 
 /** Stores comments and their replies. Replaces those with the same id. */
 const storeComments = (state: State, comments: readonly CommentRenderObject[]) =>
   state.update('commentMap', (stored) =>
     stored.withMutations((map) => {
       const add = (comment: CommentRenderObject) => {
-        map.set(comment.id, { ...comment, replies: getIds(comment.replies) });
+        map.set(comment.id, { ...comment, replies: getCommentIds(comment.replies) });
         comment.replies.forEach(add);
       };
       comments.forEach(add);
@@ -90,24 +90,23 @@ export type SentComment = ArticlePayload & { content: string };
 type AddedComment = ArticlePayload & CommentPayload & { replyComment?: CommentTarget };
 
 /**
- * Adds the user's comment or reply to the thread. If a loaded page contains it already, it is not counted
- * again.
+ * Adds the user's comment or reply to the thread. The count doesn't change if the thread already contains it.
  */
 function addComment(state: State, { article: { articleId }, comment, replyComment }: AddedComment) {
-  const { count, commentIds } = getList(state, articleId);
+  const { count, commentIds } = getThread(state, articleId);
   const parent = replyComment && state.commentMap.get(replyComment.id);
   const exists = (parent ? parent.replies : commentIds).includes(comment.id);
-  if (exists) return parent ? state : updateList(state, articleId, { newCommentId: comment.id });
+  if (exists) return parent ? state : updateThread(state, articleId, { newCommentId: comment.id });
   const withComment = storeComments(state, [comment]);
   if (parent) {
     const replies = [comment.id, ...parent.replies];
-    return updateList(
+    return updateThread(
       withComment.setIn(['commentMap', parent.id], { ...parent, replies }),
       articleId,
       { count: count + 1 },
     );
   }
-  return updateList(withComment, articleId, {
+  return updateThread(withComment, articleId, {
     count: count + 1,
     commentIds: [comment.id, ...commentIds],
     newCommentId: comment.id,
@@ -115,25 +114,25 @@ function addComment(state: State, { article: { articleId }, comment, replyCommen
 }
 
 /**
- * Applies actions again that were dispatched during a page request, as the page may not include their
- * changes.
+ * Applies the actions again that were dispatched while a comment page was loading, because that page may not
+ * include their changes.
  */
 function replayActions(state: State, actionsToReplay: readonly Action[]): State {
   return actionsToReplay.reduce<State>(Comments.reducer, state);
 }
 
-/** The maximum number of threads in the store that no page shows. */
+/** The maximum number of threads that stay in the store after their pages were closed. */
 const MAX_UNUSED_THREADS = 15;
 
-const isUnused = ({ openPages, isFetchingComments }: CommentListState) =>
+const isUnusedThread = ({ openPages, isFetchingComments }: CommentListState) =>
   openPages === 0 && !isFetchingComments;
 
 function closeThread(state: State, { articleId }: ThreadPayload) {
-  const list = getList(state, articleId);
+  const list = getThread(state, articleId);
   const threads = state.articleComments
     .delete(articleId)
     .set(articleId, { ...list, openPages: list.openPages - 1 });
-  const unusedThreads = threads.filter(isUnused).skipLast(MAX_UNUSED_THREADS);
+  const unusedThreads = threads.filter(isUnusedThread).skipLast(MAX_UNUSED_THREADS);
   const nextState = state.set('articleComments', threads.deleteAll(unusedThreads.keys()));
   if (unusedThreads.isEmpty()) return nextState;
   return nextState.update('commentMap', (comments) =>
@@ -154,9 +153,9 @@ export const Comments = defineSlice(
       ),
   },
   (on) => ({
-    /** Dispatched when a page with this thread is mounted. `closeThread` is its counterpart. */
+    /** Dispatched when a page with this thread mounts. Dispatch `closeThread` when the page unmounts. */
     openThread: on(toThreadPayload, (state, { articleId }) =>
-      updateList(state, articleId, { openPages: getList(state, articleId).openPages + 1 }),
+      updateThread(state, articleId, { openPages: getThread(state, articleId).openPages + 1 }),
     ),
     closeThread: on(toThreadPayload, closeThread),
 
@@ -171,7 +170,7 @@ export const Comments = defineSlice(
         isAutomatic,
       }),
       (state, { article: { articleId }, reload }) =>
-        updateList(state, articleId, { isFetchingComments: true, isReload: reload }),
+        updateThread(state, articleId, { isFetchingComments: true, isReload: reload }),
     ),
     commentListSuccess: on(
       (
@@ -182,13 +181,13 @@ export const Comments = defineSlice(
       ) => ({ article, page, reload, actionsToReplay }),
       (state, { article: { articleId }, page, reload, actionsToReplay }) => {
         const { comments, hasMore, loadMoreKey, count } = page;
-        const previous = reload ? initialListState : getList(state, articleId);
-        const withPage = updateList(storeComments(state, comments), articleId, {
+        const previous = reload ? initialListState : getThread(state, articleId);
+        const withPage = updateThread(storeComments(state, comments), articleId, {
           isFetchingComments: false,
           problem: null,
           isEndOfComments: !hasMore,
           loadMoreKey,
-          commentIds: [...new Set([...previous.commentIds, ...getIds(comments)])],
+          commentIds: [...new Set([...previous.commentIds, ...getCommentIds(comments)])],
           // Don't lower the count: it includes new comments that the server may not have counted yet.
           count: Math.max(count, previous.count),
           newCommentId: previous.newCommentId,
@@ -199,7 +198,7 @@ export const Comments = defineSlice(
     commentListFailure: on(
       (article: CommentArticle, problem: string) => ({ article, problem }),
       (state, { article: { articleId }, problem }) =>
-        updateList(state, articleId, { isFetchingComments: false, problem }),
+        updateThread(state, articleId, { isFetchingComments: false, problem }),
     ),
 
     likeCommentRequest: on(toCommentPayload, setLiked(true)),
@@ -207,8 +206,8 @@ export const Comments = defineSlice(
     unlikeCommentRequest: on(toCommentPayload, setLiked(false)),
     unlikeCommentFailure: on(toCommentPayload, setLiked(true)),
     /**
-     * The server has confirmed this like. A comment page that was requested before the like may have
-     * overwritten it, so set it again.
+     * The server has confirmed a like or its removal. Comments that were requested earlier may have
+     * overwritten `liked`, so set it again.
      */
     likeConfirmed: on(
       (comment: CommentRenderObject, liked: boolean) => ({ comment, liked }),
@@ -231,7 +230,7 @@ export const Comments = defineSlice(
       addComment,
     ),
     didDisplayNewComment: on(toThreadPayload, (state, { articleId }) =>
-      updateList(state, articleId, { newCommentId: null }),
+      updateThread(state, articleId, { newCommentId: null }),
     ),
     /**
      * The request got no response, so the comment may have been posted. `knownComments`: the comments in
@@ -244,7 +243,7 @@ export const Comments = defineSlice(
     commentFoundInThread: on(
       (articleId: string, content: string) => ({ articleId, content }),
       (state, { articleId, content }) =>
-        updateList(state, articleId, { foundComment: { content } }),
+        updateThread(state, articleId, { foundComment: { content } }),
     ),
   }),
 );

@@ -61,12 +61,12 @@ function* getComments({
 type LikeAction = ActionOf<typeof likeCommentRequest>;
 
 /**
- * Whether the server has the user's like, keyed by comment id. Contains only comments whose next like or
- * unlike request is queued.
+ * Whether the comment is liked on the server, keyed by comment id. Stored only while another like or unlike
+ * request for the comment is queued.
  */
 const confirmedLikes = new Map<string, boolean>();
 
-const sendLike = (isLike: boolean) =>
+const createLikeSaga = (isLike: boolean) =>
   function* ({ comment }: LikeAction, queued: readonly Action[]): SagaGenerator {
     const { id, userId } = comment;
     yield* waitForProfile();
@@ -143,7 +143,10 @@ const sendComment = createSendSaga({
   send: addComment,
 });
 
-/** The response contains the user's own likes, so restart the request if the user signs out during the request. */
+/**
+ * Loads comments. Restarts the request if the user signs out in the meantime, because the response contains
+ * the user's own likes.
+ */
 function* getCommentsAndRefetchOnLogout(
   request: ActionOf<typeof commentListRequest>,
 ): SagaGenerator {
@@ -171,13 +174,13 @@ export const commentSagas = [
     'ssoLogout',
     runInSequenceBy(
       ({ comment }: LikeAction) => comment.id,
-      takeEvery(likeCommentRequest, sendLike(true)),
-      takeEvery(unlikeCommentRequest, sendLike(false)),
+      takeEvery(likeCommentRequest, createLikeSaga(true)),
+      takeEvery(unlikeCommentRequest, createLikeSaga(false)),
     ),
     takeEvery(addCommentRequest, sendComment),
     takeEvery(commentOutcomeUnknown, waitForPostedComment),
   ),
   takeEvery(AuthActions.authLogout, () => call(() => confirmedLikes.clear())),
-  // Not on `authLogIn`: the store doesn't contain the new token yet.
+  // Don't listen to `authLogIn`: the store doesn't contain the new token yet when it is dispatched.
   takeEvery(AuthActions.updateAuthToken, markDraftOwnerSignedIn),
 ];

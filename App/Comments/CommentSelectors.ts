@@ -23,7 +23,7 @@ const createListSelector =
 
 const noIds: readonly string[] = [];
 
-/** In display order, without replies. */
+/** Returns the ids of the comments in display order, without replies. */
 export const commentIdsSelector = createListSelector(({ commentIds }) => commentIds, noIds);
 export const commentCountSelector = createListSelector(({ count }) => count, 0);
 export const isFetchingCommentsSelector = createListSelector(
@@ -55,7 +55,7 @@ export const isCommentLoadErrorSelector = createListSelector(
 
 const renderObjects = new WeakMap<StoredComment, CommentRenderObject>();
 
-/** A comment with its replies. Returns the same object until one of them changes. */
+/** Returns a comment with its replies. The object stays the same until one of them changes. */
 export const commentSelector =
   (state: StoreState) =>
   (id: string): CommentRenderObject | undefined => {

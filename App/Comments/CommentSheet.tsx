@@ -55,7 +55,7 @@ function SheetContent({ article, screenKey }: OpenedComments) {
           ref={list}
           data={rows}
           renderItem={renderRow}
-          keyExtractor={getKey}
+          keyExtractor={getRowKey}
           ListEmptyComponent={<EmptyThread articleId={article.articleId} onRetry={reload} />}
           contentContainerStyle={style.rows}
         />
@@ -71,7 +71,7 @@ function SheetCommentBar({ article, screenKey }: OpenedComments) {
   return <ArticleActionBar {...useCommentBar(screenKey, article)} article={article} isInModel />;
 }
 
-/** A spinner while the comments load, and a retry button after an error. An empty thread shows neither. */
+/** Shown if there are no comments: a spinner while they load, or a retry button after an error. */
 function EmptyThread({ articleId, onRetry }: { articleId: string; onRetry: () => void }) {
   const style = useThemeStyle(styles);
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));
@@ -81,7 +81,7 @@ function EmptyThread({ articleId, onRetry }: { articleId: string; onRetry: () =>
 }
 
 const renderRow = ({ item }: { item: ReactElement }) => item;
-const getKey = ({ key }: ReactElement) => String(key);
+const getRowKey = ({ key }: ReactElement) => String(key);
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   content: { flex: 1, backgroundColor: colors.background },

@@ -87,15 +87,15 @@ const parseStoredDraft = fields({
   sentAfter: undefinedIfEmpty(number),
 });
 
-/** In characters. Longer texts are not stored. The server accepts far fewer characters. */
+/** The maximum length of a stored text, in characters. The server accepts far fewer. */
 const MAX_TEXT_LENGTH = 10_000;
 /** The maximum number of drafts on the device. */
 const MAX_STORED_DRAFTS = 20;
 
 const getDraftText = ({ draft }: StoredDraft) => draft.text ?? '';
 /**
- * Empty drafts are not stored, for example of reports without a text: they would be restored in place of
- * older drafts.
+ * Whether a draft with this text is stored on the device. Empty drafts, such as reports without a text, would
+ * later be restored in place of older drafts.
  */
 const isStorableText = ({ length }: string) => length > 0 && length <= MAX_TEXT_LENGTH;
 
@@ -115,7 +115,9 @@ const getDraftsToStore = ({ entries }: State): State => {
   };
 };
 
-const parseStored = ({ entries }: State): State => ({ entries: list(parseStoredDraft)(entries) });
+const parseStoredDrafts = ({ entries }: State): State => ({
+  entries: list(parseStoredDraft)(entries),
+});
 
 const isInField =
   ({ owner, fieldId }: DraftField) =>
@@ -123,8 +125,8 @@ const isInField =
     entry.owner === owner && entry.fieldId === fieldId;
 
 /**
- * True for replies to two different hot comments. When the user switches between them, both are in the
- * input for a moment.
+ * True for replies to two different hot comments. They must not replace each other: while the user switches
+ * between the comments, both drafts have the status `inField` for a moment.
  */
 const areRepliesToDifferentComments = (first: Draft, second: Draft) =>
   first.type === 'hotReply' &&
@@ -142,8 +144,8 @@ export const Drafts = defineSlice(
     initial: INITIAL_STATE,
     stored: {
       secret: true,
-      write: (state) => parseStored(getDraftsToStore(state)),
-      read: parseStored,
+      write: (state) => parseStoredDrafts(getDraftsToStore(state)),
+      read: parseStoredDrafts,
     },
     resetOn: 'ssoLogout',
     // Keep the drafts in memory, in case their owner signs in again.
@@ -179,7 +181,7 @@ export const Drafts = defineSlice(
         }),
       }),
     ),
-    /** The owner has signed in again, so the device may store the drafts. */
+    /** Dispatched when the owner has signed in again. The drafts are then stored on the device again. */
     draftOwnerSignedIn: on(
       (owner: string) => ({ owner }),
       ({ entries }, { owner }) => ({

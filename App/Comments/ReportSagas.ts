@@ -20,7 +20,7 @@ const { getReportCommentTypesRequest, getReportCommentTypesSuccess, reportCommen
   ReportActions;
 
 const parseTypes = list(fields({ id, reportTypeTitle: text, reportTypeState: unchecked }));
-/** The name of the field with the list is unknown, so use the first list in the response. */
+/** Parses the first list in the response, because the name of its field is unknown. */
 const parseFirstList = (body: unknown) =>
   parseTypes(Object.values(Object(body)).find(Array.isArray));
 

@@ -25,7 +25,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** Slides up from the bottom and covers its parent, except for a strip at the top. */
+/** A sheet that slides up from the bottom and covers its parent, except for a strip at the top. */
 export function SlidingSheet({ title, isOpen, isHidden, onClose, children }: Props) {
   const style = useThemeStyle(styles);
   const t = useTranslate();

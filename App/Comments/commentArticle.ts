@@ -1,11 +1,11 @@
 import type { CommentArticle } from './CommentRenderObject';
 
-/** An article's fields that comments need. Undefined until the article has loaded. */
+/** The fields of an article that comments need. All are undefined until the article has loaded. */
 export type CommentableArticle = Partial<CommentArticle> & { blockComment?: boolean };
 
 /**
- * Returns undefined if the article has not loaded or accepts no comments, for example if `commentUrl` is
- * empty.
+ * Returns the fields that identify the article's comment thread. Returns undefined if the article has not
+ * loaded or accepts no comments, for example if `commentUrl` is empty.
  */
 export const getCommentArticle = (
   commentable: CommentableArticle | undefined,

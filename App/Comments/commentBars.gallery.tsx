@@ -67,7 +67,7 @@ function BarWithMockedServer({
 const comment: CommentRenderObject = createSampleComment();
 const reportCommentType = { id: '1', title: '广告' };
 
-/** The states of the comment bars. */
+/** Samples of the comment bars in all states. */
 export const commentBars: Record<string, ReactNode> = {
   'a comment, sent in one second': <BarWithMockedServer action={{ type: 'comment' }} />,
   'a reply that the server rejects': (

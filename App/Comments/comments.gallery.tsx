@@ -12,7 +12,7 @@ const createReplies = (count: number) =>
     createSampleComment({ id: `reply ${count - at}`, message: `第 ${count - at} 条回复` }, at),
   );
 
-function Item({ comment }: { comment: CommentRenderObject }) {
+function LikeableComment({ comment }: { comment: CommentRenderObject }) {
   const [shown, setShown] = useState(comment);
   const like = ({ id, liked }: CommentRenderObject) =>
     setShown((now) =>
@@ -30,17 +30,21 @@ function Item({ comment }: { comment: CommentRenderObject }) {
   );
 }
 
-/** The components of a comment thread. */
+/** Samples of all components of a comment thread. */
 export const comments: Record<string, ReactNode> = {
   header: <CommentHeader commentCount={25} />,
-  "the user's own": <Item comment={createSampleComment()} />,
+  "the user's own": <LikeableComment comment={createSampleComment()} />,
   'by another user, liked': (
-    <Item comment={createSampleComment({ liked: true, likeCount: 1204 }, 1)} />
+    <LikeableComment comment={createSampleComment({ liked: true, likeCount: 1204 }, 1)} />
   ),
-  'with one reply': <Item comment={createSampleComment({ replies: createReplies(1) }, 2)} />,
-  'with fifteen replies': <Item comment={createSampleComment({ replies: createReplies(15) }, 3)} />,
+  'with one reply': (
+    <LikeableComment comment={createSampleComment({ replies: createReplies(1) }, 2)} />
+  ),
+  'with fifteen replies': (
+    <LikeableComment comment={createSampleComment({ replies: createReplies(15) }, 3)} />
+  ),
   'without a name, long ago': (
-    <Item comment={createSampleComment({ createdAt: '1700000000' }, 4)} />
+    <LikeableComment comment={createSampleComment({ createdAt: '1700000000' }, 4)} />
   ),
   'more comments available': <LoadMoreCommentButton isFetchingComments={false} onPress={noop} />,
   'loading more comments': <LoadMoreCommentButton isFetchingComments onPress={noop} />,

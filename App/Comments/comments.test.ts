@@ -96,7 +96,7 @@ async function start(
     },
     screenKey,
     getBarAction: (key = screenKey) => articleDetailActionSelector(getState())(key),
-    /** The saved drafts below the article, by owner. */
+    /** The saved drafts for the article, keyed by owner. */
     getSavedDrafts: () =>
       Object.fromEntries(
         getState().drafts.entries.flatMap(({ owner, fieldId, draft, status }) =>

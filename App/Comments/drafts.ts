@@ -12,10 +12,10 @@ import {
 } from './DraftRedux';
 import type { HotCommentTarget } from './hot/HotCommentRedux';
 
-/** Returns the id of the account whose drafts are shown and saved now. Empty for guests. */
+/** Returns the id of the signed-in account, which owns new drafts. Empty for guests. */
 export const getDraftOwner = (state: StoreState) => getSignInOwner('sso', state) ?? '';
 
-/** Returns the field for a new draft. `owner` may have signed out since writing the text. */
+/** Returns the input that a new draft belongs to. `owner` may have signed out since writing the text. */
 export const getDraftField = (state: StoreState, owner: string, fieldId: string): DraftField => ({
   owner,
   fieldId,
@@ -30,8 +30,7 @@ const getDraftsInField = (state: StoreState, fieldId: string, status: StoredDraf
 };
 
 /**
- * Returns the comment or reply that is being sent below an article. Reports are ignored, as they never
- * appear there.
+ * Returns the comment or reply that is being sent below an article. Ignores reports, which are not public.
  */
 export const getSendingDraft = (state: StoreState, articleId: string): CommentDraft | undefined =>
   getDraftsInField(state, articleId, 'sending')

@@ -74,7 +74,7 @@ export function* waitForPostedComment({
 }: ActionOf<typeof CommentActions.commentOutcomeUnknown>): SagaGenerator {
   const { article, content } = sent;
   const { isPosted } = yield* race({
-    isPosted: waitUntilInThread(sent, knownComments),
+    isPosted: waitUntilPosted(sent, knownComments),
     polling: pollThread(sent, knownComments),
     nextComment: waitForNextComment(article.articleId),
   });
@@ -87,8 +87,8 @@ function* removePostedDraft(articleId: string, content: string): SagaGenerator {
 }
 
 /**
- * Removes drafts that the thread already contains. They remain if the OS kills the app before the response
- * arrives.
+ * Removes drafts whose text the thread already contains. Such drafts remain if the OS kills the app before
+ * the response arrives.
  */
 export function* removePostedDrafts({
   article: { articleId },
@@ -108,13 +108,13 @@ export function* removePostedDrafts({
   }
 }
 
-function* waitUntilInThread(sent: SentComment, knownComments: KnownComments): SagaGenerator<true> {
+function* waitUntilPosted(sent: SentComment, knownComments: KnownComments): SagaGenerator<true> {
   while (!(yield* select(findOwnCommentSince(sent, knownComments))))
     yield* take(CommentActions.commentListSuccess);
   return true;
 }
 
-/** In milliseconds. The delay triples after each attempt. */
+/** The delay before the thread is first polled, in milliseconds. It triples after each attempt. */
 const FIRST_DELAY = 5000;
 
 function* pollThread(sent: SentComment, knownComments: KnownComments): SagaGenerator<never> {

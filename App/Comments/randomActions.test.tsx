@@ -46,7 +46,10 @@ type Article = (typeof articles)[number];
 type PendingRequest = { text: string; purpose: string; answer: (isAccepted: boolean) => void };
 const server = fakeServer();
 
-/** Describes what a text is for, with the article and the note above the input. */
+/**
+ * Describes what a text is for: the article's title, and the note that the input shows above a reply or
+ * report.
+ */
 const describePurpose = (article: string, note = '') => `${article} ${note}`;
 
 function readForm(

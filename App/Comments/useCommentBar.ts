@@ -28,8 +28,8 @@ export function useCommentBar(
   const article = getCommentArticle(commentable);
   const screenAction = useSelector((state) => articleDetailActionSelector(state)(screenKey));
   /**
-   * The pages of a pager share `screenKey`. When a page mounts, the store still contains the previous
-   * page's action, so ignore that action.
+   * All pages of a pager share `screenKey`. When a page mounts, the store still contains the previous page's
+   * comment bar state, so ignore that state.
    */
   const [initialAction] = useState(screenAction);
   const action = screenAction === initialAction ? idle : screenAction;

@@ -38,9 +38,9 @@ const { openThread, closeThread, commentListRequest, likeCommentRequest, unlikeC
   CommentActions;
 
 type RowOptions = {
-  /** Replaces the heading with the comment count. Must be a stable element. */
+  /** Shown in place of the default heading. Memoize the element: a new one rebuilds all rows. */
   header?: ReactElement;
-  /** If a guest likes a comment and signs in, send the like afterwards. */
+  /** If true, a guest's like is sent after the sign-in. Otherwise the guest has to like the comment again. */
   likesAfterSignIn?: boolean;
 };
 
@@ -76,8 +76,8 @@ export function useCommentRows(
     () => article && dispatch(commentListRequest(article, isReload, true)),
   );
   useRefetchThread(article);
-  // Uses the key of the heading, so that the list inserts the comments below this row when they have
-  // loaded.
+  // This row has the same key as the heading, which replaces it when the comments have loaded. The list then
+  // inserts the comments below this row.
   const errorRows = useMemo(
     () => [<CommentLoadError key="header" articleId={articleId} onRetry={reload} />],
     [articleId, reload],
@@ -110,7 +110,7 @@ function useRefetchThread(article: CommentArticle | undefined) {
   }, [accountId, authenticatedId, threadUrl]);
 }
 
-/** Like `useCommentRows`, but doesn't load the comments. For views above a screen that has loaded them. */
+/** Like `useCommentRows`, but doesn't load the comments: the screen below this view has loaded them. */
 export function useStoredCommentRows(
   screenKey: string,
   commentable: CommentableArticle | undefined,

@@ -16,7 +16,11 @@ type FieldState = {
   isSending: boolean;
 };
 
-const createEmptyField = (owner: string): FieldState => ({ text: '', owner, isSending: false });
+const createEmptyFieldState = (owner: string): FieldState => ({
+  text: '',
+  owner,
+  isSending: false,
+});
 
 /**
  * Returns the text in the input of a comment bar, and saves it as a draft. The text depends on the state of
@@ -36,7 +40,7 @@ export function useDraftField(
 ) {
   const { dispatch, getState } = useStore();
   const owner = useSelector(getDraftOwner);
-  const [field, setField] = useState(() => createEmptyField(owner));
+  const [field, setField] = useState(() => createEmptyFieldState(owner));
 
   const saveDraft = (
     { text, purpose, restoredDraft, owner, isSending }: FieldState,
@@ -72,7 +76,7 @@ export function useDraftField(
     if (hasOwnerChanged) saveDraft(field);
     const isRestored = isTyping(action) && action.text !== undefined;
     const isSent = field.isSending && !isSending && !isRestored;
-    let nextField = hasOwnerChanged || isSent ? createEmptyField(owner) : field;
+    let nextField = hasOwnerChanged || isSent ? createEmptyFieldState(owner) : field;
     if (isTyping(action)) return setField({ ...startTyping(nextField, action), isSending });
     if (
       action.type === 'idle' &&
@@ -80,12 +84,12 @@ export function useDraftField(
       (!nextField.text || nextField.purpose.type === 'report')
     ) {
       saveDraft(nextField);
-      nextField = createEmptyField(owner);
+      nextField = createEmptyFieldState(owner);
     }
     setField(nextField.isSending === isSending ? nextField : { ...nextField, isSending });
   });
-  // A layout effect runs before the next key press is handled. On slow devices that key press would get the
-  // old state.
+  // Use a layout effect, because it runs before the next key press is handled. Otherwise that key press would
+  // get the old state on slow devices.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs after each change of the action or the owner
   useLayoutEffect(() => syncWithAction(), [action, owner]);
   const saveOnUnmount = useEffectEvent(() => void saveDraft(field));

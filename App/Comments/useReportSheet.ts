@@ -14,7 +14,9 @@ export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
   const { getState } = useStore();
   const showActionSheet = useActionSheet();
   const isOpenRef = useRef(false);
-  /** The action for which the reasons have already been requested. */
+  /**
+   * The action for which the reasons were already requested. Each tap on a report button creates an action.
+   */
   const requestedForRef = useRef<ArticleDetailAction>(null);
   const types = useSelector(({ report }) => report.reportCommentTypes);
 

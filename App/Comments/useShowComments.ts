@@ -29,8 +29,8 @@ export function useShowComments(
       getSendingDraft(state, articleId) !== undefined,
   );
   /**
-   * Show the posted comment if the user started it on this page or opened the page afterwards. A comment
-   * written in the comment sheet doesn't scroll the page below it.
+   * Whether to show the posted comment: only if the user started it on this page or opened the page
+   * afterwards. A comment written in the comment sheet doesn't scroll the page below the sheet.
    */
   const shouldShowOwnRef = useRef(hasOwnNewComment);
   useEffect(() => {

@@ -47,7 +47,10 @@ const CommonListRecord = defineRecord('CommonListRecord', {
 });
 type CommonListRecord = ReturnType<typeof CommonListRecord>;
 
-/** The maximum number of entries that are stored on the device, and that an unmounted personal list keeps. */
+/**
+ * The maximum number of entries that are stored on the device, and that a personal list (such as the bookmarks) keeps
+ * after it unmounts.
+ */
 const MAX_KEPT_ENTRIES = 30;
 
 const INITIAL_STATE = Map<string, CommonListRecord>();
@@ -63,7 +66,7 @@ type ListFields = ReturnType<CommonListRecord['toObject']>;
 
 type LoadedPage = ListPage & { listParams: ListParams; offset: Offset };
 
-/** Replaces all entries by a first page. */
+/** Replaces all entries with a new first page. */
 const replaceEntries = (lists: Lists, listParams: ListParams, { items, nextOffset }: ListPage) =>
   updateList(lists, listParams, {
     source: 'API',
@@ -86,7 +89,8 @@ function addPage(lists: Lists, { listParams, items, nextOffset, offset }: Loaded
     return replaceEntries(loaded, listParams, { items, nextOffset });
   }
   if (offset === null) {
-    // Keep the entries and their `nextOffset`. Restore `isEndOfList`, which a failed refresh resets.
+    // The refresh is deferred, so keep the entries and their `nextOffset`. Restore `isEndOfList`, which a failed
+    // refresh resets.
     const isEndOfList = currentOffset === null;
     return updateList(loaded, listParams, { pendingFirstPage: { items, nextOffset }, isEndOfList });
   }
@@ -120,7 +124,7 @@ function removeEntries(lists: Lists, { listParams, ids }: RemovedEntries) {
   return updateList(lists, listParams, { listItemInfos: remaining, hasRemovedEntries: true });
 }
 
-/** Truncates a personal list after it unmounts, because a refresh would reload all of its entries. */
+/** Truncates a long personal list after it unmounts. Otherwise the next refresh would reload all of its entries. */
 function truncateUnmountedList(lists: Lists, { listParams }: { listParams: ListParams }) {
   const { isPrefetched, listItemInfos } = getList(lists, listParams);
   const isLong =
@@ -159,7 +163,7 @@ export const CommonList = defineSlice(
     initial: INITIAL_STATE,
     stored: { write: getPersistedLists, read: parsePersistedLists },
     resetOn: 'anyLogout',
-    afterLogout: (lists) => lists.deleteAll(getKeysByTrait('isPersonal')),
+    afterLogout: (lists) => lists.deleteAll(getListKeysByTrait('isPersonal')),
   },
   (on) => ({
     /** Create this action with `getItemsAction`, which returns null if the list can't be requested. */
@@ -218,7 +222,7 @@ export const CommonList = defineSlice(
 export const { Actions: CommonListActions } = CommonList;
 
 /** Returns the keys of all lists whose kind has this trait. */
-const getKeysByTrait = (trait: 'isPersisted' | 'isPersonal') =>
+const getListKeysByTrait = (trait: 'isPersisted' | 'isPersonal') =>
   listKinds
     .names()
     .filter((listType) => getListKind(listType)[trait])
@@ -226,7 +230,7 @@ const getKeysByTrait = (trait: 'isPersisted' | 'isPersonal') =>
 
 /** Returns the first entries of each persisted list. The next app launch shows them until a new page has loaded. */
 function getPersistedLists(lists: Lists): Lists {
-  const keys = getKeysByTrait('isPersisted');
+  const keys = getListKeysByTrait('isPersisted');
   return lists
     .filter((list, key) => keys.includes(key) && list.listItemInfos.length)
     .map(({ pendingFirstPage, listItemInfos }) =>
@@ -243,7 +247,7 @@ function parseStoredEntry(entry: unknown): ListEntry {
   const { type, id, data } = parseFields(entry);
   const parse = rowKinds.get(type)?.parse;
   if (!parse) throw new Error(`entries of type ${type} can't be restored`);
-  // `parse` belongs to the entry's type, but TypeScript can't infer that.
+  // TypeScript can't infer that `parse` returns the data of this entry type.
   return { type, id, data: parse(data) } as ListEntry;
 }
 

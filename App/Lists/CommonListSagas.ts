@@ -32,7 +32,7 @@ function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): Sa
   // at least one more entry.
   const minCount = isPersonal && startOffset === null ? count + (offset === null ? 0 : 1) : 0;
 
-  // Ignore the response if the list was cleared or replaced in the meantime.
+  // Ignore the response if the list is cleared or replaced before it arrives.
   const { response } = yield* race({
     response: loadPages(
       (next) => loadPage(requestPage(next), parsePage),
@@ -40,7 +40,7 @@ function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): Sa
       minCount,
       knownEntries,
     ),
-    obsolete: waitUntilObsolete(listParams),
+    obsolete: waitUntilResponseObsolete(listParams),
   });
   if (!response) return;
   if (response.ok) {
@@ -63,7 +63,7 @@ function* loadPage(
 /** The maximum number of empty pages in a row. After more of them, the list counts as complete. */
 const MAX_EMPTY_PAGES = 3;
 
-/** Loads pages until there are new entries, at least `minCount` of them. Entries in `knownEntries` are not new. */
+/** Loads pages until they contain new entries, at least `minCount` of them. Entries in `knownEntries` are skipped. */
 function* loadPages(
   load: (offset: Offset) => SagaGenerator<PageResponse>,
   offset: Offset,
@@ -100,10 +100,10 @@ const includesEntry = (entries: readonly ListEntry[], { type, id }: ListEntry) =
   entries.some((one) => one.id === id && one.type === type);
 
 /**
- * Ends when a response is no longer needed: a refresh has replaced the entries, the list was cleared, or the user has
- * signed out.
+ * Finishes as soon as the response is no longer needed: a refresh has replaced the entries, the list was cleared, or
+ * the user has signed out.
  */
-function* waitUntilObsolete(listParams: ListParams): SagaGenerator {
+function* waitUntilResponseObsolete(listParams: ListParams): SagaGenerator {
   const isFetching = ({ commonList }: StoreState) => getList(commonList, listParams).fetching;
   while (yield* select(isFetching))
     yield* take(setRefreshDeferred, clearList, ...logoutActions.anyLogout);

@@ -4,7 +4,7 @@ import type { StoreState } from '@/Store/state';
 import { getList } from './CommonListRedux';
 import type { ListParams } from './listKinds';
 
-/** Returns an empty list if it was never requested. */
+/** Returns the state of a list. If the list was never requested, its state is empty. */
 export const getListFromState = ({ commonList }: StoreState, params: ListParams) =>
   getList(commonList, params);
 
@@ -12,6 +12,6 @@ const filterArticles = weakMapMemoize((entries: readonly ListEntry[]) =>
   entries.flatMap((entry) => (entry.type === ListItemType.ARTICLE ? [entry.data] : [])),
 );
 
-/** The articles that the user can swipe through after opening one from this list. */
+/** Returns the articles of a list. After opening one of them, the user can swipe to the others. */
 export const getArticlesFromState = (state: StoreState, params: ListParams) =>
   filterArticles(getListFromState(state, params).listItemInfos);

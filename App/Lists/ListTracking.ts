@@ -10,7 +10,7 @@ import { rowKinds, type TrackedIds } from './rowKinds';
 
 const { v2Suffix } = EVT_MODIFIERS;
 
-/** Names in the analytics events of a kind of list. */
+/** The names that a kind of list uses in its analytics events. */
 export type ListTrackingConfig = {
   category: string;
   /** Appended to the category, "v2" by default. Share events always use the default. */
@@ -19,7 +19,10 @@ export type ListTrackingConfig = {
    * Translation key of the channel name, for lists that are not in the channel menu. Null: events have no channel name.
    */
   channel?: 'recommend' | 'popular' | null;
-  /** Name of the field with an entry's id. Without it, the list sends no Reach, LoadMore and PullRefresh events. */
+  /**
+   * The event field that contains an entry's id. If undefined, the list sends no Reach, LoadMore and PullRefresh
+   * events.
+   */
   idField?: 'articleId' | 'itemId' | 'issueId';
 };
 
@@ -29,13 +32,16 @@ const tapActions: Partial<Record<Parameters<OnPressItem>[1], string>> = {
   [ListItemPressType.ThreeImage]: EVT_ACTION.TAP_ARTICLE_THREE_IMAGE,
 };
 
-/** The event for a tap on an entry that is not an article. The position is appended to `fields`. */
+/** The analytics event for a tap on an entry that is not an article. The entry's position is appended to `fields`. */
 export type TapEvent = { action: string; fields: object };
 
 type Options = {
   trackingConfig?: ListTrackingConfig;
   categoryName?: string;
-  /** If true, a Reach event is sent each time an entry becomes visible. By default, it is sent once until `reset`. */
+  /**
+   * If true, a Reach event is sent each time an entry becomes visible. By default, only the first time, until `reset`
+   * is called.
+   */
   isPlain?: boolean;
   getBucketId: () => string;
 };
@@ -76,7 +82,7 @@ export function createListTracking({
       const previousIds = reachedIds;
       reachedIds = new Set(isPlain ? [] : previousIds);
       for (const { entry, index } of visibleRows) {
-        const id = getReachedId(entry);
+        const id = getReachEventId(entry);
         if (id === null) continue;
         const isNew = !previousIds.has(id) && !reachedIds.has(id);
         reachedIds.add(id);
@@ -140,7 +146,7 @@ export function trackPlayerTap({ type, videoId }: Pick<Video, 'type' | 'videoId'
  * Returns the id for the Reach event, or null for rows without such an event: ads, carousels and entries without a
  * tracked id.
  */
-function getReachedId(entry: ListRow): string | null {
+function getReachEventId(entry: ListRow): string | null {
   if (!isListEntry(entry)) return null;
   const ids = rowKinds.get(entry.type)?.getTrackedIds?.(entry);
   if (!ids) return null;

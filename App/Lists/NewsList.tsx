@@ -42,7 +42,7 @@ type Props = ListParams & {
   categoryName?: string;
   /** Whether the list's screen or tab is focused. */
   isActive: boolean;
-  /** `cards` (default) begin with the image, `plain` items with the title. */
+  /** `cards` (default): entries start with the image. `plain`: entries start with the title. */
   layout?: ListContext['layout'];
   /** Renders an entry differently. Return undefined for the default row. */
   renderRow?: (row: RowProps) => ReactElement | undefined;
@@ -50,15 +50,15 @@ type Props = ListParams & {
   header?: ReactElement;
   /** Shown if the list is empty. */
   emptyNotice?: ReactElement;
-  /** Position of the refresh spinner, for lists whose top edge is covered. */
+  /** Position of the refresh spinner, for lists whose top edge is covered by a header. */
   progressViewOffset?: number;
   /** Props of the underlying list, for example to hide a bar while the user scrolls. */
   scrollProps?: Partial<ListProps<ListRow>>;
 };
 
 /**
- * A list of articles and other entries, with paging, pull-to-refresh and navigation. It has many rows, so keep its
- * props stable: then it doesn't re-render when another screen opens.
+ * A list of articles and other entries, with paging, pull-to-refresh and navigation. Memoize its props, otherwise the
+ * many rows re-render when another screen opens.
  */
 export const NewsList = memo(function NewsList({
   ref,
@@ -124,7 +124,7 @@ export const NewsList = memo(function NewsList({
 
   const [visibility] = useState(createVisibilityTracker);
   useEffect(() => visibility.setVisible(isActive), [visibility, isActive]);
-  /** The visible rows whose Reach events are sent when the list becomes active. */
+  /** Visible rows that are not tracked yet. Their Reach events are sent when the list becomes active. */
   const pendingRowsRef = useRef<Parameters<typeof tracking.reach>[0]>([]);
   /** Not always 0, as an ad or a carousel can be above the first entry. */
   const firstEntryIndex = entries.findIndex(isListEntry);

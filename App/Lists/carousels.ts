@@ -9,9 +9,12 @@ export type Carousel = {
   hasContent: (state: StoreState) => boolean;
   /** Calls `listener` when the content may have changed. Only for content outside the app's store. */
   subscribe?: (listener: () => void) => () => void;
-  /** Requests the content. Dispatched at app start and with every page of the recommendations. */
+  /**
+   * Returns the action that requests the content. It is dispatched at app start and with every page of the
+   * recommendations.
+   */
   request?: () => Action;
-  /** Called when the recommendations reload: impressions that are tracked once per visit are tracked again. */
+  /** Called when the recommendations reload, so that the carousel tracks its impressions again. */
   resetImpressions?: () => void;
 };
 
@@ -22,7 +25,7 @@ export type CarouselKind = (typeof carouselKinds)[number];
 /** Features register their carousels here. */
 export const carousels = createRegistry<Carousel, CarouselKind>();
 
-/** The index of the entry below each carousel that has content. */
+/** For each carousel with content, the index of the list entry that follows it. */
 export type CarouselPositions = Readonly<Partial<Record<CarouselKind, number>>>;
 
 export function getCarouselPositions(state: StoreState): CarouselPositions {

@@ -15,7 +15,7 @@ export type Offset = string | null;
 /** `nextOffset` is null on the last page. */
 export type ListPage = { items: readonly ListEntry[]; nextOffset: Offset };
 
-/** Creates a page for APIs that number their pages from 1. The offset is the page number. */
+/** Creates a `ListPage` for APIs that number their pages from 1. The next page's number becomes `nextOffset`. */
 export const toNumberedPage = (
   items: readonly ListEntry[],
   pageNumber: number,
@@ -26,21 +26,24 @@ export const toNumberedPage = (
 export type ListKind = {
   /** Key of the list in the store. Default: the list type, for kinds with only one list. */
   getKey?: (params: ListParams) => string;
-  /** Returns the function that requests a page. Omit it for lists that the feature fills itself. */
+  /**
+   * Returns a saga that requests a page, or null if the list can't be requested. Omit it if the feature adds the
+   * entries itself.
+   */
   getPageRequest?: (params: ListParams) => ((offset: Offset) => SagaGenerator<ApiResponse>) | null;
   /** Parses the response. Default: `parseFeed`. */
   parsePage?: Parser<ListPage>;
-  /** Key of the list's slots in the ad configuration. Default: `LIST_DEFAULT`. Null: the list has no ads. */
+  /** Key of the list's ad slots in the ad configuration. Default: `LIST_DEFAULT`. Null: the list has no ads. */
   getAdConfigKey?: ((params: ListParams) => keyof AdConfig) | null;
   /** Names in analytics events. By default, the list has the category of channel lists and sends no Reach events. */
   trackingConfig?: ListTrackingConfig;
   /** Shown until the first entries have loaded. */
   skeleton?: readonly { type: string }[];
-  /** Stores the first page, so that the next app launch can show it, also offline. */
+  /** If true, the first page is stored on the device. The next app launch can then show it, also offline. */
   isPersisted?: boolean;
   /**
-   * The list depends on the user's choices, for example bookmarks. Signing out deletes it. A refresh reloads all loaded
-   * entries, as changes shift the server's offsets.
+   * Whether the list depends on the user's choices, for example bookmarks. Such lists are deleted when the user signs
+   * out. A refresh reloads all loaded entries, because changes shift the server's offsets.
    */
   isPersonal?: boolean;
   /** Whether the list contains carousels. Only the recommendations do. */

@@ -8,7 +8,7 @@ import type { OnPressItem } from './cards/cardProps';
 import type { TapEvent } from './ListTracking';
 import type { VisibilityTracker } from './visibility';
 
-/** Shared by all rows of a list. Memoized, so that rows don't re-render. */
+/** Data and callbacks that a list passes to all of its rows. Memoize the object, otherwise all rows re-render. */
 export type ListContext = {
   listKey: string;
   layout: 'cards' | 'plain';
@@ -28,29 +28,29 @@ export type RowProps<Type extends EntryType = EntryType> = {
 export type TrackedIds = { articleId: string } | { issueId: string };
 
 /**
- * Defines a kind of row. It has methods instead of function properties, as only methods may accept a narrower entry
- * type.
+ * Defines how list entries of one type are rendered, opened and tracked. Has methods instead of function properties,
+ * because TypeScript accepts a narrower entry type only for methods.
  */
 export interface RowKind<Type extends EntryType = EntryType> {
-  /** Parses the data of a stored entry. Without it, entries of this type are not restored. */
+  /** Parses the data of an entry that is stored on the device. If undefined, entries of this type are not restored. */
   parse?(data: unknown): EntryData[Type];
-  /** Renders an entry in lists of cards. */
+  /** Renders an entry in lists with the `cards` layout. */
   Card(props: RowProps<Type>): ReactNode;
-  /** Renders an entry in plain lists. Without it, they skip the entry. */
+  /** Renders an entry in lists with the `plain` layout. If undefined, these lists don't show the entry. */
   Item?(props: RowProps<Type>): ReactNode;
-  /** The screen that a tap opens. */
+  /** Returns the screen that opens when the user taps the entry. */
   getDestination(entry: ListEntry<Type>, list: ListParams, state: StoreState): Destination;
-  /** The id in analytics events. Without it, the entry sends no Reach event. */
+  /** Returns the id for analytics events. If undefined, the entry sends no Reach event. */
   getTrackedIds?(entry: ListEntry<Type>): TrackedIds;
-  /** The analytics event for a tap. Default: the event for articles. */
+  /** Returns the analytics event for a tap. Default: the event for articles. */
   getTapEvent?(entry: ListEntry<Type>): TapEvent;
   getContentType?(entry: ListEntry<Type>): string;
-  /** The text and the URL to share. */
+  /** Returns the text and the URL to share. */
   getShareContent(
     entry: ListEntry<Type>,
     webHost: string | undefined,
   ): { url: string; message: string };
-  /** The video that plays inside the list. */
+  /** Returns the video that plays inside the list. */
   getVideo?(entry: ListEntry<Type>): Video | null;
 }
 

@@ -49,7 +49,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
   const isStaleRef = useRef(!getListFromState(getState(), params).isPrefetched);
   /** Index of the last visible row. */
   const lastVisibleIndexRef = useRef(0);
-  /** In points. */
+  /** How far the list is scrolled, in points. */
   const scrollOffsetRef = useRef(0);
   const isAtTopRef = useRef(true);
   const pendingFirstPage = useSelector((state) => getListFromState(state, params).pendingFirstPage);
@@ -204,7 +204,8 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
       const { currentRouteName } = getState().navigation;
       const isCoveredByArticle = !currentRouteName || !isBottomTabRoute(currentRouteName);
       if (!isCoveredByArticle) isStaleRef.current = true;
-      // If no article covers the list, another tab may show the same list and needs its refreshes.
+      // Defer refreshes only if an article covers the list. Otherwise another tab may show the same list and needs its
+      // refreshes.
       setRefreshDeferred(isCoveredByArticle);
     };
   }, [isActive, getState, setRefreshDeferred]);

@@ -7,7 +7,7 @@ import { getCarouselPositions, subscribeToCarousels } from './carousels';
 import { getListKind, type ListParams } from './listKinds';
 import { getAdSlots, insertAdsAndCarousels } from './listRows';
 
-/** The entries of a list with its ads and carousels. Returns the same array until one of them changes. */
+/** Returns the entries of a list with its ads and carousels. The array stays the same until one of them changes. */
 export function useListRows(params: ListParams) {
   const entries = useSelector((state) => getListFromState(state, params).listItemInfos);
   const source = useSelector((state) => getListFromState(state, params).source);

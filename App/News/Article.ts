@@ -49,7 +49,7 @@ const parseSummary = fields({
 export const parseVideo: Parser<Video> = parseVideoFields;
 
 const channel = { videoChannelId: optional(id, '') };
-/** In feeds, this field is inside `video`. In the article API, it is next to `video`. */
+/** Parses the ad channel of an article's video. Feeds have it inside `video`, the article API beside `video`. */
 const parseVideoChannel = fields({ ...channel, video: optional(fields(channel), null) });
 
 /** An article without its text, as lists need it. */
@@ -65,7 +65,7 @@ export const parseArticle: Parser<Article> = (value) => {
   };
 };
 
-/** An issue in a feed. */
+/** Parses an issue (a curated collection of articles) in a feed. */
 export const parseIssue = fields({
   issueId: id,
   title: optional(text, ''),

@@ -6,7 +6,7 @@ import { ArticleContentType } from './constants';
 export const isPhotoStory = ({ contentType }: Pick<Article, 'contentType'>) =>
   contentType === ArticleContentType.PHOTOSTORY;
 
-/** The screen for an article that is not part of a list, so the user can't swipe to others. */
+/** Returns the screen for an article that was not opened from a list. The user can't swipe to other articles there. */
 export const getSingleArticleDestination = (
   article: Article,
   storyRoute: 'PhotoStory' | 'PhotoStoryV2' = 'PhotoStoryV2',
@@ -18,7 +18,8 @@ export const getSingleArticleDestination = (
 };
 
 /**
- * Only the id is required, so that the user can share an article before it has loaded. Only complete articles have `hasFootnote`.
+ * Only the id is required, so that the user can share an article before it has loaded. `hasFootnote` is missing until
+ * then.
  */
 type ShareableArticle = Pick<Article, 'articleId'> & { title?: string; hasFootnote?: boolean };
 
@@ -38,14 +39,14 @@ export const getAuthorsInOneLine = ({ authors }: Article): string =>
     .filter(Boolean)
     .join();
 
-/** The article's fields in a screen view event. */
+/** Returns the fields of an article for screen view events. */
 export const getGACustomDimensions = (article: Article) => ({
   articleAuthor: getAuthorsInOneLine(article),
   channelName: article.mainCategory,
   articleId: article.articleId,
 });
 
-/** Analytics screen name of a photo story's page. Null if the article has no category. */
+/** Returns the analytics screen name of a page of a photo story. Null if the article has no category. */
 export function getScreenNameInPhotoStory(
   { mainCategory, articleId, title }: Article,
   subview: 'PhotoView' | 'GridView' = 'PhotoView',

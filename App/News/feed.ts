@@ -18,7 +18,7 @@ export const parseArticleEntry: Parser<ArticleEntry> = (value) => {
 
 const parseType = fields({ type: number });
 
-/** Parsers by the server's number for the item type. */
+/** Parsers of feed items, keyed by the number that the server uses for the item type. */
 const itemParsers: Partial<Record<number, Parser<ListEntry>>> = {
   1: parseArticleEntry,
   2: (data) => {

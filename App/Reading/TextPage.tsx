@@ -37,7 +37,10 @@ type Props = {
   articleId: string;
   /** The id of the comment thread, if it differs from `articleId`. */
   threadId?: string;
-  /** Custom parameters for the ads and events of the page's videos. Must be a stable object. */
+  /**
+   * Custom parameters for the ads and events of the page's videos. Memoize the object: a new one re-renders
+   * all blocks.
+   */
   videoParams?: CustomParams;
   rows: readonly TextRow[];
   /** Notifies the rows when they become visible or hidden. */

@@ -4,12 +4,15 @@ import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 
 /**
- * `fields` contains field names, separated by spaces. Don't reorder them: servers read the fields by
- * position.
+ * An analytics event. `fields` contains the names of its fields, separated by spaces. Don't reorder them:
+ * servers read the fields by position.
  */
 type EventDefinition = readonly [category: string, action: string, fields: string];
 
-/** The events for one type of text. The four events in the type are required. */
+/**
+ * The analytics events for one type of text, for example articles. The events `view`, `share`,
+ * `reachShortCut` and `back` are required.
+ */
 type EventTable<Names extends PropertyKey> = Readonly<
   Record<Names | 'view' | 'share' | 'reachShortCut' | 'back', EventDefinition>
 >;
@@ -18,7 +21,7 @@ type SplitFields<Text extends string> = Text extends `${infer Word} ${infer Rest
   ? Word | SplitFields<Rest>
   : Text;
 
-/** The fields of an event that the caller passes, because `getFacts` doesn't return them. */
+/** The event fields that the caller must pass, because `getFacts` doesn't return them. */
 type ExtraFields<Fields extends string, Facts> = {
   [Field in Exclude<SplitFields<Fields>, keyof Facts>]: string | number;
 };
@@ -29,8 +32,9 @@ type TextInfo = { articleId: string; mainCategory?: string; title?: string };
 type Options<Table, Text, Facts> = {
   routeKey: string;
   reports: Table;
+  /** Returns the fields that any event of a text can contain. */
   getFacts: (text: Text | undefined) => Facts;
-  /** Changes the name in the screen view event. */
+  /** Converts the screen name for the screen view event. By default, the name doesn't change. */
   getViewName?: (screenName: string) => string;
 };
 

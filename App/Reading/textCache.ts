@@ -14,8 +14,8 @@ export type CachedText<Detail> = {
 const MAX_AGE = 5 * 60_000;
 
 /**
- * Whether a page refetches its text when it opens. The cached text is shown until the response arrives.
- * Pages that are already open don't refetch.
+ * Whether the text is too old, so that a page refetches it when the page opens. The cached text is shown
+ * until the response arrives. Pages that are already open don't refetch.
  */
 export const isStale = ({ loadedAt = 0 }: Pick<CachedText<unknown>, 'loadedAt'> = {}) =>
   timeSince(loadedAt) > MAX_AGE;

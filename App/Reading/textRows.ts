@@ -12,7 +12,7 @@ export type TextRow = { section: string; index: number; element: ReactElement };
 export const getRowKey = ({ section, index, element }: TextRow) =>
   `${section}-${element.key ?? index}`;
 
-/** Returns the rows of a section. `row` is the number of rows above the section. */
+/** A function that returns the rows of a section. `row` is the number of rows above the section. */
 export type Section<Page> = (page: Page, row: number) => RowElement | readonly RowElement[];
 type RowElement = ReactElement | false | null;
 
@@ -45,7 +45,7 @@ function getContentKey(entry: object | null) {
   if (!entry) return '';
   const cachedKey = contentKeys.get(entry);
   if (cachedKey !== undefined) return cachedKey;
-  const json = JSON.stringify(entry, ignoreUrls);
+  const json = JSON.stringify(entry, replaceUrlsByIds);
   const contentKey = `${json.length} ${json.slice(0, 150)}`;
   contentKeys.set(entry, contentKey);
   return contentKey;
@@ -57,7 +57,7 @@ type Part = { media_id?: string; videoId?: string } | null | undefined;
  * Replacer for `JSON.stringify`. The URLs of images, videos and embedded pages can change with each
  * response, so the key contains their ids instead.
  */
-const ignoreUrls = (field: string, part: Part) =>
+const replaceUrlsByIds = (field: string, part: Part) =>
   field === 'htmlString' ? undefined : (part?.videoId ?? part?.media_id ?? part);
 
 export const buildRows = <Page>(sections: Record<string, Section<Page>>, page: Page) =>

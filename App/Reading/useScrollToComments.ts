@@ -32,7 +32,8 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
   );
   const isScrolling = canScroll && firstComment >= 0;
   /**
-   * Rows that render above the comments push them down, so repeat the scrolling until the layout is stable.
+   * Whether the layout has changed since the last scroll. Rows that render above the comments push them down,
+   * so repeat the scrolling until the layout is stable.
    */
   const hasLayoutChanged = useRef(true);
   const markLayoutChanged = () => {
@@ -52,10 +53,11 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
   }, [isScrolling, firstComment, list]);
   const cancel = () => setIsRequested(false);
   const scrollProps = {
-    // Also render the rows below the first comment, otherwise it can't scroll to the top.
+    // Also render the rows below the first comment. Otherwise the list is too short to scroll this comment to
+    // the top.
     initialNumToRender: firstComment + 10,
     onContentSizeChange: markLayoutChanged,
-    // The rows have not been measured yet, so try again.
+    // Called if the rows have not been measured yet. The timer then scrolls again.
     onScrollToIndexFailed: markLayoutChanged,
     // Stop when the user scrolls.
     onScrollBeginDrag: cancel,

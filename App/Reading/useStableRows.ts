@@ -2,8 +2,8 @@ import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { getRowKey, type TextRow } from './textRows';
 
 /**
- * Keeps the rows of a text while the user reads, because a correction could move the visible line. The
- * corrected text appears when the user scrolls back to the top or opens the page again.
+ * Keeps the old text while the user reads it, because a correction from the server could move the visible
+ * line. The corrected text appears when the user scrolls back to the top or opens the page again.
  */
 export function useStableRows(rows: readonly TextRow[]) {
   const [isHeaderHidden, setIsHeaderHidden] = useState(false);
@@ -15,7 +15,9 @@ export function useStableRows(rows: readonly TextRow[]) {
   useLayoutEffect(() => {
     lastRows.current = stableRows;
   }, [stableRows]);
-  /** Expects the indexes of the visible rows. The array is empty while the page is hidden. */
+  /**
+   * Call it with the indexes of the visible rows whenever they change. While the page is hidden, pass none.
+   */
   const onVisibleRowsChange = ([firstVisible]: readonly number[]) => {
     if (firstVisible !== undefined)
       setIsHeaderHidden(stableRows.slice(0, firstVisible + 1).some(isTextBlock));
@@ -28,12 +30,12 @@ function keepPreviousText(previous: readonly TextRow[], rows: readonly TextRow[]
   const hasTextChanged =
     hasLoadedText(previous) && hasLoadedText(rows) && getBlockKeys(previous) !== getBlockKeys(rows);
   return hasTextChanged
-    ? [...previous.slice(0, findTextEnd(previous)), ...rows.slice(findTextEnd(rows))]
+    ? [...previous.slice(0, findTextEndIndex(previous)), ...rows.slice(findTextEndIndex(rows))]
     : rows;
 }
 
-const findTextEnd = (rows: readonly TextRow[]) =>
+const findTextEndIndex = (rows: readonly TextRow[]) =>
   rows.findIndex(({ section }) => section === 'end');
-const hasLoadedText = (rows: readonly TextRow[]) => findTextEnd(rows) !== -1;
+const hasLoadedText = (rows: readonly TextRow[]) => findTextEndIndex(rows) !== -1;
 const isTextBlock = ({ section }: TextRow) => section === 'block';
 const getBlockKeys = (rows: readonly TextRow[]) => rows.filter(isTextBlock).map(getRowKey).join();

@@ -12,7 +12,7 @@ export const parseHotComment = fields({
   comment_user_avatar: optional(text, ''),
   /** Whether the publisher's seal is shown. */
   comment_is_seal_available: optional(flag, false),
-  /** A tap on the comment opens the ranking, which starts with the article with this id. */
+  /** Id of the article at which the ranking opens when the user taps the comment. */
   main_id: optional(text, ''),
   title: optional(text, ''),
   username: optional(text, ''),

@@ -29,7 +29,7 @@ export function HotCommentCard({
   const style = useThemeStyle(styles);
   const { Image, Text, BigImage } = ListItemPressType;
   return (
-    // Screen readers focus the title, so this frame needs no label.
+    // Screen readers focus the title inside, so this element needs no label.
     <Pressable
       accessible={false}
       onPress={() => onPressItem?.(Text, BigImage)}

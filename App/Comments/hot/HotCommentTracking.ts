@@ -9,7 +9,7 @@ import { ListItemPressType } from '@/News';
 import type { StoreState } from '@/Store/state';
 import type { HotCommentEntrance } from './HotComment';
 
-/** Don't reorder the fields: servers read them by position. */
+/** Sends an analytics event. Don't reorder the fields: servers read them by position. */
 const trackHotCommentEvent = (
   category: string,
   action: string,

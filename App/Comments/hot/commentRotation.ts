@@ -29,7 +29,9 @@ export function createCommentRotation() {
   return {
     position,
     showNext,
-    /** The number of comments that have been replaced, to select the current one with `getEntryAtStep`. */
+    /**
+     * Returns how often the comments have changed. Pass it to `getEntryAtStep` to get the current comment.
+     */
     getStep: () => step,
     subscribe(listener: () => void) {
       listeners.add(listener);
@@ -40,6 +42,6 @@ export function createCommentRotation() {
 
 export type CommentRotation = ReturnType<typeof createCommentRotation>;
 
-/** Returns the entry for a step. The entry after the last one is the first. */
+/** Returns the entry to show after this number of changes. The first entry follows the last one. */
 export const getEntryAtStep = <Entry>(step: number, entries: readonly Entry[]): Entry | undefined =>
   entries[step % entries.length];

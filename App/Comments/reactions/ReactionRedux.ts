@@ -30,14 +30,14 @@ export type ReactionConfig = {
 };
 
 type Entries = readonly ReactionEntry[];
-/** Missing numbers count as 0. */
+/** New counts for a reaction. Missing numbers count as 0. */
 export type ReactionUpdate = Pick<ReactionEntry, 'reactionId'> & Partial<ReactionEntry>;
 
 const ReactionsRecord = defineRecord('ReactionsStateRecord', {
   isLoadingMyReactions: false,
   /** Keyed by reaction ref. */
   myReactions: {} as Readonly<Record<string, readonly ReactionUpdate[]>>,
-  /** Keyed by app id. Reactions are hidden until their config has loaded. */
+  /** Keyed by app id (articles or users' posts). Reactions are hidden until their config has loaded. */
   configs: {} as Readonly<Record<string, ReactionConfig>>,
 });
 
@@ -81,7 +81,8 @@ const updateExistingEntry =
     );
 
 /**
- * Returns the user's own reactions, which are stored on the device. The totals arrive with each article.
+ * Returns the data to store on the device: the user's own reactions. The total counts are left out, because
+ * the server sends them with each article.
  */
 const getOwnReactions = (all: State['myReactions']): State['myReactions'] =>
   Object.fromEntries(

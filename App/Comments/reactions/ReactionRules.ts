@@ -6,6 +6,6 @@ export const canRevoke = ({ isRevocable, upperLimitPerReaction }: Partial<Reacti
 
 export const isLike = (count = 0) => count > 0;
 
-/** Whether a new reaction replaces the previous one. */
+/** Whether a new reaction replaces the user's previous one, instead of being added. */
 export const shouldPatch = (mode: string, recentReactionId = '') =>
   mode === 'multiplePick1' && recentReactionId !== '';

@@ -1,6 +1,6 @@
 import { t } from '@/I18n/translator';
 
-/** Cuts off further decimals instead of rounding. */
+/** Rounds a positive number down to this number of decimals. */
 const truncate = (value: number, decimals: number) => {
   // Shift the decimal point in the string: 1.15 * 100 is a little less than 115.
   const shifted = Number(`${value}e${decimals}`);

@@ -6,11 +6,11 @@ import { combineReactionData } from './ReactionSelectors';
 
 /** The props of all components with reactions. */
 export type ReactionHost = {
-  /** Selects the reaction config. */
+  /** Selects the reaction config: articles and users' posts have different ones. */
   appId: string;
   /** Created by `getReactionRef`. */
   refId: string;
-  /** Set for guests: a tap then only calls `onPress`. */
+  /** If true, a tap only calls `onPress`. Set it for guests. */
   disableCount: boolean;
   testPropsScreenName?: string;
   /**

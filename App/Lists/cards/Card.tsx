@@ -8,11 +8,11 @@ import { ItemSeparator } from './ItemSeparator';
 
 type Props = { footer: FooterProps; onPress: () => void; children: ReactNode };
 
-/** The frame of a card. Images inside it handle their own taps. */
+/** The container of all cards. Images inside it handle their own taps. */
 export function Card({ footer, onPress, children }: Props) {
   const style = useThemeStyle(styles);
   return (
-    // Screen readers focus the title, so the frame needs no label.
+    // Screen readers focus the title inside, so this element needs no label.
     <Pressable accessible={false} onPress={onPress}>
       <View style={style.content}>{children}</View>
       <CardFooter {...footer} />

@@ -3,7 +3,7 @@ import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** The band between two cards. */
+/** The colored strip between two cards. */
 export function ItemSeparator() {
   const style = useThemeStyle(styles);
   return (

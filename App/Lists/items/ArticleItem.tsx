@@ -26,7 +26,7 @@ type Props = Pick<ItemProps, 'listIndex' | 'titleColor' | 'hasSeparator' | 'onPr
   channelId?: string;
 };
 
-/** An article in a plain list. Its display mode selects the layout. */
+/** An article in a list with the `plain` layout. `displayMode` selects the size and position of its image. */
 export function ArticleItem({
   article,
   displayMode = article.displayMode,

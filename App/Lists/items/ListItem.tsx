@@ -5,7 +5,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 
 type Props = { hasSeparator?: boolean; onPress: () => void; children: ReactNode };
 
-/** The frame of a list item. Its height is the same with and without the separator. */
+/** The container of a list item. Its height is the same with and without the separator. */
 export function ListItem({ hasSeparator = true, onPress, children }: Props) {
   const style = useThemeStyle(styles);
   return (

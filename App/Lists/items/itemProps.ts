@@ -1,13 +1,13 @@
 import type { FooterProps, OnPressItem } from '../cards/cardProps';
 import type { ImageBadgeProps } from '../cards/ImageBadge';
 
-/** An item's footer has neither a shopping badge nor a share button. */
+/** Props of an item's footer. Unlike the footer of a card, it has no shopping badge and no share button. */
 export type ItemFooterProps = Omit<FooterProps, 'isShopArticle' | 'onShareIconClick'>;
 
-/** Props that all items of plain lists have in common. */
+/** Props that all items in lists with the `plain` layout have in common. */
 export type ItemProps = ImageBadgeProps & {
   title: string;
-  /** Overrides the theme's color, for backgrounds that don't follow the theme. */
+  /** Color of the title on a background that doesn't follow the theme. */
   titleColor?: string;
   listIndex: number;
   footer?: ItemFooterProps;

@@ -24,7 +24,7 @@ type Props = Omit<PressableProps, 'onPress' | 'children'> &
     displayMode?: string;
     title: string;
     titleColor?: string;
-    /** If undefined, an empty frame is shown that can't be tapped. */
+    /** If undefined, an empty area replaces the image. */
     imageUris?: readonly string[];
     /** Smaller versions of the same images, shown while they load. */
     imageThumbnailUrls?: readonly string[];
