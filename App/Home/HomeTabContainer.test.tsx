@@ -48,7 +48,7 @@ const tech = channel('科技', 'CATEGORY', '19');
 const sports = channel('体育', 'CATEGORY', '63');
 const menu = [front, china, live, tech];
 
-/** Each feed has one article, with the path of the feed as its title. */
+/** Responds to each news request with one article, whose title is the path of the request. */
 const server = fakeServer(({ path }) => ({
   body: { items: [{ type: 1, data: { articleId: path, title: path } }] },
 }));

@@ -18,10 +18,10 @@ type Props = {
   video: Video;
   /** Shown if the video has no thumbnail. */
   imageUri?: string;
-  /** The video is visible, and its screen is focused. */
+  /** Whether the video is visible and its screen is focused. The video stops when this becomes false. */
   canPlay: boolean;
-  /** For plain lists: the video stops as soon as it is partly outside the screen. */
-  isPlain?: boolean;
+  /** Stops the video as soon as it is partly outside the screen. */
+  stopsWhenClipped?: boolean;
   customParams?: CustomParams;
   /** Called when the user taps the thumbnail, just before the video starts. */
   onPress: () => void;
@@ -35,7 +35,7 @@ export function InlineVideo({
   video,
   imageUri,
   canPlay,
-  isPlain = false,
+  stopsWhenClipped = false,
   customParams,
   onPress,
   children,
@@ -48,7 +48,7 @@ export function InlineVideo({
   useOnChangeToTrue(!canPlay, stop);
   if (view !== 'thumbnail') {
     const player = (
-      // Handles touches on the player's controls, which would otherwise open the article.
+      // Catches taps on the player's controls. Otherwise, they would also open the article.
       <Pressable accessible={false} tabIndex={-1}>
         <InsideButtonContext value>
           <VideoPlayer
@@ -63,7 +63,11 @@ export function InlineVideo({
         </InsideButtonContext>
       </Pressable>
     );
-    return isPlain ? <ClippingObserver onClipped={stop}>{player}</ClippingObserver> : player;
+    return stopsWhenClipped ? (
+      <ClippingObserver onClipped={stop}>{player}</ClippingObserver>
+    ) : (
+      player
+    );
   }
   const start = () => {
     onPress();
@@ -78,7 +82,7 @@ export function InlineVideo({
     >
       {children}
       {video.duration > 0 && (
-        <View style={[styles.duration, isPlain && styles.plainDuration]}>
+        <View style={[styles.duration, stopsWhenClipped && styles.plainDuration]}>
           <Text allowFontScaling={false} style={styles.durationText}>
             {secondToDuration(video.duration)}
           </Text>

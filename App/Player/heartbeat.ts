@@ -9,7 +9,7 @@ const INTERVAL = 10_000;
 /** Every sixth heartbeat also sends the queued analytics events. */
 const HEARTBEATS_PER_DISPATCH = 6;
 
-/** Whether the video is playing after these events. Other events don't start or stop it. */
+/** Whether the video is playing after a player event. Events that are not listed don't start or stop it. */
 const isPlayingAfterEvent: Partial<Record<string, boolean>> = {
   Play: true,
   Pause: false,

@@ -25,7 +25,7 @@ export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Op
     last: { time: startAt, live: isKnownLive },
     hasStarted: false,
     isPlaying: false,
-    /** The video has played since the last `Stop` event. */
+    /** Whether the video has played since the last `Stop` event. */
     hasPlayed: false,
     isFullScreen: false,
     hasEnded: false,
@@ -75,7 +75,7 @@ export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Op
       emit(isPlaying ? 'Play' : 'Pause', last);
     },
     onTime(time: number) {
-      // Ignore the time until the video plays: it is not the start position yet.
+      // Ignore times that are reported before the video plays: they are not the start position yet.
       if (!detectSeeksRef.current) return;
       updateState({ last: { ...stateRef.current.last, time } });
       detectSeeksRef.current(time);

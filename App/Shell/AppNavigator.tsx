@@ -19,7 +19,7 @@ export function AppNavigator() {
   const syncStore = () => dispatch(NavigationActions.syncNavigation());
   // For browsers: React Navigation only handles the back button on phones.
   useEffect(() => onBackButton(goBack), []);
-  // Back handlers are called newest first. Register this one before the screens mount, so that theirs come first.
+  // The newest back handler is called first. Register this one before the screens mount, so theirs have priority.
   const [hasBackHandler, setHasBackHandler] = useState(false);
   useLayoutEffect(() => setHasBackHandler(true), []);
   return (
@@ -47,7 +47,7 @@ export function AppNavigator() {
   );
 }
 
-/** A server can send the name of a route that doesn't exist in this app. */
+/** Logs the name of a route that doesn't exist in this app. Servers can send such names. */
 function logMissingRoute({ payload }: NavigationAction) {
   if (payload && 'name' in payload)
     logError('navigating', `no feature declares the route ${payload.name}`);

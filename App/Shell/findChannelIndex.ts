@@ -4,7 +4,7 @@ import { type ChannelParams, safeDecodeURIComponent } from '@/Links';
 
 type Channels = readonly HomeMenuItem[];
 
-/** The publisher's older links contain a zone ID instead of the channel's ID. */
+/** Maps zone IDs to channel IDs. The publisher's older links contain a zone ID instead of the channel's ID. */
 const channelIdByZone = new Map([
   [1, 1],
   [2, 22],

@@ -9,7 +9,7 @@ import { EVT_ACTION, EVT_CATEGORY, EVT_TRACK_NAME } from '@/Analytics/trackingTa
 import { AppActions } from '@/Backend/AppRedux';
 import { idfaRequestSelector } from '@/Backend/AppSelectors';
 import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
-import { requestEntrances } from '@/Home/entrances';
+import { requestPromotions } from '@/Home/entrances';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { prefetchHomeNews } from '@/Home/prefetchHomeNews';
 import { LanguageActions } from '@/I18n/LanguageRedux';
@@ -61,7 +61,7 @@ const deferredSteps: readonly Step[] = [
   () => put(AppActions.getFeatureIntro()),
   () => put(AppActions.loadAllRemoteConfig()),
   () => put(HotTagsActions.getHotTagsRequest()),
-  requestEntrances,
+  requestPromotions,
   requestCarousels,
   () => put(HomeMenuActions.homeMenuRequest()),
   () => put(ReviewActions.checkSetLastAppOpenAt()),

@@ -15,7 +15,7 @@ const shortenUrl = ({ href }: Link) =>
     .replace(/\/\/[^/]+(?=[^/]{28}\/)/, '//…')
     .slice(0, MAX_URL_LENGTH);
 
-/** Remembers which page is visible in a WebView, starting with `initialUrl`. */
+/** Tracks which page is visible in a WebView, starting with `initialUrl`, and whether it is untrusted. */
 export function useVisiblePage(initialUrl: string) {
   const { getState } = useStore();
   const visibleLinkRef = useRef(parseLink(initialUrl));

@@ -4,7 +4,7 @@ const parseRanking = fields({
   name: optional(text, ''),
   /** The name of the background colour of the numbers, for example "rankNews-1". */
   colorSchema: optional(text, ''),
-  /** In the order of the ranking. */
+  /** The articles, highest rank first. */
   items: optional(list(fields({ id, data: fields({ title: text }) })), []),
   data: optional(fields({ articleId: id }), null),
 });

@@ -8,9 +8,9 @@ export type ViewerPage =
       image: Media;
       /** Crops the image to 16:9 at the full screen width. Otherwise the whole image is visible. */
       isCropped?: boolean;
-      /** The version that the previous screen showed. It is the placeholder while the full image loads. */
+      /** The size in which the previous screen has already loaded the image. Shown until the full image has loaded. */
       placeholderSize?: 'large' | 'small';
-      /** The image could not be loaded, so the grid leaves it out. */
+      /** The image could not be loaded, so the thumbnail grid leaves it out. */
       hasLoadError?: boolean;
       caption?: Caption;
     }
@@ -35,14 +35,14 @@ export type Caption = {
   position?: PagePosition;
   title?: string;
   text?: string;
-  /** Shows the caption on a panel that the user drags up. Without it, the caption expands with a button. */
+  /** Shows the caption on a panel that the user drags up. Without `panel`, a button expands the caption. */
   panel?: PanelOptions;
 };
 
 export type PagePosition = { number: number; total: number };
 
 export type PanelOptions = {
-  /** The visible height until the user drags the panel up. */
+  /** The height of the panel until the user drags it up. */
   collapsedHeight: number;
   /** Makes the background only as high as the text. The image above it stays visible and touchable. */
   shrinksToText?: boolean;

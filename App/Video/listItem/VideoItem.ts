@@ -7,7 +7,7 @@ export type VideoItem = Partial<VideoRenderObject> &
     video?: Video | null;
     channelId?: string;
     videoChannelId?: string;
-    /** On a page of a photo story only the video is shown, without title and info row. */
+    /** Whether the item is on a page of a photo story, which shows the video without title and info row. */
     inPhotoStory?: boolean;
   };
 

@@ -1,7 +1,7 @@
 import { fields, number, optional, ParseError, type Parser, text } from '@/Backend/parsers';
 
 const optionalText = optional(text, '');
-/** Unix time in seconds; 0 if unknown. */
+/** Parses a Unix time in seconds; 0 if unknown. */
 const time = optional(number, 0);
 
 const parseFields = fields({

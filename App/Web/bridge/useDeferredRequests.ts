@@ -17,7 +17,7 @@ type DeferrableRequest = {
 type Result = Outcome | Promise<Outcome>;
 type Reply = (response: BridgeResponse) => void;
 
-/** A page can send any number of requests, so the oldest deferred ones are dropped. */
+/** The oldest deferred requests above this limit are dropped, as a page can send any number of requests. */
 const MAX_DEFERRED = 20;
 
 /** In milliseconds. How long the covering screen stays visible after it starts to close. */

@@ -13,7 +13,7 @@ const read = optional(
 );
 
 /** Returns null for messages that are not requests: pages also post messages for their own scripts. */
-export function readRequest(data: string): WebRequest | null {
+export function parseRequest(data: string): WebRequest | null {
   try {
     return read(JSON.parse(data));
   } catch {

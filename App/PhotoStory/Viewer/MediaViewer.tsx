@@ -26,9 +26,9 @@ import type { ViewerProps } from './viewerProps';
 /**
  * Shows images and videos full screen, as pages or as a grid of thumbnails:
  *
- *   <Viewer pages={pages} initialPage={2} title="海岸" onClose={back} />
+ *   <MediaViewer pages={pages} initialPage={2} title="海岸" onClose={back} />
  */
-export function Viewer(props: ViewerProps) {
+export function MediaViewer(props: ViewerProps) {
   const { pages, overlayAd, request = noRequest, onEvent, onClose, children } = props;
   const isScreenFocused = useIsScreenFocused();
   const { viewport, viewportProps } = useViewportSize();
