@@ -88,9 +88,9 @@ function WebChannel({ ref, url, isFocused }: WebChannelProps) {
   // On iOS, reloading is the only way back to the channel's first page after the user has followed a link.
   const scrollToTopAndRefresh = () => isFocused && isConnected && reload();
   useImperativeHandle(ref, () => ({ scrollToTopAndRefresh }));
-  // Keep the old page while the device is offline.
+  // Reload an outdated page, but keep it while the device is offline.
   useOnChangeToTrue(isStale && isFocused && isConnected, reload);
-  // After a sign-out, the page must not show data of the previous user.
+  // Reload after a sign-out, as the page must not show data of the previous user.
   useOnChangeToTrue(isGuest, reload);
   return (
     <ChannelWebPage

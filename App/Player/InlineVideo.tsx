@@ -20,8 +20,8 @@ type Props = {
   imageUri?: string;
   /** Whether the video is visible and its screen is focused. The video stops when this becomes false. */
   canPlay: boolean;
-  /** Stops the video as soon as it is partly outside the screen. */
-  stopsWhenClipped?: boolean;
+  /** For lists with the `plain` layout: stops the video as soon as a part of it is outside the screen. */
+  isPlain?: boolean;
   customParams?: CustomParams;
   /** Called when the user taps the thumbnail, just before the video starts. */
   onPress: () => void;
@@ -35,7 +35,7 @@ export function InlineVideo({
   video,
   imageUri,
   canPlay,
-  stopsWhenClipped = false,
+  isPlain = false,
   customParams,
   onPress,
   children,
@@ -63,11 +63,7 @@ export function InlineVideo({
         </InsideButtonContext>
       </Pressable>
     );
-    return stopsWhenClipped ? (
-      <ClippingObserver onClipped={stop}>{player}</ClippingObserver>
-    ) : (
-      player
-    );
+    return isPlain ? <ClippingObserver onClipped={stop}>{player}</ClippingObserver> : player;
   }
   const start = () => {
     onPress();
@@ -82,7 +78,7 @@ export function InlineVideo({
     >
       {children}
       {video.duration > 0 && (
-        <View style={[styles.duration, stopsWhenClipped && styles.plainDuration]}>
+        <View style={[styles.duration, isPlain && styles.plainDuration]}>
           <Text allowFontScaling={false} style={styles.durationText}>
             {secondToDuration(video.duration)}
           </Text>

@@ -19,8 +19,8 @@ export const isAutoplayDisabled = ({ videoSetting }: StoreState) =>
 let isPromptVisible = false;
 
 /**
- * Asks the user whether videos may start automatically, as soon as `isNeeded` is true. Returns whether the user still
- * has to choose.
+ * Asks the user on which connections videos may start automatically, as soon as `isNeeded` is true. Returns whether the
+ * user still has to choose.
  */
 export function useAutoplayPrompt(isNeeded: boolean): boolean {
   const dispatch = useDispatch();

@@ -24,7 +24,7 @@ export function VideoBigImageListItem({
         imageUri={imageUri}
         canPlay={canPlay}
         customParams={customParams}
-        stopsWhenClipped
+        isPlain
         onPress={() => onPressItem?.(ListItemPressType.Image, VideoBigImage)}
       >
         <PlayBadge />

@@ -27,7 +27,7 @@ export function CollapsibleCaption({
   const { position, title, text = '' } = caption;
   const pageNumber = position?.number ?? '';
   const [isExpanded, setExpanded] = useState(false);
-  /** Undefined until the whole text has been measured. Until then, the caption is invisible. */
+  /** The number of lines of the whole text. The caption is invisible until they have been counted. */
   const [lineCount, setLineCount] = useState<number>();
   return (
     <FadeView

@@ -41,7 +41,7 @@ export function ZoomView({
 }: ZoomViewProps) {
   const { values, getStart, getCurrent, startGesture, setTransform, animateTo } =
     useAnimatedTransform();
-  // The transform after the last gesture. It is not updated during a gesture, which would re-render the page.
+  // The transform after the last gesture. Not updated during a gesture, as each update re-renders the page.
   const [settled, setSettled] = useState(INITIAL_TRANSFORM);
   const settle = (transform: Transform) => {
     animateTo(transform);
@@ -114,10 +114,11 @@ function useAnimatedTransform() {
     values,
     getCurrent: () => currentRef.current,
     getStart: () => startRef.current,
-    /** Stops a running animation. With the native driver, its last values arrive asynchronously. */
+    /** Stops a running animation, and stores the transform at which the gesture starts. */
     startGesture() {
       startRef.current = currentRef.current;
       for (const key of transformKeys) {
+        // With the native driver, the final value arrives asynchronously.
         values[key].stopAnimation((value) => {
           startRef.current = { ...startRef.current, [key]: value };
         });

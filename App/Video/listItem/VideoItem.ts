@@ -11,7 +11,7 @@ export type VideoItem = Partial<VideoRenderObject> &
     inPhotoStory?: boolean;
   };
 
-/** The article's video, or the item itself if it is a video. */
+/** Returns the article's video, or the item itself if it is a video. */
 export function getVideo({ video, ...item }: VideoItem): Video {
   const { type, videoId, playerId, duration, thumbnail, thumbnails } = video ?? item;
   return {

@@ -25,6 +25,6 @@ export function parseAppKey(appKey: string, secret: string, origin: string): Acc
   return verifyJwt(appKey, secret) && isPassForOrigin(pass, origin) ? pass : null;
 }
 
-/** Call it for each request: the WebView may have navigated to another host since the page sent its key. */
+/** Whether a pass is valid for an origin. Check each request, as the WebView may have navigated to another host. */
 export const isPassForOrigin = (pass: AccessPass | null, origin: string) =>
   pass !== null && isInDomainList(pass.domains, parseLink(origin));

@@ -43,7 +43,7 @@ export function useDeferredRequests() {
   const runOrDefer = (request: DeferrableRequest, canRunWhileCovered: boolean): Result => {
     const { name } = request;
     if (!canRunWhileCovered && getState().navigation.currentRouteKey !== key) {
-      // Some pages send a request twice per tap. If deferred, the second one would navigate again after Back.
+      // Don't defer a repeated request, as it would navigate again after Back: some pages send two requests per tap.
       const opener = openerRef.current;
       return opener?.name === name ? opener.result : { onFocus: () => resume(request) };
     }
