@@ -85,7 +85,7 @@ function WebChannel({ ref, url, isFocused }: WebChannelProps) {
     setReloadCount((count) => count + 1);
   };
   useOnChangeToTrue(shouldReload, () => setIsStale(true));
-  // On iOS, reloading is the only way back to the channel's first page after the user has followed a link.
+  // Reload instead of only scrolling: on iOS, the user has no other way back after following a link in the page.
   const scrollToTopAndRefresh = () => isFocused && isConnected && reload();
   useImperativeHandle(ref, () => ({ scrollToTopAndRefresh }));
   // Reload an outdated page, but keep it while the device is offline.

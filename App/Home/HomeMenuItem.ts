@@ -15,7 +15,7 @@ const parseChannel = fields({
   id: optional(number, 0),
   /** The label in the channel bar. */
   name: optional(text, ''),
-  /** A category ID, the key of a defined action, or a URL, depending on `actionType`. */
+  /** What the channel shows: a category ID, the name of a built-in list, or a URL, depending on `actionType`. */
   actionLink: optional(text, ''),
   /** One of `ChannelActionTypes`. Channels of other types have no page. */
   actionType: optional(text, ''),

@@ -108,7 +108,7 @@ const swipeTo = async (page: number) => {
   await advanceTime(1000);
 };
 
-/** The selected channel in the bar, and the titles of the visible news. */
+/** Returns the selected channel in the bar, and the titles of the visible news. */
 const getVisible = () => [
   screen.getByRole('tab', { selected: true }).props.accessibilityLabel,
   ...screen.getAllByText(/^feed/).map(({ props }) => props.children),

@@ -71,7 +71,7 @@ function useChannelFromLink(selectChannel: (channel: HomeMenuItem) => void) {
   const channels = useSelector(menuItemsSelector);
   const { params: { targetTab, targetMenuItem = '', timestamp } = {} } = useScreen<'Tabbar1'>();
   const openTarget = useEffectEvent(() => {
-    // `targetTab` is an index. If the menu has changed since, find the channel by its name.
+    // `targetTab` is the index of the channel. If the menu has changed since, find the channel by its name.
     const channelAtIndex = channels[targetTab ?? -1];
     const isNamed = (item?: HomeMenuItem) => item?.name === safeDecodeURIComponent(targetMenuItem);
     const channel = isNamed(channelAtIndex)

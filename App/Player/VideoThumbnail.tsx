@@ -16,7 +16,7 @@ type Props = {
   thumbnail?: string | null;
   /** In seconds, or `LIVE`. */
   duration?: number | null;
-  /** For screen readers. */
+  /** The title of the video, for screen readers. */
   title?: string;
   onPressThumbnail?: () => void;
 };

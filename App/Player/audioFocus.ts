@@ -15,7 +15,7 @@ let stopAudibleVideo: (() => void) | null = null;
 
 export const isVideoAudible = () => stopAudibleVideo !== null;
 
-/** Only one video is audible at a time: a video that starts with sound stops the previous one. */
+/** Ensures that only one video is audible at a time: a video that starts with sound stops the previous one. */
 export function useAudioFocus(sound: Sound, callbacks: Callbacks) {
   const stop = useEffectEvent(callbacks.stop);
   const mute = useEffectEvent(() => callbacks.mute?.());

@@ -23,7 +23,7 @@ const isPlayingAfterEvent: Partial<Record<string, boolean>> = {
  * Android stops the app's timers while a video is in full screen.
  */
 export function createHeartbeat(videoID: string) {
-  /** Time of the next heartbeat. */
+  /** When to send the next heartbeat event. */
   let nextHeartbeat = Infinity;
   let sessionID = '';
   let isLive = false;

@@ -6,7 +6,7 @@ export type VideoPlayerProps = {
   /** Where the video is hosted, one of `VideoSourceTypes`. */
   type?: string;
   videoId?: string | null;
-  /** For screen readers. */
+  /** The title of the video, for screen readers. */
   title?: string;
   thumbnailUrl?: string | null;
   /** In seconds, or `LIVE`. Without a duration, the ad server treats the video as a live stream. */
@@ -19,7 +19,7 @@ export type VideoPlayerProps = {
   showThumbnail?: boolean;
   /** Shows the duration on YouTube videos. */
   showDuration?: boolean;
-  /** The video starts automatically, if the user's settings allow it. */
+  /** Whether the video starts automatically if the user's settings allow it. */
   isAutoPlayComponent?: boolean;
   /**
    * When a video with autoplay starts. `visible`: as soon as it is visible. `none`: not until this prop changes.

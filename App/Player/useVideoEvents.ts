@@ -10,11 +10,11 @@ type Options = {
   videoId: string;
   isKnownLive: boolean;
   track: EmitEvent;
-  /** Calls the parent component, which unmounts the player on a `Stop` event. */
+  /** Reports player events to the parent component, which unmounts the player on a `Stop` event. */
   notifyParent: EmitEvent;
 };
 
-/** Converts the callbacks of `Video` into player events, and stores the position when the player unmounts. */
+/** Returns props for `Video` that convert its callbacks into player events. Stores the position on unmount. */
 export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Options) {
   const emit: EmitEvent = (...event) => {
     track(...event);

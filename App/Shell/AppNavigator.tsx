@@ -17,7 +17,7 @@ export function AppNavigator() {
   const [initialState] = useState(() => toContainerState(getState().navigation));
   const { name } = useTheme().theme;
   const syncStore = () => dispatch(NavigationActions.syncNavigation());
-  // For browsers: React Navigation only handles the back button on phones.
+  // Handle the browser's back button: React Navigation only handles the one on phones.
   useEffect(() => onBackButton(goBack), []);
   // The newest back handler is called first. Register this one before the screens mount, so theirs have priority.
   const [hasBackHandler, setHasBackHandler] = useState(false);

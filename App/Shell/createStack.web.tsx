@@ -19,7 +19,7 @@ export const createStack: typeof phone.createStack = createNavigatorFactory(Stac
 
 function Stack(props: { children: ReactNode }) {
   const { state, descriptors, render } = useStack(props);
-  // The screens behind a transparent screen stay visible.
+  // Keep the screens behind a transparent screen visible.
   const lowestVisibleIndex = state.routes.findLastIndex(
     ({ key }) => descriptors[key]?.options.presentation === undefined,
   );

@@ -40,7 +40,7 @@ export function findChannelIndex(
   );
 }
 
-/** Makes links to the same page equal: they can differ in scheme, trailing slash and escaping. */
+/** Removes differences in scheme, trailing slash and escaping, so that links to the same page are equal. */
 const normalizeLink = (link: string) =>
   safeDecodeURIComponent(link)
     .replace(/^https?:/, '')

@@ -87,7 +87,7 @@ function* waitForAppConfig(): SagaGenerator {
 
 const isNotGuest = (state: StoreState) => !isGuest(state);
 
-/** Opens http(s) URLs only. Others, such as `javascript:` and `file:`, must never load in the WebView. */
+/** Opens a URL in the WebView if it is http(s). Others, such as `javascript:` and `file:`, must never load there. */
 const resolvePage = (page: Link): NavigateAction =>
   isHttpProtocol(page) ? navigate('WebView', { url: page.href }) : undefined;
 

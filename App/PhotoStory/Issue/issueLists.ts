@@ -8,7 +8,7 @@ export const issueArticles: ListKind = {
 
 /** The list of the articles in one block. A block without an ID has only one page and is identified by its index. */
 export const issueBlockArticles: ListKind = {
-  // The prefix "at" prevents collisions between IDs and indexes.
+  // The prefix "at" distinguishes the index of a block from the ID of another block.
   getKey: ({ issueId, blockId, blockIndex }) =>
     `issueMore-${issueId}-${blockId ?? `at ${blockIndex}`}`,
   getPageRequest: ({ issueId, blockId }) =>

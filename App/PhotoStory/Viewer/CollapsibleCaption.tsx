@@ -16,7 +16,7 @@ const COLLAPSED_LINES = 3;
 const LINE_HEIGHT = 24;
 const PADDING = 12;
 
-/** A caption at the bottom of the page. It shows three lines of text until the user expands it. */
+/** A caption at the bottom of the viewer. It shows three lines of text until the user expands it. */
 export function CollapsibleCaption({
   caption,
   isVisible,

@@ -100,7 +100,7 @@ export function MediaViewer(props: ViewerProps) {
                   renderPage={renderPage}
                   onChange={(page, from) => {
                     changePage(page, from);
-                    // Taps on this page don't toggle the controls, so a hidden close button would stay hidden.
+                    // Show the close button: taps on the page with related articles can't show hidden controls.
                     if (pages[page]?.kind === 'related') setControlsVisible(true);
                   }}
                 />

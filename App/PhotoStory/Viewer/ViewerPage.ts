@@ -31,7 +31,7 @@ export type ViewerPage =
 export type PageOf<Kind extends ViewerPage['kind']> = Extract<ViewerPage, { kind: Kind }>;
 
 export type Caption = {
-  /** Shown as "3/10". */
+  /** The number of the image and the total, shown as "3/10". */
   position?: PagePosition;
   title?: string;
   text?: string;
@@ -51,10 +51,10 @@ export type PanelOptions = {
   lastModifyTime?: number | null;
 };
 
-/** The panel options of viewers that show all captions on panels. */
+/** The panel options for issues and old photo stories, which show all captions on panels. */
 export const defaultPanel: PanelOptions = { collapsedHeight: 265, shrinksToText: true };
 
-/** The ID of the page's image or video. */
+/** Returns the ID of the image or video on a page. */
 export function getMediaId(page: ViewerPage | undefined): string | undefined {
   if (page?.kind === 'image') return page.image.media_id;
   return page?.kind === 'video' ? page.video.videoId : undefined;

@@ -27,7 +27,7 @@ export type ZoomViewProps = {
   children: ReactNode;
 };
 
-/** How long a released image keeps its velocity, in seconds. */
+/** In seconds. After a drag, the image moves on as far as it would at the same speed in this time. */
 const MOMENTUM = 0.15;
 
 /** Zooms and moves its child with pinches, drags and double taps. */
@@ -101,7 +101,7 @@ export function ZoomView({
 
 const transformKeys = ['x', 'y', 'scale'] as const;
 
-/** The current transform as animated values, and the transform at the start of the gesture. */
+/** Stores the current transform in animated values, and the transform at the start of the gesture. */
 function useAnimatedTransform() {
   const [values] = useState(() => ({
     x: new Animated.Value(INITIAL_TRANSFORM.x),

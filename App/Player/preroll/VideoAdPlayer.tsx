@@ -25,7 +25,7 @@ const progressEvents = [
   [0.75, 'thirdQuartile'],
 ] as const;
 
-/** In milliseconds. Shorter interruptions don't count as a pause. */
+/** In milliseconds. An ad that stops for a shorter time doesn't count as paused. */
 const MIN_PAUSE = 500;
 
 /**

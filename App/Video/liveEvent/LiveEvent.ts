@@ -11,7 +11,7 @@ const parseFields = fields({
   shareLink: optionalText,
   /** HTML. */
   description: optionalText,
-  /** Shown to guests instead of the broadcast. */
+  /** The text that guests see instead of the broadcast. */
   loginMessage: optionalText,
   serverTime: time,
   startTime: time,

@@ -14,7 +14,7 @@ export type AccessPass = {
 const readTexts = optional(list(text), []);
 const readScopes = optional(fields({ GET_JWT: readTexts }), { GET_JWT: [] });
 
-/** Returns null if the key was not signed with this secret, or not for the page's domain. */
+/** Returns the access that a key grants. Null if it was not signed with this secret, or not for the page's domain. */
 export function parseAppKey(appKey: string, secret: string, origin: string): AccessPass | null {
   const { domains, scopes } = decodeJwt(appKey);
   const pass: AccessPass = {

@@ -3,7 +3,7 @@ import type { PageMessage } from '@/Platform/WebPage/webPage';
 const MINUTE = 60_000;
 /** Limit per minute for all untrusted pages on a screen. The app can't respond to taps while it parses messages. */
 const MAX_CHARACTERS = 100_000;
-/** An empty message takes as long to handle as this many characters. */
+/** The least number of characters that a message counts as, since short messages also take time to handle. */
 const MIN_MESSAGE_COST = 100;
 
 /** Returns a function that reports whether to handle a message. Messages of trusted pages are not limited. */
@@ -14,7 +14,7 @@ export function createMessageLimiter(isUntrusted: (message: PageMessage) => bool
   const blockedOrigins = new Set<string>();
   return (message: PageMessage): boolean => {
     const now = Date.now();
-    // The difference is negative if the clock was set back.
+    // Use the absolute value: the difference is negative if the clock was set back.
     if (Math.abs(now - periodStart) >= MINUTE) {
       periodStart = now;
       remaining = MAX_CHARACTERS;

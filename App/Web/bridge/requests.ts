@@ -125,7 +125,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   NAVIGATE_GO_BACK: {
-    // Allowed, because it only closes the page's own screen, and waits until that screen is focused.
+    // Always allowed: the request only closes the page's own screen, and waits until that screen is focused.
     canRunWhileCovered: always,
     untrustedAccess: 'afterGesture',
     run({ goBack }) {

@@ -63,7 +63,7 @@ export function useDeferredRequests() {
       : canRun.then((can) => runOrDefer(request, can));
   };
 
-  /** Resumes one request at a time: if it opens a screen, the remaining requests are deferred again. */
+  /** Makes deferred requests resume one at a time: if one opens a screen, the remaining ones are deferred again. */
   const queueRef = useRef(Promise.resolve());
   const resume = async (request: DeferrableRequest) => {
     queueRef.current = queueRef.current.then(
