@@ -23,7 +23,7 @@ type Props = {
   channels: readonly HomeMenuItem[];
   /** The selected channel. */
   active: HomeMenuItem | undefined;
-  /** Must be memoized, otherwise every tap re-renders all tabs. */
+  /** Memoize this callback: a new function re-renders all tabs of the bar. */
   onPress: (channel: HomeMenuItem) => void;
 };
 
@@ -42,7 +42,7 @@ export const ChannelBar = memo(({ channels, active, onPress }: Props) => {
   useEffect(() => {
     if (!isFocused) return;
     const position = active ? channels.indexOf(active) : 0;
-    // Add up the widths: a tab doesn't report its new position when the tabs before it change.
+    // Calculate the position from the widths: a tab doesn't report a new position when the tabs before it change.
     const left = widthsRef.current.slice(0, position).reduce((sum, width) => sum + width, 0);
     const width = widthsRef.current[position] ?? 0;
     const halfScreen = Metrics.screenWidth / 2;
@@ -59,7 +59,7 @@ export const ChannelBar = memo(({ channels, active, onPress }: Props) => {
         itemPosition: String(position),
         appBucketId: getState().app.bucketId,
       });
-      // Send the event later, so that the channel renders first.
+      // Send the analytics event later, so that the selected channel renders first.
       setTimeout(() =>
         Tracker.trackEvent(EVT_CATEGORY.HORIZONTAL_MENU_V2, EVT_ACTION.TAP_MENU_OPTION, payload),
       );

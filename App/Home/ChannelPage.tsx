@@ -17,7 +17,7 @@ import { useFeatureIntro } from './useFeatureIntro';
 type Props = {
   channel: HomeMenuItem;
   isSelected: boolean;
-  /** Set to the list or web page of the selected channel. */
+  /** Receives the handle of the selected channel's list or web page, so that the parent can scroll and refresh it. */
   selectedListRef: Ref<NewsListHandle>;
   scrollProps: ReturnType<typeof useAutoHiddenHeader>['scrollProps'];
 };
@@ -26,7 +26,8 @@ type Props = {
 export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollProps }: Props) => {
   const [isVisited, setIsVisited] = useState(isSelected);
   if (isSelected && !isVisited) setIsVisited(true);
-  // Deferred, and false while a push notification opens the app, so that a screen that covers the list renders first.
+  // Deferred, so that a screen that opens above the list renders before the list updates. False while a push
+  // notification opens the app: its screen loads first.
   const isFocused = useDeferredValue(
     useSelector(
       ({ navigation, startup }) =>
@@ -35,7 +36,8 @@ export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollP
         !startup.get('isOpenAppFromPush'),
     ),
   );
-  // The deferred `isFocused` can miss a short visit to another tab or channel, after which the list must refresh.
+  // Whether the user is on another tab or channel. The list must refresh when the user returns, even after a visit
+  // that was too short for the deferred `isFocused` to change.
   const hasLeft = useSelector(
     ({ navigation: { currentRouteName: name } }) =>
       !isSelected || (name !== BottomTabRoutes.Home && isBottomTabRoute(name ?? '')),
@@ -60,7 +62,7 @@ export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollP
       categoryName={name}
       isActive={isFocused && !hasLeft}
       {...newsHeaderSpacerProps}
-      // A list that is still scrolling after a channel change must not hide the header again.
+      // Only the selected list can hide the header: the previous one may still be scrolling after a channel change.
       scrollProps={isSelected ? scrollProps : undefined}
     />
   );
@@ -69,8 +71,8 @@ export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollP
 type WebChannelProps = { ref: Ref<NewsListHandle>; url: string; isFocused: boolean };
 
 /**
- * A web page that reloads when lists refresh, but only while it is focused: in browsers, a reload would close the
- * screen that covers it.
+ * The web page of a channel. It reloads when the news lists refresh, but only while it is focused: in browsers, a
+ * reload would close the screen that covers it.
  */
 function WebChannel({ ref, url, isFocused }: WebChannelProps) {
   const isGuest = useSelector(isGuestSelector);
@@ -83,12 +85,12 @@ function WebChannel({ ref, url, isFocused }: WebChannelProps) {
     setReloadCount((count) => count + 1);
   };
   useOnChangeToTrue(shouldReload, () => setIsStale(true));
-  // On iOS, reloading is the only way back to the channel's first page after the user has followed a link.
+  // Reload instead of only scrolling: on iOS, the user has no other way back after following a link in the page.
   const scrollToTopAndRefresh = () => isFocused && isConnected && reload();
   useImperativeHandle(ref, () => ({ scrollToTopAndRefresh }));
-  // Keep the old page while the device is offline.
+  // Reload an outdated page, but keep it while the device is offline.
   useOnChangeToTrue(isStale && isFocused && isConnected, reload);
-  // After a sign-out, the page must not show data of the previous user.
+  // Reload after a sign-out, as the page must not show data of the previous user.
   useOnChangeToTrue(isGuest, reload);
   return (
     <ChannelWebPage

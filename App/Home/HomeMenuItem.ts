@@ -15,7 +15,7 @@ const parseChannel = fields({
   id: optional(number, 0),
   /** The label in the channel bar. */
   name: optional(text, ''),
-  /** A category ID, the key of a defined action, or a URL, depending on `actionType`. */
+  /** What the channel shows: a category ID, the name of a built-in list, or a URL, depending on `actionType`. */
   actionLink: optional(text, ''),
   /** One of `ChannelActionTypes`. Channels of other types have no page. */
   actionType: optional(text, ''),
@@ -25,7 +25,7 @@ const parseChannel = fields({
 export type HomeMenuItem = Readonly<Parser.Output<typeof parseChannel>>;
 
 export const ChannelActionTypes = {
-  // The backend uses this spelling.
+  // Not a typo: the backend spells it with a lowercase "k".
   CUSTOM_DEEPLINK: 'CUSTOM_DEEPLINk',
   CUSTOM_URL: 'CUSTOM_URL',
   CATEGORY: 'CATEGORY',
@@ -44,12 +44,12 @@ export const ChannelDescTypes = {
 export const isFixedChannel = ({ desc }: HomeMenuItem) => desc === ChannelDescTypes.FIXED;
 export const isDefaultChannel = ({ desc }: HomeMenuItem) => desc === ChannelDescTypes.DEFAULT;
 
-/** In responses, `name` is an internal name and `publishName` is the label. */
+/** Parses the label of a channel in a response. The response's `name` is only an internal name. */
 const parseLabel = fields({ publishName: optional(text, '') });
 
 const { DEFINED_ACTION, CATEGORY, RECOMMEND, POPULAR, ISSUE } = ChannelActionTypes;
 
-/** Channels that get a special list. Maps `actionType actionLink` in the response to `actionType` in the app. */
+/** Channels with their own kind of list. Maps "`actionType` `actionLink`" of the response to the app's `actionType`. */
 const specialLists = new Map<string, string>([
   [`${DEFINED_ACTION} homepage`, RECOMMEND],
   [`${DEFINED_ACTION} app_popular`, POPULAR],
@@ -66,7 +66,7 @@ function parseMenuItem(entry: unknown): HomeMenuItem {
   };
 }
 
-/** The channel of the recommendations, with the same values as in the server's menu. */
+/** The recommendations channel, shown until the menu has loaded. Has the same values as in the server's menu. */
 export const recommendationsChannel: HomeMenuItem = {
   id: 0,
   get name() {

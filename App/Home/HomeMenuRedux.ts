@@ -10,7 +10,7 @@ const HomeMenuRecord = defineRecord('HomeMenuRecord', {
   previousMenuItems: null as readonly HomeMenuItem[] | null,
   fetching: false,
   error: false,
-  /** Whether a request has succeeded or failed since the app launch. */
+  /** Whether a menu request has completed since the app launch, successfully or not. */
   isHomeMenuFetched: false,
 });
 
@@ -40,7 +40,7 @@ export const HomeMenu = defineSlice(
       state.merge({ fetching: false, error: true, isHomeMenuFetched: true }),
     ),
     updatePreviousMenuItems: sets('previousMenuItems'),
-    /** Requests the menu again if the last request failed and none is stored. */
+    /** Requests the menu again if the last request failed and no menu is stored. */
     ensureHomeMenu: on(),
   }),
 );

@@ -30,14 +30,14 @@ function* getHomeMenu(): SagaGenerator<boolean> {
   return false;
 }
 
-/** Retries a failed first request. Otherwise Home would have only one channel. */
+/** Requests the menu again if the first request failed, otherwise Home would have only one channel. */
 function* ensureHomeMenu(): SagaGenerator {
   const { fetching, isHomeMenuFetched } = yield* select((state) => state.homeMenu);
   const channels = yield* select(menuItemsSelector);
   if (isHomeMenuFetched && !fetching && channels.length === 0) yield* put(homeMenuRequest());
 }
 
-/** Runs for every tap on the Home tab: `navigateToRoute` is dispatched even if Home is already open. */
+/** Calls `ensureHomeMenu` on every tap on the Home tab, even if Home is already open. */
 function* ensureHomeMenuOnNavigation({ routeName }: Route): SagaGenerator {
   if (routeName === BottomTabRoutes.Home) yield* ensureHomeMenu();
 }

@@ -16,7 +16,7 @@ export const menuItemsSelector = createSelector(
   ],
 );
 
-/** Until the first menu has loaded, the recommendations are the only channel. */
+/** Returns the channels of the menu, or only the recommendations until the first menu has loaded. */
 export const getChannels = (state: StoreState): readonly HomeMenuItem[] => {
   const menu = menuItemsSelector(state);
   return menu.length > 0 ? menu : defaultChannels;

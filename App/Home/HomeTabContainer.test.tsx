@@ -48,7 +48,7 @@ const tech = channel('科技', 'CATEGORY', '19');
 const sports = channel('体育', 'CATEGORY', '63');
 const menu = [front, china, live, tech];
 
-/** Each feed has one article, with the path of the feed as its title. */
+/** Responds to each news request with one article, whose title is the path of the request. */
 const server = fakeServer(({ path }) => ({
   body: { items: [{ type: 1, data: { articleId: path, title: path } }] },
 }));
@@ -108,7 +108,7 @@ const swipeTo = async (page: number) => {
   await advanceTime(1000);
 };
 
-/** The selected channel in the bar, and the titles of the visible news. */
+/** Returns the selected channel in the bar, and the titles of the visible news. */
 const getVisible = () => [
   screen.getByRole('tab', { selected: true }).props.accessibilityLabel,
   ...screen.getAllByText(/^feed/).map(({ props }) => props.children),

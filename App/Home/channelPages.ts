@@ -10,14 +10,14 @@ const listTypes = new Map<string, string>([
   [RECOMMEND, ListType.RECOMMEND],
 ]);
 
-/** The list that a channel shows, or undefined if its page is a web page. */
+/** Returns the type of the list that a channel shows, or undefined if the channel shows a web page. */
 export const getChannelListType = ({ actionType }: HomeMenuItem) => listTypes.get(actionType);
 
 /** Whether a channel has a page in the Home tab. The others, which can be anywhere in the menu, only open a link. */
 export const hasPage = (channel: HomeMenuItem) =>
   channel.actionType === CUSTOM_URL || getChannelListType(channel) !== undefined;
 
-/** Identifies a channel's page in all languages. Channels with the same content share a page. */
+/** Returns the key of a channel's page. It is the same in all languages, and for channels with the same content. */
 export const getChannelKey = ({ actionType, actionLink }: HomeMenuItem) =>
   `${actionType} ${actionLink}`;
 

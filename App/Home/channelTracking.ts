@@ -4,12 +4,12 @@ import { Tracker } from '@/Analytics/Tracker';
 
 let lastScreenName: string | null = null;
 
-/** Tracks that a channel is shown. */
+/** Tracks a screen view of a channel. */
 export function trackChannelView(name: string) {
   lastScreenName = name;
   Tracker.trackScreenView(name);
   GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, { Content: '', ContentType: name, ContentID: '' });
 }
 
-/** Returns the last viewed channel, which is tracked again when the user returns to the Home tab. */
+/** Returns the name of the last viewed channel. Its view is tracked again when the user returns to the Home tab. */
 export const getScreenName = () => lastScreenName;

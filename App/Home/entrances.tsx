@@ -25,10 +25,10 @@ export const promotionEntrances: Carousel = {
 };
 
 /**
- * Requests the promotions. Run it once per app launch. If a push notification opened the app on another screen,
- * waits until the recommendations are visible.
+ * Requests the publisher's promotions. Run it once per app launch. If a push notification opened the app on another
+ * screen, waits until the recommendations are visible.
  */
-export function* requestEntrances(): SagaGenerator {
+export function* requestPromotions(): SagaGenerator {
   ZabroAppWidgetManager.init({
     appVersion: String(getAppVersionNumber()),
     bucketId: AppConstants.DEFAULT_BUCKET_ID,

@@ -29,7 +29,7 @@ export function useAdChannel(pages: readonly HomeMenuItem[]) {
     },
     [currentKey],
   );
-  // Take the channel from the current menu: its name changes with the language.
+  // Look the channel up in the current menu, as its name changes with the language.
   const current = pages.find((channel) => getChannelKey(channel) === currentKey);
   return { adChannel: isDue && isOnHome ? current : undefined, requestAd };
 }

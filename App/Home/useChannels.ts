@@ -49,7 +49,7 @@ export function useChannels(
         return;
       }
       if (pages[page] === selectedRef.current) selectedListRef.current?.scrollToTopAndRefresh();
-      // Also call it for the selected channel: the user may be swiping away from it.
+      // Call `goTo` even if the channel is already selected: the user may be swiping to another one.
       pagerRef.current?.goTo(page, { animated: false });
     },
     [pages, dispatch, pagerRef, selectedListRef],
@@ -71,7 +71,7 @@ function useChannelFromLink(selectChannel: (channel: HomeMenuItem) => void) {
   const channels = useSelector(menuItemsSelector);
   const { params: { targetTab, targetMenuItem = '', timestamp } = {} } = useScreen<'Tabbar1'>();
   const openTarget = useEffectEvent(() => {
-    // `targetTab` is an index. If the menu has changed since, find the channel by its name.
+    // `targetTab` is the index of the channel. If the menu has changed since, find the channel by its name.
     const channelAtIndex = channels[targetTab ?? -1];
     const isNamed = (item?: HomeMenuItem) => item?.name === safeDecodeURIComponent(targetMenuItem);
     const channel = isNamed(channelAtIndex)
@@ -79,10 +79,10 @@ function useChannelFromLink(selectChannel: (channel: HomeMenuItem) => void) {
       : (channels.find(isNamed) ?? channelAtIndex);
     if (channel) selectChannel(channel);
   });
-  // Compare these values, not the `params` object, which also changes when a web page sets the title.
+  // Identifies the link. Don't compare the `params` object: it also changes when a web page sets the title.
   const target = [targetTab ?? targetMenuItem, timestamp].join(' ').trim();
   const openedTargetRef = useRef('');
-  // Wait for the menu, which contains the linked channel.
+  // Wait until the menu has loaded, as the linked channel is looked up in it.
   const hasMenu = channels.length > 0;
   useEffect(() => {
     if (target === openedTargetRef.current || !hasMenu) return;
@@ -100,7 +100,7 @@ function useOnAccountChange(selected: HomeMenuItem | undefined, onChange: () => 
   const accountId = useSelector(({ auth }) => auth.accountId);
   const previousIdRef = useRef(accountId);
   const handleChange = useEffectEvent(onChange);
-  // If the selected channel's web page requested the sign-in, keep it open: the page continues after the sign-in.
+  // If the selected channel's web page requested the sign-in, keep the page open: it continues after the sign-in.
   const isRequestedByPage = useEffectEvent(() => {
     const { navigation } = getState();
     const isHomeOpen =

@@ -12,8 +12,8 @@ import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 const ALERT_NAME = 'featureIntroAlert';
 
 /**
- * The intro that the user has neither confirmed nor dismissed. It is shown again when the user returns to the list.
- * Stored outside the component, which may be remounted before that.
+ * The ID of the intro that the user has neither confirmed nor dismissed. The intro is shown again when the user returns
+ * to the list. Stored outside the component, as the component may be remounted until then.
  */
 let pendingIntroId: number | undefined;
 
@@ -64,7 +64,7 @@ const createAlert = (
   onFinish: (action: string) => void,
 ) => ({
   message: description,
-  // An empty URL shows a placeholder.
+  // With an empty URL, the alert shows a placeholder image.
   icon: image ?? '',
   isLargeImage: true,
   alertName: ALERT_NAME,

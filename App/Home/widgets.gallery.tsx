@@ -26,7 +26,7 @@ const createEntrances = (count: number) => ({
   })),
 });
 
-/** Mocks all responses. `count` is the number of cards, and of entrances of each kind. */
+/** Mocks the responses of all widgets. `count` is the number of cards or links in each widget. */
 function mockResponses(count: number) {
   const cards = scenes.slice(0, count).map((title, index) => ({
     id: index + 1,

@@ -6,7 +6,7 @@ import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 import { useStoryViewer } from './useStoryViewer';
-import { Viewer } from './Viewer/Viewer';
+import { MediaViewer } from './Viewer/MediaViewer';
 
 /** The images of an article, with the article's action bar. */
 export function ArticleImagesScreen() {
@@ -23,12 +23,12 @@ export function ArticleImagesScreen() {
   const [tracking] = useState(() => createArticleTracking(key, getState));
   const actions = useArticleActions(articleId, article, tracking);
   return (
-    <Viewer {...viewer} onClose={() => back(key)}>
+    <MediaViewer {...viewer} onClose={() => back(key)}>
       {/* Has no height, so that toasts cover the lower edge of the pages. */}
       <View>
         <ToastContainer />
       </View>
       <ArticleActionBar {...actions} {...useCommentSheet(article)} isDark />
-    </Viewer>
+    </MediaViewer>
   );
 }

@@ -3,7 +3,7 @@ import { getArticleShareInfo } from '@/News';
 import { useSelector } from '@/Store/hooks';
 import { oldStoryFormat } from './oldStoryFormat';
 import { useStoryViewer } from './useStoryViewer';
-import { Viewer } from './Viewer/Viewer';
+import { MediaViewer } from './Viewer/MediaViewer';
 
 /** A photo story in the old format, without blocks. See `oldStoryFormat`. */
 export function OldPhotoStoryScreen() {
@@ -18,7 +18,7 @@ export function OldPhotoStoryScreen() {
   });
   const sponsorMessage = useSelector(({ app }) => app.appConfig.share?.sponsorMessage ?? '');
   return (
-    <Viewer
+    <MediaViewer
       {...viewer}
       overlayAd={undefined}
       shareInfo={getArticleShareInfo(article ?? { articleId }, sponsorMessage)}

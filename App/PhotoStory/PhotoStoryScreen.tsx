@@ -4,7 +4,7 @@ import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useArticleShareInfo } from '@/News';
 import { useStore } from '@/Store/hooks';
 import { useStoryViewer } from './useStoryViewer';
-import { Viewer } from './Viewer/Viewer';
+import { MediaViewer } from './Viewer/MediaViewer';
 
 /** An article that consists of images and videos. */
 export function PhotoStoryScreen() {
@@ -16,7 +16,7 @@ export function PhotoStoryScreen() {
     isFromLink: params?.timestamp !== undefined,
   });
   const shareInfo = useArticleShareInfo(article ?? { articleId });
-  return <Viewer {...viewer} shareInfo={shareInfo} onClose={useCloseViewer()} />;
+  return <MediaViewer {...viewer} shareInfo={shareInfo} onClose={useCloseViewer()} />;
 }
 
 /** Returns a function that closes the viewer, and also the empty article screen that may have redirected to it. */

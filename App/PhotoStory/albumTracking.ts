@@ -24,11 +24,11 @@ const actions: Readonly<Record<ViewerEvent, string>> = {
 type ViewerTrackers = {
   trackView: (subview: 'PhotoView' | 'GridView', page?: number) => void;
   trackScreen: (name: string) => void;
-  /** `page` is set if the event opens a page. */
+  /** `page` is the index of the page that the action opens, if it opens one. */
   trackAction: (action: string, page?: number) => void;
 };
 
-/** Calls the trackers for a viewer event, in the same order for all photo stories. */
+/** Sends a viewer event to analytics. All photo stories call their trackers in this order. */
 export function callTrackers(
   event: ViewerEvent,
   page: number,
@@ -54,7 +54,7 @@ export function callTrackers(
   }
 }
 
-/** Analytics for the images of an article. */
+/** Creates the functions that send analytics events for the images of an article. */
 export function createAlbumTracking(getState: () => StoreState) {
   const trackScreen = (name: string) =>
     Tracker.trackScreenView(`${name}?language=${getState().language.current}`);

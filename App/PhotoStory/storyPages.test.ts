@@ -26,7 +26,7 @@ const createPages = (response: object) =>
   );
 const story = { contentType: 'photostory', teaser: ['一', '二'] };
 
-/** Lists the pages, for example "2(1/3)": image 2, with the caption "1/3". */
+/** Describes the pages as text. For example, "2(1/3)" is image 2 with the caption "1/3". */
 const describePages = (pages: readonly ViewerPage[]) =>
   pages
     .map((page) => {

@@ -17,14 +17,14 @@ type Options = {
   mediaId?: string | number;
   /** The main image of an old photo story, which the story itself may not contain. */
   mainImage?: Media;
-  /** Refetches a stored article, because the link may refer to a newer version. */
+  /** A link has opened the viewer. Refetches a stored article, as the link may refer to a newer version. */
   isFromLink?: boolean;
   /** The viewer was opened from the article's own screen, so a stored article is not checked for updates. */
   isWithinArticle?: boolean;
   format?: StoryFormat;
 };
 
-/** How an article is converted to pages, and what is sent to analytics. */
+/** Converts an article to viewer pages, and sends its analytics events. There is one for each article format. */
 export type StoryFormat = {
   createPages: (article: ArticleDetail, slot?: AdSlot, mainImage?: Media) => readonly ViewerPage[];
   createTracking: typeof createAlbumTracking;
@@ -37,7 +37,7 @@ const blockFormat: StoryFormat = {
 
 const noPages: readonly ViewerPage[] = [];
 
-/** Fetches an article and returns it with the props for the `Viewer`. */
+/** Fetches an article and returns it with the props for the `MediaViewer`. */
 export function useStoryViewer({
   articleId,
   mediaId,
@@ -75,7 +75,7 @@ export function useStoryViewer({
     pages,
     initialPage: findPageIndex(pages, mainImage?.media_id ?? mediaId),
     title: article?.mainCategory,
-    // Wait for the article: it can disable ads.
+    // Show no ad until the article has loaded, as the article can disable ads.
     overlayAd: article && !article.blockAd ? slots.PHOTO_STORY_OVERLAY_AD : undefined,
     adTargeting: article && {
       articleId,

@@ -18,9 +18,9 @@ type Props = {
   video: Video;
   /** Shown if the video has no thumbnail. */
   imageUri?: string;
-  /** The video is visible, and its screen is focused. */
+  /** Whether the video is visible and its screen is focused. The video stops when this becomes false. */
   canPlay: boolean;
-  /** For plain lists: the video stops as soon as it is partly outside the screen. */
+  /** For lists with the `plain` layout: stops the video as soon as a part of it is outside the screen. */
   isPlain?: boolean;
   customParams?: CustomParams;
   /** Called when the user taps the thumbnail, just before the video starts. */
@@ -48,7 +48,7 @@ export function InlineVideo({
   useOnChangeToTrue(!canPlay, stop);
   if (view !== 'thumbnail') {
     const player = (
-      // Handles touches on the player's controls, which would otherwise open the article.
+      // Catches taps on the player's controls. Otherwise, they would also open the article.
       <Pressable accessible={false} tabIndex={-1}>
         <InsideButtonContext value>
           <VideoPlayer

@@ -15,8 +15,8 @@ import { VideoThumbnail } from './VideoThumbnail';
 import { YouTubePlayer } from './YouTubePlayer';
 
 /**
- * Plays videos from all sources. Shows the thumbnail until the user taps it or the video starts automatically. While
- * the page of the video is covered, the video doesn't play.
+ * Plays a YouTube video or one of the publisher's videos. Shows the thumbnail until the user taps it or the video
+ * starts automatically. While `canPlay` is false, the video doesn't play.
  *
  *   <VideoPlayer {...getVideoPlayerPropsFromVideoItem(video)} canPlay={isFocused} />
  */

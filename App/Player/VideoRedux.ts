@@ -8,9 +8,9 @@ import {
 } from './VideoTransforms';
 
 type Fields = {
-  /** Videos that start automatically are muted. */
+  /** Whether videos that start automatically are muted. */
   isDefaultMute: boolean;
-  /** The videos of loaded lists, by `getVideoListItemId`. */
+  /** The videos of loaded lists. The keys are created by `getVideoListItemId`. */
   [listItemId: string]: boolean | VideoRenderObject;
 };
 type VideoState = MapOf<Fields>;

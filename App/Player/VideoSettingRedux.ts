@@ -1,11 +1,11 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-// Older versions stored the settings without `isMigrated`.
+// `isMigrated` is false by default, as the settings that older versions have stored don't contain it.
 const VideoSettingRecord = defineRecord('VideoSettingRecord', {
-  /** Null until the user has chosen. */
+  /** Whether videos start automatically. Null until the user has chosen. */
   enableAutoPlay: null as boolean | null,
-  /** Autoplay also on mobile data. */
+  /** Whether videos also start automatically on mobile data. */
   enableCellular: null as boolean | null,
   isMigrated: false,
 });

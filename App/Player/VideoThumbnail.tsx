@@ -16,7 +16,7 @@ type Props = {
   thumbnail?: string | null;
   /** In seconds, or `LIVE`. */
   duration?: number | null;
-  /** For screen readers. */
+  /** The title of the video, for screen readers. */
   title?: string;
   onPressThumbnail?: () => void;
 };
@@ -64,7 +64,7 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     overflow: 'hidden',
     backgroundColor: colors.imageBackground,
   },
-  // The frame's height is rounded. Without `minHeight`, a narrow gap would be visible on both sides of the image.
+  // The height of the view around the image is rounded. Without `minHeight`, gaps would be visible beside the image.
   image: { width: '100%', height: '100%', minHeight: (9 * Metrics.screenWidth) / 16 },
   live: { ...badge, right: 0, bottom: 0, backgroundColor: 'rgba(255,0,0,0.4)' },
   duration: { ...badge, right: 8, bottom: 8, borderRadius: 2, backgroundColor: 'rgba(0,0,0,0.4)' },

@@ -15,7 +15,7 @@ const parseSeconds: Parser<number> = (value) => {
   return seconds;
 };
 
-/** A video in the responses of the programme API and the app's own API. */
+/** Parses a video in a response of the programme API or the app's own API. */
 export const parseVideoRecord = fields({
   article_id: optional(id, null),
   category: optional(text, ''),
@@ -50,7 +50,7 @@ export type VideoRenderObject = ReturnType<typeof getRenderVideoObject>;
 export const getVideoListItemId = ({ article_id, video_id, player_id }: VideoRecord) =>
   [article_id, video_id, player_id].map((part) => part ?? '').join('-');
 
-/** Player props for a video from a content block, an article or a list. */
+/** Returns the `VideoPlayer` props for a video from a content block, an article or a list. */
 export const getVideoPlayerPropsFromVideoItem = ({
   type,
   videoId,

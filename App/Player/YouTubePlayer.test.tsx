@@ -14,14 +14,15 @@ jest.mock('@/Platform/WebPage/webPage', () => ({ WebPage: 'WebPage' }));
 
 const video = { type: 'youtube', videoId: 'lamp', playerId: null, duration: 9 };
 
-/** The player's web page, undefined while the thumbnail is shown. */
-const page = () => screen.container.queryAll(({ type }) => type === 'WebPage')[0];
+/** Returns the player's web page, or undefined while the thumbnail is shown. */
+const getPlayerPage = () => screen.container.queryAll(({ type }) => type === 'WebPage')[0];
 
 /** Enters or leaves full screen. */
-const setFullScreen = (isFull: boolean) => act(async () => page()?.props.onFullScreen(isFull));
+const setFullScreen = (isFull: boolean) =>
+  act(async () => getPlayerPage()?.props.onFullScreen(isFull));
 
 /** Renders a video in a list and starts it. Returns a function that updates `canPlay`. */
-async function start() {
+async function startVideo() {
   const store = await startApp(withSlicesOnly(backend, i18n, navigation, player));
   const row = (canPlay: boolean) => (
     <Provider store={store}>
@@ -41,19 +42,20 @@ async function start() {
 }
 
 test('a YouTube video in full screen keeps playing when rotation hides its row', async () => {
-  const setCanPlay = await start();
+  const setCanPlay = await startVideo();
   await setFullScreen(true);
   await setCanPlay(false);
-  expect(page()).toBeDefined();
+  expect(getPlayerPage()).toBeDefined();
   await setCanPlay(true);
   await setFullScreen(false);
   await setCanPlay(false);
-  expect(page()).toBeUndefined();
+  expect(getPlayerPage()).toBeUndefined();
 });
 
 test('YouTube links open outside the app, and the video stays open', async () => {
-  await start();
-  const { onShouldStartLoadWithRequest: mayLoad }: Partial<PageProps> = page()?.props ?? {};
+  await startVideo();
+  const { onShouldStartLoadWithRequest: mayLoad }: Partial<PageProps> =
+    getPlayerPage()?.props ?? {};
   const link = 'https://www.youtube.com/watch?v=lamp';
   // iOS doesn't always report a tap, so the link must open without one.
   expect(mayLoad?.(link, () => false)).toBe(false);

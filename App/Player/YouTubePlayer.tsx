@@ -36,8 +36,8 @@ export function YouTubePlayer({
         source={getYouTubePage(videoId)}
         label={title || t('playVideo')}
         autoplay
-        // On Android, full screen rotates the app, and the row of the video is no longer visible. The parent must not
-        // unmount the player then.
+        // Tells the parent to keep the player mounted: on Android, full screen rotates the app, so the list reports the
+        // row of the video as no longer visible.
         onFullScreen={onFullScreen}
         onShouldStartLoadWithRequest={openLinkOutsideApp}
         loadingView={

@@ -23,7 +23,7 @@ type Props = {
   adVastUrl: string;
   extra: CustomParams;
   isPaused: boolean;
-  /** Called for all player events. The player tracks them itself. */
+  /** Called for all player events. Don't track them here: the player already sends them to analytics. */
   onVideoEvent: (event: VideoEvent) => void;
 };
 
@@ -59,12 +59,12 @@ export function ZabroVideoView({
   const [isAdOver, setAdOver] = useState(adVastUrl === '');
   // True after another video has stopped this one, until the user resumes it.
   const [isStopped, setStopped] = useState(false);
-  // A paused video has no audio focus, so a video on a covering screen doesn't stop it.
+  // Release the audio focus while paused. Otherwise, a video on a covering screen would stop this one permanently.
   useAudioFocus(isPaused || isStopped || hasFailed ? 'off' : sound, {
     mute: () => setSound('off'),
     stop() {
       setStopped(true);
-      // The user can't resume an ad, so end it.
+      // End a stopped ad, as the user has no button to resume it.
       setAdOver(true);
       stop();
     },
@@ -89,7 +89,7 @@ export function ZabroVideoView({
         uri={getVideoUrl(videoId, isLive)}
         isMuted={isMuted}
         isHeld={isPaused || isStopped || !isAdOver}
-        // The ad covers the controls, and browsers would start the video later if they had to render them.
+        // Hide the controls during the ad: it covers them, and in browsers, rendering them would delay the video.
         hasControls={isAdOver}
         {...videoProps}
         onPlayingChange={(isPlaying, moment) => {
@@ -131,7 +131,7 @@ const getVideoUrl = (videoId: string, isLive: boolean) => {
 };
 
 const styles = StyleSheet.create({
-  // The frame's height is rounded, so a video that fits into it would have a black line at the side.
+  // The height of this view is rounded, so a video that fits into it would have a black line at the side.
   view: { width: '100%', aspectRatio: 16 / 9 },
   failure: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   message: { ...systemFont, fontSize: 16, color: 'white' },

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** `auto`: the sound is on, unless another video is already audible. */
+/** `auto` turns the sound on, unless another video is already audible. */
 export type Sound = 'on' | 'auto' | 'off';
 
 type Callbacks = {
   /** Called when another video takes the audio focus. */
   stop: () => void;
-  /** Called if another video already has the audio focus. Only needed for `auto`. */
+  /** Called if `sound` is `auto` and another video already has the audio focus. */
   mute?: () => void;
 };
 
@@ -15,7 +15,7 @@ let stopAudibleVideo: (() => void) | null = null;
 
 export const isVideoAudible = () => stopAudibleVideo !== null;
 
-/** Only one video is audible at a time: a video that starts with sound stops the previous one. */
+/** Ensures that only one video is audible at a time: a video that starts with sound stops the previous one. */
 export function useAudioFocus(sound: Sound, callbacks: Callbacks) {
   const stop = useEffectEvent(callbacks.stop);
   const mute = useEffectEvent(() => callbacks.mute?.());

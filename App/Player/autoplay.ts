@@ -11,16 +11,16 @@ export const isAutoplayAllowed = ({ videoSetting, networkState }: StoreState) =>
   videoSetting.enableAutoPlay === true &&
   (videoSetting.enableCellular === true || networkState.connectionType === 'wifi');
 
-/** The user has turned off autoplay. */
+/** Whether the user has turned off autoplay. False if the user has not chosen yet. */
 export const isAutoplayDisabled = ({ videoSetting }: StoreState) =>
   videoSetting.enableAutoPlay === false;
 
-/** Only one prompt is shown, even if several videos wait for the answer. */
+/** Prevents a second prompt: several videos can wait for the user's choice at the same time. */
 let isPromptVisible = false;
 
 /**
- * Asks the user to choose a setting as soon as a video could start automatically. Returns whether the user still has to
- * choose.
+ * Asks the user on which connections videos may start automatically, as soon as `isNeeded` is true. Returns whether the
+ * user still has to choose.
  */
 export function useAutoplayPrompt(isNeeded: boolean): boolean {
   const dispatch = useDispatch();

@@ -9,7 +9,7 @@ const INTERVAL = 10_000;
 /** Every sixth heartbeat also sends the queued analytics events. */
 const HEARTBEATS_PER_DISPATCH = 6;
 
-/** Whether the video is playing after these events. Other events don't start or stop it. */
+/** Whether the video is playing after a player event. Events that are not listed don't start or stop it. */
 const isPlayingAfterEvent: Partial<Record<string, boolean>> = {
   Play: true,
   Pause: false,
@@ -23,7 +23,7 @@ const isPlayingAfterEvent: Partial<Record<string, boolean>> = {
  * Android stops the app's timers while a video is in full screen.
  */
 export function createHeartbeat(videoID: string) {
-  /** Time of the next heartbeat. */
+  /** When to send the next heartbeat event. */
   let nextHeartbeat = Infinity;
   let sessionID = '';
   let isLive = false;

@@ -4,13 +4,13 @@ import { os } from '@/Platform/os';
 const embedUrl = /(["'`=][^"'`=\s<>]*youtube(?:-nocookie)?\.com\/embed\/[^"'?\s<>]*)\??/g;
 
 /**
- * Pauses the YouTube players of a page while the app is in the background, when the app can't send commands to the page.
- * Repeats the command, as a video may still be buffering. A player that has not loaded yet can't receive commands: an
- * empty frame replaces it until the app is in the foreground.
+ * Runs in a web page and pauses its YouTube players while the app is in the background, as the app can't send commands
+ * to the page then. The script repeats the pause command, because a video may still be buffering. A player that has not
+ * loaded yet can't receive commands, so an empty iframe replaces it until the app is in the foreground.
  *
- * `pauseVideo` removes the poster of a video that was never played. Before the first user gesture in the page or its
- * frames, only autoplaying videos can play, so the script pauses only those. Don't check which frame has the focus
- * instead: a player that handles touches itself never gets it.
+ * Pausing a video that was never played would remove its poster. Before the first user gesture in the page, only
+ * autoplaying videos can play, so the script pauses only those. Don't check which iframe has the focus instead: a
+ * player that handles touches itself never gets the focus.
  */
 const script = `<script>{
   const pauseCommand = JSON.stringify({ event: 'command', func: 'pauseVideo', args: [] });

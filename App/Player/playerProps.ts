@@ -6,25 +6,25 @@ export type VideoPlayerProps = {
   /** Where the video is hosted, one of `VideoSourceTypes`. */
   type?: string;
   videoId?: string | null;
-  /** For screen readers. */
+  /** The title of the video, for screen readers. */
   title?: string;
   thumbnailUrl?: string | null;
   /** In seconds, or `LIVE`. Without a duration, the ad server treats the video as a live stream. */
   duration?: number | null;
   width?: number;
   height?: number;
-  /** The page of the video is focused. */
+  /** Whether the screen or pager page with the video is focused. Otherwise, the video doesn't play. */
   canPlay?: boolean;
-  /** If false, the player is mounted immediately, and the parent shows the thumbnail. */
+  /** If false, the player is mounted at once. Use it if the parent shows its own thumbnail. */
   showThumbnail?: boolean;
   /** Shows the duration on YouTube videos. */
   showDuration?: boolean;
-  /** The video starts automatically, if the user's settings allow it. */
+  /** Whether the video starts automatically if the user's settings allow it. */
   isAutoPlayComponent?: boolean;
   /**
-   * `visible`: the video starts as soon as it is visible. `none`: it doesn't start yet. `pageOpen`: it starts when the
-   * page opens, otherwise the play icon of a video at the top would flash. When the user returns to the page,
-   * `pageOpen` is the same as `visible`.
+   * When a video with autoplay starts. `visible`: as soon as it is visible. `none`: not until this prop changes.
+   * `pageOpen`: together with the screen, so that the play icon of a video at the top doesn't flash. When the user
+   * returns to the screen, `pageOpen` is the same as `visible`.
    */
   autoplayTrigger?: 'visible' | 'pageOpen' | 'none';
   customParams?: CustomParams;
@@ -34,7 +34,7 @@ export type VideoPlayerProps = {
   onFullScreen?: (isFullScreen: boolean) => void;
 };
 
-/** Props of the players for the different sources. They play as soon as they are mounted. */
+/** Props of the YouTube player and the player for the publisher's own videos. Both start when they are mounted. */
 export type PlayerProps = Omit<VideoPlayerProps, 'type' | 'renderThumbnail'> & {
   videoId: string;
   width: number;

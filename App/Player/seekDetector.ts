@@ -1,4 +1,4 @@
-/** The highest playback rate of the system's controls. */
+/** The highest playback rate that the user can choose in the system's video controls. */
 const MAX_PLAYBACK_RATE = 2;
 /** In seconds. Smaller jumps are not seeks. */
 const MIN_JUMP = 1;

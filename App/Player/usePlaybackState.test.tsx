@@ -34,8 +34,8 @@ jest.mock('./audioFocus', () => ({ isVideoAudible: () => mockIsVideoAudible() })
 beforeEach(() => AsyncStorage.clear());
 afterEach(() => void jest.useRealTimers());
 
-/** What the user sees. `waiting`: the thumbnail of a video that will start as soon as it is visible. */
-function shown() {
+/** Returns what the user sees. `waiting` is the thumbnail of a video that starts as soon as it is visible. */
+function getVisibleView() {
   const [player] = screen.container.queryAll(({ type }) => type === 'Player');
   if (!player) return mockListeners.size > 0 ? 'waiting' : 'thumbnail';
   const { sound, isVisible }: Partial<PlayerProps> = player.props;
@@ -170,7 +170,7 @@ test.each<[string, VideoPlayerProps, boolean | null, string]>([
   const states = [];
   for (const step of steps.split(', ').map((one) => one.split(' ')[0] ?? '')) {
     await runStep[step]?.();
-    states.push(`${step} ${shown()}`);
+    states.push(`${step} ${getVisibleView()}`);
   }
   expect(states.join(', ')).toBe(steps);
 });

@@ -9,7 +9,7 @@ import { VideoSourceTypes } from './VideoSourceTypes';
 /** `waiting`: the thumbnail is shown, and the video starts as soon as it is visible and allowed to start. */
 type Stage = 'thumbnail' | 'waiting' | 'playing';
 
-/** In milliseconds. Videos that the user scrolls past are visible for a shorter time and don't start. */
+/** In milliseconds. A video must be visible for this time before it starts, so the user can scroll past it. */
 const MIN_VISIBLE_TIME = 300;
 
 /** Decides when a video starts, and whether it has sound. */
@@ -28,7 +28,7 @@ export function usePlaybackState({
   const [stage, setStage] = useState<Stage>(supportsAutoplay ? 'waiting' : 'thumbnail');
   const [sound, setSound] = useState<Sound>('on');
   const [isFullScreen, setFullScreen] = useState(false);
-  // A video at the top of a page is visible as soon as the page opens.
+  // Whether the video has been visible long enough to start. `pageOpen` videos don't wait for this.
   const [isReached, setReached] = useState(autoplayTrigger !== 'visible');
   const [isInView, setInView] = useState(false);
   useEffect(() => {
@@ -49,7 +49,7 @@ export function usePlaybackState({
   // Don't start a video that is not visible: the user would miss it, and the advertiser would pay for an unseen ad.
   const canStart = stage === 'waiting' && isVisible && !isDisabled && autoplayTrigger !== 'none';
   const isDue = canStart && isReached;
-  // The user's choice starts all waiting videos, but doesn't change those that the user has started.
+  // Before the first autoplay, the user must choose the setting. Videos that the user has started don't wait for it.
   const isWaitingForChoice = useAutoplayPrompt(supportsAutoplay && isDue) && supportsAutoplay;
   if (isDue && !isWaitingForChoice) {
     // Don't resume while another video is audible, as that would stop it.
@@ -63,7 +63,7 @@ export function usePlaybackState({
     sound,
     isVisible,
     isStarted: stage === 'playing' && isVisible,
-    /** For the `InView` around the thumbnail. */
+    /** Props for the `InView` around the thumbnail, which detects when the video becomes visible. */
     inViewProps: { isActive: canStart && !isReached, onChange: setInView },
     setFullScreen,
     tap() {

@@ -12,7 +12,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 );
 
 /** Plays a video up to second 12. `tracked` contains only the events after that. */
-async function play(videoId: string, isLive = false) {
+async function playVideo(videoId: string, isLive = false) {
   const player = await load(videoId);
   const { videoProps } = player;
   videoProps.onPlayingChange(true, { time: videoProps.startAt, isLive });
@@ -36,7 +36,7 @@ async function load(videoId: string) {
   );
   return { ...player, ...player.result.current, notified, tracked };
 }
-type Player = Awaited<ReturnType<typeof play>>;
+type Player = Awaited<ReturnType<typeof playVideo>>;
 
 test.each<[string, boolean, (player: Player) => void, string[], number]>([
   ['a playing video', false, () => {}, ['Stop 12'], 12],
@@ -59,13 +59,13 @@ test.each<[string, boolean, (player: Player) => void, string[], number]>([
 ])(
   'unmounting %s sends a Stop event and stores the position',
   async (name, isLive, act, expected, startAt) => {
-    const player = await play(name, isLive);
+    const player = await playVideo(name, isLive);
     act(player);
     const { length } = player.notified;
     await player.unmount();
     expect(player.notified).toHaveLength(length);
     expect(player.tracked).toEqual(expected);
-    expect((await play(name)).videoProps.startAt).toBe(startAt);
+    expect((await playVideo(name)).videoProps.startAt).toBe(startAt);
   },
 );
 

@@ -10,11 +10,11 @@ type Options = {
   videoId: string;
   isKnownLive: boolean;
   track: EmitEvent;
-  /** Calls the parent component, which unmounts the player on a `Stop` event. */
+  /** Reports player events to the parent component, which unmounts the player on a `Stop` event. */
   notifyParent: EmitEvent;
 };
 
-/** Converts the callbacks of `Video` into player events, and stores the position when the player unmounts. */
+/** Returns props for `Video` that convert its callbacks into player events. Stores the position on unmount. */
 export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Options) {
   const emit: EmitEvent = (...event) => {
     track(...event);
@@ -25,7 +25,7 @@ export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Op
     last: { time: startAt, live: isKnownLive },
     hasStarted: false,
     isPlaying: false,
-    /** The video has played since the last `Stop` event. */
+    /** Whether the video has played since the last `Stop` event. */
     hasPlayed: false,
     isFullScreen: false,
     hasEnded: false,
@@ -75,7 +75,7 @@ export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Op
       emit(isPlaying ? 'Play' : 'Pause', last);
     },
     onTime(time: number) {
-      // Ignore the time until the video plays: it is not the start position yet.
+      // Ignore times that are reported before the video plays: they are not the start position yet.
       if (!detectSeeksRef.current) return;
       updateState({ last: { ...stateRef.current.last, time } });
       detectSeeksRef.current(time);

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { useStore } from '@/Store/hooks';
 
 /**
- * Positions in seconds by route key and video id. Opening a screen again creates a new route key, so its videos start
- * from the beginning.
+ * The playback positions in seconds, by route key and video ID. A screen that is opened again has a new route key, so
+ * its videos start from the beginning.
  */
 const positions = new Map<string, number>();
 

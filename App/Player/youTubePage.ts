@@ -5,6 +5,6 @@ import { makeYouTubeVideoUrlForAndroid } from './youTube';
 
 const fill = '<style>html, body { height: 100%; margin: 0; background: black; }</style>';
 
-/** Embeds the player in a page whose URL identifies the app, otherwise YouTube refuses to play the video. */
+/** Returns a web page that contains the player. Its URL identifies the app, otherwise YouTube rejects the request. */
 export const getYouTubePage = (videoId: string): PageSource =>
   createHtmlPage(pauseYouTubeInBackground(fill + makeYouTubeVideoUrlForAndroid(videoId)));

@@ -1,7 +1,7 @@
 import { getYouTubeEmbedUrl } from './youTube';
 import type * as phone from './youTubePage';
 
-/** The URL of the player itself: browsers already identify the website, so no page around the player is needed. */
+/** Returns the URL of the player itself. It needs no page around it, as browsers already identify the website. */
 export const getYouTubePage: typeof phone.getYouTubePage = (videoId) => ({
   uri: getYouTubeEmbedUrl(videoId),
 });

@@ -17,9 +17,9 @@ export function AppNavigator() {
   const [initialState] = useState(() => toContainerState(getState().navigation));
   const { name } = useTheme().theme;
   const syncStore = () => dispatch(NavigationActions.syncNavigation());
-  // For browsers: React Navigation only handles the back button on phones.
+  // Handle the browser's back button: React Navigation only handles the one on phones.
   useEffect(() => onBackButton(goBack), []);
-  // Back handlers are called newest first. Register this one before the screens mount, so that theirs come first.
+  // The newest back handler is called first. Register this one before the screens mount, so theirs have priority.
   const [hasBackHandler, setHasBackHandler] = useState(false);
   useLayoutEffect(() => setHasBackHandler(true), []);
   return (
@@ -47,7 +47,7 @@ export function AppNavigator() {
   );
 }
 
-/** A server can send the name of a route that doesn't exist in this app. */
+/** Logs the name of a route that doesn't exist in this app. Servers can send such names. */
 function logMissingRoute({ payload }: NavigationAction) {
   if (payload && 'name' in payload)
     logError('navigating', `no feature declares the route ${payload.name}`);

@@ -3,7 +3,7 @@ import { Overlays } from '@/Components/Overlays';
 import { PromptMessage } from '@/Notifications/Prompt/PromptMessage';
 import { PermissionPrompt } from '@/Settings/PermissionPrompt/PermissionPrompt';
 
-/** Everything that can cover all screens. Browsers load it after startup. */
+/** Sheets, alerts, toasts and prompts that can cover all screens. Browsers load this component after startup. */
 export const GlobalOverlays = () => (
   <>
     <CommentSheet />

@@ -6,7 +6,7 @@ import { tabs } from './tabs';
 
 const Tabs = createBottomTabNavigator();
 
-/** A tab's screen mounts when the user first opens the tab, and stays mounted. */
+/** Renders the tabs. The screen of a tab mounts when the user first opens the tab, and stays mounted. */
 export function MainTabNavigator() {
   return (
     <Tabs.Navigator

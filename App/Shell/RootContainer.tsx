@@ -52,7 +52,7 @@ function RunningApp() {
   );
 }
 
-/** Startup requests the first menu, so this hook only reloads it when the language changes. */
+/** Reloads the home menu when the language changes. The first request is sent by `startUp`. */
 function useReloadMenuOnLanguageChange() {
   const dispatch = useDispatch();
   const language = useSelector((state) => state.language.current);

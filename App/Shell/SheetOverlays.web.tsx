@@ -1,6 +1,6 @@
 import type * as phone from './SheetOverlays';
 
-/** In browsers, `Overlays` covers all screens. */
+/** Renders nothing: in browsers, `Overlays` also covers sheets. */
 export const SheetOverlays = () => null;
 
 ({ SheetOverlays }) satisfies typeof phone;

@@ -33,7 +33,7 @@ const backButtonOptions: ScreenOptions = {
 export function StackNavigator({ routes, options }: { routes: Routes; options?: ScreenOptions }) {
   const [router] = useState(() => createStackRouterOverride(routes));
   const { theme } = useTheme();
-  // Re-renders when the language changes, as titles are translated.
+  // Called only to re-render when the language changes, as the titles are translated.
   useTranslate();
   return (
     <Stack.Navigator
@@ -93,6 +93,6 @@ function getScreenOptions(route: { options?: Options }, params: object = {}): Sc
   const { options = {} } = route;
   // The cast is safe: `navigate` only accepts params that match the route.
   const resolved = typeof options === 'function' ? options(params as never) : options;
-  // Without a title, React Navigation shows the route's name.
+  // Set an empty title if there is none, otherwise React Navigation shows the route's name.
   return { ...resolved, title: resolved.title ?? '' };
 }

@@ -9,9 +9,9 @@ const SystemEventsRecord = defineRecord('SystemEventsRecord', {
   /** The last opened link and when it was opened. The system can report the same tap twice. */
   openedLink: { link: '', time: 0 },
   isInitialLinkRead: false,
-  /** An attribution link is being opened. Ignore the initial link then, as it only wraps the attribution link. */
+  /** Whether an attribution link is being opened. Ignore the initial link then: it only wraps the attribution link. */
   isAttributionLinkOpening: false,
-  /** The last reported push ID, to ignore repeated reports. The `app` slice stores it. */
+  /** The last push ID that the push service reported, to ignore repeated reports. */
   pushId: '',
   /** At most one splash ad is shown per launch, and none if the user has opened a link or a push notification. */
   splashAd: 'undecided' as 'undecided' | 'wanted' | 'none',
@@ -19,7 +19,7 @@ const SystemEventsRecord = defineRecord('SystemEventsRecord', {
 
 const INITIAL_STATE = SystemEventsRecord();
 
-/** What the system has reported since the app was launched. Never stored. */
+/** Links, push notifications and other events that the system has reported since the app launch. Never stored. */
 export const SystemEvents = defineSlice(
   { key: 'systemEvents', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on, sets) => ({

@@ -19,7 +19,7 @@ export const createStack: typeof phone.createStack = createNavigatorFactory(Stac
 
 function Stack(props: { children: ReactNode }) {
   const { state, descriptors, render } = useStack(props);
-  // The screens behind a transparent screen stay visible.
+  // Keep the screens behind a transparent screen visible.
   const lowestVisibleIndex = state.routes.findLastIndex(
     ({ key }) => descriptors[key]?.options.presentation === undefined,
   );
@@ -62,7 +62,7 @@ const Screen = memo(({ options, route, navigation, render, isFocused, isHidden }
   const ref = useRef<HostInstance>(null);
   useLayoutEffect(() => {
     if (isFocused) return;
-    // In browsers, a view's ref is its DOM element.
+    // The cast is safe: in browsers, a view's ref is its DOM element.
     const element = ref.current as unknown as HTMLElement;
     // Blur the text field, otherwise it would regain focus and reopen the keyboard when the user returns.
     if (element.contains(document.activeElement)) Keyboard.dismiss();

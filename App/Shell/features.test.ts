@@ -17,7 +17,7 @@ const routes = features.flatMap(({ routes: { root, main, tabs } = {} }) => [
   ...flattenRoutes(tabs),
 ]);
 
-/** Several slices handle this action on purpose. */
+/** The only action type that several slices may handle. */
 const SHARED_TYPE = 'RESET';
 
 test.each([
@@ -36,7 +36,7 @@ test.each([
 });
 
 test('every route has a screen, and declaring a record or slot content twice throws', () => {
-  // Also loads the screens' modules, which declare records and slot contents.
+  // Loading all screens also runs the declarations of records and slot contents in their modules.
   for (const [name, route] of routes) {
     if (route && !('stack' in route) && !route.screen) getScreenComponent(name);
   }

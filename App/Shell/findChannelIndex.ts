@@ -4,7 +4,7 @@ import { type ChannelParams, safeDecodeURIComponent } from '@/Links';
 
 type Channels = readonly HomeMenuItem[];
 
-/** The publisher's older links contain a zone ID instead of the channel's ID. */
+/** Maps zone IDs to channel IDs. The publisher's older links contain a zone ID instead of the channel's ID. */
 const channelIdByZone = new Map([
   [1, 1],
   [2, 22],
@@ -40,7 +40,7 @@ export function findChannelIndex(
   );
 }
 
-/** Makes links to the same page equal: they can differ in scheme, trailing slash and escaping. */
+/** Removes differences in scheme, trailing slash and escaping, so that links to the same page are equal. */
 const normalizeLink = (link: string) =>
   safeDecodeURIComponent(link)
     .replace(/^https?:/, '')

@@ -2,7 +2,7 @@ import { getScreenComponent } from './screens';
 
 export { GlobalOverlays } from './screens';
 
-/** On phones, all screens are part of the app's bundle. Browsers load them after startup. */
+/** Returns a getter for a route's screen. On phones, all screens are in the app's bundle. Browsers load them later. */
 export const getScreen = (routeName: string) => () => getScreenComponent(routeName);
 
 export const loadScreens = async () => {};

@@ -39,7 +39,7 @@ import { findChannelIndex } from './findChannelIndex';
 import { SystemEventActions } from './SystemEventsRedux';
 import { refreshHomeMenu, waitForHomeMenu } from './waitForHomeMenu';
 
-/** In milliseconds. How long a link waits for the app config. */
+/** In milliseconds. How long a link waits for the app config to load. */
 const APP_CONFIG_TIMEOUT = 10_000;
 
 type NavigateAction = ReturnType<typeof navigateToRoute> | undefined;
@@ -64,7 +64,7 @@ function* followLink({ link }: ActionOf<typeof SystemEventActions.linkFollowed>)
     return;
   }
   const isAlreadyOpen = yield* select((state) => isLinkAlreadyOpen(state, link));
-  // Open a channel again: all channels share one screen, so the user may have switched to another one since.
+  // Follow a channel link even if it is already open: the user may have switched to another channel since.
   const isChannel = route.routeName === 'Tabbar1';
   if (route === DO_NOTHING_ROUTE || (isAlreadyOpen && !isChannel)) return;
 
@@ -80,14 +80,14 @@ function* followLink({ link }: ActionOf<typeof SystemEventActions.linkFollowed>)
   yield* put(AppActions.setLastDeepLink(link.originalUrl, screenKey));
 }
 
-/** Waits for the app config. If a link opens the app for the first time, the config is still loading. */
+/** Waits for the app config, which is still loading if a link opens the app for the first time. */
 function* waitForAppConfig(): SagaGenerator {
   yield* race({ loaded: waitAppConfigIsLoaded(), enough: delay(APP_CONFIG_TIMEOUT) });
 }
 
 const isNotGuest = (state: StoreState) => !isGuest(state);
 
-/** Opens http(s) URLs only. Others, such as `javascript:` and `file:`, must never load in the WebView. */
+/** Opens a URL in the WebView if it is http(s). Others, such as `javascript:` and `file:`, must never load there. */
 const resolvePage = (page: Link): NavigateAction =>
   isHttpProtocol(page) ? navigate('WebView', { url: page.href }) : undefined;
 
@@ -136,7 +136,7 @@ function* findChannelInMenu({
   return menuItem && navigate('Tabbar1', { targetTab, targetMenuItem, timestamp });
 }
 
-/** A link to a channel can include the URL of its page, which opens if the menu doesn't have the channel. */
+/** Opens the page URL that a channel link can include. Used if the menu doesn't have the channel. */
 function* resolveChannelTarget({ targetLink }: ChannelParams): SagaGenerator<NavigateAction> {
   if (!targetLink) return undefined;
   const page = parseLink(targetLink);
@@ -169,7 +169,7 @@ function* resolveCoupon(path: string): SagaGenerator<NavigateAction> {
   );
 }
 
-/** Any website or app can create links with the app's scheme, so they only open pages on the publisher's allowlist. */
+/** Opens a page only if it is on the publisher's allowlist, as any website or app can create links to this app. */
 function* resolveAllowedPage(page: Link): SagaGenerator<NavigateAction> {
   yield* waitForAppConfig();
   const allowed = yield* select(domainDeeplinkWebviewSelector);

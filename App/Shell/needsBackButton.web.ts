@@ -1,4 +1,4 @@
 import type * as phone from './needsBackButton';
 
-/** The browser's stack has no back button of its own. */
+/** Always true in browsers, where the stack has no back button of its own. */
 export const needsBackButton: typeof phone.needsBackButton = () => true;

@@ -33,7 +33,7 @@ import { waitForHomeMenu } from './waitForHomeMenu';
 
 /** In milliseconds. A link is ignored if it repeats within this time: the system can report one tap twice. */
 const DUPLICATE_INTERVAL = 2000;
-/** In milliseconds. */
+/** In milliseconds. How long a link that opens the app waits for the home menu. */
 const MENU_TIMEOUT = 2000;
 
 type PushPayload = OpenedPush['notification']['payload'];
@@ -110,13 +110,13 @@ export function* openPush({ push }: ActionOf<typeof SystemEventActions.pushOpene
       yield* put(StartupActions.setIsOpenAppFromPush(true));
     }
   }
-  // iOS: if the app is already active, let the system open launch URLs.
+  // iOS: if the app is already active, let the system open the notification's launch URL.
   const isForSystem = os === 'ios' && isAppInFocus && isLaunchUrl;
   if (isForSystem) yield* call(openURL, url);
   else yield* put(SystemEventActions.linkReceived(link));
 }
 
-/** Reports the opened push notification. Waits for the stored state: the device ID isn't available before. */
+/** Tracks the opened push notification. Waits for the stored state, as the device ID isn't available before. */
 function* reportOpenedPush(
   url: string | undefined,
   { body, additionalData }: PushPayload,

@@ -9,7 +9,7 @@ import { EVT_ACTION, EVT_CATEGORY, EVT_TRACK_NAME } from '@/Analytics/trackingTa
 import { AppActions } from '@/Backend/AppRedux';
 import { idfaRequestSelector } from '@/Backend/AppSelectors';
 import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
-import { requestEntrances } from '@/Home/entrances';
+import { requestPromotions } from '@/Home/entrances';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { prefetchHomeNews } from '@/Home/prefetchHomeNews';
 import { LanguageActions } from '@/I18n/LanguageRedux';
@@ -61,7 +61,7 @@ const deferredSteps: readonly Step[] = [
   () => put(AppActions.getFeatureIntro()),
   () => put(AppActions.loadAllRemoteConfig()),
   () => put(HotTagsActions.getHotTagsRequest()),
-  requestEntrances,
+  requestPromotions,
   requestCarousels,
   () => put(HomeMenuActions.homeMenuRequest()),
   () => put(ReviewActions.checkSetLastAppOpenAt()),
@@ -114,11 +114,11 @@ function* syncPushTag(): SagaGenerator {
   const accountId = getSsoAccountId(auth);
   const { accountId: taggedAccountId } = yield* call(getPushTags);
   if (accountId && taggedAccountId !== accountId) sendPushTags({ accountId });
-  // Keep the tag of members without single sign-on: their sign-in has set it.
+  // Delete the tag of guests only: members without single sign-on got their tag at the sign-in.
   if (!accountId && taggedAccountId && !hasMemberSession(session)) deletePushTag('accountId');
 }
 
-/** Clears the data of a member that remains if the OS killed the app during the logout. */
+/** Repeats the logout for guests, as the OS may have killed the app before the member's data was cleared. */
 function* clearGuestSession(): SagaGenerator {
   if (yield* select(isGuest)) yield* put(AuthActions.authLogout());
 }

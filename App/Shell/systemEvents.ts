@@ -17,7 +17,7 @@ import { SystemEventActions } from './SystemEventsRedux';
 const createLinkReceivedAction = (url: string) =>
   SystemEventActions.linkReceived(withRoute(filterFacebookAppLink(parseLink(url))));
 
-/** Dispatches an action for each event from the system. */
+/** Dispatches an action for each link, push notification or other event that the system reports. */
 export function listenToSystemEvents({ dispatch, getState }: AppStore) {
   onLinkOpened((link) => dispatch(createLinkReceivedAction(link)));
   onDeferredLink((link) => dispatch(createLinkReceivedAction(link)));

@@ -3,7 +3,7 @@ import { defineClient, get, path } from '@/Backend/client';
 import type { ApiResponse } from '@/Backend/http';
 import { isNewsProgramme } from './programme';
 
-/** The publisher's programmes, their episodes, and live events. */
+/** Requests the publisher's video programmes, their episodes, and live events. */
 const OttApi = defineClient(
   { baseUrl: 'OTT_API_BASE_URL', common: mergeCommonParamsForNewApi },
   {

@@ -1,6 +1,6 @@
 import type { RouteParams } from '@/Navigation/RouteParams';
 
-/** The data of a programme that the screen of an episode needs. */
+/** The part of a programme's data that the screen of an episode needs. */
 export type OttTab = NonNullable<RouteParams['VideoDetail']['tab']>;
 
 /** Prefix of the codes of news programmes. Each of their episodes belongs to an article. */

@@ -62,12 +62,12 @@ export type BaseWebViewProps = Pick<PageProps, 'style' | 'onMessage' | 'onFailur
   onNavigationStateChange?: (state: NavigationState) => void;
 };
 
-/** Returns the height that the keyboard covers. 0 on iOS, which adjusts web pages to the keyboard itself. */
-const useKeyboard = os === 'android' ? useKeyboardHeight : () => 0;
+/** Returns the height that the keyboard covers. Returns 0 on iOS, which adjusts web pages to the keyboard itself. */
+const useCoveredHeight = os === 'android' ? useKeyboardHeight : () => 0;
 
 /**
- * Shows a web page. Identifies the app to all pages, and the member to the publisher's pages. Later changes of `url` are
- * ignored: change the `key` to load another page.
+ * Shows a web page. Sends headers that identify the app to all pages, and the member to the publisher's pages. Ignores
+ * later changes of `url`: change the `key` to load another page.
  */
 export function BaseWebView({
   ref,
@@ -87,7 +87,7 @@ export function BaseWebView({
   const { dispatch, getState } = useStore();
   const { theme, style } = useTheme(styles);
   const tracking = useWebViewTracking();
-  const marginBottom = Math.max(0, useKeyboard() - bottom);
+  const marginBottom = Math.max(0, useCoveredHeight() - bottom);
   const canGoBack = useRef(false);
   const [source] = useState((): PageSource | null => {
     if (scriptTag) return createHtmlPage(scriptTag, baseUrl);
@@ -106,7 +106,7 @@ export function BaseWebView({
     page.current?.goBack();
   });
 
-  /** Returns false for links to this or another app, and opens them there. On untrusted pages, only after a tap. */
+  /** Returns whether the WebView should load a URL. Also opens app links, but on untrusted pages only after a tap. */
   const shouldLoadInPage = (url: string, takeTap: () => boolean) => {
     const link = parseLink(url);
     const requestOpening = (open: () => void) => {
@@ -138,7 +138,7 @@ export function BaseWebView({
     return isPublisher && session.accessToken ? { 'X-UT': session.accessToken } : undefined;
   };
 
-  // `url` is not a web URL.
+  // No source means that `url` is not a web URL.
   if (!source) {
     return (
       <View style={pageStyle}>

@@ -17,7 +17,7 @@ type Props = {
 
 const icons = Images.webViewNavigationBar;
 
-/** iOS: shown below untrusted pages. */
+/** iOS: a bar below untrusted pages, with buttons that go back, go forward and open the page in the browser. */
 export function WebViewNavigationBar({ canGoBack, canGoForward, ...callbacks }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);

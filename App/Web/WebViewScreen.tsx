@@ -65,7 +65,7 @@ export function WebViewScreen() {
   const sharedTitle = fixedTitle || (page.loading ? '' : page.title);
   const isUntrusted = !isDomainHandled || untrustedUrl !== '';
   const hasBackButton = !isUntrusted && shouldOverrideBackBehaviour(true, page.isEnableBack);
-  // One button must always close the screen, whatever the page does with its history.
+  // If there is no back button, or it goes back in the page, add a button that closes the screen.
   const hasCloseButton = !hasBackButton || canGoBack;
 
   const updatePage = (state: NavigationState) => {

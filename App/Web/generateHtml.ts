@@ -1,4 +1,4 @@
-/** Wraps an HTML fragment in a page. Completes URLs without a scheme and upgrades http to https, unless insecure. */
+/** Wraps an HTML fragment in a page. Adds https to URLs without a scheme and upgrades http, unless `isInsecure`. */
 export function generateHtml(fragment: string, isInsecure = false): string {
   const scheme = isInsecure ? 'http' : 'https';
   const withSchemes = fragment.replace(/(^|["'])\/\//g, `$1${scheme}://`);

@@ -14,6 +14,6 @@ export const createHtmlPage = (fragment: string, base?: string): PageSource => (
   baseUrl: `https://${getBundleId()}`,
 });
 
-/** False for pages created by the app, whose URL means nothing to the user. */
+/** Whether a page comes from a server. False for pages created by the app, whose URL means nothing to the user. */
 export const isRemotePage = (link: Link): boolean =>
   isHttpProtocol(link) && link.hostname !== getBundleId();

@@ -6,7 +6,7 @@ import { isRemotePage } from './htmlPage';
 /** Allowlisted pages can send the same requests as the publisher's, but don't receive the member's token header. */
 export type PageTrust = 'publisher' | 'allowlisted' | 'untrusted';
 
-/** Decides which requests a page can send, and whether the app shows its URL. */
+/** Returns the trust level, which decides which requests a page can send and whether the app shows its URL. */
 export function getPageTrust(link: Link, config: AppConfig): PageTrust {
   if (!isRemotePage(link) || !isSecure(link)) return 'untrusted';
   if (isInternalLink(link)) return 'publisher';

@@ -49,7 +49,7 @@ test.each<[string, number, string, Step[]]>([
   for (const step of steps) {
     const before = result.current.reloadKey;
     await act(async () => void perform[step]());
-    // No reload while offline.
+    // The page must not reload while the device is offline.
     if (step !== 'online' && step !== 'a minute') expect(result.current.reloadKey).toBe(before);
   }
   await act(async () => void perform['a minute']());

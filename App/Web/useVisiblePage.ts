@@ -15,7 +15,7 @@ const shortenUrl = ({ href }: Link) =>
     .replace(/\/\/[^/]+(?=[^/]{28}\/)/, '//…')
     .slice(0, MAX_URL_LENGTH);
 
-/** Remembers which page is visible in a WebView, starting with `initialUrl`. */
+/** Tracks which page is visible in a WebView, starting with `initialUrl`, and whether it is untrusted. */
 export function useVisiblePage(initialUrl: string) {
   const { getState } = useStore();
   const visibleLinkRef = useRef(parseLink(initialUrl));
@@ -25,7 +25,7 @@ export function useVisiblePage(initialUrl: string) {
     /** Returns the URL to show to the user. Empty for trusted pages. */
     update({ url, loading }: PageState): string {
       const next = parseLink(url);
-      // Until a trusted page has loaded, the untrusted page stays visible.
+      // Until a trusted page has loaded, the previous untrusted page stays visible, so keep its URL.
       const isStillVisible = loading && !isUntrusted(next) && isUntrusted(visibleLinkRef.current);
       if (!isStillVisible) visibleLinkRef.current = next;
       const link = visibleLinkRef.current;

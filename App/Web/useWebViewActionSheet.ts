@@ -7,7 +7,7 @@ import { useWebViewTracking } from './useWebViewTracking';
 
 const { SHARE, COPY_LINK, OPEN_IN_BROWSER } = EVT_WEBVIEW_SHARE_ACTIONS;
 
-/** The analytics type for these share targets. Others are logged as `SHARE`. */
+/** Maps share targets of iOS to the type in analytics events. Other targets are logged as `SHARE`. */
 const shareTypes: Partial<Record<string, typeof COPY_LINK | typeof OPEN_IN_BROWSER>> = {
   'com.apple.UIKit.activity.CopyToPasteboard': COPY_LINK,
   'com.google.chrome.ios.ShareExtension': OPEN_IN_BROWSER,

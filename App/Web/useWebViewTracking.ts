@@ -15,7 +15,7 @@ type ShareType = ValueOf<typeof EVT_WEBVIEW_SHARE_ACTIONS>;
 const { WEBVIEW_START, WEBVIEW_CLICK_BACK, WEBVIEW_CLICK_CLOSE } = EVT_ACTION;
 const { WEBVIEW_TRIGGER_SHARE, WEBVIEW_CLICK_SHARE } = EVT_ACTION;
 
-/** Analytics events of web pages. */
+/** Returns functions that send the analytics events of web pages. */
 export function useWebViewTracking() {
   const { getState } = useStore();
   return useMemo(() => {

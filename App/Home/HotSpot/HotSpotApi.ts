@@ -3,7 +3,7 @@ import { defineClient, get } from '@/Backend/client';
 import { languageSlot } from '@/Backend/languageSlot';
 import { parseRankings } from './Ranking';
 
-/** The client never retries, because every page of the recommendations requests the rankings again. */
+/** Requests the rankings. Never retries: every page of the recommendations requests the rankings again anyway. */
 export const HotSpotApi = defineClient(
   {
     baseUrl: 'VX_NEWSFEED_API_BASE_URL',

@@ -21,7 +21,7 @@ import type { Ranking } from './Ranking';
 /** The number of rows per card until the user expands the cards. */
 const COLLAPSED_ROWS = 5;
 
-/** The rankings of the day, with one card per ranking. */
+/** A carousel of today's article rankings, with one card per ranking. */
 export function HotSpotCarousel() {
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();

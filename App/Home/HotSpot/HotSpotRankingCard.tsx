@@ -11,7 +11,7 @@ import type { Ranking } from './Ranking';
 
 type Props = {
   title: string;
-  /** The visible articles. */
+  /** The articles that the card shows. */
   data: Ranking['items'];
   isExpanded: boolean;
   onExpandPress: () => void;
@@ -75,7 +75,7 @@ const headerHeight = 30 + 2 * space;
 const rowHeight = 2 * titleLineHeight + 2 * space + 1;
 const footerHeight = 16 + 4 + 16 + 2 * space;
 
-/** The height of a card. It is constant, because the texts ignore the font size of the device. */
+/** Returns the height of a card. It needs no measuring, as the texts ignore the font size of the device. */
 export const getCardHeight = (rows: number) => headerHeight + rows * rowHeight + footerHeight;
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
@@ -91,7 +91,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     justifyContent: 'space-between',
     height: headerHeight,
   },
-  // The lines shrink on narrow screens, so that the title fits.
+  // The decorative lines beside the title shrink on narrow screens, so that the title fits.
   line: {
     flex: 1,
     maxWidth: 84,
@@ -114,7 +114,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     borderBottomWidth: 1,
     borderBottomColor: colors.divider,
   },
-  // All cards have the height of the longest. The rows of shorter cards grow to fill it.
+  // All cards are as high as the one with the most rows. In the other cards, the rows grow to fill the height.
   collapsedRow: { flexGrow: 1, maxHeight: 2 * rowHeight },
   badge: {
     alignItems: 'center',

@@ -4,11 +4,11 @@ const parseRanking = fields({
   name: optional(text, ''),
   /** The name of the background colour of the numbers, for example "rankNews-1". */
   colorSchema: optional(text, ''),
-  /** In the order of the ranking. */
+  /** The articles, highest rank first. */
   items: optional(list(fields({ id, data: fields({ title: text }) })), []),
   data: optional(fields({ articleId: id }), null),
 });
 export type Ranking = Parser.Output<typeof parseRanking>;
 
-/** `items` is missing on days without rankings. */
+/** Parses the response with the rankings. Its `items` are missing on days without rankings. */
 export const parseRankings = fields({ items: optional(list(parseRanking), []) });

@@ -7,7 +7,7 @@ const parseListedArticle = fields({ data: parseArticleEntry });
 
 const parseArticles = fields({
   title: optional(text, ''),
-  /** Used to fetch more articles of the block. */
+  /** The server needs this ID to return more articles of the block. */
   blockId: optional(id, undefined),
   articles: optional(
     list((value) => parseListedArticle(value).data),
@@ -42,7 +42,7 @@ const parseIssueBlock: Parser<IssueBlock> = (value) => {
 
 const parseContent = fields({
   teaser: optional(list(text), []),
-  /** Invalid blocks are null, so that the indexes for ads and analytics stay correct. */
+  /** Invalid blocks are null, not removed: ads and analytics events use the index of a block. */
   blocks: optional(list(optional(parseIssueBlock, null)), []),
 });
 
@@ -56,5 +56,5 @@ export const parseIssueDetail: Parser<IssueDetail> = (value) => ({
 export const getBlockArticles = (block: IssueBlock | null): readonly ArticleEntry[] =>
   block && 'articles' in block ? block.articles : [];
 
-/** The issue shows this many articles of each block. The `IssueMore` screen shows all. */
+/** The number of articles that an issue shows of each block. The `IssueMore` screen shows all of them. */
 export const ARTICLES_PER_BLOCK = 5;

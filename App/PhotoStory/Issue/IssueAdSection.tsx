@@ -4,7 +4,7 @@ import { useAdPlaceholder } from '@/Ads/useAdPlaceholder';
 import { useSelector } from '@/Store/hooks';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 
-/** The ad below a block. If the ad config has only one slot, all ads use it. */
+/** The ad below a block. If the ad config has only one ad slot for issues, all blocks use it. */
 export function IssueAdSection({ issueId, blockIndex }: { issueId: string; blockIndex: number }) {
   const slots = useSelector(({ app }) => app.adConfig.ISSUE_DETAIL) ?? [];
   const slot = slots[blockIndex === 0 ? 0 : 1] ?? slots[0];

@@ -16,7 +16,7 @@ import { useOpenIssueImages } from './useOpenIssueImages';
 
 type Props = { image: Media; issue: IssueDetail; blockIndex: number; tracking: IssueTracking };
 
-/** An image at full width. A tap opens all image blocks of the issue full screen. */
+/** An image at full width. A tap opens a full-screen viewer with the images of all image blocks. */
 export function IssueImage({ image, issue, blockIndex, tracking }: Props) {
   const style = useThemeStyle(styles);
   const openImages = useOpenIssueImages();

@@ -3,7 +3,7 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { findPageIndex } from '../storyPages';
-import { Viewer } from '../Viewer/Viewer';
+import { MediaViewer } from '../Viewer/MediaViewer';
 import { defaultPanel, type ViewerPage } from '../Viewer/ViewerPage';
 import type { ViewerEvent } from '../Viewer/viewerProps';
 import { useImageSizes } from './useImageSizes';
@@ -39,7 +39,7 @@ export function IssueImagesScreen() {
   );
   useEffect(() => Tracker.trackScreenView(ScreenNames.ISSUE_PHOTO_STORY), []);
   return (
-    <Viewer
+    <MediaViewer
       pages={pages}
       initialPage={findPageIndex(pages, mediaId)}
       onEvent={(event) => Tracker.trackScreenView(screenNames[event] ?? '')}

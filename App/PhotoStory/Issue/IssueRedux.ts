@@ -10,7 +10,7 @@ type StoredIssue = {
 
 const INITIAL_STATE = Map<string, StoredIssue>();
 
-/** Merges changes, so that a loaded issue stays available while it is refetched. */
+/** Merges changes into the stored issue, so that its content stays available while it is refetched. */
 const updateIssue = (issues: typeof INITIAL_STATE, issueId: string, changes: StoredIssue) =>
   issues.set(issueId, { ...issues.get(issueId), ...changes });
 

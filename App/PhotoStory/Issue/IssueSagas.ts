@@ -11,7 +11,7 @@ import { IssueActions } from './IssueRedux';
 const storeListArticles = (listParams: ListParams, articles: readonly ArticleEntry[]) =>
   put(CommonListActions.categoryListSuccess(listParams, articles, null, null));
 
-/** Fetches an issue and fills the lists with its articles, which the user can swipe through. */
+/** Fetches an issue. Also stores its articles as lists, so that the user can swipe from article to article. */
 function* getIssue({ issueId }: ActionOf<typeof IssueActions.issueRequest>): SagaGenerator {
   const response = parseResponse(yield* vxNewsfeed.getIssue(issueId), parseIssueDetail);
   if (!response.ok) return yield* put(IssueActions.issueFailure(issueId, response.problem));

@@ -11,7 +11,7 @@ import type { StoreState } from '@/Store/state';
 /** The tracked screen name of each open issue, by route key. */
 export const issueScreenNames = new Map<string, string>();
 
-/** Analytics for the screen of one issue. */
+/** Creates the functions that send the analytics events of an issue's screen. */
 export function createIssueTracking(issueId: string, getState: () => StoreState) {
   const createPayload = (fields: object = {}) =>
     toGaPiwikData({ issueId, ...fields, appBucketId: getState().app.bucketId });

@@ -8,7 +8,7 @@ import type { IssueTracking } from './IssueTracking';
 
 type Props = { video: Video; blockIndex: number; issue: IssueDetail; tracking: IssueTracking };
 
-/** A video that can play only while its page is focused. */
+/** A video in an issue. It plays only while the issue is focused. */
 export function IssueVideo({ video, blockIndex, issue, tracking }: Props) {
   const { videoId } = video;
   return (

@@ -1,14 +1,14 @@
 import { vxNewsfeed } from '@/Backend/clients';
 import type { ListKind } from '@/Lists';
 
-/** The list of the articles in all blocks. It sends no requests: the articles are part of the issue's response. */
+/** The list of all articles in an issue. It sends no requests: the articles are part of the issue's response. */
 export const issueArticles: ListKind = {
   getKey: ({ issueId = '' }) => `issueBlocks-${issueId}`,
 };
 
-/** The articles of one block. A block without an ID has no further pages and is identified by its index. */
+/** The list of the articles in one block. A block without an ID has only one page and is identified by its index. */
 export const issueBlockArticles: ListKind = {
-  // The prefix "at" prevents collisions between IDs and indexes.
+  // The prefix "at" distinguishes the index of a block from the ID of another block.
   getKey: ({ issueId, blockId, blockIndex }) =>
     `issueMore-${issueId}-${blockId ?? `at ${blockIndex}`}`,
   getPageRequest: ({ issueId, blockId }) =>

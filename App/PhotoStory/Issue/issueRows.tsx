@@ -94,5 +94,5 @@ function createBlockRows(
   }
 }
 
-/** Adds the top margin, which content blocks don't have. Unlike a margin, a gap is omitted if the block is empty. */
+/** Adds space above a code block. Unlike a margin, the gap disappears if the block renders nothing. */
 const codeBlock = { gap: 20 };

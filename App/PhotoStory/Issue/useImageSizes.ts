@@ -9,7 +9,7 @@ type MeasuredImage = Media & { hasLoadError?: boolean };
 
 const hasSize = ({ width, height }: Media) => !!width && !!height;
 
-/** Returns the images with their sizes. Missing sizes are fetched and added all at the same time. */
+/** Returns the images with their sizes. Fetches missing sizes, and adds them all in one update. */
 export function useImageSizes(images: readonly Media[]): readonly MeasuredImage[] {
   const [measured, setMeasured] = useState<readonly MeasuredImage[]>(images);
   useEffect(() => {

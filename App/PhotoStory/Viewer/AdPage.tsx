@@ -16,11 +16,11 @@ type Props = {
 export const AdPage = ({ page: { ad, hasArrows }, adTargeting, isFocused, onMovePage }: Props) => (
   <View style={styles.page}>
     <BannerAdWithText {...ad} {...adTargeting} isPhotoStory isOnScreenCenter={isFocused} />
-    {hasArrows && <Arrows onMovePage={onMovePage} />}
+    {hasArrows && <PageArrows onMovePage={onMovePage} />}
   </View>
 );
 
-function Arrows({ onMovePage }: Pick<Props, 'onMovePage'>) {
+function PageArrows({ onMovePage }: Pick<Props, 'onMovePage'>) {
   const t = useTranslate();
   return (
     <>

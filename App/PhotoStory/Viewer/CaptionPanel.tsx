@@ -95,7 +95,7 @@ function PublishTimes({ publishTime, lastModifyTime, pageNumber, hasText }: Publ
   );
 }
 
-/** Lets the user drag the panel between its collapsed and its full height. It stays where it is released. */
+/** Lets the user drag the panel between its collapsed and its full height. It stays where the user releases it. */
 function usePanelDrag(collapsedHeight: number) {
   const [top] = useState(() => new Animated.Value(0));
   const heightRef = useRef(collapsedHeight);

@@ -16,7 +16,7 @@ const COLLAPSED_LINES = 3;
 const LINE_HEIGHT = 24;
 const PADDING = 12;
 
-/** A caption at the bottom of the page. It shows three lines of text until the user expands it. */
+/** A caption at the bottom of the viewer. It shows three lines of text until the user expands it. */
 export function CollapsibleCaption({
   caption,
   isVisible,
@@ -27,7 +27,7 @@ export function CollapsibleCaption({
   const { position, title, text = '' } = caption;
   const pageNumber = position?.number ?? '';
   const [isExpanded, setExpanded] = useState(false);
-  /** Undefined until the whole text has been measured. Until then, the caption is invisible. */
+  /** The number of lines of the whole text. The caption is invisible until they have been counted. */
   const [lineCount, setLineCount] = useState<number>();
   return (
     <FadeView

@@ -21,7 +21,7 @@ export function FadeView({ isVisible, duration, style, staysPressable = false, c
   }, [opacity, isVisible, duration]);
   return (
     <Animated.View
-      // A prop, not a style: in a style, browsers ignore 'box-none' and keep the previous 'none'.
+      // Don't set `pointerEvents` as a style: browsers would ignore 'box-none' there and keep the previous 'none'.
       pointerEvents={isVisible || staysPressable ? 'box-none' : 'none'}
       style={[style, { opacity }]}
     >

@@ -9,7 +9,7 @@ type Props = {
   isFocused: boolean;
 };
 
-/** A video that can play only while its page is focused. */
+/** A page of the viewer with a video. The video plays only while this page is the current one. */
 export function VideoPage({ page: { video, caption }, adTargeting = {}, isFocused }: Props) {
   const { articleId = '', mainCategoryId = '' } = adTargeting;
   return (

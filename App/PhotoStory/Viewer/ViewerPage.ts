@@ -8,9 +8,9 @@ export type ViewerPage =
       image: Media;
       /** Crops the image to 16:9 at the full screen width. Otherwise the whole image is visible. */
       isCropped?: boolean;
-      /** The version that the previous screen showed. It is the placeholder while the full image loads. */
+      /** The size in which the previous screen has already loaded the image. Shown until the full image has loaded. */
       placeholderSize?: 'large' | 'small';
-      /** The image could not be loaded, so the grid leaves it out. */
+      /** The image could not be loaded, so the thumbnail grid leaves it out. */
       hasLoadError?: boolean;
       caption?: Caption;
     }
@@ -31,18 +31,18 @@ export type ViewerPage =
 export type PageOf<Kind extends ViewerPage['kind']> = Extract<ViewerPage, { kind: Kind }>;
 
 export type Caption = {
-  /** Shown as "3/10". */
+  /** The number of the image and the total, shown as "3/10". */
   position?: PagePosition;
   title?: string;
   text?: string;
-  /** Shows the caption on a panel that the user drags up. Without it, the caption expands with a button. */
+  /** Shows the caption on a panel that the user drags up. Without `panel`, a button expands the caption. */
   panel?: PanelOptions;
 };
 
 export type PagePosition = { number: number; total: number };
 
 export type PanelOptions = {
-  /** The visible height until the user drags the panel up. */
+  /** The height of the panel until the user drags it up. */
   collapsedHeight: number;
   /** Makes the background only as high as the text. The image above it stays visible and touchable. */
   shrinksToText?: boolean;
@@ -51,10 +51,10 @@ export type PanelOptions = {
   lastModifyTime?: number | null;
 };
 
-/** The panel options of viewers that show all captions on panels. */
+/** The panel options for issues and old photo stories, which show all captions on panels. */
 export const defaultPanel: PanelOptions = { collapsedHeight: 265, shrinksToText: true };
 
-/** The ID of the page's image or video. */
+/** Returns the ID of the image or video on a page. */
 export function getMediaId(page: ViewerPage | undefined): string | undefined {
   if (page?.kind === 'image') return page.image.media_id;
   return page?.kind === 'video' ? page.video.videoId : undefined;

@@ -27,7 +27,7 @@ export type ZoomViewProps = {
   children: ReactNode;
 };
 
-/** How long a released image keeps its velocity, in seconds. */
+/** In seconds. After a drag, the image moves on as far as it would at the same speed in this time. */
 const MOMENTUM = 0.15;
 
 /** Zooms and moves its child with pinches, drags and double taps. */
@@ -41,7 +41,7 @@ export function ZoomView({
 }: ZoomViewProps) {
   const { values, getStart, getCurrent, startGesture, setTransform, animateTo } =
     useAnimatedTransform();
-  // The transform after the last gesture. It is not updated during a gesture, which would re-render the page.
+  // The transform after the last gesture. Not updated during a gesture, as each update re-renders the page.
   const [settled, setSettled] = useState(INITIAL_TRANSFORM);
   const settle = (transform: Transform) => {
     animateTo(transform);
@@ -101,7 +101,7 @@ export function ZoomView({
 
 const transformKeys = ['x', 'y', 'scale'] as const;
 
-/** The current transform as animated values, and the transform at the start of the gesture. */
+/** Stores the current transform in animated values, and the transform at the start of the gesture. */
 function useAnimatedTransform() {
   const [values] = useState(() => ({
     x: new Animated.Value(INITIAL_TRANSFORM.x),
@@ -114,10 +114,11 @@ function useAnimatedTransform() {
     values,
     getCurrent: () => currentRef.current,
     getStart: () => startRef.current,
-    /** Stops a running animation. With the native driver, its last values arrive asynchronously. */
+    /** Stops a running animation, and stores the transform at which the gesture starts. */
     startGesture() {
       startRef.current = currentRef.current;
       for (const key of transformKeys) {
+        // With the native driver, the final value arrives asynchronously.
         values[key].stopAnimation((value) => {
           startRef.current = { ...startRef.current, [key]: value };
         });

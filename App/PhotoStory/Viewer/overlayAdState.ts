@@ -5,7 +5,7 @@ type OverlayAdState = {
   isClosed: boolean;
   /** The React key of the ad. A new key loads a new ad. */
   adKey: number;
-  /** Page changes since the ad was loaded or closed. */
+  /** The number of page changes since the ad was loaded or closed. */
   pageChanges: number;
 };
 
@@ -28,14 +28,14 @@ export const closeAd = (state: OverlayAdState): OverlayAdState => ({
   pageChanges: 0,
 });
 
-/** Shows an ad again that the user has closed. Call it when the thumbnail grid opens or closes. */
+/** Shows a closed ad again. Call it when the thumbnail grid opens or closes. */
 export const reopenAd = (state: OverlayAdState): OverlayAdState => ({
   ...state,
   isClosed: false,
   pageChanges: 0,
 });
 
-/** Call it after each page change. Refreshes or reopens the ad if that is due. */
+/** Call it after each page change. Loads a new ad or reopens a closed ad if `settings` require it. */
 export function updateAdOnPageChange(
   { isClosed, adKey, pageChanges }: OverlayAdState,
   page: PageType,

@@ -13,8 +13,8 @@ import { getMediaId, type ViewerPage } from './ViewerPage';
 import type { ViewerProps } from './viewerProps';
 
 /**
- * The current page, the thumbnail grid and the overlay ad. Stores page keys instead of indexes: the ad config
- * may load later and insert ad pages before the current page.
+ * Manages the current page, the thumbnail grid and the overlay ad. Stores page keys instead of indexes, as the ad
+ * config may load later and insert ad pages before the current page.
  */
 export function useViewerState({
   pages,
@@ -26,9 +26,9 @@ export function useViewerState({
     () => makeUniqueKeys(pages.map((page) => getMediaId(page) ?? page.kind)),
     [pages],
   );
-  /** The page of the last selected thumbnail. The pager opens there when the grid closes. */
+  /** The key of the page whose thumbnail was last tapped. The pager shows this page when the grid closes. */
   const [selectedKey, setSelectedKey] = useState<string>();
-  /** Undefined until the user leaves the page at which the pager opened. */
+  /** The key of the current page. Undefined until the user leaves the first page shown. */
   const [currentKey, setCurrentKey] = useState<string>();
   const [isGridOpen, setGridOpen] = useState(false);
   const [adState, setAdState] = useState(initialAdState);
@@ -50,7 +50,7 @@ export function useViewerState({
     initialPage,
     currentPage,
     isGridOpen,
-    /** The React key of the overlay ad, or null if there is none on this page. */
+    /** The React key of the overlay ad, or null if this page shows no overlay ad. */
     adKey: canShowAd && !adState.isClosed ? adState.adKey : null,
     closeAd: () => setAdState(closeAd),
     changePage(page: number, from: number) {

@@ -2,7 +2,7 @@ import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import type { HostInstance, LayoutChangeEvent } from 'react-native';
 import type { Size } from './zoom';
 
-/** Measures a view before it is first painted. Pass `viewportProps` to the view. */
+/** Returns the size of a view, measured before the first paint. Pass `viewportProps` to the view. */
 export function useViewportSize() {
   const ref = useRef<HostInstance>(null);
   const [viewport, setViewport] = useState<Size>();

@@ -4,7 +4,7 @@ import type { AdSlot } from '@/Backend/DefaultAdConfig';
 import type { LoadingOrError } from '@/Components/LoadingOrError';
 import type { ViewerPage } from './ViewerPage';
 
-/** What the user does in the viewer, for analytics. */
+/** The user's actions in the viewer that are sent to analytics. */
 export type ViewerEvent =
   | 'previousPage'
   | 'nextPage'
@@ -27,11 +27,11 @@ export type ViewerProps = {
   shareInfo?: { url: string; message: string; footer?: string };
   /** The ad below the top bar. */
   overlayAd?: AdSlot;
-  /** The article's data for targeted ads. */
+  /** Data of the article, which the ad server uses to choose ads. */
   adTargeting?: Pick<BannerAdViewProps, 'articleId' | 'mainCategoryId' | 'tags' | 'categories'>;
   /** The state of the request for the pages, and how to retry it. */
   request?: Pick<ComponentProps<typeof LoadingOrError>, 'problem' | 'onRetry'>;
-  /** `page` is the index of the page that the event opens, or of the current page if it opens none. */
+  /** `page` is the index of the page that the user has opened, or otherwise of the current page. */
   onEvent?: (event: ViewerEvent, page: number) => void;
   /** Called when the user taps the close button or pinches an image until it is small. */
   onClose: () => void;

@@ -10,7 +10,7 @@ export const INITIAL_TRANSFORM: Transform = { x: 0, y: 0, scale: 1 };
 /** Pinching an image below this scale closes the viewer. */
 const CLOSE_SCALE = 0.75;
 
-/** The largest size at which the whole image is visible. An image of unknown size fills the viewport. */
+/** Returns the largest size at which the whole image is visible. An image of unknown size fills the viewport. */
 export function fitToViewport({ width = 0, height = 0 }: Partial<Size>, viewport: Size): Size {
   if (!(width > 0 && height > 0)) return viewport;
   const scale = Math.min(viewport.width / width, viewport.height / height);
@@ -38,8 +38,8 @@ export const translateTransform = (transform: Transform, by: Point, factor = 1):
 export const isPinchedToClose = ({ scale }: Transform) => scale < CLOSE_SCALE;
 
 /**
- * The transform to which a released image animates: within the allowed scales, and without a gap between the
- * image and the edges of the viewport.
+ * Returns the transform to which an image animates when the user releases it. Limits the scale, and leaves no gap
+ * between a zoomed image and the edges of the viewport.
  */
 export function clampTransform(
   transform: Transform,
@@ -52,7 +52,7 @@ export function clampTransform(
   return { scale, x: clamp(-max.x, x, max.x), y: clamp(-max.y, y, max.y) };
 }
 
-/** An image that is dragged beyond its edges follows the finger at a third of the speed. */
+/** Slows down drags beyond the edges of the image: there, it follows the finger at a third of the speed. */
 export function applyDragResistance(transform: Transform, layout: ZoomLayout): Transform {
   const max = getMaxOffset(layout, transform.scale);
   const resist = (offset: number, maxOffset: number) => {
@@ -82,7 +82,7 @@ function getMaxScale(layout: ZoomLayout): number {
   return Math.max(4, getFillScale(layout));
 }
 
-/** How far the image can move from the centre before one of its edges is inside the viewport. */
+/** Returns how far the image can move from the centre before one of its edges is inside the viewport. */
 function getMaxOffset({ image, viewport }: ZoomLayout, scale: number): Point {
   const half = (side: keyof Size) => Math.max(0, (image[side] * scale - viewport[side]) / 2);
   return { x: half('width'), y: half('height') };

@@ -11,7 +11,7 @@ import { VideoAdPlayer } from './VideoAdPlayer';
 type Props = {
   /** URL of the ad request. */
   vastUrl: string;
-  /** Data about the video that follows. */
+  /** Data about the video after the ad. */
   params: CustomParams;
   /** Whether the video is muted. Its mute button covers the ad and also mutes the ad. */
   isMuted: boolean;
@@ -19,14 +19,14 @@ type Props = {
   isHeld: boolean;
   /** Called when the ad starts to play. */
   onStart: (ad: { adType: string; adID: string }) => void;
-  /** Called when the ad has ended, failed or was skipped, or if there is none. The video must start now. */
+  /** Called when the video must start: the ad has ended, failed or was skipped, or there is no ad. */
   onDone: () => void;
 };
 
 /** In milliseconds. The ad server has this time to respond, and then the ad has the same time to start. */
 const AD_TIMEOUT = 3000;
 
-/** Loads an ad and plays it above the video that follows. */
+/** Loads a video ad and plays it before the actual video, which it covers. */
 export function Preroll({ vastUrl, params, isMuted, isHeld, onStart, onDone }: Props) {
   const { getState } = useStore();
   const [ad, setAd] = useState<PrerollAd>();

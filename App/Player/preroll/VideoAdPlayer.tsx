@@ -18,19 +18,19 @@ type Props = {
   onDone: () => void;
 };
 
-/** The tracking events, with the fraction of the ad after which each is sent. */
+/** The tracking events for the ad's progress. Each is sent when this fraction of the ad has played. */
 const progressEvents = [
   [0.25, 'firstQuartile'],
   [0.5, 'midpoint'],
   [0.75, 'thirdQuartile'],
 ] as const;
 
-/** In milliseconds. Shorter interruptions don't count as a pause. */
+/** In milliseconds. An ad that stops for a shorter time doesn't count as paused. */
 const MIN_PAUSE = 500;
 
 /**
- * Whether the OS has paused the ad, for example for a call or because headphones were disconnected. False in the
- * background, as the ad resumes by itself when the app returns to the foreground.
+ * Returns whether the OS has paused the ad, for example for a call or because headphones were disconnected. False in
+ * the background: the ad resumes automatically when the app returns to the foreground.
  */
 function useIsPausedByOs(isPaused: boolean) {
   const [isPausedByOs, setPausedByOs] = useState(false);

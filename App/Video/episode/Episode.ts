@@ -43,7 +43,7 @@ export const parseEpisode = fields({
   sectionRecommendation: optional(list(parseRelated), [] as RelatedEpisode[]),
   comment: optional(fields({ categoryId: id, url: noText }), null),
 });
-/** An episode of a programme. */
+/** An episode of a video programme. */
 export type Episode = Parser.Output<typeof parseEpisode>;
 
 /** Converts an episode to the article to which its comments belong. Undefined if comments are not possible. */

@@ -14,7 +14,7 @@ const { OTT_CLICK, OTT_REACH } = EVT_ACTION;
 
 const getVideoId = ({ video }: Episode) => video?.videoId ?? '';
 
-/** Fields of the events about a related episode. */
+/** Returns the fields of analytics events about a related episode. */
 const getRelatedEpisodeFields = (episode: Episode, item: RelatedEpisode, tap = {}) => ({
   category: item.category,
   host: item.host,
@@ -57,7 +57,7 @@ export function createEpisodeTracking(getState: () => StoreState) {
         method: 'TopBackArrow',
         article_id: episode.articleId,
       }),
-    /** Reports each item once. A refresh creates new items, which are reported again. */
+    /** Reports that a related episode became visible, once per episode until the screen is refreshed. */
     reachRelated(episode: Episode, item: RelatedEpisode) {
       if (reached.has(item)) return;
       reached.add(item);

@@ -5,7 +5,7 @@ import type { RelatedEpisodesProps } from './relatedEpisodesProps';
 
 type Props = RelatedEpisodesProps & { color: string };
 
-/** Cards alternate between two independent columns, as their heights differ. */
+/** Shows cards in two columns. Each column has its own layout, as the heights of the cards differ. */
 export const OttTwoColumnCardList = ({ items, color, onImpression, onPress }: Props) => (
   <View style={styles.columns}>
     {[0, 1].map((column) => (

@@ -10,7 +10,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { Episode } from './Episode';
 
-/** The header names the host of these programmes instead of the authors. */
+/** The codes of programmes whose episodes show the host in the header instead of the authors. */
 const programmesWithHost = ['vantrels', 'dorrins'];
 
 /** Title, host or authors, and dates of an episode. */

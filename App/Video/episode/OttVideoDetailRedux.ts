@@ -6,7 +6,7 @@ type StoredEpisode = {
   episode?: Episode;
   fetching: boolean;
   error: string | null;
-  /** The server is down or under maintenance. */
+  /** Whether the last request failed because the server is down or under maintenance. */
   isServerError: boolean;
 };
 

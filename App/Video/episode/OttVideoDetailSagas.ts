@@ -22,7 +22,7 @@ function* getOttVideoDetail({
   if (response.problem === 'SERVER_ERROR')
     return yield* put(getOttVideoDetailServerError(articleId));
   yield* put(getOttVideoDetailFailure(articleId, getErrorCode(response)));
-  // If no episode is stored, the screen itself shows the error.
+  // Show a toast only if an episode is stored. Otherwise, the screen itself shows the error.
   const isStored = yield* select(
     ({ ott }) => ott.videoDetail.get(articleId)?.episode !== undefined,
   );

@@ -38,5 +38,5 @@ export function RelatedEpisodes({ episode, tab, reports }: Props) {
   );
 }
 
-/** Equal space above and below the button that loads more comments. */
+/** Makes the space below the button that loads more comments equal to the space above it. */
 const belowComments = { marginTop: 8 };

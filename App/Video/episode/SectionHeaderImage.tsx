@@ -5,7 +5,7 @@ import { Metrics } from '@/Themes/Metrics';
 
 type Props = { uri: string; label: 'comment' | 'suggestArticles' };
 
-/** Programmes have images as section headings. Without an image, the space stays empty. */
+/** A section heading that is an image, different for each programme. Without an image, the space stays empty. */
 export function SectionHeaderImage({ uri, label }: Props) {
   const t = useTranslate();
   if (!uri) return <View style={styles.image} />;

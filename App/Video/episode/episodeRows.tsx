@@ -15,7 +15,7 @@ type Page = {
   comments: readonly ReactElement[];
 };
 
-/** Episodes of news programmes have no text of their own. They link to their article instead. */
+/** The text of an episode. Episodes of news programmes link to their article instead. */
 const textSections: Record<string, Section<Page>> = {
   teaser: ({ episode: { teaser }, tab }) =>
     teaser.length > 0 && (

@@ -7,11 +7,11 @@ export type VideoItem = Partial<VideoRenderObject> &
     video?: Video | null;
     channelId?: string;
     videoChannelId?: string;
-    /** On a page of a photo story only the video is shown, without title and info row. */
+    /** Whether the item is on a page of a photo story, which shows the video without title and info row. */
     inPhotoStory?: boolean;
   };
 
-/** The article's video, or the item itself if it is a video. */
+/** Returns the article's video, or the item itself if it is a video. */
 export function getVideo({ video, ...item }: VideoItem): Video {
   const { type, videoId, playerId, duration, thumbnail, thumbnails } = video ?? item;
   return {

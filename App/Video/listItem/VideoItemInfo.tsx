@@ -31,8 +31,8 @@ export function VideoItemInfo(props: VideoItemInfoProps) {
 }
 
 const rows: Partial<Record<string, (props: VideoItemInfoProps) => ReactNode>> = {
-  [ListType.VIDEO]: Actions,
-  [ListType.CATEGORIZED_VIDEO]: Actions,
+  [ListType.VIDEO]: VideoActions,
+  [ListType.CATEGORIZED_VIDEO]: VideoActions,
   [ListType.OTT_VIDEO]: EpisodeInfo,
 };
 
@@ -64,7 +64,7 @@ function EpisodeInfo({ video: { category = '', publishTime } }: VideoItemInfoPro
   );
 }
 
-function Actions(props: VideoItemInfoProps) {
+function VideoActions(props: VideoItemInfoProps) {
   const { video, listType = '', isBookmarked = false, isLoggedIn, onPressBookmark, onOpen } = props;
   const { articleId, title = '' } = video;
   const t = useTranslate();

@@ -14,12 +14,12 @@ import { type ItemLocation, reportItemTap } from './videoItemTracking';
 type Props = Omit<VideoItemInfoProps, 'onOpen'> &
   ItemLocation & {
     video: VideoItem;
-    /** The item is visible and its screen is focused. */
+    /** Whether the item is visible and its screen is focused. */
     canPlay: boolean;
-    /** The item is an episode of a programme. Episodes play on their own screen. */
+    /** Whether the item is an episode of a programme. A tap on an episode opens its own screen. */
     isOtt?: boolean;
     ottTab?: OttTab;
-    /** On the article page the user can swipe through the articles of this list. */
+    /** The list that contains the item. On the article screen, the user can swipe through its articles. */
     listParams?: ListParams;
     itemIndex?: number;
   };

@@ -20,7 +20,7 @@ export type ItemLocation = {
 const { ARTICLE_LIST, RECOMMEND_LIST, HOT_ARTICLE_LIST, OTT_VIDEO_LIST, VIDEO_CATEGORY_LIST } =
   EVT_CATEGORY;
 
-/** Returns the channel name that taps in article lists report, by `eventCategory`. */
+/** Functions that return the channel name for the analytics event of a tap, by `eventCategory`. */
 const channelNames: Partial<Record<string, (categoryName: string) => string>> = {
   [ARTICLE_LIST]: (categoryName) => categoryName,
   [RECOMMEND_LIST]: () => t('recommend'),

@@ -1,7 +1,7 @@
 import { fields, number, optional, ParseError, type Parser, text } from '@/Backend/parsers';
 
 const optionalText = optional(text, '');
-/** Unix time in seconds; 0 if unknown. */
+/** Parses a Unix time in seconds; 0 if unknown. */
 const time = optional(number, 0);
 
 const parseFields = fields({
@@ -11,7 +11,7 @@ const parseFields = fields({
   shareLink: optionalText,
   /** HTML. */
   description: optionalText,
-  /** Shown to guests instead of the broadcast. */
+  /** The text that guests see instead of the broadcast. */
   loginMessage: optionalText,
   serverTime: time,
   startTime: time,

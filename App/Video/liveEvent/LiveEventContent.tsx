@@ -23,7 +23,7 @@ import { parseHtmlParagraphs } from './parseHtmlParagraphs';
 
 type Props = { liveEvent: LiveEvent; refreshing: boolean; onRefresh: () => void };
 
-/** The broadcast stays at the top while the user scrolls the description. */
+/** The video and the description of a live event. The video stays at the top while the description scrolls. */
 export function LiveEventContent({ liveEvent, refreshing, onRefresh }: Props) {
   const { navigate } = useNavigation();
   const isLoggedIn = useSelector(isSignedIn);
@@ -37,7 +37,7 @@ export function LiveEventContent({ liveEvent, refreshing, onRefresh }: Props) {
   const rows = [
     <LiveEventInfo key="info" liveEvent={liveEvent} />,
     <Description key="description" html={liveEvent.description} />,
-    <Ad key="ad" row={2} visibility={visibility} />,
+    <LiveEventAd key="ad" row={2} visibility={visibility} />,
   ];
   return (
     <>
@@ -80,7 +80,7 @@ function Description({ html }: { html: string }) {
   );
 }
 
-function Ad({ row, visibility }: { row: number; visibility: VisibilityTracker }) {
+function LiveEventAd({ row, visibility }: { row: number; visibility: VisibilityTracker }) {
   const style = useThemeStyle(styles);
   const slot = useSelector(({ app }) => app.adConfig.LIVE_EVENT);
   const isOnScreenCenter = useRowVisibility(visibility, row) === 'centre';

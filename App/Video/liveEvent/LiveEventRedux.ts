@@ -4,7 +4,7 @@ import type { LiveEvent } from './LiveEvent';
 
 type StoredLiveEvent = {
   liveEvent?: LiveEvent;
-  /** The user waits for the response. False during automatic requests. */
+  /** Whether a request is running that shows a loading indicator. False during automatic requests. */
   fetching: boolean;
   /** Why the last request failed. */
   error: string | null;

@@ -14,7 +14,7 @@ function* getLiveEvent({ screen, code, isAutomatic }: Request): SagaGenerator {
   const response = parseResponse(yield* newsfeed.getLiveEvent(code), parseLiveEvent);
   if (response.ok) return yield* put(LiveEventActions.liveEventSuccess(screen, response.data));
   yield* put(LiveEventActions.liveEventFailure(screen, response.problem));
-  // If no event is stored, the screen itself shows the error.
+  // Show a toast only if an event is stored. Otherwise, the screen itself shows the error.
   const isStored = yield* select((state) => state.liveEvent.get(screen)?.liveEvent !== undefined);
   if (isStored && !isAutomatic) yield* put(ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'));
 }

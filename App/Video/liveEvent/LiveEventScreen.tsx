@@ -29,7 +29,7 @@ export function LiveEventScreen() {
   const { liveEvent, fetching, error, load } = useLiveEvent(key, code);
   useEffect(() => () => trackLiveEventAction(EVT_ACTION.TAP_BACK), []);
   const share = useMemo(
-    () => (liveEvent?.shareLink ? <Share code={code} liveEvent={liveEvent} /> : null),
+    () => (liveEvent?.shareLink ? <ShareEventButton code={code} liveEvent={liveEvent} /> : null),
     [code, liveEvent],
   );
   useHeader({ title: liveEvent?.mainCategory ?? '', right: share });
@@ -76,7 +76,7 @@ function useLiveEvent(screen: string, code: string) {
   return { liveEvent, fetching, error, load };
 }
 
-function Share({ code, liveEvent }: { code: string; liveEvent: LiveEvent }) {
+function ShareEventButton({ code, liveEvent }: { code: string; liveEvent: LiveEvent }) {
   const { shareLink, title, mainCategory } = liveEvent;
   return (
     <ShareButton

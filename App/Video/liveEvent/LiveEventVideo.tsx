@@ -13,7 +13,7 @@ import type { LiveEvent } from './LiveEvent';
 type Props = {
   liveEvent: LiveEvent;
   isLoggedIn: boolean;
-  /** No other screen covers this one. */
+  /** Whether the screen is focused. Otherwise, the video doesn't play. */
   isFocused: boolean;
   onPressLogin: () => void;
 };

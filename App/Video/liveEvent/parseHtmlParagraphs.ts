@@ -42,7 +42,7 @@ const cellTags = /^t[dh]$/;
 const getTextType = (link: string, isBold: boolean) =>
   link ? (isBold ? 'boldLink' : 'link') : isBold ? 'boldText' : 'text';
 
-/** Returns an empty string for links to scripts, files and other apps. */
+/** Returns the URL of a link, or an empty string if it leads to a script, a file or another app. */
 function getSafeLink(url = ''): string {
   const link = parseLink(url);
   return isHttpProtocol(link) || isAppProtocol(link) || isPhoneOrMailLink(link) ? link.href : '';
@@ -50,7 +50,7 @@ function getSafeLink(url = ''): string {
 
 const linkify = new LinkifyIt({ fuzzyLink: true, fuzzyEmail: false });
 
-/** Chinese text has no spaces around URLs, so look for URLs only between Chinese characters. */
+/** Matches text between Chinese characters. URLs are searched in it, as Chinese text has no spaces around them. */
 const nonChinese = /[^\u2e80-\u9fff\uff00-\uffef]+/g;
 
 function splitPlainLinks(text: string): { content: string; link: string }[] {

@@ -31,7 +31,7 @@ const emptyProgramme = {
   sectionHotHeader: '',
   /** The last page that contained hot videos. */
   currentPage: 0,
-  /** The server was down during a request. */
+  /** Whether a request has failed because the server was down. */
   serverError: false,
 };
 
@@ -51,7 +51,7 @@ type State = typeof INITIAL_STATE;
 
 type Page = { categoryId: string; page: number; isRefresh: boolean };
 
-/** Appends the hot videos of the page. A refresh replaces them. The other sections always show the latest page. */
+/** Stores a loaded page. Its hot videos are appended to the stored ones, or replace them after a refresh. */
 function addVideoPage(
   state: State,
   { sections, categoryId, page, isRefresh }: Page & { sections: OttSections },

@@ -8,8 +8,8 @@ import { BaseWebView, type BaseWebViewProps } from '../BaseWebView';
 import { UntrustedUrl } from '../UntrustedUrl';
 import { type AccessPass, isPassForOrigin, parseAppKey } from './accessPass';
 import { authorizeRequest, getSenderTrust, type Sender } from './authorizeRequest';
-import { limitUntrustedMessages } from './limitUntrustedMessages';
-import { readRequest, type WebRequest } from './readRequest';
+import { createMessageLimiter } from './createMessageLimiter';
+import { parseRequest, type WebRequest } from './parseRequest';
 import { type BridgeHost, type BridgeResponse, EVENT_ENUMS, rejected } from './requests';
 import { TRANSITION_DURATION, useDeferredRequests } from './useDeferredRequests';
 
@@ -20,7 +20,7 @@ type Props = Omit<BaseWebViewProps, 'onMessage' | 'enableBackButton'> & {
   showUntrustedUrl?: boolean;
 };
 
-/** A web page that can send requests to the app. Which ones are granted depends on the page's trust level. */
+/** A web page that can send requests to the app. The page's trust level determines which requests are allowed. */
 export function BridgeWebView({
   showBackButton,
   showUntrustedUrl = true,
@@ -51,10 +51,10 @@ export function BridgeWebView({
       page.current?.post(JSON.stringify({ type, requestId, ...response }), origin);
     const request = EVENT_ENUMS.get(type);
     if (!request || !isGranted(sender)) return send(rejected);
-    // Check the access again, as the page may have lost it. The user gesture was only needed to send the request.
+    // Check again before responding, as the page may have lost its access. This check needs no second user gesture.
     const reply = (response: BridgeResponse) =>
       send(isGranted({ ...sender, takeTouch: () => true }) ? response : rejected);
-    // Checks the access of a deferred request. A user gesture only allows requests that run immediately.
+    // Whether a deferred request may still run. The user gesture that allowed it is outdated and doesn't count.
     const isStillGranted = async () => {
       const { href } = parseLink((await page.current?.shownUrl()) ?? '');
       return href.startsWith(`${origin}/`) && isGranted({ ...sender, takeTouch: () => false });
@@ -68,7 +68,7 @@ export function BridgeWebView({
       },
       initialize(appKey) {
         const { appConfig } = store.getState().app;
-        // Ignore the keys of untrusted senders: a frame must not replace the pass of the page that contains it.
+        // Ignore the keys of untrusted senders: an iframe must not replace the pass of its page.
         if (getSenderTrust(sender, appConfig) === 'untrusted') return null;
         const pass = parseAppKey(appKey, appConfig.accessControl.webviewEvents, origin);
         const others = passesRef.current.filter((other) => !isPassForOrigin(other, origin));
@@ -76,7 +76,7 @@ export function BridgeWebView({
         return pass;
       },
       open: navigate,
-      // Closes with a delay, so requests that the page sends together with this one are still handled.
+      // Closes the screen with a delay, so requests that the page sends together with this one are still handled.
       goBack: () => close(key),
       setParams(params) {
         if (isFocused) setParams(params);
@@ -96,14 +96,14 @@ export function BridgeWebView({
   };
 
   const [isWithinLimit] = useState(() =>
-    limitUntrustedMessages(
+    createMessageLimiter(
       (sender) => getSenderTrust(sender, store.getState().app.appConfig) === 'untrusted',
     ),
   );
   const onMessage = useEffectEvent((message: PageMessage) => {
     if (!isWithinLimit(message)) return;
     const { data, ...sender } = message;
-    const request = readRequest(data);
+    const request = parseRequest(data);
     if (request) respond(request, sender);
   });
 

@@ -7,7 +7,7 @@ import { EVENT_ENUMS } from './requests';
 
 export type Sender = Omit<PageMessage, 'data'>;
 
-/** Returns the trust level of a sender: untrusted if Android can't tell which frame sent the message. */
+/** Returns the trust level of a sender. Untrusted if Android can't tell whether an iframe sent the message. */
 export const getSenderTrust = ({ origin, isOfAnyFrame }: Sender, config: AppConfig): PageTrust =>
   isOfAnyFrame ? 'untrusted' : getPageTrust(parseLink(origin), config);
 
@@ -23,7 +23,7 @@ export function authorizeRequest(
   const needsPass = type === 'GET_JWT' || config.accessControl.webviewEventsEnabled.includes(type);
   const isTrusted = getSenderTrust(sender, config) !== 'untrusted';
   if (isTrusted) return !needsPass || Boolean(pass?.scopes[type]);
-  // A pass proves nothing here: its signing key is in the app config, which anybody can read.
+  // Don't accept a pass from an untrusted page: anybody can sign one, as the key is in the public app config.
   if (needsPass || !request.untrustedAccess) return false;
   return request.untrustedAccess === 'always' || sender.takeTouch?.() === true;
 }

@@ -23,7 +23,7 @@ const ERROR_ENUMS = {
   UNHANDLED_EVENT: 'UNHANDLED_EVENT',
 } as const;
 
-/** Empty if the request succeeded without a result. */
+/** The response to a page's request. Empty if the request succeeded without a result. */
 export type BridgeResponse = { payload?: object | string; error?: keyof typeof ERROR_ENUMS };
 
 export const rejected: BridgeResponse = { error: ERROR_ENUMS.UNHANDLED_EVENT };
@@ -104,7 +104,7 @@ const requests: Record<string, BridgeRequest> = {
   SCAN_QR_CODE: {
     run({ open, store }) {
       const { read, reset } = scannedCodeSlot.get();
-      // Delete the last code: the page that requested it may have been closed before it read the code.
+      // Delete the last scanned code: the page that requested it may have been closed before reading it.
       store.dispatch(reset());
       open('QRCodeScanner');
       return {
@@ -125,7 +125,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   NAVIGATE_GO_BACK: {
-    // Allowed, because it only closes the page's own screen, and waits until that screen is focused.
+    // Always allowed: the request only closes the page's own screen, and waits until that screen is focused.
     canRunWhileCovered: always,
     untrustedAccess: 'afterGesture',
     run({ goBack }) {
@@ -134,7 +134,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   NAVIGATE_TO_APP_VIA_DEEPLINK: {
-    // Allowed if the link has already opened the covering screen, as it has no effect then.
+    // Allowed if the link has already opened the covering screen: the request has no effect then.
     canRunWhileCovered: ({ store }, { link }) =>
       isLinkAlreadyOpen(store.getState(), parseLink(toText(link))),
     untrustedAccess: 'afterGesture',

@@ -17,7 +17,7 @@ type DeferrableRequest = {
 type Result = Outcome | Promise<Outcome>;
 type Reply = (response: BridgeResponse) => void;
 
-/** A page can send any number of requests, so the oldest deferred ones are dropped. */
+/** The oldest deferred requests above this limit are dropped, as a page can send any number of requests. */
 const MAX_DEFERRED = 20;
 
 /** In milliseconds. How long the covering screen stays visible after it starts to close. */
@@ -43,7 +43,7 @@ export function useDeferredRequests() {
   const runOrDefer = (request: DeferrableRequest, canRunWhileCovered: boolean): Result => {
     const { name } = request;
     if (!canRunWhileCovered && getState().navigation.currentRouteKey !== key) {
-      // Some pages send a request twice per tap. If deferred, the second one would navigate again after Back.
+      // Don't defer a repeated request, as it would navigate again after Back: some pages send two requests per tap.
       const opener = openerRef.current;
       return opener?.name === name ? opener.result : { onFocus: () => resume(request) };
     }
@@ -63,7 +63,7 @@ export function useDeferredRequests() {
       : canRun.then((can) => runOrDefer(request, can));
   };
 
-  /** Resumes one request at a time: if it opens a screen, the remaining requests are deferred again. */
+  /** Makes deferred requests resume one at a time: if one opens a screen, the remaining ones are deferred again. */
   const queueRef = useRef(Promise.resolve());
   const resume = async (request: DeferrableRequest) => {
     queueRef.current = queueRef.current.then(

@@ -26,9 +26,9 @@ import type { ViewerProps } from './viewerProps';
 /**
  * Shows images and videos full screen, as pages or as a grid of thumbnails:
  *
- *   <Viewer pages={pages} initialPage={2} title="海岸" onClose={back} />
+ *   <MediaViewer pages={pages} initialPage={2} title="海岸" onClose={back} />
  */
-export function Viewer(props: ViewerProps) {
+export function MediaViewer(props: ViewerProps) {
   const { pages, overlayAd, request = noRequest, onEvent, onClose, children } = props;
   const isScreenFocused = useIsScreenFocused();
   const { viewport, viewportProps } = useViewportSize();
@@ -100,7 +100,7 @@ export function Viewer(props: ViewerProps) {
                   renderPage={renderPage}
                   onChange={(page, from) => {
                     changePage(page, from);
-                    // Taps on this page don't toggle the controls, so a hidden close button would stay hidden.
+                    // Show the close button: taps on the page with related articles can't show hidden controls.
                     if (pages[page]?.kind === 'related') setControlsVisible(true);
                   }}
                 />

@@ -1,8 +1,8 @@
-import { limitUntrustedMessages } from './limitUntrustedMessages';
+import { createMessageLimiter } from './createMessageLimiter';
 
 test('an untrusted page over the limit is ignored until the next minute, and trusted pages are not limited', () => {
   jest.useFakeTimers({ now: 60_000 });
-  const isWithinLimit = limitUntrustedMessages(
+  const isWithinLimit = createMessageLimiter(
     ({ origin }) => origin !== 'https://www.vornix.localhost',
   );
   const countHandled = (origin: string, length: number) =>

@@ -2,7 +2,7 @@ import { fields, optional, record, text, unchecked } from '@/Backend/parsers';
 
 export type WebRequest = {
   type: string;
-  /** Chosen by the page, and returned with the response. */
+  /** An ID that the page has chosen. The response contains it, too. */
   requestId: unknown;
   payload: Readonly<Record<string, unknown>>;
 };
@@ -12,8 +12,8 @@ const read = optional(
   null,
 );
 
-/** Returns null for messages that are not requests: pages also post messages for their own scripts. */
-export function readRequest(data: string): WebRequest | null {
+/** Parses a page's request. Returns null for other messages, which pages post for their own scripts. */
+export function parseRequest(data: string): WebRequest | null {
   try {
     return read(JSON.parse(data));
   } catch {
