@@ -57,10 +57,10 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     onContentSizeChange: markLayoutChanged,
     // The rows have not been measured yet, so try again.
     onScrollToIndexFailed: markLayoutChanged,
-    // Stop when the user scrolls.
+    // Stop when the user touches the list: if a button moved away under the finger, the tap would be lost.
+    onTouchStart: cancel,
+    // Trackpads and mouse wheels scroll without touch events.
     onScrollBeginDrag: cancel,
-    // Browsers don't emit drag events, so also handle touches and the mouse wheel.
-    onTouchMove: cancel,
     onWheel: cancel,
   };
   return { scrollProps: isScrolling ? scrollProps : {}, showComments };
