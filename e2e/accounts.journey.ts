@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
 import { completeSignIn, signInAction } from './signIn.ts';
+import { waitForValue } from './waitForValue.ts';
 
 const { open, sandbox } = journey();
 
@@ -122,14 +123,14 @@ test('all member screens offer the same sign-in button to each kind of user, and
       if (text) await page.getByText(text).last().waitFor();
     }
   }
-  // The member signs in with Google, as before.
+  // The member whose session has expired signs in with Google again.
   await button('立即登记/登录').click();
   await button('Google').click();
   await waitForScreen('MemberReferral');
   await button('立即推荐').waitFor();
 });
 
-/** Other requests of user 7. The text around "77" identifies them, as a device id may contain "77" too. */
+/** Actions that send requests of user 7. All contain "77" with other characters, as device ids may contain "77" too. */
 const otherRequests = [
   {
     type: 'UPDATE_MY_PROFILE_REQUEST',
@@ -158,7 +159,7 @@ const setNetwork =
 
 const COMMENT = '77路车几点来';
 for (const [trouble, expectedDraft, startTrouble, endTrouble] of [
-  // The servers accept the requests later.
+  // The servers accept the requests, but respond late.
   ['are slow', '', () => holdAll(), () => sandbox.release()],
   ['are down', COMMENT, () => holdAll({ status: 503 }), () => sandbox.release()],
   ['are unreachable', COMMENT, setNetwork(false), setNetwork(true)],
@@ -184,7 +185,7 @@ for (const [trouble, expectedDraft, startTrouble, endTrouble] of [
     await dispatch(signInAction(8));
     await endTrouble?.(app);
     await openCommentField();
-    assert.equal(await field.inputValue(), '');
+    await waitForValue(field, '');
     await becomeMember('phone', '+85291110016');
     await until(
       () => state('vxProfile.profile.name'),

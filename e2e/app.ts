@@ -54,7 +54,7 @@ export function journey(...browserSettings: string[]) {
     browser = await launch(...browserSettings);
   });
   beforeEach(() => sandbox.reset());
-  // An app that stays open would send requests to the sandbox during the next test.
+  // Close all apps, as they would send requests to the sandbox during the next test.
   afterEach(async () => {
     await waitForClose(Promise.all(browser.contexts().map((context) => context.close())));
   });
@@ -63,7 +63,7 @@ export function journey(...browserSettings: string[]) {
     await server?.close();
   });
 
-  const steer = async (call: string, body: unknown = {}) => {
+  const callSandbox = async (call: string, body: unknown = {}) => {
     const response = await fetch(`${server.url}/_sandbox/${call}`, {
       method: 'POST',
       body: JSON.stringify(body),
@@ -71,23 +71,23 @@ export function journey(...browserSettings: string[]) {
     if (!response.ok) throw new Error(`The sandbox rejected ${call}: ${await response.text()}`);
   };
   const sandbox = {
-    reset: () => steer('reset'),
-    faults: (fault: Fault) => steer('faults', fault),
+    reset: () => callSandbox('reset'),
+    faults: (fault: Fault) => callSandbox('faults', fault),
     /**
      * Holds the responses to these requests until `release()`, which the returned function also calls. The app
      * cancels a request after 10 seconds of its own clock.
      */
     hold: async (fault: Fault) => {
-      await steer('faults', { ...fault, isHeld: true });
+      await callSandbox('faults', { ...fault, isHeld: true });
       return sandbox.release;
     },
-    /** Sends all held responses. Later ones are no longer held. */
-    release: () => steer('release'),
-    config: (config: object) => steer('config', config),
-    content: (content: object) => steer('content', content),
-    /** Adds an activity to a member's feed. With "broadcast" it reaches all members. */
+    /** Sends all held responses, and stops holding new ones. */
+    release: () => callSandbox('release'),
+    config: (config: object) => callSandbox('config', config),
+    content: (content: object) => callSandbox('content', content),
+    /** Adds an activity to a member's feed. The feed "broadcast" reaches all members. */
     activity: (feed: string, accountId: string, activity: object) =>
-      steer('activity', { feed, accountId, activity }),
+      callSandbox('activity', { feed, accountId, activity }),
     requests: async (service?: string, path = ''): Promise<ReceivedRequest[]> => {
       const all: ReceivedRequest[] = await (await fetch(`${server.url}/_sandbox/requests`)).json();
       return all.filter(
@@ -120,15 +120,15 @@ export function journey(...browserSettings: string[]) {
 }
 
 /**
- * Waits until the browser has closed something. While it asks whether a `tel:` link may open, it closes nothing:
- * then don't wait longer, as the browser ends together with this process.
+ * Waits until the browser or its contexts have closed, for 10 seconds at most: Chromium can't close them while it
+ * asks whether a `tel:` link may open. It exits together with this process.
  */
 const waitForClose = (closing?: Promise<unknown>) =>
   Promise.race([closing, pause(10_000, undefined, { ref: false })]);
 
 /**
- * Runs in the page before the app. Disables autoplay as soon as the store exists, before the app restores its
- * stored state: after a reload the user's own choice still applies.
+ * Runs in the page before the app. Disables autoplay as soon as the store exists. The app restores its stored
+ * state afterwards, so a setting that the user has changed still applies after a reload.
  */
 function disableAutoplay() {
   if (window !== top) return;
@@ -151,7 +151,7 @@ async function slowDown(page: Page) {
   await session.send('Animation.setPlaybackRate', { playbackRate: 1 / SLOWNESS });
 }
 
-/** Functions that use `window.app`, the app's handles for tests. */
+/** Returns functions that read the app's state and control the app through `window.app`. */
 function getHandles(page: Page) {
   /** Reads a part of the Redux state as plain data: `state('app.bucketId')`. */
   const state = (path: string): Promise<unknown> =>
@@ -166,8 +166,8 @@ function getHandles(page: Page) {
   return {
     state,
     /**
-     * Waits until this screen is focused. Don't use it for a screen that may close by itself: it may have closed
-     * before the first look.
+     * Waits until this screen is focused. Don't use it for a screen that closes automatically, as the screen may
+     * have closed before the first check.
      */
     waitForScreen: (routeName: string) =>
       until(
@@ -175,8 +175,8 @@ function getHandles(page: Page) {
         (current) => current === routeName,
       ),
     /**
-     * Stops the app's clock a minute from now. `page.clock.pauseAt()` fails if the time has already passed, which
-     * happens on a busy machine if the time is near.
+     * Moves the app's clock forward by a minute and pauses it. With a shorter time `page.clock.pauseAt()` could fail
+     * on a busy machine, as it rejects times that have already passed.
      */
     pauseClock: () => page.clock.pauseAt(Date.now() + 60_000),
     dispatch: (action: { type: string; [field: string]: unknown }) =>

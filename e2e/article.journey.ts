@@ -4,6 +4,7 @@ import type { Page, Route } from 'playwright-core';
 import { journey, until } from './app.ts';
 import { signInAction } from './signIn.ts';
 import { moveFingers, swipe } from './swipe.ts';
+import { waitForValue } from './waitForValue.ts';
 
 const { open, sandbox } = journey();
 
@@ -38,7 +39,7 @@ const listItem = (page: Page, title: string) =>
   page.getByTestId(/^articleList-.*-text$/).filter({ hasText: title });
 const SQUARE_IMAGE = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"/>';
 
-/** On the current page of the focused screen, not on hidden ones. */
+/** Finds an element on the current page of the focused screen, not on hidden pages or screens. */
 const visibleElement = (page: Page, testId: string, hasText: string) =>
   page.locator(`[data-testid*="${testId}"]:visible:not([aria-hidden=true] *)`, { hasText });
 const articleTitle = (page: Page, title: string) =>
@@ -324,7 +325,7 @@ test('the keyboard focus stays in an open sheet, and returns to the button that 
     await page.keyboard.press('Tab');
     focusedLabels.add(await getFocusedLabel());
   }
-  // After each round the focus is in the browser's own controls.
+  // After the last control, Tab moves the focus out of the page, so no element has it.
   assert.deepEqual(focusedLabels, new Set(['关闭', '内文字体大小', null]));
 
   const getFontScale = async () => Number(await state('userSetting.fontScale'));
@@ -369,10 +370,10 @@ test('the comment field is one Tab stop, and Enter opens it', async () => {
   await page.keyboard.press('Enter');
   await until(isFieldFocused, Boolean);
   await page.keyboard.type('写得真好');
-  assert.equal(await page.getByRole('textbox').last().inputValue(), '写得真好');
+  await waitForValue(page.getByRole('textbox').last(), '写得真好');
 });
 
-test('after a change of the script an article is fetched again, together with its related articles', async () => {
+test('after switching between simplified and traditional Chinese an article is fetched again, together with its related articles', async () => {
   const { page, dispatch, device } = await open();
   await page
     .getByTestId(/^articleList-/)
@@ -417,7 +418,7 @@ test('a page embedded in an article can only open links after a user gesture, an
   assert.deepEqual(await getFetchedIds(), [1]);
   const size = await page.locator('iframe').boundingBox();
   assert.ok(size && size.height <= 10_000, 'the height is limited');
-  // Relative URLs open nothing.
+  // The first link has a relative URL, so the app doesn't open it.
   await embeddedPage.getByText('潮汐').tap();
   await embeddedPage.getByText('渡口').tap();
   await articleText(page, '渡口').waitFor();
@@ -478,7 +479,7 @@ async function getReports() {
   const hits = (await sandbox.requests('PIWIK')).flatMap(
     ({ body }) => (body as { requests: Hit[] }).requests,
   );
-  // The apps of earlier tests may still send events.
+  // Apps of earlier tests may still send events, so only return this user's events.
   const userId = hits.find(({ e_a }) => e_a === 'BackToArticleList')?.uid;
   return hits
     .filter(({ uid, e_c = '' }) => uid === userId && /^(Article|RelatedArticleList)$/.test(e_c))

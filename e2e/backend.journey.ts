@@ -37,7 +37,7 @@ test('a request to a failing server is tried six times', async () => {
   await sandbox.faults({ path: 'tags/hot', status: 500 });
   await dispatch(hotTags);
   await until(hotTagRequests, (all) => all.length >= 6);
-  // A seventh attempt would reach the sandbox before this request.
+  // Gives an unwanted seventh attempt time to reach the sandbox.
   await sandbox.requests();
   assert.equal((await hotTagRequests()).length, 6);
 });

@@ -70,7 +70,7 @@ test('the bookmark list contains posts and articles: each opens its own screen, 
   await device('back');
 
   await title(article).tap();
-  // On the visible page, not on its neighbours.
+  // The title on the visible page, not on the neighbouring pages.
   await page
     .locator('[data-testid*="articleDetail-title-text"]:visible:not([aria-hidden=true] *)')
     .filter({ hasText: article })
@@ -84,7 +84,10 @@ test('the bookmark list contains posts and articles: each opens its own screen, 
   await title(post).waitFor({ state: 'detached' });
   const [deletion] = await sandbox.requests('VXK_API', 'del_collect');
   assert.match(deletion?.query.del_info_collection ?? '', /^\[{"articleId":"703"[^{]*$/);
-  assert.equal(await page.getByRole('checkbox').count(), 7);
+  await until(
+    () => page.getByRole('checkbox').count(),
+    (count) => count === 7,
+  );
 });
 
 test('"delete all" is disabled until the remaining bookmarks are known; those that could not be deleted are selected again', async () => {
@@ -126,13 +129,13 @@ test('"delete all" is disabled until the remaining bookmarks are known; those th
     () => page.getByRole('checkbox').count(),
     (count) => count === 6,
   );
-  // The button stays disabled until the user restarts editing, so that another tap at this place can't delete
-  // everything.
+  // "Delete all" replaces the delete button. It stays disabled until the user restarts editing, otherwise a double
+  // tap could delete everything.
   await until(
     () => state('bookmark.isSync'),
     (isSync) => isSync === true,
   );
   assert.equal(await deleteAll.isDisabled(), true);
   for (const name of ['取消', '编辑']) await page.getByRole('button', { name }).tap();
-  assert.equal(await deleteAll.isEnabled(), true);
+  await until(() => deleteAll.isEnabled(), Boolean);
 });

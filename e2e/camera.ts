@@ -22,7 +22,7 @@ export function createFakeCamera() {
   const file = join(folder, 'camera.y4m');
   writeFileSync(file, createVideo([]));
   return {
-    /** Shows a QR code for each text, side by side. Without texts it shows an empty table. */
+    /** Shows a QR code for each text, side by side. Without texts the picture is empty. */
     show: (...texts: string[]) => {
       // Chromium reads the file all the time, so never truncate it. All videos have the same size.
       writeFileSync(file, createVideo(texts), { flag: 'r+' });

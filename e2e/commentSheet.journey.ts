@@ -5,6 +5,7 @@ import { journey, type Phone, until } from './app.ts';
 import { clickAtListEnd } from './clickAtListEnd.ts';
 import { isInViewport } from './isInViewport.ts';
 import { completeSignIn, signInAction } from './signIn.ts';
+import { waitForValue } from './waitForValue.ts';
 
 const { open, sandbox } = journey();
 
@@ -15,7 +16,7 @@ const article = {
 };
 
 const title = (page: Page) => page.getByText('评论', { exact: true });
-/** The field of the sheet. The photo story below it has a comment field too. */
+/** The sheet's comment field. The covered photo story has one too, which comes first. */
 const field = (page: Page) => page.getByRole('textbox').last();
 const isFocused = (page: Page) =>
   field(page).evaluate((element) => element === document.activeElement);
@@ -46,13 +47,13 @@ async function openSheet(phone?: Phone) {
   return { ...app, openComments };
 }
 
-/** Top edge of the sheet. */
+/** Returns the y position of the sheet's top edge. */
 const getTop = async (page: Page) => {
   const header = await title(page).locator('..').boundingBox();
   return header && Math.round(header.y);
 };
 
-/** Drags the sheet down, slowly at the end, so that the release is no fling. */
+/** Drags the sheet down. Slows down before the release, otherwise the drag would count as a fling. */
 async function drag(page: Page, distance: number) {
   const from = { x: 200, y: 60 };
   await page.mouse.move(from.x, from.y);
@@ -91,7 +92,7 @@ test("Android's back button closes only the sheet", async () => {
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
 });
 
-test('a closing sheet closes, whatever the user does with it meanwhile', async () => {
+test('a sheet that is closing still closes if the user drags or clicks it', async () => {
   const { page, openComments, device, pauseClock } = await openSheet();
   const waitForClose = () => title(page).waitFor({ state: 'detached' });
   await page.mouse.move(200, 60);
@@ -130,19 +131,16 @@ test('the sheet hides during the sign-in and returns with the text, and toasts a
   await page.keyboard.type('代开发票');
   await send.tap();
   await page.getByText('评论中含有禁止发布的敏感词').last().click({ trial: true });
-  assert.equal(await field(page).inputValue(), '代开发票');
+  await waitForValue(field(page), '代开发票');
 
   await field(page).fill('步道很平，推车也好走。');
   await dispatch({ type: 'AUTH_LOGOUT' });
   await writeButton.tap();
   await signInAndContinue();
-  assert.equal(await field(page).inputValue(), '步道很平，推车也好走。');
+  await waitForValue(field(page), '步道很平，推车也好走。');
   await send.tap();
   await page.getByText('步道很平，推车也好走。').first().waitFor();
-  await until(
-    () => field(page).inputValue(),
-    (text) => text === '',
-  );
+  await waitForValue(field(page), '');
 });
 
 test('a user who is writing a reply switches to another comment with one tap, and keeps the text', async () => {
@@ -155,7 +153,7 @@ test('a user who is writing a reply switches to another comment with one tap, an
   await clickAtListEnd(reply.nth(-2));
   await page.getByText('正在回复退潮以后').waitFor();
   await page.keyboard.type('多近');
-  assert.equal(await field(page).inputValue(), '多远多近');
+  await waitForValue(field(page), '多远多近');
 });
 
 test('a comment written far down in the sheet scrolls the sheet to it, and never the article below', async () => {
@@ -184,7 +182,7 @@ test('a comment written far down in the sheet scrolls the sheet to it, and never
     await page.keyboard.type(text);
     await page.getByRole('button', { name: '发布' }).last().tap();
   };
-  /** Waits until the comment is posted, and until no scroll to it is pending. */
+  /** Waits until the comment is posted and the app no longer has to scroll to it. */
   const waitUntilPosted = async (count: number) => {
     const thread = 'comments.articleComments.1001';
     await until(

@@ -5,6 +5,7 @@ import { journey, until } from './app.ts';
 import { isInViewport } from './isInViewport.ts';
 import { completeSignIn, signInAction } from './signIn.ts';
 import { swipe } from './swipe.ts';
+import { waitForValue } from './waitForValue.ts';
 
 const { open, sandbox } = journey();
 
@@ -52,8 +53,8 @@ const commentCount = (page: Page, number: number) => exactText(page, `评论 (${
 async function openArticle(articleId: string, isMember = true, action = openAtComments(articleId)) {
   const app = await open();
   if (isMember) await app.dispatch(signInAction());
-  // The app requests these at launch, after the app config, which can reload the comments. Wait for them, so
-  // that faults set by a test only affect the user's own requests.
+  // At launch the app loads its config, which can reload the comments, and then the report reasons. Wait for the
+  // reasons, so that faults set by a test only affect the user's own requests.
   await until(() => app.state('report.reportCommentTypes.0'), Boolean);
   await app.dispatch(action);
   await commentButton(app.page).waitFor();
@@ -89,7 +90,7 @@ test('a guest reads all comments of an article, and the requests contain no user
 
   await until(async () => {
     await scrollDown();
-    // In one step: while the list scrolls, the button could disappear before a tap reaches it.
+    // Find and click the button in one step: the scrolling list could remove it before a tap.
     await more.evaluateAll(([shown]) => shown instanceof HTMLElement && shown.click());
     return exactText(page, '沙发。读完了，真好。').isVisible();
   }, Boolean);
@@ -199,14 +200,14 @@ test('a comment and a reply appear in their places, and each is sent once', asyn
   await writeComment(page, '摸过的人\n都说好');
   await sendButton(page).tap();
   await commentCount(page, 1).waitFor();
-  assert.equal(await commentField(page).inputValue(), '');
+  await waitForValue(commentField(page), '');
 
   await button(page, '回复').click();
   await commentField(page).fill('我也想去');
   const release = await sandbox.hold({ service: COMMENTS });
   await sendButton(page).click();
   await until(() => sendButton(page).isDisabled(), Boolean);
-  assert.equal(await exactText(page, '正在回复海风').isVisible(), true);
+  await exactText(page, '正在回复海风').waitFor();
   await release();
   await commentCount(page, 2).waitFor();
   await exactText(page, '我也想去').waitFor();
@@ -228,7 +229,7 @@ test('a comment that is rejected or fails stays in the field, and is not sent tw
   const waitForText = async (text: string) => {
     await page.waitForFunction(() => document.activeElement instanceof HTMLTextAreaElement);
     await until(() => sendButton(page).isEnabled(), Boolean);
-    assert.equal(await commentField(page).inputValue(), text);
+    await waitForValue(commentField(page), text);
   };
   await writeComment(page, '代开发票');
   await sendButton(page).tap();
@@ -267,7 +268,7 @@ test('a comment that is rejected after the user has opened another article is re
   await writeComment(page, '在路上');
   await release();
   await page.getByText('发布过于频密，请稍后再试').last().waitFor();
-  assert.equal(await commentField(page).inputValue(), '在路上');
+  await waitForValue(commentField(page), '在路上');
   assert.equal(await sendButton(page).isEnabled(), true);
 
   await device('back');
@@ -306,8 +307,8 @@ test('a comment that is posted after the user has swiped to the next article app
     (all) => all === 45,
   );
   assert.equal(await isInViewport(nextArticle), true);
-  assert.equal(await commentButton(page).isVisible(), true);
-  assert.equal(await commentField(page).inputValue(), '');
+  await commentButton(page).waitFor();
+  await waitForValue(commentField(page), '');
   await swipe(nextArticle, { x: 290 });
   await exactText(page, '下周就去坐').waitFor();
 });
@@ -354,10 +355,7 @@ test('a draft is restored in its own article after each kind of navigation, and 
   const expectDraft = async (draft = '下周就去') => {
     await commentField(page).and(page.getByPlaceholder(draft)).waitFor({ state: 'attached' });
     await commentButton(page).tap();
-    await until(
-      () => commentField(page).inputValue(),
-      (text) => text === draft,
-    );
+    await waitForValue(commentField(page), draft);
   };
   await listItem.tap();
   await commentCount(page, 44).waitFor({ state: 'attached' });
@@ -369,7 +367,8 @@ test('a draft is restored in its own article after each kind of navigation, and 
   await swipe(exactText(page, '青杠坪赶场人'), { x: -290 });
   await page.getByText('十二公里，一座城市的海岸线').last().waitFor();
   await commentButton(page).tap();
-  assert.equal(await commentField(page).inputValue(), '');
+  await page.waitForFunction(() => document.activeElement instanceof HTMLTextAreaElement);
+  await waitForValue(commentField(page), '');
   await swipe(page.getByText('周六从东头跑到西头').last(), { x: 290 });
   await expectDraft();
 
@@ -408,10 +407,7 @@ test('a comment that was being sent when the OS killed the app is restored as a 
   for (const _ of ['sent', 'seen']) {
     await restart();
     await commentButton(page).tap();
-    await until(
-      () => commentField(page).inputValue(),
-      (text) => text === '手比眼睛先发现',
-    );
+    await waitForValue(commentField(page), '手比眼睛先发现');
   }
   assert.equal(await countPosts(), 0);
   await sendButton(page).tap();
@@ -443,7 +439,7 @@ test('if the server rejects one of two likes, only that like is reverted', async
   );
 });
 
-test('a user who signs out and in again still has the like, counted once', async () => {
+test('after signing out and in again the user still has the like, and it is counted once', async () => {
   const { page, dispatch } = await openArticle(LONG);
   const like = (likes: number, isOwn: boolean) =>
     page.getByRole('button', { name: `赞 ${likes}`, exact: true, pressed: isOwn });
@@ -507,7 +503,7 @@ test('users report comments of others with and without a description, and the re
   await dispatch(openAtComments(LONG));
   await report('人身攻击', '骂人了');
   await exactText(page, '你已经作出举报，不能重复举报').last().waitFor();
-  assert.equal(await commentField(page).inputValue(), '骂人了');
+  await waitForValue(commentField(page), '骂人了');
   const sent = await getRequests('report_comment_info');
   assert.deepEqual(
     sent.map((form) => form.report_content),
@@ -525,10 +521,7 @@ test('if the server also rejects a renewed token, the user is signed out, and th
   assert.equal(await state('auth.authorization'), null);
   await commentButton(page).tap();
   await completeSignIn(page);
-  await until(
-    () => commentField(page).inputValue(),
-    (text) => text === '左撇子工匠',
-  );
+  await waitForValue(commentField(page), '左撇子工匠');
   await sendButton(page).tap();
   await commentCount(page, 1).waitFor();
 });

@@ -8,7 +8,7 @@ const { open, sandbox } = journey();
 const LABEL = 'zabro:main:promotion_entrance';
 const path = `v2/pages/key/${LABEL}`;
 
-/** Publishes promotions with these titles. A star marks a pinned one. */
+/** Publishes promotions with these titles. Promotions with a star in their title are pinned. */
 const publishPromotions = (...titles: string[]) => {
   const items = titles.map((title, at) => ({
     id: at + 1,
@@ -85,7 +85,7 @@ test('promotions change automatically while they are visible, open their links, 
     for (let passed = 0; passed < time; passed += 500) await page.clock.runFor(500);
   };
   await waitForNames('无 游戏');
-  // While another screen covers the cards they stop, and continue from there afterwards.
+  // The cards stop while another screen covers them, and continue from the same card afterwards.
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
   await until(getVisiblePair, (names) => !names);
   await runClock(6000);
@@ -93,8 +93,8 @@ test('promotions change automatically while they are visible, open their links, 
   assert.equal(await until(getVisiblePair, Boolean), '无 游戏');
   await waitForNames('投票* 直播*');
 
-  // The cards also stop while the mouse holds them: the app doesn't call `scroll()`, which the browser would
-  // run in real time.
+  // The cards also stop while the user holds them with the mouse. Browsers scroll in real time, so check that the
+  // app doesn't call `scroll()` instead of waiting.
   const scrollCalls = await cards.evaluateHandle((one) => {
     const calls: unknown[] = [];
     Object.assign(one, { scroll: (to: unknown) => calls.push(to) });

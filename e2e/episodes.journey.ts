@@ -55,7 +55,7 @@ test('an episode loads once the remote config enables episodes, and links to oth
   await title(page, '报名条件只有一个').waitFor();
   await device('back');
   await title(page, '报名条件只有一个').waitFor({ state: 'detached' });
-  assert.equal(await otherEpisode.isVisible(), true);
+  await otherEpisode.waitFor();
   assert.deepEqual([await countEpisodeRequests(7001), await countCommentRequests(7001)], [1, 1]);
 
   await openEpisode(1001);

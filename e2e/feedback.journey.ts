@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
 import { signInAction } from './signIn.ts';
+import { waitForValue } from './waitForValue.ts';
 
 const { open, sandbox } = journey();
 
@@ -44,8 +45,12 @@ async function fillForm(message: string) {
   await field.fill(message);
   assert.equal(await send.isDisabled(), true, 'contact details are required');
   await contact.fill(CONTACT);
-  const getDraft = () => Promise.all([field.inputValue(), contact.inputValue()]);
-  return { ...app, openForm, field, send, getDraft };
+  const waitForDraft = (draft: readonly [message: string, contact: string]) =>
+    until(
+      () => Promise.all([field.inputValue(), contact.inputValue()]),
+      (current) => current.join('\n') === draft.join('\n'),
+    );
+  return { ...app, openForm, field, send, waitForDraft };
 }
 
 test('the form keeps its text while the help desk is down, and one tap sends it afterwards', async () => {
@@ -60,7 +65,7 @@ test('the form keeps its text while the help desk is down, and one tap sends it 
   await page.getByText('没有收到回应，可能已经送达').last().waitFor();
   await until(getSentMessages, ({ length }) => length === 7);
   await send.waitFor();
-  assert.equal(await field.inputValue(), '字幕比画面慢了两秒');
+  await waitForValue(field, '字幕比画面慢了两秒');
 
   await send.tap();
   await page.getByText('感谢您的回复！').waitFor();
@@ -74,7 +79,7 @@ test('the form keeps its text while the help desk is down, and one tap sends it 
 });
 
 test('if the message is rejected after the user has closed the form, an error appears, and the form still has the text', async () => {
-  const { page, send, waitForScreen, openForm, getDraft } = await fillForm(MESSAGE);
+  const { page, send, waitForScreen, openForm, waitForDraft } = await fillForm(MESSAGE);
   const reject = await holdResponses(page, 400);
   await send.tap();
   await page.getByRole('button', { name: '关闭' }).last().tap();
@@ -82,7 +87,7 @@ test('if the message is rejected after the user has closed the form, an error ap
   reject();
   await page.getByText('发生错误，请重试').last().waitFor();
   await openForm();
-  assert.deepEqual(await getDraft(), [MESSAGE, CONTACT]);
+  await waitForDraft([MESSAGE, CONTACT]);
 });
 
 test('if the user closes the form while it is being sent and opens an article, the article stays open', async () => {
@@ -99,7 +104,7 @@ test('if the user closes the form while it is being sent and opens an article, t
 });
 
 test("opening a push notification keeps the draft until it has been sent, and the draft can't be sent twice", async () => {
-  const { page, device, waitForScreen, openForm, send, getDraft } = await fillForm(MESSAGE);
+  const { page, device, waitForScreen, openForm, send, waitForDraft } = await fillForm(MESSAGE);
   const openPush = async (id: number) => {
     const payload = { additionalData: { url: `zabro://article?id=${id}` } };
     await device('openPush', { notification: { isAppInFocus: true, payload } });
@@ -109,7 +114,7 @@ test("opening a push notification keeps the draft until it has been sent, and th
   };
   await openPush(1001);
   await openForm();
-  assert.deepEqual(await getDraft(), [MESSAGE, CONTACT]);
+  await waitForDraft([MESSAGE, CONTACT]);
 
   for (const [status, articleId, toast, remaining] of [
     [400, 64001, '发生错误，请重试', [MESSAGE, CONTACT]],
@@ -119,16 +124,16 @@ test("opening a push notification keeps the draft until it has been sent, and th
     await send.tap();
     await openPush(articleId);
     await openForm();
-    assert.deepEqual(await getDraft(), [MESSAGE, CONTACT]);
+    await waitForDraft([MESSAGE, CONTACT]);
     assert.equal(await send.count(), 0, 'the message is still being sent');
     respond();
     await page.getByText(toast).last().waitFor();
-    assert.deepEqual(await getDraft(), remaining);
+    await waitForDraft(remaining);
   }
 });
 
 test('closing the form deletes the draft, and a draft is only restored for the user who wrote it', async () => {
-  const { page, device, dispatch, waitForScreen, openForm, field, getDraft } =
+  const { page, device, dispatch, waitForScreen, openForm, field, waitForDraft } =
     await fillForm(MESSAGE);
   for (const closeForm of [
     () => page.getByRole('button', { name: '关闭' }).last().tap(),
@@ -138,7 +143,7 @@ test('closing the form deletes the draft, and a draft is only restored for the u
     await closeForm();
     await waitForScreen('VideoDetail');
     await openForm();
-    assert.deepEqual(await getDraft(), ['', '']);
+    await waitForDraft(['', '']);
   }
   await device('back');
 
@@ -146,7 +151,7 @@ test('closing the form deletes the draft, and a draft is only restored for the u
   await openForm();
   await field.fill(MESSAGE);
   await dispatch({ type: 'AUTH_LOGOUT' });
-  assert.equal(await field.inputValue(), MESSAGE, 'the open form keeps its text');
+  await waitForValue(field, MESSAGE);
   for (const [userId, expectedText] of [
     [8, ''],
     [7, MESSAGE],
@@ -157,7 +162,7 @@ test('closing the form deletes the draft, and a draft is only restored for the u
     await device('back');
     await waitForScreen('VideoDetail');
     await openForm();
-    assert.deepEqual(await getDraft(), [expectedText, '']);
+    await waitForDraft([expectedText, '']);
     // Closing the form deletes this user's draft only.
     await field.fill('字幕太小');
     await device('back');

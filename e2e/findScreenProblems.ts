@@ -51,13 +51,13 @@ function findNamingProblems(): string[] {
     });
 }
 
-/** Runs in a frame. */
+/** Runs in an iframe. Returns its text and the width of its scrollbar. */
 const readFrame = () => ({
   text: document.body.textContent ?? '',
   scrollbarWidth: innerWidth - document.documentElement.clientWidth,
 });
 
-/** Runs in the page. Scrollbars must not take up space. */
+/** Runs in the page. Finds scrollbars that take up space. */
 const findScrollbars = () =>
   [...document.querySelectorAll<HTMLElement>('*')]
     .filter((element) => /auto|scroll/.test(getComputedStyle(element).overflow))

@@ -102,7 +102,7 @@ test('a list is refreshed by pulling it far enough, with the mouse or a finger',
   };
   await pull(80);
   assert.equal(await getRefreshCount(), '0');
-  // Drag the mouse over an iframe, as ads have one.
+  // Drag the mouse over an iframe, as ads are rendered in iframes.
   await page.getByText('8', { exact: true }).evaluate((row, top) => {
     const frame = document.createElement('iframe');
     const { y } = row.getBoundingClientRect();
@@ -200,7 +200,7 @@ test('the article pager reports a page once the swipe has ended, ignores swipes 
   await openGallery(page, 'pager');
   const press = async (name: string) => {
     await page.getByRole('button', { name, exact: true }).click();
-    // The lock takes effect once it has been rendered.
+    // "Lock" takes effect after the next render, so wait for it.
     await frame(page);
     await frame(page);
   };
@@ -208,7 +208,7 @@ test('the article pager reports a page once the swipe has ended, ignores swipes 
   const article = (name: string) => page.getByText(name, { exact: true });
   const y = ((await article('2').boundingBox())?.y ?? 0) + 50;
   const finger = await createFinger(page);
-  /** Puts the finger down at the first x position, and moves it over the others. */
+  /** Puts the finger down at the first x position, and moves it to the others. */
   const drag = async (...[from = 0, ...places]: number[]) => {
     await finger.down({ x: from, y });
     for (const x of places) await finger.move({ x, y });
@@ -221,7 +221,7 @@ test('the article pager reports a page once the swipe has ended, ignores swipes 
   const rendered = await page.getByText(/^\d$/).allInnerTexts();
   assert.deepEqual(rendered, ['1', '2', '3']);
 
-  // All the way to the next page, and almost all the way back. The finger stops before it lifts, as a fling
+  // Drag all the way to the next page, and almost all the way back. The finger stops before it lifts, as a fling
   // would select the previous page.
   await drag(355, 300, 200, 100, 5, 100, 200, 300, 325, 325, 325, 325);
   await finger.up();

@@ -14,7 +14,7 @@ const navigateTo = (routeName: string, params = {}) => ({
 });
 const openPost = (articleId: number) => navigateTo('VxGuestDetail', { articleId });
 
-/** On the focused screen, not on covered ones. */
+/** Finds a post's title on the focused screen, not on covered screens. */
 const visibleTitle = (page: Page, hasText: string) =>
   page.getByTestId(/vxGuestDetail-title-text$/).filter({ hasText, visible: true });
 const commentButton = (page: Page) =>
@@ -42,7 +42,7 @@ test('an article links to a post with its own images, and the back-to-list butto
   await page.getByText('邱见微', { exact: true }).waitFor();
   assert.deepEqual(await getFetchedIds(), ['64001']);
 
-  // The article has the same id, and images too.
+  // An article with the same id has images too, but the viewer must show those of the post.
   await page.getByRole('img', { name: '售票亭旁边的豆浆摊' }).tap();
   await page.getByText('1/3').waitFor();
   await device('back');

@@ -34,7 +34,7 @@ test('a swipe selects the next channel and skips channels that only open a link,
 
 test('in browsers without `requestIdleCallback` and `scrollend` the app starts completely, and channels can be swiped', async () => {
   const { page } = await open({
-    // As in older versions of Safari.
+    // Older versions of Safari don't support these APIs.
     initScript: () => {
       for (const name of ['requestIdleCallback', 'cancelIdleCallback', 'onscrollend']) {
         Reflect.deleteProperty(window, name);
@@ -62,7 +62,7 @@ test('a channel that is tapped while the pager scrolls is selected, and the next
     ['首页', '热点'],
     ['财经', '科技'],
     ['首页', '热点'],
-    // The channel that the swipe is leaving.
+    // Tap the channel that the swipe is leaving.
     ['热点', '中国'],
   ] as const) {
     await moveFingers(page, [
@@ -71,7 +71,7 @@ test('a channel that is tapped while the pager scrolls is selected, and the next
         { x: 30, y: 500 },
       ],
     ]);
-    // With the mouse, as a finger's tap may only stop the pager.
+    // Click with the mouse: a tap could only stop the scrolling pager, without selecting the channel.
     await channel(page, name).click();
     await swipe(articleTitles(page), { x: -300 });
     await waitForChannel(page, next);
@@ -101,7 +101,7 @@ test('dragging an image with the mouse opens nothing, a click opens the article,
     [-80, 0],
   ] as const) {
     await drag(picture, 200, direction);
-    // Navigation may start with a short delay.
+    // The app may navigate after a short delay, so advance the clock before the check.
     await page.clock.runFor(1000);
     assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
   }
@@ -131,7 +131,7 @@ test('the header hides when the user scrolls down, and returns when the user scr
   await until(getHeaderTop, (y) => y > 0);
   await swipe(articleTitles(page), { y: -250 });
   await until(getHeaderTop, (y) => y < 0);
-  // With the mouse, as a finger's tap would only stop the scrolling list.
+  // Click with the mouse: a tap would only stop the scrolling list, without selecting the channel.
   await channel(page, '热点').click();
   await until(getHeaderTop, (y) => y > 0);
 });
@@ -192,11 +192,11 @@ test('a list that is still scrolling when an article opens keeps its position', 
   await page.getByText('撰文').first().waitFor();
   await device('back');
   await header.waitFor({ state: 'attached' });
-  // At the top of the list the header would be visible.
+  // The header is hidden, so the list has not returned to its top.
   assert.ok(await isHeaderHidden());
 });
 
-test('after a sign-in above another channel, Home shows the first channel', async () => {
+test('after a sign-in Home selects the first channel, whichever channel was selected before', async () => {
   const { page, dispatch, device } = await open();
   await channel(page, '财经').tap();
   await waitForChannel(page, '财经');

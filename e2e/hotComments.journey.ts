@@ -5,6 +5,7 @@ import { journey, until } from './app.ts';
 import { clickAtListEnd } from './clickAtListEnd.ts';
 import { completeSignIn, signInAction } from './signIn.ts';
 import { swipe } from './swipe.ts';
+import { waitForValue } from './waitForValue.ts';
 
 const { open, sandbox } = journey();
 
@@ -45,7 +46,10 @@ async function configureCarousel() {
   });
 }
 
-/** Center of the visible text or button with this name, or null. The carousel contains copies of some cards. */
+/**
+ * Returns the center of the visible text or button with this name, or null. The carousel contains invisible copies
+ * of some cards.
+ */
 const getPosition = (page: Page, name: string) =>
   page.evaluate((wanted) => {
     const isNamed = (one: Element) =>
@@ -81,7 +85,7 @@ test("the carousel shows the next comment every three seconds, and pauses while 
   await dispatch(signInAction());
   await pauseClock();
 
-  /** Milliseconds until this comment is visible. Other actions change the store meanwhile. */
+  /** Returns how many milliseconds pass until this comment is visible, while other actions change the store. */
   const measureTimeUntil = async (text: string) => {
     let passed = 0;
     for (; !(await getPosition(page, text)); passed += 250) {
@@ -114,7 +118,7 @@ test("the carousel shows the next comment every three seconds, and pauses while 
   ];
   for (const [at, [begin, end]] of pauses.entries()) {
     await begin();
-    // In steps, so that the app renders in between.
+    // Advance the clock in steps, so that the app renders in between.
     for (let passed = 0; passed < 4000; passed += 250) await page.clock.runFor(250);
     await end();
     const passed = await measureTimeUntil(comments[(at + 1) % comments.length] ?? '');
@@ -155,7 +159,7 @@ test('the carousel wraps around in both directions; a card opens the ranking, an
     articleId: '7300',
   });
   await device('back');
-  // The ranking has buttons with the same names, and is still sliding out.
+  // Wait until the ranking has closed, as its buttons have the same names.
   await page.getByText('热评榜').waitFor({ state: 'detached' });
 
   await tap(page, '回复');
@@ -224,7 +228,7 @@ test('a reply is sent to the article it was started for, and a reply that fails 
   await field.waitFor({ state: 'detached' });
   await tap(page, '回复');
   await page.keyboard.type('！');
-  assert.equal(await field.inputValue(), '代开发票！');
+  await waitForValue(field, '代开发票！');
   await field.fill('猫也想看新闻');
   await resend();
 
@@ -235,22 +239,19 @@ test('a reply is sent to the article it was started for, and a reply that fails 
   await page.getByText('用户登录超时，请重新登录').waitFor();
   await tap(page, '回复');
   await completeSignIn(page);
-  await until(
-    () => field.inputValue(),
-    (text) => text === '谁来洗锅',
-  );
+  await waitForValue(field, '谁来洗锅');
   await resend();
 
   await context.setOffline(true);
   await writeReply('我们楼也是');
   await page.getByText(/^发生错误/).waitFor();
-  assert.equal(await field.inputValue(), '我们楼也是');
+  await waitForValue(field, '我们楼也是');
   await context.setOffline(false);
   // After a 504 response the server may have stored the reply, so the app doesn't retry.
   await sandbox.faults({ service: 'VX_HOT_COMMENT_API', status: 504, times: 1 });
   await tap(page, '发布');
   await page.getByText('没有收到回应，可能已经送达').waitFor();
-  assert.equal(await field.inputValue(), '我们楼也是');
+  await waitForValue(field, '我们楼也是');
   await resend();
 
   // If the reply fails after the user has left the tab, it is restored when the user returns.
@@ -271,10 +272,7 @@ test('a reply is sent to the article it was started for, and a reply that fails 
   tabChange.resolve();
   await until(getSentReplies, ({ length }) => length === 8);
   await page.getByTestId('bottomBar-home-false-btn').tap();
-  await until(
-    () => field.inputValue(),
-    (text) => text === '再说一句',
-  );
+  await waitForValue(field, '再说一句');
   await page.getByRole('button', { name: '发布' }).and(page.locator(':enabled')).waitFor();
   await resend();
 
@@ -315,12 +313,9 @@ test('at the end of the ranking one tap starts another reply, and the first one 
   await clickAtListEnd(reply.first());
   await page.getByText('正在回复灯塔').waitFor();
   await page.keyboard.type('谁在点灯');
-  assert.equal(await field.inputValue(), '谁在点灯');
+  await waitForValue(field, '谁在点灯');
   await reply.last().click();
-  await until(
-    () => field.inputValue(),
-    (text) => text === '几点开船',
-  );
+  await waitForValue(field, '几点开船');
 });
 
 test('the ranking starts with the article of the selected comment, and loads page by page', async () => {

@@ -1,6 +1,6 @@
 import type { Locator } from 'playwright-core';
 
-/** Whether one of these elements is in the viewport. Lists also render rows outside of it. */
+/** Returns whether one of these elements is in the viewport. Lists also render rows outside of the viewport. */
 export const isInViewport = (elements: Locator) =>
   elements.evaluateAll((all) =>
     all

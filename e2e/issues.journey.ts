@@ -43,7 +43,7 @@ const publishIssue = (blocks: readonly object[]) =>
 const getRequestedOffsets = async (path: string) =>
   (await sandbox.requests(NEWSFEED, path)).map(({ query }) => query.offset ?? 'first');
 
-/** On the focused screen and the current page, not on hidden ones. */
+/** Finds a text on the current page of the focused screen, not on hidden pages or screens. */
 const visibleText = (page: Page, text: string | RegExp) =>
   page.getByText(text).and(page.locator(':visible:not([aria-hidden=true] *)'));
 
@@ -121,7 +121,7 @@ test('the user swipes through the articles of all blocks, and a long block opens
     { blockType: 'featured', articles: short },
   ];
   await publishIssue(blocks);
-  // An ad that loads late would move the article away from the tap.
+  // Disable ads: an ad that loads late would move the article away from the tap.
   await sandbox.faults({ service: 'ADS', status: 204 });
   const { page, dispatch, device } = await open({ height: 2400 });
   await dispatch(openIssue(7));

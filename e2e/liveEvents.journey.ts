@@ -8,7 +8,7 @@ const { open, sandbox } = journey();
 
 test('a live event plays after the sign-in, stops while another screen covers it, and resumes after a second live event', async () => {
   const { page, device, dispatch, waitForScreen } = await open();
-  // No ad before the live event.
+  // Disable the ad before the live event.
   await sandbox.faults({ service: 'ADS', path: 'gampad', status: 204 });
   await device('openLink', 'zabro://liveevent?code=harbour');
   await page.getByText('登录后即可观看本场直播').waitFor();
@@ -28,7 +28,7 @@ test('a live event plays after the sign-in, stops while another screen covers it
   await page.getByText('预计直播将于 1 小时后开始').waitFor();
   await device('back');
   await waitForVideos(page, 'live-harbour');
-  assert.equal(await page.getByText('从日落到亮灯').isVisible(), true);
+  await page.getByText('从日落到亮灯').waitFor();
 
   await page.getByRole('link', { name: '这一篇' }).tap();
   await waitForScreen('ArticleDetail');

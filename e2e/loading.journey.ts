@@ -111,7 +111,7 @@ test('after a connection error the points, the transactions and the QR code relo
   const { page, context, dispatch } = await openMember();
   for (const [route, content] of [
     ['MyMembershipPoint', '2180 积分'],
-    // The sandbox may already or still be in another month than the browser.
+    // The title is a number if the sandbox's time zone is in another month than the browser's.
     ['TransactionListScreen', /^(本|\d+)月$/],
     ['UserTimeBasedQrCode', /^有效时间 \d+秒$/],
   ] as const) {
@@ -136,7 +136,7 @@ test('after a connection error the preview image of a game and the related artic
     await page.mouse.move(195, 400);
     await page.mouse.wheel(0, 300);
   };
-  // Keeps the game on the screen: the list unmounts rows that are far away.
+  // Scroll to the game and stop there: the list would unmount it if it were far from the screen.
   const game = page.getByRole('button', { name: /^互动问答/ });
   await until(async () => {
     await scrollDown();
@@ -148,7 +148,7 @@ test('after a connection error the preview image of a game and the related artic
   await until(async () => aborted.some((url) => url.includes('walk-quiz')), Boolean);
   await until(
     async () => aborted.filter((url) => url.includes('related')),
-    // The app sends each request up to six times.
+    // A request is retried five times, so the seventh request is a new attempt.
     ({ length }) => length > 6,
   );
   await context.unroute(failingUrls);
@@ -164,7 +164,7 @@ test('after a connection error the preview image of a game and the related artic
 
 test('if past tickets fail to load, an error appears below the upcoming ones, and only a tap retries', async () => {
   const { page, dispatch } = await openMember();
-  // More tickets than fit on the screen, so rows below them move the end of the list.
+  // More tickets than fit on the screen, so the list can scroll.
   const upcoming = ['a', 'b', 'c', 'd', 'e', 'f'].map((sessionId) => ({
     sessionId,
     eventName: '渡轮上的弦乐四重奏',

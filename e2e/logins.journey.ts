@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
+import { waitForValue } from './waitForValue.ts';
 
 const { open, sandbox } = journey();
 
@@ -46,7 +47,7 @@ test('a member enters a wrong password, resets it, and signs in with the new one
   await page.keyboard.type('lian');
   await press('清除');
   await page.keyboard.type('alian@vornix');
-  assert.equal(await emailField.inputValue(), 'alian@vornix');
+  await waitForValue(emailField, 'alian@vornix');
   await press('以密码登入');
   await page.getByText('请输入正确的电邮地址').waitFor();
   await emailField.fill(EMAIL);
@@ -55,7 +56,7 @@ test('a member enters a wrong password, resets it, and signs in with the new one
   await password.fill('wr');
   await press('显示');
   await page.keyboard.type('ong');
-  assert.equal(await password.inputValue(), 'wrong');
+  await waitForValue(password, 'wrong');
   await press('登入');
   await page.getByText('密码或电邮地址不正确').waitFor();
   await page.getByText('重设密码', { exact: true }).click();
@@ -107,7 +108,7 @@ test('a member changes the email address: invalid input, a server error, a secon
   assert.equal(await state('session.profile.email.address'), 'lian@tides.example');
 });
 
-test('signing in with Facebook after an error and without tracking permission; binding and unbinding Google', async () => {
+test('a member signs in with Facebook after an error and without tracking permission, and binds and unbinds Google', async () => {
   const { page, openScreen, openScreenInSheet, waitForScreen, waitForMember, press, device } =
     await start();
   await openScreenInSheet('Login');
@@ -142,7 +143,10 @@ test('signing in with Facebook after an error and without tracking permission; b
   await sandbox.faults({ service: 'APP_API', path: 'member/member_bind', body: rejection });
   await google.click({ force: true });
   await page.getByText('此社交帐户已绑定于另一个帐户').last().waitFor();
-  assert.equal(await google.isChecked(), false);
+  await until(
+    () => google.isChecked(),
+    (isChecked) => !isChecked,
+  );
 });
 
 test('a login screen that was opened to start one kind of sign-in closes together with it', async () => {

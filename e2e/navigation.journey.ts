@@ -27,7 +27,7 @@ test('the tab bar switches tabs, and the back button returns to the first tab', 
   await button('home', true).waitFor();
 });
 
-test('every screen opens with its content, in both scripts and appearances, and closes again', async () => {
+test('every screen opens with its content, in both Chinese scripts and both color schemes, and closes again', async () => {
   const small = { width: 360, height: 640 };
   const found = await Promise.all([
     openAllScreens(small, 'phone'),
@@ -87,8 +87,8 @@ test("Android's back button does nothing while a loading overlay covers the app"
   const { page, dispatch, device, state } = await open();
   await until(() => isTabBarVisible(page), Boolean);
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
-  // Wait for the code of the screens, which includes the overlay. Until it has loaded, another spinner is
-  // shown.
+  // The overlay is in the code bundle of the screens. Wait until a screen has rendered, as the app shows another
+  // spinner while the bundle loads.
   await page.getByText('视频播放设定').waitFor();
   const setOverlay = (isActivityIndicatorShown: boolean) =>
     dispatch({ type: 'SET_IS_ACTIVITY_INDICATOR_SHOWN', isActivityIndicatorShown });
@@ -191,7 +191,8 @@ test("the browser's back button and the Escape key close the topmost layer; only
   await pressEscape();
   await page.reload();
   await until(() => isTabBarVisible(page), Boolean);
-  // Browsers skip history entries that were added without a user gesture. Here the app can't add any.
+  // Browsers skip history entries that were added without a user gesture. Simulate such a browser: here the app
+  // can't add any.
   await page.evaluate(() => {
     history.pushState = () => {};
   });

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey } from './app.ts';
+import { journey, until } from './app.ts';
 
 const { open, sandbox } = journey();
 
@@ -28,7 +28,10 @@ test('a new member gets a generated nickname, changes it, and continues with the
   await dispatch(navigateTo('Auth', { successAction: navigateTo('About') }));
   await dispatch(navigateTo('LoginWithPhoneNumber', { isAuthenticateAction: true }));
   const field = await signUp(page);
-  assert.match(await field.inputValue(), /^用户_\d{7,8}$/);
+  await until(
+    () => field.inputValue(),
+    (name) => /^用户_\d{7,8}$/.test(name),
+  );
   // The user reads the privacy policy, and returns to this screen.
   await page.getByRole('link', { name: '《私隐政策声明》' }).click();
   await page.frameLocator('iframe[src*="PrivacyTerms"]').getByText('我们收集什么').waitFor();
@@ -57,7 +60,7 @@ test("on iOS the nickname screen has a close button only while the nickname can'
   await dispatch(navigateTo('LoginWithPhoneNumber', { isAuthenticateAction: true }));
   await signUp(page);
   const closeButton = page.getByRole('button', { name: '关闭' });
-  assert.equal(await closeButton.count(), 0);
+  await closeButton.waitFor({ state: 'detached' });
   await device('setNetwork', { isConnected: false });
   await closeButton.waitFor();
   await device('setNetwork', { isConnected: true });

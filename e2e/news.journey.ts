@@ -30,7 +30,7 @@ const getRequestedFeeds = async () =>
     .filter(({ query }) => !query.offset)
     .map(({ path }) => path.slice(5));
 
-/** The visible list. */
+/** Returns the visible list. */
 const getVisibleList = (page: Page) =>
   page.evaluateHandle(() => {
     let found = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
@@ -40,9 +40,9 @@ const getVisibleList = (page: Page) =>
   });
 
 /** Scrolls the visible list, and waits until the rows on the screen have rendered. */
-async function scroll(page: Page, getDistance: number) {
+async function scroll(page: Page, distance: number) {
   const list = await getVisibleList(page);
-  await list.evaluate((found, by) => found?.scrollBy(0, by), getDistance);
+  await list.evaluate((found, by) => found?.scrollBy(0, by), distance);
   await page.waitForFunction((scrolled) => {
     const rows = [...(scrolled?.lastElementChild?.children ?? [])];
     // Rows that have not rendered yet are replaced by an empty placeholder.
@@ -131,7 +131,7 @@ test('the channel bar shows all channels, and the news load page by page to the 
   );
   assert.deepEqual(short, ['first', '8']);
 
-  // This channel is far along the bar.
+  // This channel is only visible after the channel bar has scrolled.
   await publish('zone/39', ['灯塔']);
   await channel(page, '博客').tap();
   await until(
@@ -155,7 +155,7 @@ test('the news reload when the user pulls the list, taps the channel, or returns
   // A tap on the selected tab at the top of the list does nothing.
   await page.getByTestId('bottomBar-home-true-btn').tap();
   const refreshActions = {
-    // The first articles were loaded automatically at launch.
+    // The first articles of this channel loaded at launch, not after a tap. They must be refreshed, too.
     看两个频道: async () => {
       for (const [name, feed] of Object.entries({ 中国: 'zone/1', 科技: 'zone/19' })) {
         await channel(page, name).tap();
@@ -237,7 +237,7 @@ test('after an hour in the background the visible channel reloads at once, other
   await page.getByText('灯塔').waitFor();
   assert.deepEqual(await getRequestedFeeds(), ['zone/1']);
   await channel(page, '热点').tap();
-  // The app would retry a response that the reload below interrupts, so wait for it.
+  // Wait for the response: if the reload below interrupted the request, the app would retry it.
   await page.getByText('码头').waitFor();
   assert.deepEqual(await getRequestedFeeds(), ['zone/1', 'hot']);
 
@@ -352,7 +352,10 @@ test('a list plays one video at a time, until another one starts or the video is
     assert.equal(width, 390);
     assert.ok(height >= (width * 9) / 16, 'there are no black bars beside the video');
     await tapped.click();
-    assert.equal(await video.count(), 1);
+    await until(
+      () => video.count(),
+      (count) => count === 1,
+    );
   }
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
   await scroll(page, 1100);

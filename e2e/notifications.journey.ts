@@ -104,7 +104,7 @@ test("a link opens the notification tab that it names, with that tab's feed", as
   const { page, device } = await openNotificationCenter();
   await device('openLink', 'zabro://tab?name=通知中心&label=新闻');
   await page.getByText('中国：停运十二年').first().waitFor();
-  assert.equal(await page.getByRole('tab', { name: '新闻' }).getAttribute('aria-selected'), 'true');
+  await page.getByRole('tab', { name: '新闻', selected: true }).waitFor();
 });
 
 test("long tab names don't overlap", async () => {

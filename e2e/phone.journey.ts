@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
+import { waitForValue } from './waitForValue.ts';
 
 const { open, sandbox } = journey();
 
@@ -48,7 +49,7 @@ test('a phone number is bound with the code sent to it, and entering the same nu
   await submitCode('92223333', '123456');
   await waitForScreen('Tabbar1');
   const { length } = await sandbox.requests('AUTH_API', 'auth/generateTokens');
-  // One for the sign-in, one for the new number.
+  // One request for the sign-in, one for the new number.
   assert.equal(length, 2);
 
   await enterNumber('92223333');
@@ -99,14 +100,14 @@ test("binding another member's phone number merges the accounts, if they can be 
 
   await button('返回').last().click();
   await waitForScreen('BindPhoneNumber');
-  assert.equal(await field('手机号码').last().inputValue(), '');
+  await waitForValue(field('手机号码').last(), '');
   await enterNumber('91110001');
   await confirmMerge();
   await submitCode('91110001', '123456');
   await page.getByText('恭喜你').waitFor();
   await button('继续').last().click();
   await waitForScreen('Tabbar1');
-  // The 200 points of the user's own account, and those of the other one.
+  // The merged account has the points of both accounts: 200 and 2180.
   await phone.dispatch({ type: 'Navigation/NAVIGATE', routeName: 'MyMembershipPoint' });
   await page.getByText('2380 积分').waitFor();
 });
@@ -148,7 +149,7 @@ test('requests that the server may have processed are not retried: for a code, a
   await enterNumber('91110001');
   await page.getByText('没有收到回应，可能已经送达').waitFor();
 
-  // No code was sent: the response that got lost says that the number belongs to another member.
+  // The lost response said that the number belongs to another member, so no code was sent.
   await page.clock.setSystemTime(Date.now() + 60_000);
   await page.getByText('重新发送验证码', { exact: true }).click();
   await page.getByRole('checkbox').click();

@@ -37,7 +37,7 @@ const navigate = (routeName: string, params: object) => ({
 });
 const openViewer = navigate('PhotoStoryV2', { articleId: '1' });
 
-/** On the current page, not on its neighbours. */
+/** Finds an element on the current page, not on the neighbouring pages. */
 const visibleElement = (page: Page, selector: string) =>
   page.locator(`${selector}:visible:not([aria-hidden=true] *)`);
 const pageCounter = (page: Page, place: string) =>
@@ -99,7 +99,7 @@ test('in a photo story a swipe changes the page, two fingers zoom the image, and
   );
   await pageCounter(page, '3/10').waitFor();
   for (const expected of [390, 1266, 390]) {
-    // Both at once: on a busy machine they could otherwise count as two single taps.
+    // Send both taps at once, otherwise they could count as two single taps on a busy machine.
     await Promise.all([page.touchscreen.tap(195, 420), page.touchscreen.tap(195, 420)]);
     await waitForWidth(page, (now) => now === expected);
   }
@@ -108,7 +108,10 @@ test('in a photo story a swipe changes the page, two fingers zoom the image, and
   await moveFingers(page, [[createPoint(30), createPoint(330)]]);
   await overlay.waitFor({ state: 'detached' });
   await page.getByRole('button', { name: '缩略图' }).tap();
-  assert.equal(await page.getByTestId(/^gallery-thumbnail/).count(), 8);
+  await until(
+    () => page.getByTestId(/^gallery-thumbnail/).count(),
+    (count) => count === 8,
+  );
   await page.getByTestId('gallery-thumbnail4-btn').tap();
   await pageCounter(page, '5/10').waitFor();
   await overlay.waitFor();
@@ -117,7 +120,7 @@ test('in a photo story a swipe changes the page, two fingers zoom the image, and
   await waitForScreen('Tabbar1');
 });
 
-test('the mouse changes the page, only pans an image while it is zoomed, and seeks in a video', async () => {
+test('in a photo story the mouse changes the page, only pans an image while it is zoomed, and seeks in a video', async () => {
   const video = {
     blockType: 'self_host_video',
     videoId: 'ebb',
@@ -242,7 +245,7 @@ test('a photo story between other articles returns to its article page, and a ta
 });
 
 test('tapping an image in an article opens that image, and the user can bookmark and comment on the article there', async () => {
-  // An ad that loads above the images would move them away from the tap.
+  // Disable ads: an ad that loads above the images would move them away from the tap.
   const article = { ...story, contentType: 'article', blockAd: true };
   await serve('articles/1', { ...article, blocks: [gallery(2, 3, 4)] });
   const { page, dispatch } = await open();

@@ -20,7 +20,7 @@ async function start(number?: string, phone?: Phone) {
   }
   const openPoints = () =>
     dispatch({ type: 'Navigation/NAVIGATE', routeName: 'MyMembershipPoint' });
-  /** Redeems a code, as on another device of the same member. */
+  /** Redeems a code without the app, as if the member used another device. */
   const redeem = () =>
     page.evaluate(async () => {
       const { userJwt } = window.app.getState().session.profile ?? {};

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
+import { waitForValue } from './waitForValue.ts';
 
 const { open, sandbox } = journey();
 
@@ -40,10 +41,10 @@ test("a nickname has 32 characters at most, and stays in the field if it can't b
   const field = page.getByRole('textbox', { name: '暱称' });
   const doneButton = page.getByRole('button', { name: '完成' });
   await page.getByRole('button', { name: '清除' }).click();
-  assert.equal(await doneButton.isDisabled(), true);
+  await until(() => doneButton.isDisabled(), Boolean);
   await field.pressSequentially('潮'.repeat(33));
   const name = '潮'.repeat(32);
-  assert.equal(await field.inputValue(), name);
+  await waitForValue(field, name);
 
   await sandbox.faults({ service: 'VX_PROFILE_API', path: 'vornix/update', status: 500, times: 6 });
   await doneButton.click();
@@ -52,7 +53,7 @@ test("a nickname has 32 characters at most, and stays in the field if it can't b
     firstName: name,
     dateOfBirth: '1990-04-17 00:00:00',
   });
-  assert.equal(await field.inputValue(), name);
+  await waitForValue(field, name);
   await doneButton.click();
   await row('个人昵称', name).waitFor();
 });

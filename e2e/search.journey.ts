@@ -211,7 +211,7 @@ test('a search without a connection retries automatically, keeps the keyboard op
     async () => abortedCount,
     (requests) => requests > before,
   );
-  assert.equal(await field(page).and(page.locator(':focus')).count(), 1);
+  await field(page).and(page.locator(':focus')).waitFor();
   await context.unroute(service);
   await results(page).first().waitFor();
 

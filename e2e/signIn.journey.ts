@@ -136,7 +136,7 @@ test("the back button goes back through the sign-in pages, but closes the sheet 
   await headerButton('关闭').waitFor();
   await device('back');
   await waitForScreen('Tabbar1');
-  assert.equal(await page.getByText('会员登录/注册').count(), 0);
+  await page.getByText('会员登录/注册').waitFor({ state: 'detached' });
 });
 
 test('the sign-in page can send the user to the home screen', async () => {

@@ -107,7 +107,7 @@ test('an app that starts in landscape fills the screen after a rotation to portr
   );
 });
 
-test('in a low window the sign-in text is readable and alerts can be answered, also after the window was enlarged', async () => {
+test('in a window with little height the sign-in text is readable and alerts can be answered, also after the window was enlarged', async () => {
   const { page, dispatch } = await open({ width: 1000, height: 300 });
   await waitForCards(page);
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Login' });
@@ -187,7 +187,7 @@ test('a link that starts the app waits until the menu has loaded', async () => {
   const { page, state } = await open();
   await waitForCards(page);
   const release = await sandbox.hold({ service: 'VX_NEWSFEED_API', path: 'menus/' });
-  // The app waits two seconds at most. Make them long enough for a busy machine.
+  // The app waits for two seconds at most, so slow down its clock for busy machines.
   await page.addInitScript(slowDownClock, 20);
   await page.goto(`${page.url()}&link=${encodeURIComponent('zabro://photostory?id=1001')}`);
   await waitForCards(page);

@@ -60,11 +60,11 @@ test('a web channel stays selected after its page has requested a sign-in, and t
   await sendRequest('INIT');
   await sendRequest('GET_JWT', { withLogin: true });
   await completeSignIn(page);
-  // After other sign-ins Home selects the first channel, half a second later.
+  // Other sign-ins select the first channel after half a second, so advance the clock before the check.
   await page.clock.fastForward(1000);
   await sendRequest('GET_DEVICE_ID');
   await inPage.locator('output[data-type=GET_DEVICE_ID]', { hasText: '{' }).waitFor();
-  assert.match(await inPage.locator('output[data-type=GET_JWT]').innerText(), /jwt/);
+  await inPage.locator('output[data-type=GET_JWT]', { hasText: 'jwt' }).waitFor();
   await waitForChannel('财经');
 
   await selectChannel('早报');

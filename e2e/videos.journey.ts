@@ -45,7 +45,7 @@ beforeEach(async () => {
 const getPlayingVideos = (page: Page) =>
   page.locator('video').evaluateAll((videos) =>
     (videos as HTMLVideoElement[])
-      // A video that resumes has its position before it has loaded.
+      // A resumed video already reports its old position before it has loaded, so also check `readyState`.
       .filter(
         ({ paused, readyState, currentTime }) => !paused && readyState > 2 && currentTime > 0.5,
       )

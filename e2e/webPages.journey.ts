@@ -50,7 +50,7 @@ test("the browser's back button and the Escape key close covering screens before
   const back = () => page.evaluate(() => history.back());
   await inPage.getByText('周二').click();
   await waitForTitle('周二观潮');
-  // The page has the keyboard focus.
+  // The web page has the keyboard focus, so the app must also handle Escape there.
   for (const press of [back, () => page.keyboard.press('Escape')]) {
     await openScreen('Setting');
     await waitForScreen('Setting');
@@ -243,7 +243,7 @@ test('a page can open phone links, but no files, and stays open itself', async (
   const browser = await context.newCDPSession(page);
   await browser.send('Page.enable');
   browser.on('Page.frameRequestedNavigation', ({ url }) => {
-    // An ad that loads late navigates its own iframe.
+    // Ignore http links, as ads that load late navigate their own iframes.
     if (!/^(https?|about):/.test(url)) openedLinks.push(url);
   });
   for (const link of [

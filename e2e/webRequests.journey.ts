@@ -328,7 +328,7 @@ test('a covered web page also defers links to the app until its screen is focuse
   assert.equal(await state('navigation.currentRouteName'), 'Setting');
   await device('back');
   await waitForScreen('Search');
-  // Also if the same link opened the screen below, and the user has moved on from there.
+  // The link also works a second time, although the screen that it opened is still below Settings.
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
   await frame.locator('body').evaluate(() => {
     location.assign('zabro://search?keyword=海岸');

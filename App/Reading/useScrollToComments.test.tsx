@@ -63,8 +63,8 @@ test('scrolls when the rows above the comments have been measured, and again whi
   expect(scrollTo).toHaveBeenCalledTimes(2);
 });
 
-test.each(['scrollBeginDrag', 'touchMove', 'wheel'])(
-  'stops when the user scrolls: %s',
+test.each(['touchStart', 'scrollBeginDrag', 'wheel'])(
+  'stops when the user touches or scrolls the list: %s',
   async (event) => {
     await setRowHeight(100);
     await wait();

@@ -59,10 +59,10 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     onContentSizeChange: markLayoutChanged,
     // Called if the rows have not been measured yet. The timer then scrolls again.
     onScrollToIndexFailed: markLayoutChanged,
-    // Stop when the user scrolls.
+    // Stop when the user touches the list: if a button moved away under the finger, the tap would be lost.
+    onTouchStart: cancel,
+    // Trackpads and mouse wheels scroll without touch events.
     onScrollBeginDrag: cancel,
-    // Browsers don't emit drag events, so also handle touches and the mouse wheel.
-    onTouchMove: cancel,
     onWheel: cancel,
   };
   return { scrollProps: isScrolling ? scrollProps : {}, showComments };
