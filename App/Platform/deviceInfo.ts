@@ -17,7 +17,7 @@ export const deviceInfo = {
   buildNumber: nativeBuildVersion ?? '',
   bundleId: applicationId ?? '',
   model: modelName ?? '',
-  /** The version that users know: "15" on Android, where `os.ts` has the API level. */
+  /** The version that users know, e.g. "15". On Android, `osVersion` in `os.ts` is the API level instead. */
   osVersion: osVersion ?? '',
   isIphone: Platform.OS === 'ios' && !Platform.isPad && !Platform.isTV,
   /** An ID that survives reinstalling the app. Null on iOS, which has none. */

@@ -36,8 +36,7 @@ const findRecentPosition = async (timeout: Promise<never>) =>
     ? watchForRecentPosition(timeout)
     : getCurrentPositionAsync({
         accuracy: Accuracy.High,
-        // The app asks for the position at each launch. If the user has turned off location services, Android
-        // would show a dialog each time.
+        // Don't show Android's dialog about disabled location services: the user would see it at each launch.
         mayShowUserSettingsDialog: false,
       }));
 

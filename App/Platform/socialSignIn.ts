@@ -26,9 +26,8 @@ function configureGoogle(scopes: Scopes) {
 }
 
 /**
- * Configures Google sign-in and checks for Google Play services, which some Android phones lack. If
- * `showPlayServicesUpdateDialog` is true, the system shows a dialog about that, so only pass true if the user wants
- * to sign in.
+ * Configures Google sign-in and checks for Google Play services, which some Android phones lack. If they are missing
+ * and `showPlayServicesUpdateDialog` is true, the system shows a dialog.
  */
 async function prepareGoogleSignIn(scopes: Scopes, showPlayServicesUpdateDialog: boolean) {
   configureGoogle(scopes);
@@ -55,8 +54,7 @@ export const signInWith: Record<SocialMethod, (scopes: Scopes) => Promise<string
   },
   async google(scopes) {
     await prepareGoogleSignIn(scopes, true);
-    // Sign out first. Otherwise Google uses the last account without asking, and the user could not choose another
-    // one if it was rejected.
+    // Sign out first, so that the user can choose an account. Otherwise Google would use the last one without asking.
     await GoogleSignin.signOut().catch((error) =>
       logError('signing out of the previous Google account', error),
     );

@@ -1,7 +1,4 @@
-/**
- * Milliseconds since `time`. If the clock was set back, `time` is in the future. The result is positive even
- * then, so that caches still expire.
- */
+/** Milliseconds since `time`. Also positive if the user has set the clock back, so that caches still expire. */
 export const timeSince = (time: number) => Math.abs(Date.now() - time);
 
 /** The number of full days (24 hours) since `time`. */

@@ -16,7 +16,7 @@ export function makeInert(element: HTMLElement): () => void {
     previousFocus.blur();
   return () => {
     setInert(element, false);
-    // Return the focus to the element that had it before, for keyboard users.
+    // Return the focus to the previously focused element, for keyboard users.
     if (element.contains(previousFocus) && previousFocus instanceof HTMLElement)
       focusAfterNextFrame(previousFocus);
   };

@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 export type AdRequest = {
   /** Full path of the ad unit on the ad server. */
   adUnitId: string;
-  /** Names and values by which the ad server selects an ad. */
+  /** Key-value pairs that the ad server uses for targeting. */
   customParams: Readonly<Record<string, string>>;
   /** URL of the ad server. Browser build only: phones use Google's SDK. */
   server: string;
@@ -12,7 +12,7 @@ export type AdRequest = {
 /** A message from a script in the ad. Don't trust its content, as any advertiser can write such scripts. */
 export type AdEvent = { name?: unknown; info?: unknown };
 
-/** True if the ad asks the app to open something, which requires a user gesture. All other events are ignored. */
+/** True if the ad asks the app to open something. The app only does so after a user gesture. */
 export const isActionEvent = ({ name }: AdEvent) => name === 'action';
 
 type AdViewProps = {

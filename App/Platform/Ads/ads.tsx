@@ -60,8 +60,8 @@ const portraitWidth = Math.min(windowSize.width, windowSize.height);
 const LONG_BACKGROUND = 10 * 60 * 1000;
 
 /**
- * Calls `listener` when the user returns after a long time in the background, so that it can reload the ad: iOS
- * frees the memory of ad WebViews, which are then blank.
+ * iOS: calls `listener` when the user returns after a long time in the background. Ads are blank then and must be
+ * reloaded, as iOS has freed the memory of their WebViews.
  */
 function onReturnAfterLongBackground(listener: () => void) {
   if (os !== 'ios') return;
@@ -87,8 +87,8 @@ export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
     });
     ad.addAdEventListener(AdEventType.OPENED, props.onAdOpened);
     ad.addAdEventListener(AdEventType.ERROR, props.onAdFailedToLoad);
-    // The SDK doesn't report touches inside this ad, so its scripts can request an action without a touch. Run the
-    // action only when the user closes the ad.
+    // Run the ad's action only when the user closes the ad. The SDK doesn't report touches inside interstitials, so a
+    // script could request an action without a touch.
     let requestedAction: AdEvent | undefined;
     ad.addAdEventListener(GAMAdEventType.APP_EVENT, (event) => {
       if (isActionEvent(event)) requestedAction = toAdEvent(event);

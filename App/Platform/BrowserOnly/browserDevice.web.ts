@@ -23,7 +23,9 @@ function createEmitter<Value>() {
   };
 }
 
-/** Creates an observable property of the simulated phone. `get` reads it from the browser until `set` is called. */
+/**
+ * Creates an observable property of the simulated phone. `get` returns the browser's own value until `set` is called.
+ */
 function createDeviceProperty<Value>(
   read: () => Value,
   onBrowserChange?: (changed: () => void) => void,
@@ -54,8 +56,8 @@ export const device = {
     (changed) => {
       const listen = () => browserPage?.addEventListener('visibilitychange', changed);
       listen();
-      // Stop listening when the page closes, as this simulates the OS killing the app: if "background" were
-      // reported, the app would start requests that can't finish.
+      // Closing the page simulates the OS killing the app, so don't report "background" then. Otherwise the app would
+      // start requests that can't finish.
       globalThis.addEventListener?.('pagehide', () =>
         browserPage?.removeEventListener('visibilitychange', changed),
       );

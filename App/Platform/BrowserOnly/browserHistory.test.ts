@@ -12,8 +12,8 @@ function mockBrowser(browser: Browser) {
   let at = 1;
   let isClicking = false;
   /**
-   * Whether the current entry had a user gesture when the browser navigated to the entry. Firefox copies this
-   * flag to entries that the page adds.
+   * True if the user had already clicked in the current entry when the browser navigated to the entry. Firefox copies
+   * this flag to entries that the page adds.
    */
   let wasActivated = false;
   const navigateTo = (to: number) => {

@@ -1,7 +1,7 @@
 /**
- * The number of spare history entries. The app adds them so that the browser's back button can close screens and
- * dialogs without leaving the app. Browsers skip entries that were added without a user gesture, so each click adds
- * the missing ones again. Pages in iframes share this history and add their own entries after the app's.
+ * Number of spare history entries. With them, the browser's back button closes a screen or dialog instead of leaving
+ * the app. Browsers skip entries that were added without a user gesture, so the app adds missing entries at each
+ * click. Pages in iframes share this history: their entries follow the app's entries.
  */
 const SPARE_ENTRY_COUNT = 10;
 
@@ -10,11 +10,11 @@ export const isFirefox = globalThis.navigator?.userAgent?.includes('Firefox/') ?
 
 /** The position of the current entry among the app's history entries. */
 let depth = 0;
-/** Reads the depth from the state of a history entry. The app stores it there so that it survives a reload. */
+/** Reads the depth from the state of a history entry. The app stores the depth there, so it survives a reload. */
 const getEntryDepth = (state: unknown): number => (typeof state === 'number' ? state : 0);
 
 /**
- * Entries up to this depth don't count as spare: Firefox and Safari always skip entries that were added before
+ * Spare entries start after this depth. Firefox and Safari always skip the earlier entries, which were added before
  * the first user gesture.
  */
 let baseDepth = 0;
@@ -31,16 +31,16 @@ function addSpareEntries() {
 }
 
 /**
- * One function for each iframe. It returns true while the iframe is uncovered and has history entries. The app must
- * not add entries then, as this would delete the iframe's forward entries.
+ * One function per iframe. It returns true while the iframe is uncovered and has history entries. Meanwhile the app
+ * must not add entries: the browser would delete the iframe's forward entries.
  */
 export const frameEntryChecks = new Set<() => boolean>();
 
 /** Calls `close` for the top screen or dialog when the browser goes back. Leaves the app if `close` returns false. */
 export function onBrowserBack(close: () => boolean): void {
   depth = getEntryDepth(history.state);
-  // Renew the entries after the first click. Firefox only stops skipping entries if they are added after going back
-  // to an entry with a user gesture. Other browsers need this after a reload, which breaks the iframes' entries.
+  // Replace all spare entries at the first click. Firefox would skip the old ones even after a user gesture. Other
+  // browsers only need this after a reload, which breaks the entries of iframes.
   let shouldRenewEntries = isFirefox || depth > SPARE_ENTRY_COUNT;
   addSpareEntries();
   baseDepth = SPARE_ENTRY_COUNT;
@@ -52,7 +52,7 @@ export function onBrowserBack(close: () => boolean): void {
     renewSpareEntries();
   };
   addEventListener('click', onClick, true);
-  // Use the event's `state`: if an iframe has entries, `history.state` is still the old one in Safari.
+  // Use the event's `state`: if an iframe has entries, Safari updates `history.state` too late.
   addEventListener('popstate', ({ state }) => {
     const isBack = getEntryDepth(state) < depth;
     depth = getEntryDepth(state);
@@ -82,10 +82,7 @@ export function goBackBy(count: number): void {
   pendingSteps += count;
 }
 
-/**
- * Replaces the spare entries: goes back, then adds them again. This also removes all iframe entries between or
- * after them, whose number is unknown.
- */
+/** Goes back and adds the spare entries again. This also removes the entries of iframes, whose number is unknown. */
 export function renewSpareEntries(): void {
   const spareEntries = depth - getSpareEntriesStart();
   if (spareEntries <= 0) return;
@@ -102,11 +99,11 @@ export function renewSpareEntries(): void {
 export function coverFrame(): () => void {
   const cover = { coveredDepth: depth };
   covers.push(cover);
-  // In a microtask, so that iframes that are covered at the same time share the entries.
+  // Add the entries in a microtask. If several iframes are covered at the same time, they share the entries.
   queueMicrotask(addSpareEntries);
   return () => {
-    // If several covers close at the same time, an older one can close first. Its entries are removed, so the
-    // depths of the newer ones decrease.
+    // An older cover can close before a newer one. Removing the older cover's entries decreases the newer cover's
+    // depth.
     const at = covers.indexOf(cover);
     const ownEntries = Math.max(0, (covers[at + 1]?.coveredDepth ?? depth) - cover.coveredDepth);
     covers.splice(at, 1);

@@ -1,5 +1,5 @@
-// Idle callbacks run after this time at the latest, in milliseconds. Lists render their next rows in idle
-// callbacks, and some browsers aren't idle for seconds after scrolling, which would leave rows blank.
+// Maximum delay of idle callbacks, in milliseconds. Lists render their next rows in idle callbacks, so a long delay
+// after scrolling would leave rows blank.
 const MAX_WAIT = 30;
 
 const nativeRequestIdleCallback = globalThis.requestIdleCallback?.bind(globalThis);

@@ -1,7 +1,7 @@
 import { UIManager } from 'react-native';
 
-// Used to skip resize events of hidden elements. In browsers, a covered screen has size 0: its lists would lose
-// their row positions and render more rows, just while the next screen opens.
+// False for hidden elements, whose resize events are skipped. In browsers, a covered screen has size 0, so its lists
+// would lose their row positions.
 const isVisible = ({ target }: ResizeObserverEntry) => target.getClientRects().length > 0;
 
 globalThis.ResizeObserver = class extends ResizeObserver {
@@ -22,8 +22,8 @@ const uiManager = UIManager as unknown as {
 };
 const measureWithDelay = uiManager.measure;
 
-// Reads all sizes at once, while the layout is up to date, and reports them later. React Native for Web measures
-// views one by one in later tasks: if rows are added in between, each measurement forces a new layout.
+// Measures the view at once, while the layout is up to date, but calls `callback` later. React Native for Web also
+// measures later, which forces a new layout if rows have been added meanwhile.
 uiManager.measure = (view, callback) => {
   const { parentElement: parent, offsetWidth, offsetHeight } = view;
   if (!parent || view.offsetParent !== parent) return measureWithDelay(view, callback);

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import type * as phone from './useIsPainted';
 
 /**
- * True once the component's first render has been painted. Render less important parts only then: browsers render
- * and paint on the same thread, so these parts would delay, for example, an article's title.
+ * True once the browser has painted the component for the first time. Use it to render less important parts later, so
+ * that they don't delay, for example, an article's title.
  */
 export function useIsPainted() {
   const [isPainted, setPainted] = useState(false);

@@ -2,7 +2,7 @@ import { createPortal } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
 import type * as phone from './Portal';
 
-/** Replaces React Native for Web's `Modal`, which focuses its first element, and scrolls when it restores the focus. */
+/** Doesn't use React Native for Web's `Modal`, which moves the focus and can scroll the page. */
 export const Portal: typeof phone.Portal = ({ children }) =>
   createPortal(<View style={styles.layer}>{children}</View>, document.body);
 

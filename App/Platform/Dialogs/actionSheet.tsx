@@ -41,11 +41,11 @@ export function ActionSheetProvider({ children, ...props }: Props) {
   const api = useMemo<ActionSheetApi>(
     () => ({
       showActionSheetWithOptions(options, callback) {
-        // On Android the library ignores a second sheet and never calls its callback, so cancel it.
+        // On Android the library ignores a second sheet, so report that the user has canceled the second sheet.
         if (endSheet && os === 'android') return callback(options.cancelButtonIndex);
-        // End the previous sheet: if iOS could not show it, nothing was reported, so it still counts as open.
+        // End the previous sheet. If iOS could not show that sheet, the library has never reported its end.
         endSheet?.();
-        // Block Android's back button: during the sheet's animation it would close the screen behind the sheet.
+        // Block Android's back button, which would close the screen behind the sheet during the sheet's animation.
         const stopListening = onBackButton(() => true);
         setIsAppHidden(os === 'android');
         endSheet = (index = options.cancelButtonIndex) => {

@@ -50,7 +50,7 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
   return useMemo(
     () => ({
       showActionSheetWithOptions(options, callback) {
-        // The library ignores a second sheet and never calls its callback, so cancel it.
+        // The library ignores a second sheet, so report that the user has canceled the second sheet.
         if (isOpen) return callback(options.cancelButtonIndex);
         isOpen = true;
         // On the web, a view ref is its DOM element.

@@ -23,11 +23,11 @@ const showSystemAlert = ({ title = '', message, buttons, isDismissable, onDismis
   SystemAlert.alert(title, message, buttons, { cancelable: isDismissable, onDismiss });
 
 /**
- * Alerts that wait to be shown. Phones drop an alert while the app is not active, e.g. during a permission
- * prompt at the first launch. And Android shows only one at a time: a new alert replaces the previous one.
+ * Alerts that wait until the system can show them. Phones drop alerts while the app isn't active, e.g. during a
+ * permission prompt. On Android, a new alert also replaces the previous one.
  */
 const queue: Alert[] = [];
-/** A unique object for the alert on screen. Null if there is none, or if the system may have dropped the alert. */
+/** Identifies the visible alert. Null if no alert is visible, or if the system may have dropped the alert. */
 let currentToken: object | null = null;
 
 function showNextAlert() {
@@ -47,7 +47,7 @@ function showNextAlert() {
     ...alert,
     buttons: buttons.map((button) => ({ ...button, onPress: closeWith(button.onPress) })),
     onDismiss() {
-      // Ignore this event if the alert has been shown again since: that has dismissed its first copy.
+      // Ignore this event if the app has shown the alert again: Android then reports that the first copy is dismissed.
       if (currentToken !== token) return;
       if (alert.isDismissable) return closeWith(alert.onDismiss)();
       currentToken = null;

@@ -19,10 +19,7 @@ export function setShareHost(sheet: ShareSheetHost) {
 export const openShareSheet: typeof phone.openShareSheet = async ({ title, message, url }) =>
   (await host)({ title, message: toSandboxLinks(message), url: url && toSandboxLinks(url) });
 
-/**
- * Replaces the publisher's https links with links to the mocked backends, which serve the same hosts via http at
- * their own port.
- */
+/** Replaces the publisher's https links with http links to the mocked backends, which use another port. */
 const toSandboxLinks = (text: string) =>
   text.replaceAll(/https:\/\/([\w.-]+)(?![\w.:-])/g, (link, hostname: string) => {
     const { protocol, port } = new URL(buildSettings.SANDBOX_URL ?? location.origin);

@@ -1,5 +1,5 @@
 /**
- * Use it instead of React Native's `ScrollView` if you need `onScroll`, also in lists: the web version ignores
- * wrong scroll positions.
+ * Use this component instead of React Native's `ScrollView` if you need `onScroll`, also for lists. The web version
+ * filters out wrong scroll positions.
  */
 export { ScrollView } from 'react-native';

@@ -1,9 +1,8 @@
 import { ScrollView as PlainScrollView, type ScrollViewProps } from 'react-native';
 
 /**
- * React Native for Web reports the final scroll position with a delay. If another screen covers the scroll view
- * by then, the position is 0, and a list would replace its visible rows with the first ones. So ignore events
- * while the scroll view has no height.
+ * Ignores scroll events while the view is hidden. React Native for Web reports the last scroll position with a delay.
+ * If another screen covers the view by then, the position is 0, and a list would render its first rows.
  */
 export const ScrollView = ({ onScroll, ...props }: ScrollViewProps) => (
   <PlainScrollView

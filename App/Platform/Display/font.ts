@@ -13,8 +13,8 @@ export const font = (fontFamily: string, fontWeight: '300' | '400' | '500' | '60
 });
 
 /**
- * The system font, for texts whose width depends on their content. Without a font name, Android measures the text in
- * the default font but renders it in the font that the user has chosen, which can cut off the last character.
+ * The system font. Use it for texts whose width depends on their content: otherwise Android can cut off the last
+ * character if the user has chosen another font for the phone.
  */
 export const systemFont: Pick<TextStyle, 'fontFamily'> =
   os === 'android' ? { fontFamily: 'sans-serif' } : {};

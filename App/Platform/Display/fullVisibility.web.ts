@@ -20,8 +20,7 @@ export const observeFullVisibility: typeof phone.observeFullVisibility = (
       // Compare with `body`, the simulated phone's screen, which may be anywhere in the browser window.
       root: document.body,
       rootMargin: `${TOLERANCE}px ${TOLERANCE}px ${TOLERANCE}px ${left}px`,
-      // Count parts that are only clipped by a list as visible: phones compare the view with the window, not
-      // with the list.
+      // Ignore clipping by lists, as the phone version does.
       scrollMargin: '10000px',
       threshold: 1,
     },

@@ -8,7 +8,7 @@ import {
 /** The safe area insets, available once `SafeAreaGate` has rendered its children. */
 export let safeArea: { readonly top: number; readonly bottom: number } = { top: 0, bottom: 0 };
 
-/** Renders the app once the safe area insets are known, as the app reads its sizes only once, at launch. */
+/** Renders the app once the safe area insets are known. The app reads the insets only once, at launch. */
 export const SafeAreaGate = ({ children: renderApp }: { children: () => ReactNode }) => (
   <SafeAreaProvider initialMetrics={initialWindowMetrics}>
     <SafeAreaInsetsContext.Consumer>

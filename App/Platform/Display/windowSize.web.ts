@@ -4,14 +4,13 @@ const PHONE = { minWidth: 320, minHeight: 568, width: 430, height: 932 };
 
 const { innerWidth, innerHeight, screen } = globalThis;
 const isWide = innerWidth > PHONE.width;
-// Use the shorter side, as users soon rotate a phone back to portrait. `screen` also includes the browser's
-// toolbars, so it isn't used for the height.
+// Use the screen's shorter side, as the phone may be in landscape at launch. Don't use `screen` for the height, as it
+// includes the browser's toolbars.
 const width = Math.max(
   PHONE.minWidth,
   Math.min(innerWidth, screen.width, screen.height, PHONE.width),
 );
-// Use a minimum height. Some sizes are a percentage of the window's height and would leave no space for text in
-// a very low window.
+// Use a minimum height. Some sizes are a percentage of the height, so a very low window would have no space for text.
 const height = Math.max(
   PHONE.minHeight,
   isWide ? Math.min(innerHeight, PHONE.height) : innerHeight,

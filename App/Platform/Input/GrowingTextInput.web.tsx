@@ -17,7 +17,7 @@ export const GrowingTextInput: typeof phone.GrowingTextInput = ({
     focusable={props.editable}
     style={[style, growWithText]}
     onBlur={({ target }) => {
-      // If the whole browser window loses the focus, the field stays the active element, and editing continues.
+      // Editing continues if the whole browser window loses the focus. The field is still the active element then.
       if (document.activeElement !== (target as unknown)) onEndEditing?.();
     }}
   />

@@ -32,13 +32,13 @@ export function ZoomGestureDetector({
   const firstScale = useRef(1);
   const pinch = usePinchGesture({
     onActivate({ focalX: x, focalY: y, scale }) {
-      // The fingers have moved before the pinch is recognized, so measure the scale from this moment on.
+      // Measure the scale from here, as the fingers have already moved before the library recognizes the pinch.
       firstScale.current = scale;
       lastPinch.current = { from: { x, y }, to: { x, y }, scale: 1 };
       onPinch.start();
     },
     onUpdate({ focalX: x, focalY: y, scale, numberOfPointers }) {
-      // After one of two fingers is lifted, the focal point jumps to the other finger, so ignore the event.
+      // Ignore the event if only one finger is left: the focal point has jumped to that finger.
       if (numberOfPointers < 2) return;
       lastPinch.current = { ...lastPinch.current, to: { x, y }, scale: scale / firstScale.current };
       onPinch.move(lastPinch.current);

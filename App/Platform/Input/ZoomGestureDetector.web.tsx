@@ -4,10 +4,7 @@ import { listenToZoomGestures } from './listenToZoomGestures.web';
 import type * as phone from './ZoomGestureDetector';
 import type { ZoomGestureDetectorProps, ZoomGestureListeners } from './zoomGestureTypes';
 
-/**
- * Detects gestures without the phones' gesture library, which would be a tenth of the browser build's code and
- * delay each image.
- */
+/** Detects gestures without the library of the phone version, which would be a tenth of the browser build's code. */
 export function ZoomGestureDetector({ children, ...listeners }: ZoomGestureDetectorProps) {
   const view = useRef<HostInstance>(null);
   const getListeners = useEffectEvent(() => listeners);
@@ -24,8 +21,8 @@ export function ZoomGestureDetector({ children, ...listeners }: ZoomGestureDetec
 }
 
 /**
- * Whether the browser can allow panning in only one horizontal direction. If not, a swipe at the edge of an
- * enlarged image doesn't turn the page.
+ * True if the browser supports panning in a single horizontal direction. Otherwise a swipe at the edge of an enlarged
+ * image doesn't turn the page.
  */
 const supportsPanLeft = CSS.supports('touch-action', 'pan-left');
 

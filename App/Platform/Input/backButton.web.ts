@@ -26,8 +26,8 @@ function handleBack(): boolean {
 
 /** Treats the Escape key like Android's back button. If a text field has the focus, the key only ends editing. */
 function onKeyDown(event: KeyboardEvent) {
-  // Ignores keys pressed while composing Chinese text, and the event that
-  // `actionSheet.web.tsx` dispatches to close a sheet.
+  // Ignore keys pressed while composing Chinese text. Also ignore the event that `actionSheet.web.tsx` dispatches to
+  // close a sheet.
   if (event.key !== 'Escape' || event.isComposing || !event.isTrusted) return;
   event.stopPropagation();
   const { activeElement } = document;
@@ -36,7 +36,7 @@ function onKeyDown(event: KeyboardEvent) {
   } else handleBack();
 }
 
-/** Handles the Escape key pressed in an iframe, whose key events don't reach the app. */
+/** Call it when the user presses Escape in an iframe, as the app doesn't receive the key events of iframes. */
 export const handleEscapeKey = () => void handleBack();
 
 ({ onBackButton, onBeforeQuit }) satisfies typeof phone;

@@ -4,8 +4,8 @@ import { safeArea } from '../Display/safeArea';
 import { os } from '../os';
 
 /**
- * Calls `listener` when the user hides the keyboard while a field has the focus. Android only: iOS then ends
- * editing automatically.
+ * Android only: calls `listener` when the user hides the keyboard while a field has the focus. iOS ends editing
+ * automatically in this case.
  */
 export function onKeyboardHidden(listener: () => void): () => void {
   if (os === 'ios') return () => {};
@@ -45,8 +45,8 @@ export function useKeyboardHeight(): number {
 }
 
 /**
- * Animates the layout at the keyboard's speed; React Native's `Keyboard.scheduleLayoutAnimation` lags behind. Does
- * nothing on Android, which reports no duration: a layout animation would reload WebViews there.
+ * Animates the layout in sync with the keyboard, unlike React Native's `Keyboard.scheduleLayoutAnimation`. Android
+ * reports no duration, so nothing is animated there: layout animations would reload WebViews.
  */
 function animateLayout({ duration }: KeyboardEvent) {
   if (duration) LayoutAnimation.configureNext({ duration, update: { type: 'easeOut' } });

@@ -132,7 +132,7 @@ export function listenToZoomGestures(
   view.addEventListener('pointercancel', onPointerUp, { signal });
   // Sent when the pager captures the mouse.
   view.addEventListener('lostpointercapture', onPointerUp, { signal });
-  // Otherwise the mouse would drag a copy of the image.
+  // Prevents the browser from dragging a copy of the image.
   view.addEventListener('dragstart', (event) => event.preventDefault(), { signal });
   return () => {
     abortController.abort();

@@ -6,8 +6,8 @@ export const InsideButtonContext = createContext(false);
 const responderProps = { onStartShouldSetResponder: () => true };
 
 /**
- * Returns props for a view with its own touch controls, e.g. a video player. Without them, a button around the
- * view takes over the touch on Android as soon as the finger moves.
+ * Returns props for a view with its own touch controls, e.g. a video player. On Android, they prevent a button around
+ * the view from taking over the touch.
  */
 export const useTouchResponder = () =>
   useContext(InsideButtonContext) ? responderProps : undefined;

@@ -1,13 +1,13 @@
 import { useRef } from 'react';
 import { timeSince } from '../timeSince';
 
-/** In milliseconds. A request counts as made by the user for this long after a touch. */
+/** In milliseconds. A touch allows a request for this long. */
 const GESTURE_DURATION = 1000;
 
 /**
- * Distinguishes requests that the user makes on an untrusted page from requests of the page's scripts: each
- * touch allows one request. If pages can link to each other, pass the page's origin, so that a touch on a link
- * doesn't allow a request of the next page.
+ * Checks whether the user has touched an untrusted page before the page requests something. Each touch allows one
+ * request. If pages can link to each other, pass the page's origin: a touch then only allows requests of the same
+ * origin.
  */
 export function useUserGesture() {
   const lastTouchRef = useRef({ at: Number.NEGATIVE_INFINITY, origin: '', isConsumed: false });
@@ -26,8 +26,8 @@ export function useUserGesture() {
     recordTouch,
     consumeTouch,
     /**
-     * Like `consumeTouch`, for links that the platform reports as tapped. Works without a touch, too, since
-     * screen readers activate links without one.
+     * Like `consumeTouch`, for links that the platform reports as tapped. No touch is needed, as screen readers
+     * activate links without a touch.
      */
     consumeTap(origin = '') {
       if (!lastTouchRef.current.isConsumed || !isRecent()) recordTouch(origin);

@@ -2,7 +2,10 @@ import type { ReactNode } from 'react';
 
 export type Point = { x: number; y: number };
 
-/** A pinch: the point between the two fingers at its start and now, and by which factor their distance has changed. */
+/**
+ * A pinch. `from` and `to`: the center between the two fingers at the start and now. `scale`: the factor by which the
+ * distance between the fingers has changed.
+ */
 export type PinchMovement = { from: Point; to: Point; scale: number };
 /** A drag with one finger: the distance from its start, and its velocity in points per second. */
 export type PanMovement = { translation: Point; velocity: Point };

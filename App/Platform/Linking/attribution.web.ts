@@ -4,7 +4,7 @@ import { parseAttributionLink } from './attributionLink';
 
 export const setAttributionIdentity = () => {};
 
-/** Reads the link's data from its query, where long Branch links contain it. */
+/** Only supports long Branch links, which contain their data as query parameters. */
 export function resolveAttributionLink(url: string): void {
   const data = Object.fromEntries(new URL(url).searchParams);
   const link = parseAttributionLink({ ...data, '~referring_link': url });

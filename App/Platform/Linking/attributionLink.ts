@@ -12,7 +12,7 @@ export type AttributionLink = {
 
 type Data = Readonly<Record<string, unknown>>;
 
-/** Parses the data of a Branch link. Returns null if there is no link, i.e. no Branch link has opened the app. */
+/** Parses the data of a Branch link. Returns null if no Branch link has opened the app. */
 export function parseAttributionLink(data: Data): AttributionLink | null {
   const getText = (name: string) => (data[name] ? String(data[name]) : '');
   if (!getText('link')) return null;

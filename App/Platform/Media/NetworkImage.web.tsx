@@ -4,8 +4,8 @@ import type * as phone from './NetworkImage';
 import { useImageRetry } from './useImageRetry';
 
 /**
- * Uses the browser's `img` element. The phones' image library only shows an image after a React effect, so cached
- * images would flicker whenever a list mounts their row again.
+ * Uses the browser's `img` element. With the image library of the phone version, cached images would flicker whenever
+ * a list mounts their row again.
  */
 export const NetworkImage: typeof phone.NetworkImage = ({
   uri,

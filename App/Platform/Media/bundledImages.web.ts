@@ -26,8 +26,8 @@ const PREFETCH_DELAY = 4000;
 const prefetchQueue: string[] = [];
 
 /**
- * Prefetches the image, since browsers only load images when they are rendered: offline, new screens would
- * have no icons. One request at a time, to leave bandwidth for what the user opens.
+ * Prefetches the image, so that new screens have their icons even if the device is offline. Loads one image at a
+ * time, to leave bandwidth for what the user opens.
  */
 function prefetchImage(url: string) {
   if (prefetchQueue.push(url) === 1) void runPrefetchQueue();
@@ -39,8 +39,8 @@ async function runPrefetchQueue() {
     try {
       await (await fetch(next, { priority: 'low' })).blob();
     } catch {
-      // Ad blockers reject some requests for good. Others fail because the device has just gone offline,
-      // possibly before `navigator.onLine` says so. So retry when the browser is online again.
+      // Retry when the browser is online again. Don't retry at once: an ad blocker may have blocked the request, or the
+      // device has just gone offline.
       const online = new Promise((resolve) => addEventListener('online', resolve, { once: true }));
       void online.then(() => prefetchImage(next));
       if (!navigator.onLine) await online;

@@ -12,7 +12,7 @@ export function useImageRetry(uri: string) {
   return {
     retryCount,
     onError: () => setFailedUri(uri),
-    /** Reports that the network works, but only after a retry: the first load may have come from the cache. */
+    /** Reports that the network works. Ignores the first load, as the image may have come from the cache. */
     onLoad: () => {
       if (retryCount > 0) reportNetworkResponse();
     },

@@ -68,7 +68,7 @@ class MockPlayer {
     this.listeners.set(name, listener);
     return { remove: () => this.listeners.delete(name) };
   }
-  /** Changes properties of the player and emits the event: on phones in this order, in browsers the other way round. */
+  /** Changes properties of the player and emits the event. In browsers, the event comes first. */
   emit(name: string, event: object, change: Partial<MockPlayer> = {}) {
     const isWeb = mockWorld.platform === 'web';
     if (!isWeb) Object.assign(this, change);
@@ -190,8 +190,8 @@ const stepNames = [
 type StepName = (typeof stepNames)[number];
 
 /**
- * Runs the steps and returns the first problem, if any. Steps that are impossible at their time are skipped, so
- * any step can be removed to find a shorter sequence.
+ * Runs the steps and returns the first problem, if any. Skips steps that are impossible at that moment, so any step
+ * can be removed to find a shorter sequence.
  */
 async function findProblem(world: typeof mockWorld, sequence: readonly StepName[]) {
   mockWorld = world;

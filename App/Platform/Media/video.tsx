@@ -42,7 +42,7 @@ type Props = {
 /** The position at which a reloaded video continues, and whether it plays. */
 type Resume = { startAt: number; shouldPlay: boolean };
 
-/** In milliseconds. A video that fails again this soon after a reload is not reloaded once more. */
+/** In milliseconds. If a reloaded video fails within this time, it isn't reloaded again. */
 const MIN_RELOAD_INTERVAL = 10_000;
 
 /**
@@ -55,8 +55,8 @@ export function Video({ onError, ...props }: Props) {
     at: 0,
   });
   const reload = (resume?: Resume) => {
-    // Phones can't continue a video that was paused for too long, but they can reload it. An ad is not reloaded, since
-    // the user is waiting for the video behind it.
+    // Reload the video, as phones can't continue a video after a long pause. Don't reload ads, since the user is
+    // waiting for the video behind them.
     const canReload = resume && !props.isOnTop && timeSince(load.at) >= MIN_RELOAD_INTERVAL;
     if (canReload) setLoad({ count: load.count + 1, at: Date.now(), resume });
     else onError();
@@ -108,20 +108,19 @@ function NativeVideo({
   const view = useRef<VideoView>(null);
   const { isFullScreen, handlers } = useFullScreen(view);
 
-  // Ignore the background state during a full-screen video on Android: the video's own window sends the app there.
+  // On Android, a full-screen video has a window of its own, so the app counts as in the background. Ignore that state.
   const isInBackground = useIsInBackground() && !(isFullScreen && os === 'android');
   const play = useEffectEvent(() => {
     if (!isHeld && !isInBackground && playback.current.shouldPlay) player.play();
   });
   useEffect(() => {
-    // In the background the system pauses a playing video, but Android starts a video that was still loading,
-    // so pause that here. Don't pause a playing video: when it enters full screen, Android may report the
-    // background first.
+    // Pause a video that is still loading when the app enters the background, as Android would start it. Don't pause a
+    // playing video: the system does that, and the video may just be entering full screen.
     if (isHeld || (isInBackground && !player.playing)) player.pause();
     else play();
   }, [player, isHeld, isInBackground]);
 
-  // If false, only the system or the parent component can have paused the video, so it continues afterwards.
+  // True if the user can pause the video. If false, the video continues automatically after each interruption.
   const isUserInControl = hasControls && !isHeld;
   const changePlaying = (isPlaying: boolean) => {
     const now = playback.current;
@@ -132,15 +131,14 @@ function NativeVideo({
     if (isPlaying || !isAtEnd(player)) on.onPlayingChange(isPlaying, getPlaybackMoment(player));
   };
   const syncPlaying = useEffectEvent((isPlaying: boolean) => {
-    // Ignore events until the video is ready: before that, browsers report "playing" and phones report "paused".
+    // Ignore events until the video is ready, as browsers report "playing" too early.
     if (playback.current.status !== 'readyToPlay') return;
     // A headset can start a video in the background, so pause the video again.
     if (isPlaying && isInBackground) player.pause();
     else changePlaying(isPlaying);
   });
   const returnToApp = useEffectEvent(() => {
-    // If the video was buffering when the user left the app, it stays paused until the user taps it, like a
-    // video that the system has paused.
+    // A video that was buffering when the user left the app stays paused until the user taps it.
     if (isInBackground && isUserInControl && !player.playing) changePlaying(false);
     // On iOS a phone call can pause an ad without sending the app to the background, so continue the ad here.
     else play();
@@ -153,7 +151,7 @@ function NativeVideo({
   };
   const changeStatus = useEffectEvent((status: string) => {
     const now = playback.current;
-    // On Android a video that has ended is idle until the user replays it, so loading again means a replay.
+    // On Android, a change from "idle" to "loading" means that the user replays a video that has ended.
     if (now.hasStarted && now.status === 'idle' && status === 'loading') now.shouldPlay = true;
     now.status = status;
     if (status === 'readyToPlay' && now.resumeAt === undefined) {
@@ -173,7 +171,7 @@ function NativeVideo({
   });
   const changeTime = useEffectEvent((time: number) => {
     const now = playback.current;
-    // Ignore the position until the video has started at `startAt`, and after a failure: it is wrong then.
+    // Ignore wrong positions: before the video has started at `startAt`, and after a failure.
     if (!now.hasStarted || player.status === 'error') return;
     now.resumeAt = player.isLive ? 0 : time;
     on.onTime(time);
@@ -235,8 +233,8 @@ function useFullScreen(view: RefObject<VideoView | null>) {
     enterFullScreen(video);
     return () => leaveFullScreen(video);
   }, [view, isFullScreen]);
-  // iOS reports full screen as soon as a pinch begins, but doesn't report if the user cancels the pinch. So reset
-  // the state when the user touches the app: a video that is in full screen would receive all touches.
+  // iOS reports full screen as soon as the user starts to pinch, even if the user then cancels the pinch. A touch in
+  // the app proves that no video is in full screen, so reset the state.
   useEffect(
     () => (os === 'ios' ? onAppTouch(() => setFullScreen(getStateAfterExit)) : undefined),
     [],
@@ -260,6 +258,6 @@ const getPlaybackMoment = ({ currentTime, isLive }: VideoPlayer): Moment => ({
   isLive,
 });
 
-/** True at the end of the video. The player also reports a pause there, which is ignored. */
+/** True at the end of the video. The app ignores the pause that the player reports there. */
 const isAtEnd = ({ currentTime, duration, isLive }: VideoPlayer) =>
   !isLive && duration > 0 && currentTime > duration - 0.25;

@@ -9,8 +9,8 @@ import { onNetworkChange } from './network';
 type FailedRequest = {
   retry: () => void;
   /**
-   * If true, the next response from any server triggers a retry. Each request retries once this way, and again
-   * after the device has reconnected.
+   * If true, the next response from any server triggers a retry. This happens only once, until the device has
+   * reconnected.
    */
   retriesOnResponse: boolean;
 };

@@ -34,7 +34,7 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
     const countBefore = reportCount;
     getNetworkStateAsync().then(
       (state) => {
-        // Ignore this state if a change was reported since the request: the change is newer.
+        // Ignore this state if the system has reported a newer one meanwhile.
         if (reportCount === countBefore) report(state);
       },
       (error) => logError('reading the network state', error),
@@ -44,7 +44,7 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
   readState();
 }
 
-/** Guesses the connection type behind a VPN, which iOS hides: iOS only returns a real IP address with Wi-Fi. */
+/** Guesses the connection type behind a VPN, which iOS doesn't report. With Wi-Fi, iOS returns a real IP address. */
 const guessTypeBehindVpn = () =>
   getIpAddressAsync().then(
     (address) =>
@@ -53,9 +53,8 @@ const guessTypeBehindVpn = () =>
   );
 
 /**
- * Returns a listener that ignores network changes in the background and right after the user returns: Android
- * disconnects apps in the background and reconnects them some moments after the return. Once the connection is
- * stable again, `readState` is called.
+ * Returns a listener that ignores network changes in the background and shortly afterwards. Android disconnects apps
+ * in the background and needs a moment to reconnect them. Calls `readState` once the connection is stable.
  */
 function ignoreBackgroundChanges(report: (state: SystemState) => void, readState: () => void) {
   let isInactive = false;

@@ -7,14 +7,14 @@ import { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } from
 import { getPushService } from '../Push/pushService';
 import { queueSystemPrompt } from './systemPromptQueue';
 
-/** If "denied", the app may ask again. If "blocked", only the user can change it, in the system settings. */
+/** "denied": the app may ask again. "blocked": only the user can grant the permission, in the system settings. */
 export type PermissionStatus = 'granted' | 'denied' | 'blocked';
 
 type PermissionResponse = { granted: boolean; canAskAgain: boolean };
 
 /** How to check and request each permission. */
 const permissions = {
-  // Don't pass these functions directly: reading them from `Camera` would load the camera library at launch.
+  // Wrap these functions. Reading them from `Camera` here would load the camera library at launch.
   camera: {
     check: () => Camera.getCameraPermissionsAsync(),
     request: () => Camera.requestCameraPermissionsAsync(),

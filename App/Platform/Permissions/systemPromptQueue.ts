@@ -4,8 +4,8 @@ import { os } from '../os';
 let lastPrompt: Promise<unknown> = Promise.resolve();
 
 /**
- * Shows a system prompt, such as a permission request, after the previous one has closed and while the app is
- * active. iOS would drop a second prompt. If iOS closes the prompt without a result, `getResult` is called for it.
+ * Shows a system prompt, such as a permission request. Waits until the app is active and the previous prompt has
+ * closed, as iOS would drop a second prompt. If iOS closes the prompt without a result, returns `getResult()`.
  */
 export function queueSystemPrompt<Result>(
   showPrompt: () => Promise<Result>,
@@ -37,8 +37,8 @@ const waitForNextActive = () =>
 const LONG_ACTIVE = 3000;
 
 /**
- * Resolves once the app has been active for a while. Then the prompt must have closed, as the app is inactive while
- * iOS shows it. Some prompts never report a result if the phone was locked while they were open.
+ * Resolves once the app has been active for a while. The prompt must have closed then: the app is inactive while iOS
+ * shows a prompt. Needed because some prompts never report a result.
  */
 const waitUntilActiveForLong = () =>
   new Promise<void>((resolve) => {

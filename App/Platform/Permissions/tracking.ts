@@ -22,7 +22,10 @@ export async function getAdvertisingId(): Promise<string> {
   }
 }
 
-/** Returns whether the user allows tracking. Unless `isReadOnly`, iOS first asks the user, once per installation. */
+/**
+ * Returns whether the user allows tracking. On iOS, the system first asks the user, once per installation, unless
+ * `isReadOnly` is true.
+ */
 export async function trackingAuthorizationStatus(isReadOnly: boolean): Promise<TrackingStatus> {
   if (os === 'android') return (await getAdvertisingId()) ? Status.Authorized : Status.Restricted;
   return statuses[await getTrackingConsent(isReadOnly)];

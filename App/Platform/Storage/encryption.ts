@@ -12,10 +12,7 @@ type KeyEntry = {
 };
 
 const main: KeyEntry = { name: 'secretTextKey', service: {}, prefix: '' };
-/**
- * Replaces the main entry if Android has lost the system key that protects the main entry, which then can't be
- * read or written any more. The spare entry is protected by another system key.
- */
+/** Replaces `main` if Android has lost the system key that protects `main`. Another system key protects this entry. */
 const spare: KeyEntry = {
   name: 'spareTextKey',
   service: { keychainService: 'spare' },
@@ -30,8 +27,8 @@ export async function encryptText(text: string): Promise<string> {
     return await encrypt(text, current);
   } catch (error) {
     if (os === 'ios') throw error;
-    // Use the spare key from now on. Existing texts stay readable if the store has only failed temporarily, as the
-    // prefix of each text identifies its key.
+    // Use the spare key from now on. Texts that were encrypted with the main key stay readable if the store works again
+    // later, as their prefix identifies the key.
     current = spare;
     return encrypt(text, spare);
   }
@@ -70,8 +67,8 @@ async function loadOrCreateKey(entry: KeyEntry) {
 }
 
 /**
- * Reads the key from the secure store, or null if there is none. Retries, as the store can fail at first after the
- * phone wakes up, and without the key the user would be signed out.
+ * Reads the key from the secure store. Returns null if there is none. Retries, as the store can fail shortly after
+ * the phone wakes up.
  */
 async function readStoredKey({ name, service }: KeyEntry): Promise<string | null> {
   for (const pause of [100, 400]) {

@@ -13,7 +13,7 @@ export async function getCookies(url: string): Promise<Record<string, string>> {
   return Object.fromEntries(Object.entries(cookies).map(([name, { value }]) => [name, value]));
 }
 
-/** Like Android's own parser, removes quotes around values and skips empty cookies. */
+/** Parses a `Cookie` header. Removes quotes around values and skips empty cookies, like Android's own parser. */
 function parseCookieHeader(header: string): Record<string, string> {
   return Object.fromEntries(
     header.split(';').flatMap((pair) => {

@@ -1,10 +1,7 @@
 import { pageOrigin } from '../BrowserOnly/pageOrigin';
 import type * as phone from './cookies';
 
-/**
- * Reads or clears the cookies of other hosts. Browsers don't let the app access them, but the mocked backends serve
- * these hosts and know their cookies.
- */
+/** Reads or clears the cookies of other hosts. Browsers don't allow this, so the mocked backends do it. */
 const requestCookies = (request?: RequestInit) => fetch(`${pageOrigin}/_sandbox/cookies`, request);
 
 export async function getCookies(url: string) {

@@ -9,7 +9,7 @@ import {
 import type { WebView } from 'react-native-webview';
 
 /*
- * Mocks the native web view of each platform, with its history, the scripts of its pages and a network. Emits
+ * Mocks the native WebView of each platform, with its history, the scripts of its pages and a network. Emits
  * events in the same order as the native code of `react-native-webview`.
  */
 
@@ -100,7 +100,7 @@ class Document {
 type Entry = { url: string; form?: string; document: Document };
 type Load = { url: string; type: NavigationType; to: 'new' | 'replace' | number; form?: string };
 
-/** The simulated network and web view of the current test, with their pending tasks. */
+/** The simulated network and WebView of the current test, with their pending tasks. */
 export class World {
   network: 'on' | 'off' | 'hangs' = 'on';
   view?: NativeWebView;
@@ -311,7 +311,9 @@ abstract class NativeWebView {
 }
 
 class IosWebView extends NativeWebView {
-  /** True after a reload before the first page has loaded. This reload and all later ones only change the URL. */
+  /**
+   * True if the app has called `reload` before the first page has loaded. From then on, reloads only change the URL.
+   */
   private hasReloadedEarly = false;
   messageUrl = (document: Document) => document.url;
   protected override state() {
@@ -322,7 +324,7 @@ class IosWebView extends NativeWebView {
     this.world.add('app', () => {
       if (this.isUnmounted || !this.mayLoad(url, type)) return;
       this.emit('onLoadStart', { url, navigationType: type });
-      // If another page is still loading, iOS only reports a progress of 1 for that page.
+      // iOS reports a progress of 1 for a page that is still loading when the next request starts.
       if (this.isBusy && this.document) this.emit('onLoadProgress', { progress: 1 });
       const cached = typeof to === 'number' ? this.entries[to]?.document : undefined;
       if (type === 'backforward' && form) this.open(url, 'formresubmit', to, form);

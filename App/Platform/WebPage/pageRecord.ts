@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { PageState } from './webPageProps';
 
-/** A request for a page that has not started yet, or that has failed. */
+/** A request whose page has not started yet or has failed. */
 type PageRequest = {
   /** Undefined until the platform reports it. */
   url?: string;
@@ -20,14 +20,17 @@ export type PageRecord = {
   request?: PageRequest;
   /** The last event of the injected script. After a failure, its events are ignored until the next request. */
   stage: 'silent' | 'started' | 'parsed' | 'painted' | 'failed';
-  /** When the web view stopped loading, in milliseconds: the page was complete, or the connection was lost. */
+  /** When the WebView stopped loading, in milliseconds. The page was complete, or the connection was lost. */
   completedAt?: number;
   /**
-   * True if the current request includes the headers from `headersFor`. The web view sends them again after a
+   * True if the current request includes the headers from `headersFor`. The WebView sends them again after a
    * redirect.
    */
   sendsHeaders: boolean;
-  /** True if the user has touched the page or returned to it, so the page must stay visible if the next one fails. */
+  /**
+   * True if the user has touched the page or returned to it. Such a page stays visible if the next page fails to
+   * load.
+   */
   isUsed: boolean;
   isFormResponse: boolean;
   isHttpError: boolean;
@@ -37,7 +40,7 @@ export type PageRecord = {
   httpErrorPages: readonly string[];
   /** The time of the last restart after the OS had killed the page, in milliseconds. */
   restoredAt: number;
-  /** By how many entries the last step in the history has moved: -1 is one page back. */
+  /** Number of history entries that the last step has moved by. -1 is one page back. */
   steps: number;
 };
 
@@ -56,7 +59,7 @@ const newPage: PageRecord = {
 
 const MAX_ERROR_PAGES = 20;
 
-/** Stores what the web view and the injected script have reported about the current page. */
+/** Stores what the WebView and the injected script have reported about the current page. */
 export function usePageRecord(onStateChange?: (state: PageState) => void) {
   const ref = useRef(newPage);
   const update = (changes: Partial<PageRecord>) => {
@@ -65,11 +68,11 @@ export function usePageRecord(onStateChange?: (state: PageState) => void) {
   return {
     get: () => ref.current,
     update,
-    /** Clears the record. Call it when a new web view replaces the previous one. */
+    /** Clears the record. Call it when a new WebView replaces the previous one. */
     reset() {
       ref.current = newPage;
     },
-    /** Updates the state and calls `onStateChange`. Also accepts web view events, whose other fields are ignored. */
+    /** Updates the state and calls `onStateChange`. Also accepts WebView events, whose other fields are ignored. */
     report(changes: Partial<PageState>) {
       const all = { ...ref.current.state, ...changes };
       const { url, title, loading, canGoBack, canGoForward } = all;
@@ -78,8 +81,8 @@ export function usePageRecord(onStateChange?: (state: PageState) => void) {
       if (url) onStateChange?.(state);
     },
     /**
-     * Whether to accept a "started" event with this URL. Iframes can send the same event, and a page that has
-     * failed can't start any more.
+     * Returns whether a "started" event with this URL comes from the expected page. Iframes and pages that have
+     * already failed can send the same event.
      */
     canStart(url: string) {
       const { state, request, stage } = ref.current;
@@ -97,8 +100,8 @@ export function usePageRecord(onStateChange?: (state: PageState) => void) {
       update({ request: undefined, isFormResponse, sendsHeaders: false, steps: -1 });
     },
     /**
-     * Returns whether the page is an HTTP error page. Call it whenever this matters, as Android can report the
-     * error after the page's script has started.
+     * Returns whether the page is an HTTP error page. Don't store the result: Android can report the error late,
+     * after the page's script has started.
      */
     checkHttpError() {
       const { state, isHttpError, httpErrorUrl, httpErrorPages } = ref.current;

@@ -1,18 +1,19 @@
 import { os } from '../os';
 
 /**
- * What the injected script reports to `WebPage`. To add an event: name it here, call `report('name')` in the script
- * below, and handle it in the table `pageEvents` in `webPage.tsx`. If hosts need it, add a prop to `webPageProps.ts` and
- * `webPage.web.tsx`. Frames can send the same events, so don't trust them.
+ * The events that the injected script reports to `WebPage`. Iframes can send the same events, so don't trust them.
+ *
+ * To add an event, name it here, call `report('name')` in the script below, and handle it in `pageEvents` in
+ * `webPage.tsx`. If other components need the event, add a prop to `webPageProps.ts` and `webPage.web.tsx`.
  */
 const PAGE_EVENTS = [
   /** A new document has replaced the previous page. */
   'started',
   /** The HTML has been parsed; images may still be loading. */
   'parsed',
-  /** First text or image on the screen. Also sent after `pushState` on Android. */
+  /** The first text or image is visible. Also sent after `pushState` on Android. */
   'painted',
-  /** The title, or what is in the history. */
+  /** The page's title or history has changed. */
   'stateChanged',
   /** Android only: iOS reports forms in `onShouldStartLoadWithRequest`. */
   'formPosted',
@@ -29,16 +30,16 @@ export const reportState = `window.ReactNativeWebView.postMessage('${PREFIX}stat
 
 export const replaceLocation = (url: string) => `location.replace(${JSON.stringify(url)})`;
 
-/** The page may have another origin by now: then it must not receive the message. */
+/** Returns a script that sends a message to the page, unless the page has another origin by now. */
 export const dispatchMessage = (data: string, origin: string) =>
   `if (location.origin === ${JSON.stringify(origin)})
     window.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(data)} }))`;
 
-/** Undefined if the page itself has sent the message. */
+/** Returns the event of the injected script, or undefined if the page itself has sent the message. */
 export const parsePageEvent = (data: string): PageEvent | undefined =>
   PAGE_EVENTS.find((event) => data === PREFIX + event);
 
-/** Old web views only dispatch an event for forms that the user submits. */
+/** Reports posted forms. Old WebViews only report forms that the user submits, not those that a script submits. */
 const reportForms = `if (window.navigation) {
     navigation.addEventListener('navigate', ({ formData }) => formData && report('formPosted'));
   } else addEventListener('submit', (event) => {
@@ -46,8 +47,8 @@ const reportForms = `if (window.navigation) {
   });`;
 
 /**
- * Can be injected several times. In the same document it then only reports again what has loaded: Android can deliver
- * the first reports before `onLoadStart`, which resets the page's stage.
+ * Returns the script that `WebPage` injects into each page. A second injection into the same page repeats the reports
+ * about loading, as Android can deliver the first ones too early, before `onLoadStart`.
  */
 export const makePageScript = (
   startScript: string,
@@ -65,10 +66,10 @@ else {
   const start = () => {
     isParsed = true;
     report('parsed');
-    // The native title changes one frame later.
+    // Report one frame later, when the WebView has updated its title.
     new MutationObserver(() => requestAnimationFrame(() => report('stateChanged')))
       .observe(document.head, { childList: true, subtree: true, characterData: true });
-    // Also dispatched for videos in frames.
+    // The browser also dispatches this event for videos in iframes.
     addEventListener('fullscreenchange', () =>
       report(document.fullscreenElement ? 'enteredFullScreen' : 'leftFullScreen'));
     ${startScript}
@@ -77,7 +78,7 @@ else {
   else start();
 
   ${os === 'android' ? reportForms : ''}
-  // Missing in old web views, so nothing may follow.
+  // Keep this statement at the end: it throws in old WebViews, which have no PerformanceObserver.
   new PerformanceObserver(window.__reportStage).observe({ entryTypes: ['paint'] });
 }
 true;`;

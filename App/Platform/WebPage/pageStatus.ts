@@ -3,7 +3,7 @@ import type { PageProps } from './webPageProps';
 
 /** The status of a web page, which decides what the user sees. */
 export type PageStatus =
-  /** The first page of a web view is loading. */
+  /** The first page of a WebView is loading. */
   | 'loading'
   | 'loaded'
   /** The server has responded with an error page. */
@@ -12,11 +12,11 @@ export type PageStatus =
   | 'nextPageFailed'
   /** The page has failed to load. The app retries automatically. */
   | 'failed'
-  /** The response to a form has failed to load. A retry goes back to the form: nothing may be posted twice. */
+  /** The response to a form has failed to load. A retry goes back to the form, so that nothing is posted twice. */
   | 'formFailed'
   /** The page is loading again after a failure. No second retry may start. */
   | 'retrying'
-  /** The OS has killed the web view's process to free memory. The page restarts when the user sees it. */
+  /** The OS has killed the WebView's process to free memory. The page restarts when the user sees it. */
   | 'killed'
   /** The OS has killed the process again soon after a restart, so only the user can restart the page. */
   | 'killedAgain';
@@ -29,8 +29,8 @@ export const isCovered = (status: PageStatus) =>
   status === 'killedAgain';
 
 /**
- * Returns the status and its setter, and reports failures to the host: the page may have no working links, so the screen
- * around it has to offer a way back.
+ * Returns the status and its setter. Reports failures to the parent component, which then has to offer a way back:
+ * the page may have no working links.
  */
 export function usePageStatus(onFailure: PageProps['onFailure']) {
   const [status, setStatus] = useState<PageStatus>('loading');
@@ -45,7 +45,7 @@ export const getRetryState = (status: PageStatus) =>
   status === 'failed' ? 'failed' : status === 'retrying' ? 'loading' : 'loaded';
 
 /**
- * The next status if the page's script hasn't reported anything in time: a first page is shown anyway, but a
+ * Returns the next status if the injected script hasn't reported anything in time. A first page is shown anyway. A
  * retry has failed.
  */
 export const getStatusWithoutScript = (status: PageStatus): PageStatus =>

@@ -1,6 +1,6 @@
 /**
- * A start script for the publisher's pages. They send JSON to the app with `window.postMessage`, but only
- * after the app has replaced the browser's native function, which they detect by its source text.
+ * Lets the publisher's pages send JSON to the app with `window.postMessage`. The pages only do so if the app has
+ * replaced the browser's native function. They detect that by the function's source text.
  */
 export const postMessageScript = `{
   const post = window.postMessage.bind(window);

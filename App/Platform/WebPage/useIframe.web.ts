@@ -32,8 +32,8 @@ export function useIframe(
 export const getEscapeMessage = (password: string) => `${password} Escape`;
 
 /**
- * Returns a script that reports touches and the Escape key in the iframe, which the app can't observe. The script
- * runs before the page's own scripts and removes itself, so that they can't read the password and fake a touch.
+ * Returns a script that reports touches and the Escape key in the iframe, which the app can't observe. The page's own
+ * scripts can't fake a touch: this script runs first and removes itself, so they can't read the password.
  */
 export const createTouchScript = (password: string) => `{
   const touch = parent.postMessage.bind(parent, "${password}", "*");

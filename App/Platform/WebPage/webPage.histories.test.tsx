@@ -54,7 +54,7 @@ function createHistory(random: () => number): History {
   };
 }
 
-/** Runs the steps in a mocked web view. Returns the first fault, if any, and the URL that was reported last. */
+/** Runs the steps in a mocked WebView. Returns the first fault, if any, and the URL that was reported last. */
 async function runHistory(os: 'android' | 'ios', history: History, seed: number) {
   const world = new World(os, createRandom(seed), history.hasCache);
   setWorld(world);

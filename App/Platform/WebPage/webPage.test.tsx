@@ -29,20 +29,20 @@ beforeEach(() => {
 });
 afterEach(() => void jest.useRealTimers());
 
-/** Latest props of the web view. */
+/** Latest props of the WebView. */
 const view = () => {
   const [props] = jest.mocked(WebView).mock.lastCall ?? [];
   if (!props) throw new Error('no web view');
   return props;
 };
 type EventName = 'onLoadStart' | 'onLoadProgress' | 'onLoad' | 'onError' | 'onRenderProcessGone';
-/** What the web view adds to each event. */
+/** The fields that the WebView adds to each event. */
 let state: object;
 const emit = (event: EventName, changes: object = {}) => {
   state = { ...state, ...changes };
   return act(() => view()[event]?.({ nativeEvent: state, preventDefault() {} } as never));
 };
-/** A message of a page; `url` is the platform's. */
+/** Sends a message from a page. `url` is the URL that the platform reports. */
 const send = (data: string, url = 'https://a.example/') =>
   act(() => view().onMessage?.({ nativeEvent: { ...state, data, url } } as never));
 const mayLoad = (url: string, isTopFrame?: boolean, navigationType = 'other') =>
@@ -96,7 +96,7 @@ test('the script runs once per page when the HTML is parsed; the first paint hid
       observe() {}
     },
   };
-  /** Without a `PerformanceObserver`, as in old web views. */
+  /** Runs the script in a page without `PerformanceObserver`, as in old WebViews. */
   const run = (script = '') => {
     try {
       new Function(...Object.keys(globals), script)(...Object.values(globals));
@@ -226,7 +226,7 @@ test('relative links in HTML made by the app do nothing, except to its own parts
   const follow = jest.fn(() => true);
   const made = { html: '<a href="/news/5">', baseUrl: 'http://a.example' };
   await render(<WebPage source={made} label="" onShouldStartLoadWithRequest={follow} />);
-  // iOS asks about the HTML itself, too, and again after a restart.
+  // iOS also calls `onShouldStartLoadWithRequest` for the HTML itself, and again after a restart.
   const start = async () => {
     expect(mayLoad('http://a.example/', true)).toBe(true);
     await emit('onLoadStart', { url: 'data:text/html,' });
@@ -257,9 +257,9 @@ test('iOS: a page cannot pass for the next one while that is loading', async () 
   mayLoad(next);
   await emit('onLoadStart', { url: next, loading: true });
   for (const frame of [own, 'about:blank', 'about:srcdoc']) await send('webPage:started', frame);
-  // After `pushState` the web view reports the next URL.
+  // After `pushState` the WebView reports the next URL.
   await emit('onLoad', { url: next, loading: true, navigationType: 'other' });
-  // If the user taps another link, the web view reports the end of the canceled request.
+  // If the user taps another link, the WebView reports the end of the canceled request.
   const canceled = `${own}canceled`;
   mayLoad(canceled);
   mayLoad(next);
@@ -324,7 +324,7 @@ test('iOS: after a form has failed, the next one is still not posted again, and 
   await act(() => page.current?.reload());
   expect(mockGoBack).toHaveBeenCalledTimes(1);
   expect(mayLoad(form, true, 'backforward')).toBe(true);
-  // From the cache.
+  // iOS shows the page from the cache.
   await emit('onLoad', { url: form, loading: false });
   expect(queryByText('Failed')).toBeNull();
 });
@@ -344,7 +344,7 @@ test('iOS: "back" skips the responses to forms, as they would post them again', 
     ['https://a.example/2', -2],
     ['https://a.example/1', -3],
   ] as const) {
-    // The web view looks into its cache first.
+    // The WebView first tries to load the response from its cache.
     expect(mayLoad(response, true, 'backforward')).toBe(true);
     expect(reject(response)).toContain(`history.go(${steps})`);
   }
@@ -354,7 +354,7 @@ test('iOS: "back" skips the responses to forms, as they would post them again', 
 
 test.each([
   ['another URL', 'https://a.example/order', { goBack: 1, mount: 1 }],
-  // Android has replaced the form.
+  // On Android, the response has replaced the form in the history.
   ['its own URL', source.uri, { goBack: 0, mount: 2 }],
 ])('Android: "retry" returns to a form that was posted to %s', async (_, url, calls) => {
   const page = createRef<PageHandle>();

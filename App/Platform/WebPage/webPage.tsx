@@ -26,11 +26,11 @@ import { makeWebViewSettings } from './webViewSettings';
 export type * from './webPageProps';
 
 /**
- * A web page with its history, in the platform's web view.
+ * Shows a web page and its history in the platform's WebView.
  *
- * `page` holds what is known about the page, `status` decides what the user sees. A page has loaded once its injected
- * script reports the first paint. On iOS, events may carry the next page's URL until its script reports `started`. On
- * Android `onLoadStart` reports the next page, and then injects the script.
+ * `page` stores what the WebView has reported about the page. `status` decides what the user sees. A page has loaded
+ * once its injected script reports the first paint. The next page starts with the script's `started` event on iOS,
+ * and with `onLoadStart` on Android. Earlier events on iOS can already have the next page's URL.
  */
 export function WebPage({
   ref,
@@ -66,18 +66,18 @@ export function WebPage({
     setStatus(isForm ? 'formFailed' : 'failed');
   };
 
-  /** Decides about pages without a first paint, after the web view has stopped loading. */
+  /** Sets the status of a page that has no first paint, after the WebView has stopped loading. */
   const endLoading = () => {
     const { state, stage, completedAt, isFormResponse } = page.get();
     if (completedAt === undefined || stage === 'painted' || stage === 'failed') return;
-    // Some pages are never painted, such as those with nothing but a video in a frame.
+    // Some pages never report a first paint, e.g. pages that only contain an iframe with a video.
     const hasLoaded = stage === 'parsed' && !page.checkHttpError();
-    // Downloads have no page, and HTML made by the app never fails.
+    // Downloads have no page and no URL. HTML from the app never fails.
     if (hasLoaded || !state.url || 'html' in source) return showPage();
-    // Only decide after the full time-out: the script may still report something.
+    // Wait for the full time-out, as the injected script may still report something.
     if (timeSince(completedAt) < SCRIPT_TIMEOUT / 2) return;
     if (stage === 'silent') setStatus(getStatusWithoutScript);
-    // The connection was lost, or an HTTP error page is empty. A late first paint still shows the page.
+    // The connection was lost, or the HTTP error page is empty. A late first paint still shows the page.
     else setStatus(isFormResponse ? 'formFailed' : 'failed');
   };
   const updateProgress = (progress: number) => {
@@ -87,7 +87,7 @@ export function WebPage({
     setTimeout(endLoading, SCRIPT_TIMEOUT);
   };
 
-  /** Loads a page in another web view, without a history. */
+  /** Loads a page in a new WebView, which has no history. */
   const restart = (next: PageSource) => {
     page.report({ canGoBack: false, canGoForward: false });
     page.reset();
@@ -106,7 +106,7 @@ export function WebPage({
     setStatus(timeSince(page.get().restoredAt) < KILLED_AGAIN ? 'killedAgain' : 'killed');
   };
 
-  /** `loadingView` or `failureView` covers the page until it has loaded. */
+  /** Covers the page with `loadingView` or `failureView` until it has loaded. */
   const startRetry = () => {
     page.update({ stage: 'silent', completedAt: undefined });
     setStatus('retrying');
@@ -119,7 +119,7 @@ export function WebPage({
   };
   const reload = () => {
     const { url, canGoBack } = page.get().state;
-    // The first page is requested with its headers again, and so are the entries that it has added to the history.
+    // Reloading the first page, or a history entry that the first page has added, sends the headers again.
     const isFirst = !canGoBack || ('uri' in source && originOf(url) === originOf(source.uri));
     page.update({ request: {}, sendsHeaders: isFirst });
     webViewRef.current?.reload();
@@ -127,15 +127,15 @@ export function WebPage({
   const returnToForm = () => {
     const { request, state, steps, isFormResponse } = page.get();
     const formUrl = isFormResponse ? undefined : request?.formUrl;
-    // Android has replaced a form that was posted to its own URL.
+    // On Android, the response replaces the form in the history if both have the same URL.
     if (formUrl && formUrl === request?.url) restart({ uri: formUrl });
-    // After a longer step only responses to other forms are left.
+    // After a longer step, the previous entry is the response to another form, so don't go back.
     else if (state.canGoBack && Math.abs(steps) === 1) step(-1);
     else restart(firstSource);
   };
   const retry = () => {
     const { request, steps } = page.get();
-    // On iOS a second request would cancel the first, and never be sent.
+    // Don't start a second request: on iOS it would cancel the first one and never be sent.
     if (status === 'loading' || status === 'retrying') return;
     if (status === 'killedAgain') return restartKilled();
     if (!isCovered(status)) return reload();
@@ -158,12 +158,12 @@ export function WebPage({
     post: (data, origin) => run(dispatchMessage(data, origin)),
   }));
 
-  /** iOS calls this for every request, Android only for links, scripts and redirects. Returns false to reject it. */
+  /** Returns false to reject a request. iOS reports every request, Android only links, scripts and redirects. */
   function shouldStartLoad(event: WebViewNavigation): boolean {
     const { url, navigationType } = event;
     const { state, request, sendsHeaders } = page.get();
     if ('html' in source && source.baseUrl && originOf(url) === originOf(source.baseUrl)) {
-      // Nothing else is available at the URL of HTML made by the app, so its relative links do nothing.
+      // Ignore relative links in HTML from the app: there are no other pages at its `baseUrl`.
       return !state.url || url.startsWith(`${originOf(url)}/#`);
     }
     const takeOwnTap = () => isTap(event) && consumeTap(originOf(state.url));
@@ -176,7 +176,7 @@ export function WebPage({
     if (navigationType === 'click') page.markUsed();
     const isStep = navigationType === 'backforward';
     const isWithinPage = url.includes('#') && withoutHash(url) === withoutHash(state.url);
-    // iOS only asks about steps to other pages. One of them can have this URL: the response to a form.
+    // Links to an anchor load nothing. A step in the history can load another page with this URL: a form's response.
     if (isWithinPage && !isStep && navigationType !== 'reload') return true;
 
     const isForm = navigationType === 'formsubmit';
@@ -188,23 +188,23 @@ export function WebPage({
     const isReceived = request?.formUrl !== undefined && request.url !== url;
     const formUrl = isForm && !isReceived ? state.url : undefined;
     page.update({ request: { url, formUrl, isStep } });
-    // A page may post a form before its first paint, as shops do on the way to a payment.
+    // Some pages post a form before their first paint, e.g. shops before a payment.
     if (isForm) page.update({ sendsHeaders: false });
     return true;
   }
 
-  /** iOS would post the form again. */
+  /** Loads another page instead of a form's response, as iOS would post the form again. */
   function skipFormResponse(url: string) {
     const { request, steps } = page.get();
     let script = replaceLocation(url);
     if (request?.isStep && request.url === url) {
       const further = steps + Math.sign(steps);
       page.update({ request: undefined, steps: further });
-      // The page stays if the history has no such entry.
+      // If the history has no such entry, the current page stays visible.
       script = `history.go(${further}); ${reportState}`;
       setTimeout(endLoading, SCRIPT_TIMEOUT);
     }
-    // After the web view has received the answer.
+    // Wait until the WebView has rejected the request.
     setTimeout(run, 0, script);
   }
 
@@ -213,7 +213,7 @@ export function WebPage({
     onFullScreen?.(isFullScreen);
   };
 
-  /** Handles what the injected script reports. */
+  /** Handles the events of the injected script. */
   const pageEvents: PageEventHandlers = {
     started({ url }) {
       if (!page.canStart(url)) return;
@@ -241,14 +241,14 @@ export function WebPage({
 
   const android: PlatformBehavior = {
     reportsUrlLate: true,
-    // Old web views report the URL of the page instead of the frame's origin.
+    // Old WebViews report the page's URL instead of the iframe's origin.
     isOfAnyFrame: (url) => url !== originOf(url),
-    // `onLoadStart` ends other requests. During a form's request it may be about a new URL of the page with the form.
+    // `onLoadStart` ends all requests except forms: the page with the form may only have changed its URL.
     onPageStarted: () => page.get().request?.formUrl && page.endRequest(),
-    // Called when a page replaces the previous one, when it changes its URL, and for the system's error page.
+    // Android also calls this when a page changes its URL, and for its own error page.
     onLoadStart({ nativeEvent }) {
       const { request, stage } = page.get();
-      // HTML made by the app can have a "data:" URL here.
+      // Android may report HTML from the app with a "data:" URL.
       const isMadeByApp = 'html' in source && nativeEvent.url.startsWith('data:');
       const url = isMadeByApp ? (source.baseUrl ?? 'about:blank') : nativeEvent.url;
       page.report({ ...nativeEvent, url });
@@ -256,10 +256,10 @@ export function WebPage({
       if (request && !request.formUrl && (request.url ?? url) === url) page.endRequest();
       if (stage === 'failed') return;
       page.update({ stage: 'silent' });
-      // By itself Android injects the script after the last image has loaded.
+      // Inject the script now. Android would only inject it after the last image has loaded.
       run(settings.injectedJavaScript);
     },
-    // The URL in these two may be one that was rejected.
+    // Don't use the URL in `onLoadProgress` and `onLoad`: it may belong to a rejected request.
     onLoadProgress({ nativeEvent: { progress, title, canGoBack, canGoForward } }) {
       if (progress === 1) page.report({ title, canGoBack, canGoForward });
       updateProgress(progress);
@@ -272,7 +272,7 @@ export function WebPage({
       event.preventDefault();
       const { request, stage } = page.get();
       const { url, description } = event.nativeEvent;
-      // Android asks about links, but not about forms. A page may have posted one before its script ran.
+      // Android doesn't announce forms. Without a known request, the page may have posted a form before its script ran.
       const isForm = request ? request.formUrl !== undefined : stage !== 'painted';
       page.update({ request: request?.formUrl ? { ...request, url } : undefined });
       fail(isForm || description === FORM_RESPONSE_NOT_CACHED);
@@ -282,7 +282,7 @@ export function WebPage({
 
   const reportIos = (event: PageState) => {
     const { state, request } = page.get();
-    // Until the next page starts, the URL can be that page's. A page only changes its own URL within its origin.
+    // Ignore events of the next page until it starts. The current page can only change its URL within its origin.
     const isNext = event.url === request?.url || originOf(event.url) !== originOf(state.url);
     if (event.loading && isNext) return;
     page.report({ ...event, loading: event.loading && state.loading });
@@ -293,22 +293,22 @@ export function WebPage({
       page.report({ url, loading: true });
       page.endRequest();
     },
-    // Called before the request is sent.
+    // iOS calls this before it sends the request.
     onLoadStart() {
       if (page.get().stage === 'failed') page.update({ stage: 'silent' });
     },
     onLoadProgress({ nativeEvent }) {
-      // While loading, the end of a canceled request is reported, with its URL.
+      // If `loading` is true, the event belongs to a canceled request.
       if (nativeEvent.progress === 1 && !nativeEvent.loading) reportIos(nativeEvent);
       updateProgress(nativeEvent.progress);
     },
-    // Also called when the page changes its URL.
+    // iOS also calls this when the page changes its URL.
     onLoad({ nativeEvent }) {
       onLoad?.();
       const { url, loading, navigationType } = nativeEvent;
       reportIos(nativeEvent);
       const { request, httpErrorPages } = page.get();
-      // Pages from the cache don't start again, and PDFs run no script.
+      // Pages from the cache and PDFs don't report `started`, so end the request here.
       if (request?.url === url && !loading) {
         page.endRequest();
         const isHttpError = httpErrorPages.includes(withoutHash(url));
@@ -326,7 +326,7 @@ export function WebPage({
         setStatus('nextPageFailed');
         return onStay?.();
       }
-      // Without a page no script can request the URL again.
+      // If no page has loaded, no script can request the URL again. Without `request`, a retry calls `reload`.
       page.update({ request: state.url ? request : undefined, sendsHeaders: false });
       fail(request?.formUrl !== undefined);
     },
@@ -345,7 +345,7 @@ export function WebPage({
   };
   return (
     <View style={[styles.box, style]}>
-      {/* Android requires that the web view of a killed page is removed. */}
+      {/* Android requires that the WebView of a killed page is removed. */}
       {status !== 'killed' && status !== 'killedAgain' && (
         <WebView
           key={firstRequest.id}
@@ -371,7 +371,7 @@ export function WebPage({
             recordTouch(originOf(page.get().state.url));
             video.onTouch();
           }}
-          // Frames may load anything. Android only asks about those that would leave the web.
+          // Iframes may load any URL.
           onShouldStartLoadWithRequest={(event) =>
             event.isTopFrame === false || shouldStartLoad(event)
           }
@@ -388,7 +388,7 @@ export function WebPage({
 // In milliseconds.
 const KILLED_AGAIN = 10_000;
 const SCRIPT_TIMEOUT = 2000;
-/** Android delivers messages of a page at once, but events such as `onLoadStart` with the next frame. */
+/** Android delivers events such as `onLoadStart` one frame later than the page's messages. */
 const EVENT_DELAY = 50;
 
 const FORM_RESPONSE_NOT_CACHED = 'net::ERR_CACHE_MISS';

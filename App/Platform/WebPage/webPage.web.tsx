@@ -27,9 +27,8 @@ import { createTouchScript, getEscapeMessage } from './useIframe.web';
 import type * as phone from './webPage';
 
 /**
- * An iframe supports neither request headers nor injected scripts, and doesn't reveal its URL. So the
- * sandbox, which serves the publisher's hosts, adds a script to their pages that provides what a WebView does
- * on phones. Pages of other hosts are shown without these features.
+ * Shows the page in an iframe, which supports neither request headers nor injected scripts. So the sandbox adds a
+ * script to the publisher's pages that provides the features of a WebView. Pages of other hosts lack these features.
  */
 export const WebPage: typeof phone.WebPage = ({
   ref,
@@ -92,10 +91,10 @@ export const WebPage: typeof phone.WebPage = ({
     if ('message' in message) {
       return onMessage?.({ data: message.message, origin, takeTouch: consumePageTouch });
     }
-    // From iframes inside the page, only the messages above are accepted.
+    // Ignore all other messages of iframes inside the page.
     if (source !== page) return;
     if ('wanted' in message) {
-      // Relative links in HTML that the app provides would resolve to the app itself.
+      // Ignore relative links in HTML from the app: they would open the app itself.
       if ('html' in initialSource && message.wanted.startsWith(`${pageOrigin}/`)) return;
       const shouldLoad = onShouldStartLoadWithRequest?.(message.wanted, consumePageTouch) !== false;
       if (shouldLoad && /^https?:/.test(message.wanted)) void load(message.wanted);
@@ -125,10 +124,7 @@ export const WebPage: typeof phone.WebPage = ({
     return () => removeEventListener('message', onWindowMessage);
   }, []);
 
-  /**
-   * True if the user can navigate in the page. Only the parents of such pages pass a `ref`, not those of videos
-   * and other embeds.
-   */
+  /** True if the user can navigate in the page. The parents of videos and other embeds don't pass a `ref`. */
   const canNavigate = ref !== undefined;
   const hasUnknownEntries = canNavigate && !supportsNavigationApi;
   const isInteractive = useIsInteractive(frame);
@@ -137,8 +133,8 @@ export const WebPage: typeof phone.WebPage = ({
     if (isInteractive) return;
     // The screen that covers the page adds history entries, which deletes the page's forward entries.
     keys.length = at + 1;
-    // Also needed for pages without entries: if "back" went to an entry before the one at which the page was
-    // opened, the next navigation in the page would not add an entry.
+    // Pages without entries need this, too. Otherwise "back" could go to an entry before the page was opened, and the
+    // next navigation in the page would not add an entry.
     if (at > 0 || canNavigate) return coverFrame();
   }, [isInteractive, canNavigate]);
   useEffect(() => {
@@ -147,8 +143,8 @@ export const WebPage: typeof phone.WebPage = ({
     frameEntryChecks.add(hasEntries);
     return () => void frameEntryChecks.delete(hasEntries);
   }, [isInteractive, hasUnknownEntries]);
-  // When the page unmounts, remove its history entries. Firefox removes them automatically, so going back would
-  // remove the app's entries instead.
+  // Remove the page's history entries when the page unmounts. Firefox removes them automatically, so don't go back
+  // there: this would remove the app's entries.
   useEffect(
     () => () => {
       if (hasUnknownEntries) renewSpareEntries();
@@ -207,8 +203,8 @@ export const WebPage: typeof phone.WebPage = ({
 };
 
 const styles = {
-  // The iframe's color scheme also applies to its page. Pages that support the color scheme are transparent, so
-  // the iframe has to provide their background. For all others, the browser uses white.
+  // `Canvas` is the background color of the iframe's color scheme. Pages that support the color scheme are transparent,
+  // so the iframe has to provide their background.
   frame: { border: 0, width: '100%', height: '100%', background: 'Canvas' },
 };
 
@@ -265,7 +261,7 @@ const createPageScript = (userAgent: string, startScript: string) => `{
   const userAgent = navigator.userAgent + ${JSON.stringify(userAgent)};
   Object.defineProperty(navigator, 'userAgent', { value: userAgent });
 
-  // In a separate window, the page navigates by itself.
+  // Skip this in a separate window, where the browser handles all navigation.
   if (parent === top && parent !== window) {
     // On phones, scroll bars overlay the page.
     document.documentElement.style.scrollbarWidth = 'none';

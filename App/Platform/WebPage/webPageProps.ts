@@ -8,14 +8,11 @@ export type PageMessage = {
   data: string;
   /** Origin of the page or iframe that sent the message, as the platform reports it: "https://a.example", or "null". */
   origin: string;
-  /**
-   * True on old Android web views, which don't report the iframe: the page or any iframe in it may have sent the
-   * message.
-   */
+  /** True if the sender is unknown: the page or any iframe in it. Old Android WebViews don't report the iframe. */
   isOfAnyFrame?: boolean;
   /**
-   * Whether the user has just touched the page. Each touch counts once, so only call it for requests that need a user
-   * gesture.
+   * Returns whether the user has just touched the page. Each touch counts once, so only call this function for
+   * requests that need a user gesture.
    */
   takeTouch?: () => boolean;
 };
@@ -23,7 +20,7 @@ export type PageMessage = {
 export type PageState = {
   url: string;
   title: string;
-  /** True while a page is loading. Until it has loaded, `title` may still be the previous page's. */
+  /** True while a page is loading. Meanwhile `title` can still be the title of the previous page. */
   loading: boolean;
   canGoBack: boolean;
   canGoForward: boolean;
@@ -61,8 +58,8 @@ export type PageProps = {
   /** Called when the state changes, also when the page changes its title, or its URL with `pushState`. */
   onNavigationStateChange?: (state: PageState) => void;
   /**
-   * Called with true if the page has failed to load or is an HTTP error page, and with false initially and once a page
-   * has loaded.
+   * Called with true if the page has failed to load or is an HTTP error page. Called with false on mount and once a
+   * page has loaded.
    */
   onFailure?: (hasFailed: boolean) => void;
   /**

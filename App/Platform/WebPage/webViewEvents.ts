@@ -9,7 +9,7 @@ type WebViewMessage = Parameters<NonNullable<WebViewProps['onMessage']>>[0]['nat
 /** A handler for each event of the injected script. */
 export type PageEventHandlers = Record<PageEvent, (event: WebViewMessage) => void>;
 
-/** Event handlers for one platform's web view, and how its messages differ. */
+/** Event handlers for the WebView of one platform, and the format of its messages. */
 export type PlatformBehavior = Partial<WebViewEvents> & {
   onPageStarted(url: string): void;
   /** Whether a message with this URL may come from any iframe of the page. */

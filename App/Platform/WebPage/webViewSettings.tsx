@@ -9,8 +9,8 @@ type Options = Pick<
 >;
 
 /**
- * Props of the `WebView` that stay the same as long as it is mounted: if one of them changed, Android would apply all of
- * them again and reload the page.
+ * Returns the props of the `WebView` that must not change while it is mounted. Otherwise Android would apply all
+ * props again and reload the page.
  */
 export function makeWebViewSettings({
   label,
@@ -29,16 +29,15 @@ export function makeWebViewSettings({
     scrollEnabled,
     bounces: !isWithinText,
     style: isWithinText && styles.transparent,
-    // Otherwise iOS would scroll pages slower than lists. Don't use the value "normal", which would crash the app
-    // on Android.
+    // Lets pages scroll as fast as lists on iOS. The value "normal" would crash the app on Android.
     decelerationRate: 0.998,
     mediaPlaybackRequiresUserAction: !autoplay,
     allowsFullscreenVideo: true,
     allowsInlineMediaPlayback: true,
-    // Otherwise Android would share the user's position with every page.
+    // Don't share the user's position with web pages on Android.
     geolocationEnabled: false,
     setSupportMultipleWindows: false,
-    // Allow all URLs, otherwise the library would open them in other apps without asking `WebPage`.
+    // Allow all URLs, as `WebPage` decides about them. Otherwise the library would open some of them in other apps.
     originWhitelist: ['*'],
     // Replaces the library's loading view, as `WebPage` has its own.
     renderLoading: () => <View />,
