@@ -61,8 +61,8 @@ function* getComments({
 type LikeAction = ActionOf<typeof likeCommentRequest>;
 
 /**
- * Likes that the server has confirmed. Keys: comment ids. Values: whether the user likes the comment. An
- * entry exists only while more requests for its comment are queued.
+ * The likes on the server. Keys: comment ids. Values: whether the user likes the comment. An entry exists
+ * only while more requests for its comment are queued.
  */
 const confirmedLikes = new Map<string, boolean>();
 

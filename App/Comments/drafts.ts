@@ -60,8 +60,8 @@ export function getSavedDraft(
  * even to another hot comment: that comment may no longer be listed.
  */
 export function getSavedHotReply(state: StoreState, { comment_id }: HotCommentTarget) {
-  // If the request fails while another screen is focused, the draft has the status `inField` although the bar is
-  // closed. Restore this draft too.
+  // Also restore a draft whose request failed while another screen was focused. It has the status `inField`,
+  // although the bar is closed.
   const isBarOpen = state.hotComment.hotCommentAction.type !== 'idle';
   const inField = isBarOpen ? [] : getDraftsInField(state, HOT_COMMENT_FIELD, 'inField');
   const replies = [...inField, ...getDraftsInField(state, HOT_COMMENT_FIELD, 'saved')].flatMap(

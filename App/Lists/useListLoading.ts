@@ -126,7 +126,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
     );
     if (fetching || isEndOfList) return;
     if (nextOffset === null) {
-      // Only a new first page provides the next offset.
+      // The next offset is unknown, so load a new first page.
       if (error !== null && isRetry) loadFirstPage();
       return;
     }
@@ -203,8 +203,8 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
       const { currentRouteName } = getState().navigation;
       const isCoveredByArticle = !currentRouteName || !isBottomTabRoute(currentRouteName);
       if (!isCoveredByArticle) isStaleRef.current = true;
-      // Defer refreshes only if an article covers the list. Otherwise another tab may show the same list and needs its
-      // refreshes.
+      // Defer refreshes only if an article covers the list. After a tab change, the new tab may show the same list and
+      // need the refreshes.
       setRefreshDeferred(isCoveredByArticle);
     };
   }, [isActive, getState, setRefreshDeferred]);

@@ -18,7 +18,7 @@ type RowElement = ReactElement | false | null;
 
 /**
  * Creates a section with one row per item. The row keys depend on the content, so a row keeps its key when a
- * correction inserts rows above it.
+ * corrected text has new rows above it.
  */
 export const oneRowPerItem =
   <Page, Entry extends object | null>(

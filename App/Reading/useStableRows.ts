@@ -2,7 +2,7 @@ import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { getRowKey, type TextRow } from './textRows';
 
 /**
- * Keeps the old text while the user is reading, so that a correction doesn't move the visible line. The
+ * Keeps the old text while the user is reading, so that a corrected text doesn't move the visible line. The
  * corrected text appears when the user scrolls back to the top or opens the page again.
  */
 export function useStableRows(rows: readonly TextRow[]) {
