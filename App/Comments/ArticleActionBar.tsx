@@ -4,11 +4,11 @@ import { ActionButtons, type ActionButtonsProps } from './ActionButtons';
 import { ArticleInput, type ArticleInputProps } from './ArticleInput';
 
 type Props = ArticleInputProps & {
-  /** If true, the bar is dark in every theme. For screens that show photos. */
+  /** If true, the bar is dark in every theme. Used by screens that show photos. */
   isDark?: boolean;
 } & (
     | ({ isInModel?: false } & ActionButtonsProps)
-    /** Set in the comment sheet, which has no action buttons. */
+    /** The bar is in the comment sheet, so it has no action buttons. */
     | { isInModel: true }
   );
 

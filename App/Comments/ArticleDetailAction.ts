@@ -2,7 +2,7 @@ import type { CommentRenderObject, CommentTarget } from './CommentRenderObject';
 
 export type ReportCommentType = { id: string; title: string };
 
-/** `text` is set when a saved draft is restored: the comment bar then puts it into the input. */
+/** `text` is the text of a restored draft. The comment bar puts it into the input. */
 type RestoredText = { text?: string };
 
 /** The comment, reply or report that the user is writing. */

@@ -99,9 +99,7 @@ const inputStates: Readonly<Record<ArticleDetailAction['type'], InputState>> = {
   successReport: { phase: 'success' },
 };
 
-/**
- * Bottom padding of the bar. On iOS, the safe area is higher than the home indicator needs, so limit it.
- */
+/** Bottom padding of the bar. Limited on iOS, where the safe area is larger than the home indicator. */
 const bottomPadding =
   os === 'ios' ? Math.min(25, Metrics.bottomSafeAreaPadding) : Metrics.bottomSafeAreaPadding;
 

@@ -19,8 +19,8 @@ const getUserParams = (state: StoreState) => ({
 });
 
 /**
- * Creates the form fields of a request. All operations have the same URL: the field `do` selects the
- * operation.
+ * Creates the form fields of a request. The field `do` selects the operation, as all operations share one
+ * URL.
  */
 const createForm = (getParams: (state: StoreState) => Fields, fields: Fields) => ({
   urlEncoded: (state: StoreState) => ({ ...getParams(state), ...fields }),
@@ -28,7 +28,7 @@ const createForm = (getParams: (state: StoreState) => Fields, fields: Fields) =>
 
 const parseCode = fields({ applicationCode: optional(text, undefined) });
 
-/** Returns the result code from the response body. It is independent of the HTTP status. */
+/** Returns the result code in the response body. The server sets it independently of the HTTP status. */
 export function getResultCode({ data }: ApiResponse): string | undefined {
   return optional(parseCode, { applicationCode: undefined })(data).applicationCode;
 }
@@ -36,8 +36,8 @@ export function getResultCode({ data }: ApiResponse): string | undefined {
 const TOKEN_REJECTED = 'P0026';
 
 /**
- * The member's token for all comment servers. It is part of the profile and can expire while the member is
- * signed in.
+ * The token for all comment servers, from the member's profile. The token can expire earlier than the
+ * session.
  */
 const commentToken: TokenOptions = {
   signIn: 'sso',
@@ -47,19 +47,16 @@ const commentToken: TokenOptions = {
   rejectionMessage: ({ language }) => errorMessageFromCode(TOKEN_REJECTED, language.current),
 };
 
-/**
- * Request options: only send the request with a comment token. Use them for requests that change data. Other
- * requests also work for guests.
- */
+/** Options for requests that change data. The app sends such requests only with a comment token. */
 export const requireCommentToken = { token: { ...commentToken, isRequired: true } };
 
-/** True if a request was sent but got no response, so the server may have processed it. */
+/** True if the app sent the request but got no response. The server may have processed the request. */
 export const isCommentOutcomeUnknown = (response: ApiResponse) =>
   response.problem !== 'NOT_SENT' &&
   isOutcomeUnknown(response) &&
   getResultCode(response) === undefined;
 
-/** Result codes for accepted comments that other users can't see until a moderator has approved them. */
+/** Result codes for accepted comments that a moderator must approve before other users can see them. */
 const awaitingApproval = ['P0022', 'P0023'];
 
 export function getCommentOutcome(
@@ -97,8 +94,8 @@ const CommentApi = defineClient(
     addComment: (article: CommentArticle, content: string, replyComment?: CommentTarget) =>
       post('', {
         ...requireCommentToken,
-        // Retry only if the server has not accepted the comment, otherwise the comment could be posted
-        // twice.
+        // Retry only if the server has certainly not accepted the comment. Otherwise the comment could be
+        // posted twice.
         retry: isOutcomeKnown,
         urlEncoded: (state) => ({
           ...getUserParams(state),

@@ -23,7 +23,7 @@ export type CommentHandlers = {
 type Props = CommentHandlers & {
   comment: CommentRenderObject;
   accountId: string | null;
-  /** Undefined for replies, which have no reply button and a smaller layout. */
+  /** Omit this handler for replies: they have no reply button and a smaller layout. */
   onPressReplyComment?: (comment: CommentRenderObject) => void;
   children?: ReactNode;
 };

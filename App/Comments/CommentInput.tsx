@@ -21,7 +21,7 @@ export type CommentInputProps = {
   phase: InputPhase;
   text: string;
   onChangeText: (text: string) => void;
-  /** A saved draft, or a text that is already being sent. Shown in place of the placeholder. */
+  /** The text of a saved draft or of a comment that is being sent. Replaces the placeholder. */
   savedText?: string;
   /** Shown above the input. */
   note?: string;
@@ -69,7 +69,7 @@ export function CommentInput({
 
   useLayoutEffect(() => {
     if (phase === 'idle') field.current?.blur();
-    // The server may have rejected the text: focus the input again, so that the user can edit it.
+    // Focus the input when the user starts writing, and again if the server has rejected the text.
     if (phase === 'typing') field.current?.focus();
   }, [phase]);
   useEffect(
@@ -126,8 +126,8 @@ export function CommentInput({
             label={sendLabel}
             disabled={!canSend}
             aria-busy={isPending}
-            // While the bar is idle, its input can contain an unsent comment, reply or report. The first tap
-            // only resumes that draft, the second tap sends it.
+            // The idle bar can contain an unsent text. The first tap reopens this text for editing, the
+            // second tap sends it.
             onPress={phase === 'idle' ? onPress : onPressSendButton}
             style={[style.send, !canSend && style.disabled]}
           >

@@ -12,10 +12,7 @@ type Props = CommentHandlers & {
   onPressReplyComment: (comment: CommentRenderObject) => void;
 };
 
-/**
- * A comment with its replies. Memoize the handlers, otherwise all comments re-render. The handlers receive
- * the comment or reply whose button was pressed.
- */
+/** A comment with its replies. Memoize the handlers, otherwise all comments re-render. */
 export const CommentItem = memo(({ defaultReplyCount, ...props }: Props) => (
   <CommentBody {...props}>
     <CommentReplyList

@@ -7,8 +7,8 @@ import { isFetchingCommentsSelector } from './CommentSelectors';
 type Props = { articleId: string; onRetry: () => void };
 
 /**
- * A retry button, shown below an article if its comments failed to load. The spinner that replaces it after
- * a tap has the same height, so that the end of the article doesn't jump.
+ * A retry button for comments that failed to load. After a tap, a spinner of the same height replaces the
+ * button, so that the page doesn't jump.
  */
 export function CommentLoadError({ articleId, onRetry }: Props) {
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));

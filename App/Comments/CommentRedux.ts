@@ -13,22 +13,20 @@ const initialListState = {
   isFetchingComments: false,
   /** Whether the last request was for the first page. */
   isReload: true,
-  /** The error of the last request, until a request succeeds. */
+  /** The error of the last request. Null after a successful request. */
   problem: null as string | null,
   isEndOfComments: false,
   /** Sent to the API to request the next page. */
   loadMoreKey: null as string | null,
-  /** The id of the comment that the user has just posted. Null once the screen has scrolled to it. */
+  /** The id of the user's new comment. Reset to null when the screen has scrolled to the comment. */
   newCommentId: null as string | null,
   /** Ids of the comments in display order, without replies. */
   commentIds: [] as readonly string[],
-  /**
-   * The server's comment count, plus comments that the user has added since. NaN if the server sends none.
-   */
+  /** The number of comments, including the user's new ones. NaN if the server sends no count. */
   count: 0,
   /**
-   * A comment that was posted although its request got no response. The comment bar removes this text from
-   * its input.
+   * A comment that the server has posted although the app got no response. The comment bar removes its text
+   * from the input.
    */
   foundComment: undefined as { content: string } | undefined,
   /** The number of mounted pages that show this thread, including pages on covered screens. */
@@ -39,7 +37,7 @@ export type CommentListState = typeof initialListState;
 const CommentStateRecord = defineRecord('CommentStateRecord', {
   /** The comments and replies of all threads, by id. */
   commentMap: Map<string, StoredComment>(),
-  /** Keyed by article id. The thread that was closed last is the last entry. */
+  /** The comment threads, keyed by article id. The most recently closed thread is the last entry. */
   articleComments: OrderedMap<string, CommentListState>(),
 });
 
@@ -73,10 +71,7 @@ const storeComments = (state: State, comments: readonly CommentRenderObject[]) =
     }),
   );
 
-/**
- * Sets `liked` and updates the like count. Does nothing if `liked` has this value already, so a failed
- * request reverts only its own change.
- */
+/** Sets `liked` and updates the like count. Does nothing if `liked` has this value already. */
 const setLiked =
   (liked: boolean) =>
   (state: State, { comment: { id } }: CommentPayload) => {
@@ -90,7 +85,8 @@ export type SentComment = ArticlePayload & { content: string };
 type AddedComment = ArticlePayload & CommentPayload & { replyComment?: CommentTarget };
 
 /**
- * Adds the user's comment or reply to the thread. The count doesn't change if the thread already contains it.
+ * Adds the user's comment or reply to the thread. The count stays the same if the thread already contains the
+ * comment.
  */
 function addComment(state: State, { article: { articleId }, comment, replyComment }: AddedComment) {
   const { count, commentIds } = getThread(state, articleId);
@@ -114,14 +110,14 @@ function addComment(state: State, { article: { articleId }, comment, replyCommen
 }
 
 /**
- * Applies the actions again that were dispatched while a comment page was loading, because that page may not
- * include their changes.
+ * Reapplies the actions that were dispatched while a comment page was loading. Otherwise the page could
+ * overwrite their changes.
  */
 function replayActions(state: State, actionsToReplay: readonly Action[]): State {
   return actionsToReplay.reduce<State>(Comments.reducer, state);
 }
 
-/** The maximum number of threads that stay in the store after their pages were closed. */
+/** The maximum number of threads in the store that no page shows. */
 const MAX_UNUSED_THREADS = 15;
 
 const isUnusedThread = ({ openPages, isFetchingComments }: CommentListState) =>
@@ -153,7 +149,7 @@ export const Comments = defineSlice(
       ),
   },
   (on) => ({
-    /** Dispatched when a page with this thread mounts. Dispatch `closeThread` when the page unmounts. */
+    /** Dispatch it when a page with this thread mounts. Dispatch `closeThread` when the page unmounts. */
     openThread: on(toThreadPayload, (state, { articleId }) =>
       updateThread(state, articleId, { openPages: getThread(state, articleId).openPages + 1 }),
     ),
@@ -161,8 +157,8 @@ export const Comments = defineSlice(
 
     commentListRequest: on(
       /**
-       * `isAutomatic`: the app refetches the thread, not the user. As many comments as before are loaded,
-       * and no error is shown.
+       * `isAutomatic`: the app has started the request, not the user. Such a request loads as many comments
+       * as before and shows no error.
        */
       (article: CommentArticle, reload: boolean, isAutomatic = false) => ({
         article,
@@ -188,7 +184,7 @@ export const Comments = defineSlice(
           isEndOfComments: !hasMore,
           loadMoreKey,
           commentIds: [...new Set([...previous.commentIds, ...getCommentIds(comments)])],
-          // Don't lower the count: it includes new comments that the server may not have counted yet.
+          // Keep the higher count, because the server may not have counted the user's new comments yet.
           count: Math.max(count, previous.count),
           newCommentId: previous.newCommentId,
         });
@@ -206,8 +202,8 @@ export const Comments = defineSlice(
     unlikeCommentRequest: on(toCommentPayload, setLiked(false)),
     unlikeCommentFailure: on(toCommentPayload, setLiked(true)),
     /**
-     * The server has confirmed a like or its removal. Comments that were requested earlier may have
-     * overwritten `liked`, so set it again.
+     * Dispatched when the server has confirmed a like or its removal. Sets `liked` again, because an older
+     * response may have overwritten it.
      */
     likeConfirmed: on(
       (comment: CommentRenderObject, liked: boolean) => ({ comment, liked }),
@@ -233,8 +229,8 @@ export const Comments = defineSlice(
       updateThread(state, articleId, { newCommentId: null }),
     ),
     /**
-     * The request got no response, so the comment may have been posted. `knownComments`: the comments in
-     * the store before the request.
+     * Dispatched when a new comment got no response, so the server may have posted it. `knownComments`: the
+     * comments in the store before the request.
      */
     commentOutcomeUnknown: on((sent: SentComment, knownComments: State['commentMap']) => ({
       sent,

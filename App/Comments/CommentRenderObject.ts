@@ -26,9 +26,11 @@ export type CommentTarget = Pick<CommentRenderObject, 'articleId' | 'id' | 'user
 /** Identifies a thread in the comment API. */
 export type CommentArticle = {
   articleId: string;
-  /** The article's id in the comment API. Set only if another article could have the same `articleId`. */
+  /** The article's id in the comment API, if it differs from `articleId`. */
   serviceId?: string;
   title: string;
-  /** Undefined for articles: their URL depends on the app config, see `threadUrlSelector`. */
+  /**
+   * The URL of the thread. Undefined for articles: `threadUrlSelector` creates their URL from the app config.
+   */
   commentUrl?: string;
 };

@@ -17,12 +17,12 @@ type Props = CommentHandlers & {
   accountId: string | null;
 };
 
-/** The newest replies in chronological order. A button shows older replies above them. */
+/** The replies to a comment in chronological order. Older replies are hidden until the user taps a button. */
 export function CommentReplyList({ replies, defaultReplyCount, ...props }: Props) {
   const [currentCount, setCurrentCount] = useState(defaultReplyCount || 1);
   const showMore = () => {
     const next = currentCount + PAGE_SIZE;
-    // Once all replies are visible, remove the limit, so that new replies are visible too.
+    // Remove the limit when all replies are visible, so that future replies are visible too.
     setCurrentCount(next < replies.length ? next : Number.POSITIVE_INFINITY);
   };
   return (

@@ -61,8 +61,8 @@ function* getComments({
 type LikeAction = ActionOf<typeof likeCommentRequest>;
 
 /**
- * Whether the comment is liked on the server, keyed by comment id. Stored only while another like or unlike
- * request for the comment is queued.
+ * The likes on the server. Keys: comment ids. Values: whether the user likes the comment. An entry exists
+ * only while more requests for its comment are queued.
  */
 const confirmedLikes = new Map<string, boolean>();
 
@@ -76,7 +76,7 @@ const createLikeSaga = (isLike: boolean) =>
       ? yield* commentApi.likeComment(id, userId)
       : yield* commentApi.unlikeComment(id);
     const code = getResultCode(response) ?? '';
-    // P0012: the comment is already liked. P0013: it is not liked. Both mean that nothing had to change.
+    // P0012: the comment is already liked. P0013: the comment isn't liked. Treat these codes as success.
     const isAccepted = response.ok && ['P0000', isLike ? 'P0012' : 'P0013'].includes(code);
     const isLikedOnServer = isAccepted ? isLike : (confirmedLikes.get(id) ?? comment.liked);
     if (queued.length) confirmedLikes.set(id, isLikedOnServer);
@@ -144,14 +144,13 @@ const sendComment = createSendSaga({
 });
 
 /**
- * Loads comments. Restarts the request if the user signs out in the meantime, because the response contains
- * the user's own likes.
+ * Loads comments. Repeats the request if the user signs out meanwhile, because the response contains the
+ * user's own likes.
  */
 function* getCommentsAndRefetchOnLogout(
   request: ActionOf<typeof commentListRequest>,
 ): SagaGenerator {
-  // Don't wait for the profile, which contains the comment token. Without the token, the response only
-  // lacks the user's own likes.
+  // Don't wait for the profile. Comments also load without its token: only the user's own likes are missing.
   yield* fork(waitForProfile);
   const logout = take(...logoutActions.ssoLogout);
   const { hasLoggedOut } = yield* race({ finished: getComments(request), hasLoggedOut: logout });
@@ -181,6 +180,6 @@ export const commentSagas = [
     takeEvery(commentOutcomeUnknown, waitForPostedComment),
   ),
   takeEvery(AuthActions.authLogout, () => call(() => confirmedLikes.clear())),
-  // Don't listen to `authLogIn`: the store doesn't contain the new token yet when it is dispatched.
+  // `authLogIn` is dispatched too early: the store doesn't contain the new token yet.
   takeEvery(AuthActions.updateAuthToken, markDraftOwnerSignedIn),
 ];

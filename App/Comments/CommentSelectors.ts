@@ -5,8 +5,8 @@ import type { CommentListState, StoredComment } from './CommentRedux';
 import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
 
 /**
- * Returns the URL that identifies a thread in the comment API. For articles it depends on the app config,
- * which loads later on the first app launch.
+ * Returns the URL that identifies a thread in the comment API. The URL of an article's thread can change when
+ * the app config loads.
  */
 export const threadUrlSelector =
   (state: StoreState) =>
@@ -44,10 +44,7 @@ export const isNoCommentSelector =
   (articleId = '') =>
     isEndOfCommentsSelector(state)(articleId) && commentIdsSelector(state)(articleId).length === 0;
 
-/**
- * True if the comments failed to load and none are stored. False if an earlier response has confirmed that
- * the thread is empty.
- */
+/** True if the comments failed to load and no earlier response is stored. */
 export const isCommentLoadErrorSelector = createListSelector(
   ({ problem, count, isEndOfComments }) => problem !== null && !(count > 0) && !isEndOfComments,
   false,
@@ -55,7 +52,7 @@ export const isCommentLoadErrorSelector = createListSelector(
 
 const renderObjects = new WeakMap<StoredComment, CommentRenderObject>();
 
-/** Returns a comment with its replies. The object stays the same until one of them changes. */
+/** Returns a comment with its replies. Returns the same object until the comment or a reply changes. */
 export const commentSelector =
   (state: StoreState) =>
   (id: string): CommentRenderObject | undefined => {

@@ -5,8 +5,8 @@ import type { CommentableArticle } from './commentArticle';
 export type OpenedComments = {
   article: BarArticle & CommentableArticle;
   /**
-   * The route key of the screen that opened the sheet. The sheet closes with this screen and is hidden
-   * while another screen is focused.
+   * The route key of the screen that opened the sheet. The sheet is visible only while this screen is
+   * focused.
    */
   screenKey: string;
 };

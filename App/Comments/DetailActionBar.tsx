@@ -22,8 +22,8 @@ export function DetailActionBar(props: Props) {
       trackArticleEvent(EVT_ACTION.TAP_ARTICLEVIEW_COMMENTICON);
       onPressCommentButton();
     });
-  // Render the buttons after the article, so that the article appears sooner. Beside an input, render them at
-  // once to reserve their space.
+  // Render the buttons after the article, so that the article appears sooner. If the bar has an input, render
+  // the buttons immediately to reserve their space.
   const isArticleRendered = useDeferredValue(true, false);
   const shouldShowButtons = isArticleRendered || comment !== undefined;
   return (

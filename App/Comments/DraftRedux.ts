@@ -19,13 +19,13 @@ export type Draft = CommentDraft | HotReplyDraft;
 type HotReplyDraft = { type: 'hotReply'; comment: HotCommentTarget; text?: string };
 
 /**
- * Identifies the user and the input that a draft belongs to. `fieldId` is an article id or, for all replies
- * to hot comments, `HOT_COMMENT_FIELD`.
+ * The user and the input that a draft belongs to. `fieldId` is an article id, or `HOT_COMMENT_FIELD` for
+ * replies to hot comments.
  */
 export type DraftField = {
   owner: string;
   fieldId: string;
-  /** Whether the owner has signed out since. */
+  /** Whether the owner has signed out after writing the draft. */
   isSignedOut?: boolean;
 };
 export const HOT_COMMENT_FIELD = 'hot';
@@ -38,8 +38,8 @@ export type StoredDraft = DraftField & {
    */
   status: 'saved' | 'inField' | 'sending';
   /**
-   * For sent drafts: creation time of the newest comment in the store when the draft was sent, as Unix time
-   * in seconds. Only a newer comment can be the posted draft.
+   * Time of the newest comment when the user sent the draft, as Unix time in seconds. Only a later comment
+   * can be the posted draft. Undefined if the draft was never sent.
    */
   sentAfter?: number;
 };
@@ -87,21 +87,21 @@ const parseStoredDraft = fields({
   sentAfter: undefinedIfEmpty(number),
 });
 
-/** The maximum length of a stored text, in characters. The server accepts far fewer. */
+/** The maximum length of a stored text, in characters. The server's limit is much lower. */
 const MAX_TEXT_LENGTH = 10_000;
 /** The maximum number of drafts on the device. */
 const MAX_STORED_DRAFTS = 20;
 
 const getDraftText = ({ draft }: StoredDraft) => draft.text ?? '';
 /**
- * Whether a draft with this text is stored on the device. Empty drafts, such as reports without a text, would
- * later be restored in place of older drafts.
+ * Whether to store a draft with this text on the device. Skips empty drafts: the app would restore them
+ * instead of older drafts.
  */
 const isStorableText = ({ length }: string) => length > 0 && length <= MAX_TEXT_LENGTH;
 
 /**
- * Returns the drafts to store on the device, without those of signed-out users. If there are too many,
- * drafts that were never sent are dropped first, but not the newest draft.
+ * Returns the drafts to store on the device. If there are too many, keeps the newest draft and the drafts
+ * that the user has tried to send.
  */
 const getDraftsToStore = ({ entries }: State): State => {
   const storableEntries = entries.filter(
@@ -125,8 +125,8 @@ const isInField =
     entry.owner === owner && entry.fieldId === fieldId;
 
 /**
- * True for replies to two different hot comments. They must not replace each other: while the user switches
- * between the comments, both drafts have the status `inField` for a moment.
+ * True for replies to two different hot comments. Such drafts must not replace each other when the user
+ * switches between the comments.
  */
 const areRepliesToDifferentComments = (first: Draft, second: Draft) =>
   first.type === 'hotReply' &&
@@ -170,7 +170,8 @@ export const Drafts = defineSlice(
       }),
     ),
     /**
-     * Marks a draft as visible in the input again, or as saved for later. Removes reports without a text.
+     * Moves a draft back to the input (`inField`) or saves it for later (`saved`). Removes reports without a
+     * text.
      */
     draftReturned: on(
       (draft: Draft, status: 'saved' | 'inField') => ({ draft, status }),
@@ -181,7 +182,9 @@ export const Drafts = defineSlice(
         }),
       }),
     ),
-    /** Dispatched when the owner has signed in again. The drafts are then stored on the device again. */
+    /**
+     * Dispatched when a user has signed in again. The app then stores the user's drafts on the device again.
+     */
     draftOwnerSignedIn: on(
       (owner: string) => ({ owner }),
       ({ entries }, { owner }) => ({
@@ -191,9 +194,8 @@ export const Drafts = defineSlice(
       }),
     ),
     /**
-     * Saves the text of an input. An empty text removes the draft that was in the input. Use the status
-     * `inField` when the app moves to the background, where the OS may kill it: the text is saved, but also
-     * stays in the input.
+     * Saves the text of an input. An empty text removes the previous draft. Use the status `inField` if the
+     * text also stays in the input, for example when the app moves to the background.
      */
     draftSaved: on(
       (field: DraftField, draft: Draft, status: 'saved' | 'inField' = 'saved') => ({
@@ -213,7 +215,7 @@ export const Drafts = defineSlice(
         return { entries: isEmpty ? others : [{ ...before, ...field, draft, status }, ...others] };
       },
     ),
-    /** Removes a draft whose text was found in the thread, because it was posted. */
+    /** Removes a draft that the server has posted: the thread contains its text. */
     draftFoundInThread: on(
       (articleId: string, owner: string, content: string) => ({ articleId, owner, content }),
       ({ entries }, { articleId, owner, content }) => ({

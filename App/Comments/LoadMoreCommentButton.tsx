@@ -11,7 +11,7 @@ import type { Theme } from '@/Themes/themes';
 
 type Props = { isFetchingComments: boolean; onPress: () => void };
 
-/** Shown below the comments if there are more pages. */
+/** The button below the comments that loads the next page of comments. */
 export function LoadMoreCommentButton({ isFetchingComments, onPress }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);

@@ -38,10 +38,7 @@ function* getReportCommentTypes(): SagaGenerator {
   );
 }
 
-/**
- * If the user is waiting for the reasons, resets the comment bar and shows the error. The next tap requests
- * them again.
- */
+/** Cancels a report whose reasons failed to load: resets the comment bar and shows the error. */
 function* cancelWaitingReport(code?: string): SagaGenerator {
   const { report, ui } = yield* select((state) => state);
   const key = ui.articleDetail.findKey(({ type }) => type === 'chooseReportType');

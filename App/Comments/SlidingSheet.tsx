@@ -12,7 +12,10 @@ import { ThemeImages } from '@/Themes/ThemeImages';
 
 /** The vertical offset of the closed sheet. */
 const HIDDEN_OFFSET = Metrics.screenHeight;
-/** Dragging the sheet farther (in points) or releasing it faster (in points per millisecond) closes it. */
+/**
+ * The sheet closes if the user drags it farther (in points) or releases it faster (in points per
+ * millisecond).
+ */
 const CLOSE_DISTANCE = 300;
 const CLOSE_VELOCITY = 2;
 

@@ -5,7 +5,7 @@ export type CommentableArticle = Partial<CommentArticle> & { blockComment?: bool
 
 /**
  * Returns the fields that identify the article's comment thread. Returns undefined if the article has not
- * loaded or accepts no comments, for example if `commentUrl` is empty.
+ * loaded or accepts no comments.
  */
 export const getCommentArticle = (
   commentable: CommentableArticle | undefined,

@@ -58,8 +58,8 @@ type Form = Record<string, string>;
 type MockResponse = ReturnType<typeof respondWithCode> | { status: number } | { body: object };
 
 /**
- * Signs in member 7 and loads the comments 1 and 2. `responders` contains functions that mock responses,
- * keyed by operation.
+ * Signs in member 7 and loads the comments 1 and 2. `responders` mock the responses of the server. Keys: API
+ * operations.
  */
 async function start(
   responders: Record<string, (form: Form) => MockResponse | Promise<MockResponse>> = {},

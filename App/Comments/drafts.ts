@@ -15,7 +15,7 @@ import type { HotCommentTarget } from './hot/HotCommentRedux';
 /** Returns the id of the signed-in account, which owns new drafts. Empty for guests. */
 export const getDraftOwner = (state: StoreState) => getSignInOwner('sso', state) ?? '';
 
-/** Returns the input that a new draft belongs to. `owner` may have signed out since writing the text. */
+/** Returns the owner and the input of a new draft. The owner may have signed out since writing the text. */
 export const getDraftField = (state: StoreState, owner: string, fieldId: string): DraftField => ({
   owner,
   fieldId,
@@ -30,7 +30,8 @@ const getDraftsInField = (state: StoreState, fieldId: string, status: StoredDraf
 };
 
 /**
- * Returns the comment or reply that is being sent below an article. Ignores reports, which are not public.
+ * Returns the comment or reply that the app is sending to this article. Ignores reports, because they are not
+ * public.
  */
 export const getSendingDraft = (state: StoreState, articleId: string): CommentDraft | undefined =>
   getDraftsInField(state, articleId, 'sending')
@@ -38,8 +39,8 @@ export const getSendingDraft = (state: StoreState, articleId: string): CommentDr
     .find((draft) => draft.type === 'comment' || draft.type === 'reply');
 
 /**
- * Returns the draft to restore when the user taps the input, or the reply or report button of a comment.
- * The input also restores replies that the server has not accepted.
+ * Returns the draft to restore when the user starts a comment, reply or report. A new comment also restores a
+ * reply that failed to send.
  */
 export function getSavedDraft(
   state: StoreState,
@@ -55,12 +56,12 @@ export function getSavedDraft(
 }
 
 /**
- * Returns the draft to restore when the user replies to a hot comment. A reply that the server has not
- * accepted is restored for any hot comment, as its own may no longer be listed. Other drafts are restored
- * only for their own comment. While the bar is closed, `inField` drafts are restored too: their request
- * failed while another screen was focused.
+ * Returns the draft to restore when the user replies to a hot comment. Prefers a reply that failed to send,
+ * even to another hot comment: that comment may no longer be listed.
  */
 export function getSavedHotReply(state: StoreState, { comment_id }: HotCommentTarget) {
+  // Also restore a draft whose request failed while another screen was focused. It has the status `inField`,
+  // although the bar is closed.
   const isBarOpen = state.hotComment.hotCommentAction.type !== 'idle';
   const inField = isBarOpen ? [] : getDraftsInField(state, HOT_COMMENT_FIELD, 'inField');
   const replies = [...inField, ...getDraftsInField(state, HOT_COMMENT_FIELD, 'saved')].flatMap(

@@ -11,13 +11,13 @@ import { isOwnComment } from './isOwnComment';
 import { loadThread } from './loadThread';
 
 /*
- * If the response to a new comment is missing, the server may still have posted it. Then the thread
- * contains a new comment by this user with the same text.
+ * The server may post a comment although the app gets no response. To find out, the app searches the thread
+ * for a new comment by the user with the same text.
  */
 
 type KnownComments = StoreState['comments']['commentMap'];
 
-/** Finds a new comment by the user with this text. */
+/** Finds the user's new comment with this text. */
 const findOwnComment =
   (articleId: string, content: string, isNew: (comment: StoredComment) => boolean) =>
   (state: StoreState) => {
@@ -40,8 +40,8 @@ const findOwnCommentSince = ({ article, content }: SentComment, knownComments: K
   findOwnComment(article.articleId, content, (comment) => isNewComment(knownComments, comment));
 
 /**
- * Whether a comment was posted after the request. A comment that was not in the store can also be an old
- * one from a later page, so compare the dates too.
+ * Whether a comment was posted after the request. Also compares the dates, because a later page can contain
+ * old comments that were not in the store.
  */
 const isNewComment = (knownComments: KnownComments, { id, articleId, createdAt }: StoredComment) =>
   !knownComments.has(id) &&
@@ -50,8 +50,8 @@ const isNewComment = (knownComments: KnownComments, { id, articleId, createdAt }
   );
 
 /**
- * Refetches the thread and returns the comment if it was posted. Requests as many comments as are loaded,
- * as the last of them may be the one that the user has replied to.
+ * Refetches the thread and returns the comment if the server has posted it. Reloads all loaded comments,
+ * because the user may have replied to the last one.
  */
 export function* findPostedComment(
   sent: SentComment,
@@ -65,8 +65,8 @@ export function* findPostedComment(
 const MIN_COMMENTS = 3;
 
 /**
- * A slow server may post the comment later. Polls the thread until the comment appears, then removes its
- * draft. Stops when the user sends another comment below the same article.
+ * Polls the thread until the comment appears, then removes its draft. Stops when the user sends another
+ * comment to the same article.
  */
 export function* waitForPostedComment({
   sent,
@@ -87,8 +87,8 @@ function* removePostedDraft(articleId: string, content: string): SagaGenerator {
 }
 
 /**
- * Removes drafts whose text the thread already contains. Such drafts remain if the OS kills the app before
- * the response arrives.
+ * Removes drafts that the server has already posted. Such drafts remain if the OS kills the app before the
+ * response arrives.
  */
 export function* removePostedDrafts({
   article: { articleId },
@@ -114,7 +114,7 @@ function* waitUntilPosted(sent: SentComment, knownComments: KnownComments): Saga
   return true;
 }
 
-/** The delay before the thread is first polled, in milliseconds. It triples after each attempt. */
+/** Delay before the first request, in milliseconds. Each further delay is three times as long. */
 const FIRST_DELAY = 5000;
 
 function* pollThread(sent: SentComment, knownComments: KnownComments): SagaGenerator<never> {

@@ -47,8 +47,8 @@ type PendingRequest = { text: string; purpose: string; answer: (isAccepted: bool
 const server = fakeServer();
 
 /**
- * Describes what a text is for: the article's title, and the note that the input shows above a reply or
- * report.
+ * Returns the purpose of a text: the title of its article and, for replies and reports, the note above the
+ * input.
  */
 const describePurpose = (article: string, note = '') => `${article} ${note}`;
 
@@ -79,7 +79,7 @@ async function startUser() {
   let app = await start();
   const key = app.getState().navigation.currentRouteKey ?? '';
   const pendingRequests: PendingRequest[] = [];
-  /** The texts that the server has accepted, and what each was for. */
+  /** The texts that the server has accepted, each with its purpose. */
   const acceptedTexts: [text: string, purpose: string][] = [];
   server.respond = async ({ service, body }) => {
     if (service === 'VX_PROFILE_API')
@@ -90,7 +90,7 @@ async function startUser() {
     pendingRequests.push({ ...sent, answer });
     if (!(await promise)) return { body: { applicationCode: 'P0018' } };
     if (sent.text !== reason.title) acceptedTexts.push([sent.text, sent.purpose]);
-    // The server holds comments for approval, so they don't appear in the thread.
+    // P0022: a moderator must approve the comment, so the thread doesn't contain it yet.
     return { body: { applicationCode: sent.purpose.includes('举报') ? 'P0000' : 'P0022' } };
   };
   await app.run(
@@ -177,8 +177,8 @@ test('after random user actions each text is sent exactly once, for its correct 
   /** The current purpose of each text. */
   const purposes = new Map<string, string>();
   /**
-   * The purpose for which each text was written or last sent. It applies again if the user starts something
-   * else with the text but leaves the input without sending it.
+   * The purpose for which the user wrote or last sent each text. A text returns to this purpose if the user
+   * reuses the text but doesn't send it.
    */
   const originalPurposes = new Map<string, string>();
   const sent = new Set<string>();

@@ -5,7 +5,7 @@ import { put, type SagaGenerator } from '@/Store/effects';
 import { getResultCode, isCommentOutcomeUnknown } from './CommentApi';
 import { showResultCode } from './resultCodes';
 
-/** Shows an error toast. If the outcome is unknown, the toast says that the request may have arrived. */
+/** Shows an error toast. If the app got no response, the toast says that the request may have arrived. */
 export function* showFailure(response: ApiResponse): SagaGenerator {
   if (isCommentOutcomeUnknown(response))
     yield* put(ToastrActions.addToast(t('mayHaveArrived'), 'ERROR'));

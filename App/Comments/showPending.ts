@@ -6,9 +6,9 @@ import { DraftActions } from './DraftRedux';
 const { setArticleDetailAction } = ArticleDetailActions;
 
 /**
- * Shows in the focused screen's comment bar that a text is being sent. Call the returned saga with the
- * bar's next state when the request has finished. If the user has left the screen or started something
- * else, the bar doesn't change, and a rejected text is saved as a draft.
+ * Shows in the focused screen's comment bar that a text is being sent. Returns a saga: call it with the bar's
+ * next state when the request has finished. The saga leaves the bar unchanged if the user has started
+ * something else. It also saves a rejected text as a draft.
  */
 export function* showPending(
   pending: ArticleDetailAction,

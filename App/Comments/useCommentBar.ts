@@ -28,8 +28,8 @@ export function useCommentBar(
   const article = getCommentArticle(commentable);
   const screenAction = useSelector((state) => articleDetailActionSelector(state)(screenKey));
   /**
-   * All pages of a pager share `screenKey`. When a page mounts, the store still contains the previous page's
-   * comment bar state, so ignore that state.
+   * The state that the previous page of a pager has left in the store, because all pages share `screenKey`.
+   * This page ignores it.
    */
   const [initialAction] = useState(screenAction);
   const action = screenAction === initialAction ? idle : screenAction;
@@ -59,7 +59,7 @@ export function useCommentBar(
   };
 
   return {
-    // If the user returns while a draft is being sent, show it as pending.
+    // Show a draft as pending if the user returns to the article while the app is sending the draft.
     articleDetailAction:
       action.type === 'idle' && sendingDraft && !text ? getPendingAction(sendingDraft) : action,
     isNoComment,

@@ -45,9 +45,9 @@ type RowOptions = {
 };
 
 /**
- * Loads an article's comments and returns them as list rows with keys. The rows don't change when only the
- * content of a comment changes: each row reads its comment from the store. `screenKey` selects the comment
- * bar for replies and reports.
+ * Loads an article's comments and returns them as list rows. Each row reads its comment from the store, so
+ * the rows stay the same when a comment changes. Replies and reports use the comment bar of the screen
+ * `screenKey`.
  */
 export function useCommentRows(
   screenKey: string,
@@ -59,8 +59,7 @@ export function useCommentRows(
   const { reload } = stored;
   const article = getCommentArticle(commentable);
   const { articleId = '' } = article ?? {};
-  // Reload only when `articleId` changes. If a corrected title reloaded the thread, the user would lose the
-  // scroll position.
+  // Reload only when `articleId` changes. A reload after a corrected title would lose the scroll position.
   const loadInitially = useEffectEvent(reload);
   useEffect(() => {
     if (!articleId) return;
@@ -76,8 +75,8 @@ export function useCommentRows(
     () => article && dispatch(commentListRequest(article, isReload, true)),
   );
   useRefetchThread(article);
-  // This row has the same key as the heading, which replaces it when the comments have loaded. The list then
-  // inserts the comments below this row.
+  // Use the key of the heading, which replaces this row when the comments have loaded. The list then inserts
+  // the comments below the row, not above it.
   const errorRows = useMemo(
     () => [<CommentLoadError key="header" articleId={articleId} onRetry={reload} />],
     [articleId, reload],
@@ -87,8 +86,8 @@ export function useCommentRows(
 }
 
 /**
- * Refetches the thread when its URL or the account changes. Also when the comment token becomes available:
- * only then does the response contain the user's own likes.
+ * Refetches the thread when its URL or the account changes, or when the comment token becomes available. The
+ * server needs the token to return the user's own likes.
  */
 function useRefetchThread(article: CommentArticle | undefined) {
   const dispatch = useDispatch();
@@ -104,13 +103,16 @@ function useRefetchThread(article: CommentArticle | undefined) {
     previousRef.current = { accountId, authenticatedId, threadUrl };
     const hasUrlChanged = previous.threadUrl !== undefined && previous.threadUrl !== threadUrl;
     const hasAccountChanged = previous.accountId && previous.accountId !== accountId;
-    // Don't refetch if only the token was removed: the stored likes are still those of the user.
+    // Don't refetch when the token is removed: the stored likes are still correct.
     const isNowAuthenticated = authenticatedId && previous.authenticatedId !== authenticatedId;
     if (hasUrlChanged || hasAccountChanged || isNowAuthenticated) refetch();
   }, [accountId, authenticatedId, threadUrl]);
 }
 
-/** Like `useCommentRows`, but doesn't load the comments: the screen below this view has loaded them. */
+/**
+ * Like `useCommentRows`, but doesn't load the comments. For views above a screen that has already loaded
+ * them.
+ */
 export function useStoredCommentRows(
   screenKey: string,
   commentable: CommentableArticle | undefined,

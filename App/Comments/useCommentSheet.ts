@@ -9,8 +9,8 @@ import { type CommentableArticle, getCommentArticle } from './commentArticle';
 import { getSavedDraft, getSendingDraft } from './drafts';
 
 /**
- * Returns the props of a comment bar that opens the comment sheet when the user taps it. For bars below
- * photos, which have no space for an input.
+ * Returns the props of a comment bar that opens the comment sheet. Photo screens use it, because they have no
+ * space for an input.
  */
 export function useCommentSheet(
   article: (BarArticle & CommentableArticle) | undefined,

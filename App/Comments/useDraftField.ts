@@ -46,8 +46,8 @@ export function useDraftField(
     { text, purpose, restoredDraft, owner, isSending }: FieldState,
     status?: 'inField',
   ) => {
-    // Don't save an unused input: this would remove a draft that a covered screen with the same article has
-    // saved.
+    // Skip an unused input. Its empty text would remove the draft that a covered screen with the same article
+    // has saved.
     if (!articleId || !purpose || isSending || (!text && !restoredDraft)) return;
     const draft = restoredDraft?.text === text ? restoredDraft : { ...purpose, text };
     dispatch(DraftActions.draftSaved(getDraftField(getState(), owner, articleId), draft, status));
@@ -95,8 +95,8 @@ export function useDraftField(
   const saveOnUnmount = useEffectEvent(() => void saveDraft(field));
   useLayoutEffect(() => () => saveOnUnmount(), []);
   /**
-   * Saves the text when the app moves to the background, where the OS may kill it. Sets `restoredDraft`, so
-   * that the saved draft is removed if the user then clears the input.
+   * Saves the text when the app moves to the background, because the OS may kill the app there. Also sets
+   * `restoredDraft`, so that the draft is removed if the user clears the input.
    */
   const saveInBackground = useEffectEvent(() => {
     const restoredDraft = saveDraft(field, 'inField');

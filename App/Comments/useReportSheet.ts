@@ -8,15 +8,13 @@ import { ArticleDetailActions } from './ArticleDetailRedux';
 import { isOwnComment } from './isOwnComment';
 import { ReportActions } from './ReportRedux';
 
-/** When the user reports a comment, opens an action sheet with the reasons. */
+/** Opens an action sheet with the reasons when the user reports a comment. */
 export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const showActionSheet = useActionSheet();
   const isOpenRef = useRef(false);
-  /**
-   * The action for which the reasons were already requested. Each tap on a report button creates an action.
-   */
+  /** The last tap for which the app has requested the reasons. Each tap sends at most one request. */
   const requestedForRef = useRef<ArticleDetailAction>(null);
   const types = useSelector(({ report }) => report.reportCommentTypes);
 

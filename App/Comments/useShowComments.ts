@@ -6,9 +6,8 @@ import { newCommentIdSelector } from './CommentSelectors';
 import { getSendingDraft } from './drafts';
 
 /**
- * Calls `show` when the user starts a comment, or when the user's new comment has been posted. With
- * `showOwnComment: false` a posted comment is ignored. The function returned by `show` is called when the
- * user stops writing.
+ * Calls `show` when the user starts a comment, and again when the comment has been posted (unless
+ * `showOwnComment` is false). Calls the function that `show` returns when the user stops writing.
  */
 export function useShowComments(
   screenKey: string,
@@ -18,8 +17,8 @@ export function useShowComments(
 ) {
   const type = useSelector((state) => articleDetailActionSelector(state)(screenKey).type);
   const [bar, setBar] = useState({ type, hasStartedComment: type === 'comment' });
-  // A rejected comment reopens the input automatically. Don't call `show` for it: the user may be reading
-  // something else.
+  // Ignore an input that the app has reopened after a rejected comment: the user may be reading something
+  // else.
   if (bar.type !== type)
     setBar({ type, hasStartedComment: type === 'comment' && bar.type !== 'pendingComment' });
   const { hasStartedComment } = bar;
@@ -29,8 +28,8 @@ export function useShowComments(
       getSendingDraft(state, articleId) !== undefined,
   );
   /**
-   * Whether to show the posted comment: only if the user started it on this page or opened the page
-   * afterwards. A comment written in the comment sheet doesn't scroll the page below the sheet.
+   * Whether to call `show` for the posted comment. False if the user wrote the comment in the comment sheet:
+   * the page below the sheet must not scroll.
    */
   const shouldShowOwnRef = useRef(hasOwnNewComment);
   useEffect(() => {

@@ -3,7 +3,7 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { ListType } from '@/News';
 import { ListScreen } from './ListScreen';
 
-/** The articles of one category, outside the Home tab. Its analytics events contain no channel name. */
+/** A screen with the articles of one category. Its analytics events contain no channel name. */
 export function ActivityScreen() {
   const { params } = useScreen<'ActivityScreen'>();
   if (!params?.categoryId) return null;

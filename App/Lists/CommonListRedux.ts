@@ -14,32 +14,29 @@ import {
 import { rowKinds } from './rowKinds';
 
 /**
- * The state of a list. The record's name is stored with the data: change it to drop stored entries that lack a newly
- * required field.
+ * The state of a list. Change the name of the record when entries get a new required field: the app then drops the
+ * entries that are stored under the old name.
  */
 const CommonListRecord = defineRecord('CommonListRecord', {
   fetching: false,
-  /** The first page was requested at app start, before the list was mounted. */
+  /** Whether the app has requested the first page at launch, before the list was mounted. */
   isPrefetched: false,
   error: null as string | null,
-  /** Offset of the last request, null for the first page. Retries use it. */
+  /** Offset of the last request, which a retry uses again. Null for the first page. */
   requestedOffset: null as Offset,
-  /** `CACHE`: the first page of an earlier session, shown until a new one has loaded. */
+  /** `CACHE`: the entries are from an earlier session. They are shown until a new first page has loaded. */
   source: 'API' as 'API' | 'CACHE',
-  /**
-   * Offset of the next page. Null if there is no next page, or if the offset is unknown until the first page has been
-   * reloaded.
-   */
+  /** Offset of the next page. Null if there is no next page or its offset is unknown. */
   nextOffset: null as Offset,
   isEndOfList: false,
-  /** The user has scrolled down, or an article covers the list: new first pages go to `pendingFirstPage`. */
+  /** Whether new first pages wait in `pendingFirstPage`, because the user has scrolled down or opened an article. */
   isRefreshDeferred: false,
-  /** A new first page that replaces the entries as soon as the list is at the top again. */
+  /** A new first page. It replaces the entries when the list is at the top again. */
   pendingFirstPage: null as ListPage | null,
-  /** A refresh failed and the user scrolled on. It is retried when the list is at the top. */
+  /** Whether to retry a failed refresh when the list is at the top again. */
   isRefreshDue: false,
   /**
-   * The user has removed entries, which shifts the server's offsets. The next page is then found by loading from the
+   * Whether the user has removed entries. The server's offsets have then changed, so the app loads the list from the
    * start.
    */
   hasRemovedEntries: false,
@@ -48,8 +45,8 @@ const CommonListRecord = defineRecord('CommonListRecord', {
 type CommonListRecord = ReturnType<typeof CommonListRecord>;
 
 /**
- * The maximum number of entries that are stored on the device, and that a personal list (such as the bookmarks) keeps
- * after it unmounts.
+ * The maximum number of entries per list that the app stores on the device. Personal lists are also truncated to this
+ * length when they unmount.
  */
 const MAX_KEPT_ENTRIES = 30;
 
@@ -97,7 +94,7 @@ function addPage(lists: Lists, { listParams, items, nextOffset, offset }: Loaded
   return updateList(loaded, listParams, {
     nextOffset,
     isEndOfList: nextOffset === null,
-    // An empty page keeps the same array, so the list doesn't re-render.
+    // Keep the same array if the page is empty, so that the list doesn't re-render.
     listItemInfos: items.length > 0 ? [...listItemInfos, ...items] : listItemInfos,
   });
 }
@@ -109,7 +106,7 @@ function setRefreshDeferred(lists: Lists, { listParams, isRefreshDeferred }: Ref
   const updated = updateList(lists, listParams, { isRefreshDeferred });
   if (isRefreshDeferred || !pendingFirstPage) return updated;
   const shown = replaceEntries(updated, listParams, pendingFirstPage);
-  // Cancel a next page that is still loading: it continues the old entries.
+  // Cancel the request for the next page, because that page belongs to the old entries.
   return requestedOffset === null
     ? shown
     : updateList(shown, listParams, { fetching: false, error: null });
@@ -140,8 +137,8 @@ function truncateUnmountedList(lists: Lists, { listParams }: { listParams: ListP
 }
 
 /**
- * Stores the error and keeps the entries. A personal list may have changed on the server, so a failed refresh
- * invalidates its `nextOffset`.
+ * Stores the error. For personal lists it also drops `nextOffset` after a failed refresh: the list may have changed on
+ * the server.
  */
 function storeFailure(
   lists: Lists,
@@ -205,7 +202,7 @@ export const CommonList = defineSlice(
       }),
       setRefreshDeferred,
     ),
-    /** Removes entries from the list. Dispatch it when the server has confirmed that the user has removed them. */
+    /** Removes entries from the list. Dispatch it when the server has confirmed the removal. */
     removeEntries: on(
       (listParams: ListParams, ids: readonly string[]): RemovedEntries => ({ listParams, ids }),
       removeEntries,
@@ -221,14 +218,16 @@ export const CommonList = defineSlice(
 
 export const { Actions: CommonListActions } = CommonList;
 
-/** Returns the keys of all lists whose kind has this trait. */
+/** Returns the keys of all persisted or all personal lists. */
 const getListKeysByTrait = (trait: 'isPersisted' | 'isPersonal') =>
   listKinds
     .names()
     .filter((listType) => getListKind(listType)[trait])
     .map((listType) => getListKey({ listType }));
 
-/** Returns the first entries of each persisted list. The next app launch shows them until a new page has loaded. */
+/**
+ * Returns the first entries of each persisted list. The app shows them at the next launch until a new page has loaded.
+ */
 function getPersistedLists(lists: Lists): Lists {
   const keys = getListKeysByTrait('isPersisted');
   return lists

@@ -28,8 +28,8 @@ function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): Sa
   const startOffset = list.hasRemovedEntries ? null : offset;
   const knownEntries = startOffset === null ? [] : list.listItemInfos;
   const count = list.listItemInfos.length;
-  // Reload as many entries of a personal list as it has now, to keep the scroll position. To get its next page, load
-  // at least one more entry.
+  // Reload all current entries of a personal list, to keep the scroll position. If the next page was requested, load at
+  // least one more entry.
   const minCount = isPersonal && startOffset === null ? count + (offset === null ? 0 : 1) : 0;
 
   // Ignore the response if the list is cleared or replaced before it arrives.
@@ -60,10 +60,10 @@ function* loadPage(
   return parseResponse(yield* request, parsePage);
 }
 
-/** The maximum number of empty pages in a row. After more of them, the list counts as complete. */
+/** The maximum number of consecutive empty pages. After one more, the app treats the list as complete. */
 const MAX_EMPTY_PAGES = 3;
 
-/** Loads pages until they contain new entries, at least `minCount` of them. Entries in `knownEntries` are skipped. */
+/** Loads pages until they contain `minCount` new entries, but at least one. Entries in `knownEntries` are not new. */
 function* loadPages(
   load: (offset: Offset) => SagaGenerator<PageResponse>,
   offset: Offset,
@@ -74,7 +74,7 @@ function* loadPages(
   const page = yield* load(offset);
   if (!page.ok) return page;
   const { items, nextOffset } = page.data;
-  // New articles move older ones to the next page, so a page can repeat entries.
+  // A page can repeat entries, because new articles move older ones to the next page.
   const newEntries = items.filter((entry) => !includesEntry(knownEntries, entry));
   if (nextOffset === null || (newEntries.length > 0 && newEntries.length >= minCount)) {
     return { ...page, data: { items: newEntries, nextOffset } };
@@ -87,7 +87,7 @@ function* loadPages(
     load,
     nextOffset,
     minCount - newEntries.length,
-    // Skip each known entry only once. Otherwise a server that repeats a page would be requested forever.
+    // Skip each known entry only once. Otherwise the app would request pages forever if the server repeats a page.
     knownEntries.filter((entry) => !includesEntry(items, entry)),
     isEmpty ? emptyPageCount + 1 : 0,
   );
@@ -100,8 +100,8 @@ const includesEntry = (entries: readonly ListEntry[], { type, id }: ListEntry) =
   entries.some((one) => one.id === id && one.type === type);
 
 /**
- * Finishes as soon as the response is no longer needed: a refresh has replaced the entries, the list was cleared, or
- * the user has signed out.
+ * Finishes when the app no longer needs the response: a refresh has replaced the entries, the list was cleared, or the
+ * user has signed out.
  */
 function* waitUntilResponseObsolete(listParams: ListParams): SagaGenerator {
   const isFetching = ({ commonList }: StoreState) => getList(commonList, listParams).fetching;

@@ -12,6 +12,6 @@ const filterArticles = weakMapMemoize((entries: readonly ListEntry[]) =>
   entries.flatMap((entry) => (entry.type === ListItemType.ARTICLE ? [entry.data] : [])),
 );
 
-/** Returns the articles of a list. After opening one of them, the user can swipe to the others. */
+/** Returns the articles of a list. The article screen lets the user swipe between them. */
 export const getArticlesFromState = (state: StoreState, params: ListParams) =>
   filterArticles(getListFromState(state, params).listItemInfos);

@@ -39,8 +39,8 @@ type Options = {
   trackingConfig?: ListTrackingConfig;
   categoryName?: string;
   /**
-   * If true, a Reach event is sent each time an entry becomes visible. By default, only the first time, until `reset`
-   * is called.
+   * If true, an entry sends a Reach event each time it becomes visible. By default, it sends one event until `reset` is
+   * called.
    */
   isPlain?: boolean;
   getBucketId: () => string;
@@ -59,7 +59,7 @@ export function createListTracking({
   const { category, suffix = v2Suffix, channel, idField } = trackingConfig;
   const getChannelFields = (channelName?: string) => (channel === null ? {} : { channelName });
   const channelName = () => (channel ? t(channel) : categoryName);
-  // Taps in the popular list are reported as taps in the recommendations.
+  // Taps in the popular list use the channel name of the recommendations.
   const tapChannelName = () => (channel ? t('recommend') : categoryName);
   const track = (action: string, fields: object, eventCategory = category + suffix) => {
     const payload = toGaPiwikData({ ...fields, appBucketId: getBucketId() });

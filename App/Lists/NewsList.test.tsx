@@ -46,8 +46,8 @@ const adConfigWithFirstAd = AppActions.loadAdConfigSuccess({
 });
 
 /**
- * Returns the requested page of a feed that has three pages. `newer` is the number of articles that were added at the
- * top; their ids are negative.
+ * Returns the requested page of a feed that has three pages. `newer`: the number of new articles at the top. Their ids
+ * are negative.
  */
 function createPage(edition: string, { query }: { query: Record<string, string> }, newer = 0) {
   const offset = Number(query.offset ?? 0);
@@ -330,7 +330,7 @@ test.each([
 ])('a refresh under an article is deferred if the list was %s', async (_, read) => {
   serve('早');
   const { scrollToRows, visitScreen, dispatch, entries } = await renderList();
-  // While the user scrolls up, but not to the top, the old entries stay.
+  // The old entries stay until the user has scrolled to the top.
   for (const first of read) await scrollToRows(first, first + 3);
   serve('晚');
   const refresh = () => dispatch(getItemsAction({ listType: 'articles' }, null));

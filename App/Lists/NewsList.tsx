@@ -44,7 +44,7 @@ type Props = ListParams & {
   isActive: boolean;
   /** `cards` (default): entries start with the image. `plain`: entries start with the title. */
   layout?: ListContext['layout'];
-  /** Renders an entry differently. Return undefined for the default row. */
+  /** Replaces the default row of an entry. Return undefined to keep the default row. */
   renderRow?: (row: RowProps) => ReactElement | undefined;
   /** Rendered above the first entry. */
   header?: ReactElement;
@@ -57,8 +57,8 @@ type Props = ListParams & {
 };
 
 /**
- * A list of articles and other entries, with paging, pull-to-refresh and navigation. Memoize its props, otherwise the
- * many rows re-render when another screen opens.
+ * A list of articles and other entries, with paging, pull-to-refresh and navigation. Memoize the props, otherwise all
+ * rows re-render when another screen opens.
  */
 export const NewsList = memo(function NewsList({
   ref,
@@ -113,8 +113,7 @@ export const NewsList = memo(function NewsList({
       scrollToTopAndRefresh: () => {
         // Keep the scroll position while an article covers the list.
         if (!isActive) return;
-        // Don't animate the scrolling. Otherwise the new first page could arrive while the end of the list is still
-        // visible, which would request the next page.
+        // Scroll without an animation. Otherwise the list could request the next page while its end is still visible.
         scrollToTop(false);
         refresh();
       },
@@ -126,12 +125,12 @@ export const NewsList = memo(function NewsList({
   useEffect(() => visibility.setVisible(isActive), [visibility, isActive]);
   /** Visible rows that are not tracked yet. Their Reach events are sent when the list becomes active. */
   const pendingRowsRef = useRef<Parameters<typeof tracking.reach>[0]>([]);
-  /** Not always 0, as an ad or a carousel can be above the first entry. */
+  /** Index of the first entry. Ads and carousels can be above it. */
   const firstEntryIndex = entries.findIndex(isListEntry);
   const reach = (visibleRows: typeof pendingRowsRef.current) => {
     tracking.reach(visibleRows);
-    // When the user returns to the list, it reloads and its rows are tracked again. If the list was at the top, its
-    // visible rows don't change and `onViewableItemsChanged` isn't called, so remember them.
+    // Store the visible rows if the list is at the top, to track them again when the user returns. The same rows are
+    // visible then, so the list doesn't call `onViewableItemsChanged`.
     const isAtTop = visibleRows.some(({ index }) => index === firstEntryIndex);
     pendingRowsRef.current = isAtTop ? visibleRows.filter(({ entry }) => isListEntry(entry)) : [];
   };
@@ -198,7 +197,7 @@ export const NewsList = memo(function NewsList({
         const last = visibleRows.at(-1);
         if (!first || !last) return;
         visibility.update(visibleRows.map(({ index }) => index));
-        // While another screen covers the list, its rows don't count as reached.
+        // Rows don't count as reached while another screen covers the list.
         if (isActive) reach(visibleRows);
         else pendingRowsRef.current = visibleRows;
         updateLastVisibleRow(last.index);
@@ -236,7 +235,7 @@ function NextPageFooter({ params }: { params: ListParams }) {
 /** Returns true if nothing is loading and there is nothing left to load. */
 function useIsFinished(params: ListParams): boolean {
   const canRequest = useMemo(() => getItemsAction(params, null) !== null, [params]);
-  // Personal lists are not requested for guests.
+  // The app doesn't request personal lists for guests.
   const isUnavailable = useSelector(
     ({ auth }) => getListKind(params.listType).isPersonal && !hasSsoSession(auth),
   );

@@ -3,7 +3,7 @@ import { getListKind } from './listKinds';
 
 const articles = Array(8).fill({ type: 'skeletonArticle' });
 
-/** Shown until the first entries have loaded. */
+/** The placeholder of a list until its first entries have loaded. */
 export const NewsListSkeleton = ({ listType }: { listType: string }) => (
   <ArticleVideoListSkeleton itemData={getListKind(listType).skeleton ?? articles} />
 );

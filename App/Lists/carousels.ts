@@ -25,7 +25,10 @@ export type CarouselKind = (typeof carouselKinds)[number];
 /** Features register their carousels here. */
 export const carousels = createRegistry<Carousel, CarouselKind>();
 
-/** For each carousel with content, the index of the list entry that follows it. */
+/**
+ * The positions of all carousels that have content. Keys: kinds of carousels. Values: the index of the entry below the
+ * carousel.
+ */
 export type CarouselPositions = Readonly<Partial<Record<CarouselKind, number>>>;
 
 export function getCarouselPositions(state: StoreState): CarouselPositions {

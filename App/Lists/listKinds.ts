@@ -42,8 +42,8 @@ export type ListKind = {
   /** If true, the first page is stored on the device. The next app launch can then show it, also offline. */
   isPersisted?: boolean;
   /**
-   * Whether the list depends on the user's choices, for example bookmarks. Such lists are deleted when the user signs
-   * out. A refresh reloads all loaded entries, because changes shift the server's offsets.
+   * Whether the list belongs to the user, for example the bookmarks. The app deletes personal lists when the user signs
+   * out. A refresh reloads all of their entries, because changes shift the server's offsets.
    */
   isPersonal?: boolean;
   /** Whether the list contains carousels. Only the recommendations do. */

@@ -12,10 +12,7 @@ export type ListRow =
 export const isListEntry = (entry: ListRow): entry is ListEntry =>
   entry.type !== ListItemType.AD && 'data' in entry;
 
-/**
- * Inserts ads and carousels before the entries at their positions. Positions count only the list's entries, and nothing
- * is inserted after the last one.
- */
+/** Inserts ads and carousels above the entries at their positions. A position is an index in `entries`. */
 export const insertAdsAndCarousels = (
   entries: readonly ListEntry[],
   ads: PreparedAds,
@@ -24,7 +21,7 @@ export const insertAdsAndCarousels = (
   entries.flatMap((entry, at): ListRow[] => {
     const slot = getAdConfigForItem(ads, at);
     return [
-      // The id is the ad tag, so a new ad unit at the same position mounts a new row.
+      // Use the ad tag as the id, so that a new ad at the same position mounts a new row.
       ...(slot ? [{ type: ListItemType.AD, id: slot.adTag, data: slot }] : []),
       ...carouselKinds.filter((kind) => carousels[kind] === at).map((type) => ({ type, id: type })),
       entry,

@@ -12,24 +12,23 @@ import { getListKey, getListKind, type ListParams } from './listKinds';
 import type { ListRow } from './listRows';
 
 /*
- * The entries must not change while the user reads. So a new first page is stored in `pendingFirstPage` and replaces
- * the entries only when the list is at the top. Until then, next pages continue the shown entries.
+ * The entries don't change while the user reads. A new first page waits in `pendingFirstPage` and replaces the entries
+ * when the list is at the top again.
  *
- * - Refreshes are deferred (`isRefreshDeferred`) while the user is below the top, or an article covers the list.
- *   Refreshes of personal lists are never deferred, because they reload all entries. Entries of an earlier session have
- *   no next page, so their refresh is only deferred while an article covers the list.
- * - A list is stale after the user has opened another tab or channel, after a long time in the background and after a
- *   language change. It reloads when it is active again.
- * - A refresh is due (`isRefreshDue`) if it failed and the user scrolled on. It is retried when the list is at
- *   the top.
+ * - Deferred refresh (`isRefreshDeferred`): a new first page waits, because the user has scrolled down or opened an
+ *   article. Personal lists never defer a refresh, because it reloads all of their entries. Entries of an earlier
+ *   session have no next page, so scrolling down doesn't defer their refresh.
+ * - Stale list (`isStaleRef`): the list reloads when it is active again. A list becomes stale when the user opens
+ *   another tab or channel, when the language changes, and after a long time in the background.
+ * - Due refresh (`isRefreshDue`): a refresh has failed. The list retries it at the top.
  *
- * Two tabs can show the same list, so state that both need is in the store.
+ * Two tabs can show the same list, so the state that they share is in the store.
  */
 
 /** How long the refresh spinner is shown, in milliseconds, regardless of the response time. */
 const REFRESH_SPINNER_TIME = 500;
 
-/** The next page is requested when fewer rows than this follow the last visible one. */
+/** The list requests the next page when fewer rows than this are left below the visible ones. */
 const PRELOAD_DISTANCE = 20;
 
 type Options = {
@@ -41,7 +40,7 @@ type Options = {
   tracking: ListTracking;
 };
 
-/** Requests and refreshes the pages of a list. While the list is inactive, no new pages are requested. */
+/** Loads and refreshes the pages of a list. Requests no new pages while the list is inactive. */
 export function useListLoading({ params, entries, isActive, listRef, tracking }: Options) {
   const dispatch = useDispatch();
   const { getState } = useStore();
@@ -106,7 +105,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
 
   const refresh = useCallback(() => {
     const { fetching, requestedOffset } = getListFromState(getState(), params);
-    // A refresh is already running. A second request would only add load to a slow server.
+    // Don't send a second request if a refresh is already running.
     if (!fetching || requestedOffset !== null) loadFirstPage();
     tracking.pullToRefresh();
     setRefreshing(true);
@@ -127,11 +126,11 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
     );
     if (fetching || isEndOfList) return;
     if (nextOffset === null) {
-      // Only a new first page provides the next offset.
+      // The next offset is unknown, so load a new first page.
       if (error !== null && isRetry) loadFirstPage();
       return;
     }
-    // Only a failed next page waits for a retry. A failed refresh doesn't block the next page.
+    // Wait for a retry if the next page has failed to load. A failed refresh doesn't block the next page.
     if (error !== null && requestedOffset !== null && !isRetry) return;
     requestPage(nextOffset);
     tracking.loadMore(last, entries.length - 1);
@@ -156,7 +155,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
   };
   const updateScrollOffset = (offset: number) => {
     scrollOffsetRef.current = offset;
-    // After a small scroll, up to the header's height, the list still counts as at the top.
+    // The list still counts as at the top after a small scroll, up to the height of the header.
     isAtTopRef.current = offset <= (isAtTopRef.current ? Metrics.vxHeaderHeight : 0);
     // A deferred first page may replace the entries now. It has fewer rows, so reset the index.
     if (isAtTopRef.current) lastVisibleIndexRef.current = 0;
@@ -182,7 +181,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
       isStaleRef.current = true;
       return;
     }
-    // Reload even if a request is running: its response may be from before the app moved to the background.
+    // Reload even if a request is running, because its response may be outdated.
     restart();
     refresh();
   });
@@ -192,7 +191,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
   const language = useSelector((state) => state.language.current);
   const lastLanguageRef = useRef(language);
   useEffect(() => {
-    // Signing out deletes personal lists, so load them again.
+    // Reload deleted lists: the app deletes personal lists when the user signs out.
     const isDeleted = !getState().commonList.has(getListKey(params));
     if (isDeleted || lastLanguageRef.current !== language) isStaleRef.current = true;
     lastLanguageRef.current = language;
@@ -204,8 +203,8 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
       const { currentRouteName } = getState().navigation;
       const isCoveredByArticle = !currentRouteName || !isBottomTabRoute(currentRouteName);
       if (!isCoveredByArticle) isStaleRef.current = true;
-      // Defer refreshes only if an article covers the list. Otherwise another tab may show the same list and needs its
-      // refreshes.
+      // Defer refreshes only if an article covers the list. After a tab change, the new tab may show the same list and
+      // need the refreshes.
       setRefreshDeferred(isCoveredByArticle);
     };
   }, [isActive, getState, setRefreshDeferred]);

@@ -25,7 +25,7 @@ export function createVisibilityTracker() {
       );
       notify();
     },
-    /** Call it with false while another screen covers the list: then none of its rows counts as visible. */
+    /** Pass false while another screen covers the list. All of its rows then count as hidden. */
     setVisible(isVisible: boolean) {
       isListVisible = isVisible;
       notify();

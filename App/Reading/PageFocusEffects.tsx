@@ -24,7 +24,7 @@ export function PageFocusEffects({ threadId, visibility, showComments }: Props) 
   useEffect(() => {
     if (isOpenedForComments) showComments();
   }, [isOpenedForComments, showComments]);
-  // The user may have returned to the video while the comment is being sent, so don't scroll away from it.
+  // Don't scroll to the new comment on video pages, because the user may be watching the video.
   const showOwnComment = routeName !== 'VideoDetail';
   useShowComments(key, threadId, isFocused ? showComments : undefined, showOwnComment);
   return null;

@@ -55,7 +55,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/** A long text with its comments. At the end there is a button back to the listing. */
+/** The screen of an article or post: its text, then its comments. */
 export function TextPage({
   articleId,
   threadId = articleId,

@@ -26,19 +26,19 @@ type ExtraFields<Fields extends string, Facts> = {
   [Field in Exclude<SplitFields<Fields>, keyof Facts>]: string | number;
 };
 
-/** The fields of a text that can be available before it has loaded. */
+/** The fields that may be available before the text has loaded. */
 type TextInfo = { articleId: string; mainCategory?: string; title?: string };
 
 type Options<Table, Text, Facts> = {
   routeKey: string;
   reports: Table;
-  /** Returns the fields that any event of a text can contain. */
+  /** Returns the values of the event fields. Callers add the fields that are missing. */
   getFacts: (text: Text | undefined) => Facts;
   /** Converts the screen name for the screen view event. By default, the name doesn't change. */
   getViewName?: (screenName: string) => string;
 };
 
-/** The name of the last screen view that was tracked on each open screen, keyed by route key. */
+/** The last tracked screen view of each open screen. Keys: route keys. Values: names of the screen views. */
 export const textScreenNames = new Map<string, string>();
 
 /** Returns functions that send the analytics events of a screen with texts. */
@@ -94,8 +94,8 @@ export function createTextTracking<
       send(reports.share, text);
     },
     /**
-     * Tracks that the button back to the listing is visible. Only once, and not after the user has pressed
-     * it.
+     * Tracks that the button back to the listing is visible. Sends at most one event, and none after a tap on
+     * the button.
      */
     reachShortCut(text: Text) {
       if (!isBackButtonTracked) send(reports.reachShortCut, text);

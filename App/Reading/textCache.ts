@@ -1,7 +1,7 @@
 import type { OrderedMap } from 'immutable';
 import { timeSince } from '@/Platform/timeSince';
 
-/** A text that was requested since the app was launched. */
+/** A text that the app has requested, with the state of its request. */
 export type CachedText<Detail> = {
   detail?: Detail;
   /** When `detail` was loaded. Unix time in milliseconds. */
@@ -10,12 +10,12 @@ export type CachedText<Detail> = {
   error: string | null;
 };
 
-/** In milliseconds. Older texts are refetched, because they may have been corrected on the server. */
+/** Maximum age in milliseconds. The app refetches older texts, because the server may have corrected them. */
 const MAX_AGE = 5 * 60_000;
 
 /**
- * Whether the text is too old, so that a page refetches it when the page opens. The cached text is shown
- * until the response arrives. Pages that are already open don't refetch.
+ * Whether a page must refetch the text when the page opens. The page shows the cached text until the response
+ * arrives.
  */
 export const isStale = ({ loadedAt = 0 }: Pick<CachedText<unknown>, 'loadedAt'> = {}) =>
   timeSince(loadedAt) > MAX_AGE;
@@ -23,10 +23,7 @@ export const isStale = ({ loadedAt = 0 }: Pick<CachedText<unknown>, 'loadedAt'> 
 type Texts<Text> = OrderedMap<string, Text>;
 type ArticlePayload<Fields = object> = Fields & { articleId: string };
 
-/**
- * The maximum number of complete texts in the cache, per type of text. Lists are not affected, as they
- * store their own summaries.
- */
+/** The maximum number of loaded texts in the cache, for each type of text. */
 const MAX_TEXTS = 15;
 
 /**
@@ -36,7 +33,7 @@ const MAX_TEXTS = 15;
 export const createTextCache = <Text extends CachedText<unknown>>(initialText: Text) => ({
   request: (texts: Texts<Text>, { articleId }: ArticlePayload) =>
     texts.update(articleId, initialText, (text) => ({ ...text, fetching: true, error: null })),
-  /** If the cache is full, removes the oldest texts. Texts that are being fetched or failed to load stay. */
+  /** Stores a loaded text. Removes the oldest loaded texts if the cache is full. */
   success(texts: Texts<Text>, { articleId, detail }: ArticlePayload<Pick<Text, 'detail'>>) {
     const text = {
       ...texts.get(articleId, initialText),

@@ -17,8 +17,8 @@ export type Section<Page> = (page: Page, row: number) => RowElement | readonly R
 type RowElement = ReactElement | false | null;
 
 /**
- * Creates a section with one row per item. The keys depend on the content, so a row stays the same when a
- * correction inserts other rows above it.
+ * Creates a section with one row per item. The row keys depend on the content, so a row keeps its key when a
+ * corrected text has new rows above it.
  */
 export const oneRowPerItem =
   <Page, Entry extends object | null>(
@@ -35,12 +35,12 @@ export const oneRowPerItem =
   };
 
 /**
- * Caches the content keys, because creating them is slow for long texts and all rows are rebuilt with each
- * new comment.
+ * The content keys of all items. They are cached, because creating a key is slow and each new comment
+ * rebuilds all rows.
  */
 const contentKeys = new WeakMap<object, string>();
 
-/** Returns a short key made from the JSON of an item. */
+/** Returns a short key that depends on the content of the item. */
 function getContentKey(entry: object | null) {
   if (!entry) return '';
   const cachedKey = contentKeys.get(entry);
@@ -54,8 +54,7 @@ function getContentKey(entry: object | null) {
 type Part = { media_id?: string; videoId?: string } | null | undefined;
 
 /**
- * Replacer for `JSON.stringify`. The URLs of images, videos and embedded pages can change with each
- * response, so the key contains their ids instead.
+ * Replacer for `JSON.stringify`. Uses ids instead of URLs, because the URLs can change with each response.
  */
 const replaceUrlsByIds = (field: string, part: Part) =>
   field === 'htmlString' ? undefined : (part?.videoId ?? part?.media_id ?? part);

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 
 /**
- * Returns the last text even after it was removed from the cache, so that an open page keeps its content.
+ * Returns the text from the cache. If the cache has removed the text, returns the last version, so that an
+ * open page keeps its content.
  */
 export function useLastCachedText<Text>(cached: Text | undefined): Text | undefined {
   const [last, setLast] = useState(cached);

@@ -10,7 +10,7 @@ type Options = {
 };
 
 /**
- * Tracks how far the user has scrolled. The text ends with the section `end`, which is missing until the
+ * Tracks how far the user has scrolled. The section `end` marks the end of the text. It is missing until the
  * text has loaded.
  */
 export function useReadingProgress({ rows, onReach, onReachEnd }: Options) {

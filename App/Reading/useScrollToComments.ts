@@ -32,8 +32,8 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
   );
   const isScrolling = canScroll && firstComment >= 0;
   /**
-   * Whether the layout has changed since the last scroll. Rows that render above the comments push them down,
-   * so repeat the scrolling until the layout is stable.
+   * Whether the layout has changed since the last scroll. New rows push the comments down, so the hook
+   * scrolls again until the layout is stable.
    */
   const hasLayoutChanged = useRef(true);
   const markLayoutChanged = () => {
@@ -46,7 +46,7 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     const timer = setInterval(() => {
       if (!hasLayoutChanged.current) return setIsRequested(false);
       hasLayoutChanged.current = false;
-      // No animation: images and embedded pages would load on the way and move the comments.
+      // Scroll without an animation. Otherwise images on the way would load and move the comments.
       list.current?.scrollToIndex({ index: firstComment, animated: false });
     }, 500);
     return () => clearInterval(timer);
@@ -59,7 +59,7 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     onContentSizeChange: markLayoutChanged,
     // Called if the rows have not been measured yet. The timer then scrolls again.
     onScrollToIndexFailed: markLayoutChanged,
-    // Stop when the user touches the list: if a button moved away under the finger, the tap would be lost.
+    // Stop scrolling when the user touches the list. Otherwise a button could move away during the tap.
     onTouchStart: cancel,
     // Trackpads and mouse wheels scroll without touch events.
     onScrollBeginDrag: cancel,

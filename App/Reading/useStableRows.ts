@@ -2,8 +2,8 @@ import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { getRowKey, type TextRow } from './textRows';
 
 /**
- * Keeps the old text while the user reads it, because a correction from the server could move the visible
- * line. The corrected text appears when the user scrolls back to the top or opens the page again.
+ * Keeps the old text while the user is reading, so that a corrected text doesn't move the visible line. The
+ * corrected text appears when the user scrolls back to the top or opens the page again.
  */
 export function useStableRows(rows: readonly TextRow[]) {
   const [isHeaderHidden, setIsHeaderHidden] = useState(false);
@@ -16,7 +16,8 @@ export function useStableRows(rows: readonly TextRow[]) {
     lastRows.current = stableRows;
   }, [stableRows]);
   /**
-   * Call it with the indexes of the visible rows whenever they change. While the page is hidden, pass none.
+   * Call it with the indexes of the visible rows whenever they change. Pass an empty array while the page is
+   * hidden.
    */
   const onVisibleRowsChange = ([firstVisible]: readonly number[]) => {
     if (firstVisible !== undefined)

@@ -1,10 +1,10 @@
 import { fields, flag, id, list, optional, type Parser, text } from '@/Backend/parsers';
 import { type Article, parseArticle } from '@/News';
 
-/** Parses a user's comment that the publisher promotes. Replies send some of its fields back to the API. */
+/** Parses a hot comment: a user's comment that the publisher promotes. */
 export const parseHotComment = fields({
   comment_id: id,
-  /** The parent comment, if the hot comment is a reply itself. */
+  /** The id of the parent comment. Null if the hot comment is not a reply. */
   comment_parent_id: optional(id, null),
   comment_to_user_id: optional(text, ''),
   comment_category_id: optional(text, ''),
@@ -12,7 +12,7 @@ export const parseHotComment = fields({
   comment_user_avatar: optional(text, ''),
   /** Whether the publisher's seal is shown. */
   comment_is_seal_available: optional(flag, false),
-  /** Id of the article at which the ranking opens when the user taps the comment. */
+  /** Id of an article. When the user taps the comment, the ranking opens at this article. */
   main_id: optional(text, ''),
   title: optional(text, ''),
   username: optional(text, ''),

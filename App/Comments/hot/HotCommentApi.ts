@@ -41,7 +41,7 @@ export const HotCommentApi = defineClient(
             do: 'insert_comment_info',
             form_category_id: comment.comment_category_id,
             key: url,
-            // Replies have only one level: a reply to a reply gets the same parent.
+            // Replies are only one level deep, so a reply to a reply gets the same parent.
             parent_id: comment.comment_parent_id ?? comment.comment_id,
             to_user_id: comment.comment_to_user_id,
             user_id: commentTokenSelector(state),

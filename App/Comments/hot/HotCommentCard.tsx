@@ -14,7 +14,7 @@ type Props = CardProps & {
   surface: 'background' | 'foreground';
 };
 
-/** The article that a hot comment belongs to. */
+/** A card with the article of a hot comment. */
 export function HotCommentCard({
   title,
   listIndex,

@@ -16,7 +16,7 @@ import type { HotCommentEntrance } from './HotComment';
 import { CARD_HEIGHT, CARD_WIDTH, HotCommentEntranceCard } from './HotCommentEntranceCard';
 import { createCarouselTracking } from './HotCommentTracking';
 
-/** Articles with their hot comments, as a carousel between the recommended articles. */
+/** A carousel of articles with their hot comments. It appears between the recommended articles. */
 export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
   const style = useThemeStyle(styles);
   const isTraditional = useIsTraditionalChinese();

@@ -22,7 +22,7 @@ type Props = {
   tracking: ReturnType<typeof createCarouselTracking>;
 };
 
-/** An article with its hot comments above it. */
+/** A card with an article and, above it, the hot comments of the article. */
 export function HotCommentEntranceCard({ entrance, position, rotation, tracking }: Props) {
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
@@ -46,7 +46,8 @@ export function HotCommentEntranceCard({ entrance, position, rotation, tracking 
     [articleId, tracking, startReply],
   );
   return (
-    // Not focusable: users of a keyboard or screen reader open the ranking with the article card inside.
+    // Users of a keyboard or screen reader open the ranking with the article card inside, so this element
+    // isn't focusable.
     <Pressable accessible={false} tabIndex={-1} onPress={openRanking} style={style.card}>
       <HotCommentTicker comments={comments} rotation={rotation} onPressReply={reply} />
       <HotCommentCard

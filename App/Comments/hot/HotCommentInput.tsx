@@ -24,8 +24,8 @@ type Props = {
 };
 
 /**
- * The bar for replies to hot comments. Render it below each list of hot comments. It is visible on the
- * focused screen while the user writes.
+ * The bar for replies to hot comments. Render it below each list of hot comments. It appears only while the
+ * user writes a reply.
  */
 export function HotCommentInput({ bottom }: Props) {
   const isFocused = useIsScreenFocused();
@@ -74,8 +74,8 @@ type ReplyDraftProps = {
 };
 
 /**
- * Restores and saves the reply to one hot comment. It is remounted when the user switches to another
- * comment, while the input stays mounted and keeps the keyboard open.
+ * Restores and saves the reply to one hot comment. A separate component, so that the input stays mounted when
+ * the user switches to another comment.
  */
 function ReplyDraft({ action, text, setText }: ReplyDraftProps) {
   const { dispatch, getState } = useStore();

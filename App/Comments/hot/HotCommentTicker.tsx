@@ -57,7 +57,7 @@ type RollingCommentProps = {
   children: ReactNode;
 };
 
-/** A comment that scrolls from below the visible area to above it. */
+/** A comment that scrolls through the visible area, from bottom to top. */
 function RollingComment({ itemStep, position, isNext, children }: RollingCommentProps) {
   const style = useThemeStyle(styles);
   const [translateY] = useState(() =>

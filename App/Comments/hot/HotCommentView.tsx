@@ -15,7 +15,9 @@ import type { HotComment } from './HotComment';
 type Props = {
   comment: HotComment;
   onPressReply: (comment: HotComment) => void;
-  /** For views with a fixed height: limits the text, which then ignores the system's font size. */
+  /**
+   * Maximum number of lines. If set, the text ignores the system's font size, so that it fits a fixed height.
+   */
   numberOfLines?: number;
   textStyle: StyleProp<TextStyle>;
 };

@@ -14,7 +14,9 @@ type Props = ReactionHost & {
   onCollapseReactionBar?: () => void;
 };
 
-/** Floats above an article: one reaction button, or a button that expands to all reactions. */
+/**
+ * The floating reaction button of an article. If there are several reactions, it expands to show all of them.
+ */
 export function FloatingReactionButton({
   onExpandReactionBar,
   onCollapseReactionBar,

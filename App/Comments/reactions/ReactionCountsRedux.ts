@@ -7,7 +7,7 @@ type State = Readonly<Record<string, Readonly<Record<string, number>>>>;
 const INITIAL_STATE: State = {};
 
 /**
- * Stores a total only if it is higher than the stored one. Totals only grow, so a lower total is outdated.
+ * Stores a total if it is higher than the stored total. Totals only increase, so a lower total is outdated.
  */
 const storeHigherTotal = (state: State, key: string, reactionId: string, count: number): State => {
   const counts = state[key] ?? {};

@@ -81,8 +81,8 @@ const updateExistingEntry =
     );
 
 /**
- * Returns the data to store on the device: the user's own reactions. The total counts are left out, because
- * the server sends them with each article.
+ * Returns the user's own reactions, to store them on the device. Leaves out the total counts: the server
+ * sends them with each article.
  */
 const getOwnReactions = (all: State['myReactions']): State['myReactions'] =>
   Object.fromEntries(
@@ -119,8 +119,8 @@ const resetOwnCounts = (state: State) =>
   );
 
 /**
- * Sets the user's own count. If the entry exists already, the user's other reactions to the same article
- * are reset.
+ * Sets how often the user gave a reaction. If the reaction already has an entry, the user's other reactions
+ * to the article are reset.
  */
 function setOwnReaction(
   entries: Entries,

@@ -10,7 +10,7 @@ import { ReactionImage } from './ReactionImage';
 import { isLike } from './ReactionRules';
 import type { OfferedReactions } from './useReactions';
 
-/** Shown at the end of an article if there is only one reaction. */
+/** The like button at the end of an article. Used if there is only one reaction. */
 export function SingleLikeButton({ reactions }: { reactions: OfferedReactions }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);

@@ -6,7 +6,7 @@ import { combineReactionData } from './ReactionSelectors';
 
 /** The props of all components with reactions. */
 export type ReactionHost = {
-  /** Selects the reaction config: articles and users' posts have different ones. */
+  /** Id of the reaction config. Articles and users' posts have different configs. */
   appId: string;
   /** Created by `getReactionRef`. */
   refId: string;
@@ -14,8 +14,8 @@ export type ReactionHost = {
   disableCount: boolean;
   testPropsScreenName?: string;
   /**
-   * Called for each tap that doesn't remove a reaction. If the user has to sign in first, call `onLoggedIn`
-   * afterwards.
+   * Called when the user taps a reaction, except to remove it. If the user must sign in first, call
+   * `onLoggedIn` after the sign-in.
    */
   onPress?: (reactionId: string, onLoggedIn: (reactionId: string) => void) => void;
   onAddReaction?: (reactionId: string) => void;
@@ -57,7 +57,8 @@ export function useReactions(host: ReactionHost) {
     onAddReaction?.(reactionId);
   };
 
-  // A guest's reaction is added after the sign-in, once the member's earlier reactions have loaded.
+  // The reaction that a guest has tapped. It is added after the sign-in, when the member's earlier reactions
+  // have loaded.
   const [reactionAfterSignIn, setReactionAfterSignIn] = useState<string>();
   const addAfterSignIn = useEffectEvent((reactionId: string) => {
     setReactionAfterSignIn(undefined);

@@ -17,7 +17,7 @@ type Props = CardProps & {
   issueType?: string;
 };
 
-/** A full-width image with the title below. */
+/** A card with a full-width image and the title below. */
 export function BigImageCard({
   title,
   listIndex,

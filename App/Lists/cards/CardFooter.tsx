@@ -9,7 +9,7 @@ import { InfoLine } from './InfoLine';
 
 type Props = FooterProps & { style?: StyleProp<ViewStyle> };
 
-/** Badges, category, tags, time and the share button. */
+/** The footer of a card: badges, category, tags, time and the share button. */
 export function CardFooter({
   isFeatured,
   isShopArticle,

@@ -9,7 +9,7 @@ import { ImageBadge, type ImageBadgeProps } from './ImageBadge';
 
 type Props = CardProps & Pick<ImageBadgeProps, 'video'> & { imageUri?: string };
 
-/** A small image with the title beside it. */
+/** A card with a small image and the title beside it. */
 export function SmallImageCard({
   title,
   listIndex,

@@ -8,7 +8,7 @@ import { ThreeImages } from './ThreeImages';
 
 type Props = CardProps & Pick<ImageBadgeProps, 'video'> & { imageUris: readonly string[] };
 
-/** Three small images in a row with the title below. */
+/** A card with three small images in a row and the title below. */
 export function ThreeImageCard({
   title,
   listIndex,

@@ -11,7 +11,7 @@ import type { CardProps } from './cardProps';
 type Props = Omit<CardProps, 'isPhotoStory' | 'imageCount'> &
   Pick<Parameters<typeof InlineVideo>[0], 'video' | 'imageUri' | 'canPlay' | 'customParams'>;
 
-/** A video that plays inside the list. */
+/** A card with a video that plays inside the list. */
 export function VideoBigImageCard({
   title,
   listIndex,

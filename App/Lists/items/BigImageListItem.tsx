@@ -5,7 +5,7 @@ import { ImageBadge } from '../cards/ImageBadge';
 import type { ItemProps } from './itemProps';
 import { WideListItem } from './WideListItem';
 
-/** The title above a full-width image. */
+/** A list item with the title above a full-width image. */
 export function BigImageListItem({
   imageUri,
   badge,

@@ -16,7 +16,7 @@ type Props = ItemProps & {
   testIdScreenName?: string;
 };
 
-/** The title beside a small image. */
+/** A list item with the title beside a small image. */
 export function NormalImageListItem({
   title,
   titleColor,

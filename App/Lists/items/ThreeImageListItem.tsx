@@ -3,7 +3,7 @@ import { ThreeImages } from '../cards/ThreeImages';
 import type { ItemProps } from './itemProps';
 import { WideListItem } from './WideListItem';
 
-/** The title above three small images. */
+/** A list item with the title above three small images. */
 export function ThreeImageListItem({
   imageUris,
   isPhotoStory,

@@ -6,7 +6,7 @@ import { WideListItem } from './WideListItem';
 type Props = Omit<ItemProps, 'isPhotoStory' | 'imageCount' | 'video'> &
   Pick<Parameters<typeof InlineVideo>[0], 'video' | 'imageUri' | 'canPlay' | 'customParams'>;
 
-/** The title above a video that plays inside the list. */
+/** A list item with the title above a video that plays inside the list. */
 export function VideoBigImageListItem({
   video,
   imageUri,

@@ -28,7 +28,7 @@ export const articleRow: RowKind<'article'> = {
   getDestination({ data }, list, state) {
     const { articleId } = data;
     if (isPhotoStory(data)) return ['PhotoStoryV2', { articleId }];
-    // The user can swipe only through the articles of this list, so `itemIndex` ignores other entries.
+    // Count only the articles of the list, because the user can't swipe to other entries.
     const articles = getArticlesFromState(state, list);
     const itemIndex = articles.findIndex((article) => article.articleId === articleId);
     return ['ArticleDetail', { articleId, listParams: list, itemIndex }];
