@@ -4,7 +4,7 @@ import { PromptMessageElement } from './PromptMessageElement';
 /** A short message that slides in above the current screen. */
 export type PromptMessage = {
   id?: string;
-  /** If true, which is the default, the message closes automatically and has no buttons. */
+  /** If true, the message closes automatically and has no buttons. Default: true. */
   autoDismiss?: boolean;
   /** Time until the message closes automatically, in milliseconds. */
   autoDismissDuration?: number;

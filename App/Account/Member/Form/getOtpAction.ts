@@ -1,4 +1,4 @@
-/** Returns the purpose of a verification code or link, as the server requires it. Merges use "merge" instead. */
+/** Returns `action` for a request for a verification code or link. For merges, use "merge" instead. */
 export function getOtpAction(
   isAuthenticateAction: boolean | undefined,
   bound: { isVerified: boolean } | null | undefined,

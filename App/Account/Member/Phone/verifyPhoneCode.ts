@@ -26,7 +26,8 @@ function* requestVerification({
   const response = yield* callMemberApi(
     appApi.verifyOtp({ method: 'phone', authId: phoneNumber, token: verificationCode }),
   );
-  // If an earlier request with this code got no response, the server may have accepted it, and now rejects a used code.
+  // The server may have accepted this code in an earlier request whose response was lost. It then rejects the used
+  // code.
   const mayBeAccepted =
     response.errorCode === AccountErrorCodes.CODE_WRONG_OR_USED &&
     verificationCode === uncertainCode;
