@@ -64,7 +64,9 @@ export function getRequestingScreen(state: StoreState) {
 
 export type RequestingScreen = ReturnType<typeof getRequestingScreen>;
 
-/** Selects whether the user is still on the screen that sent the request. If not, the app should not navigate. */
+/**
+ * Selects whether the user is still on the screen that sent the request. The app should only navigate if this is true.
+ */
 export const isStillFocused =
   ({ key, afterSignIn }: RequestingScreen) =>
   (state: StoreState) => {

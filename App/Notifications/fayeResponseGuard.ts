@@ -10,8 +10,8 @@ type Extension = Parameters<ReturnType<StreamClient['getFayeClient']>['addExtens
 const CONNECTION_TYPES: readonly unknown[] = ['websocket', 'long-polling'];
 
 /**
- * Protects the app from invalid responses to Faye, the library for subscriptions. Faye throws such errors in a
- * callback, where callers can't catch them, and the app would crash on phones. This extension logs the errors instead.
+ * Protects the app from invalid responses. Faye, the library for subscriptions, throws an error for them in a callback.
+ * No caller can catch that error, so the app would crash on phones. This extension logs the error.
  */
 export const fayeResponseGuard: Extension = {
   outgoing: (message, pass) => pass(message),

@@ -77,7 +77,7 @@ export const StateRecord = defineRecord('SessionStateRecord', {
   forceLogout: false,
   lastLoginMedium: null as LoginMethod | null,
 
-  /** The account id of the SSO session in which the member session started. */
+  /** The account ID of the SSO session during which the member signed in. */
   ssoAccountId: null as string | null,
   /** The name of `userTokenExpirationTs` in earlier versions of the app. */
   accessTokenExpire: null as number | null,

@@ -10,7 +10,7 @@ export const getSsoAccountId = (auth: AuthState): string | null => auth.accountI
 export const hasToken = (tokens: SsoTokens | null | undefined): tokens is SsoTokens =>
   Boolean(tokens?.authorization);
 
-/** Reads the account id from the token. */
+/** Reads the account ID from the token. */
 export function generateAccountId({ authorization }: SsoTokens): string | null {
   const { uId } = decodeJwt(authorization);
   return uId ? String(uId) : null;

@@ -62,7 +62,7 @@ type NotifiedProps = {
 };
 
 /**
- * The result of a transfer that the app knows from a notification. `kind` is what `actor` did: "pay" means that `actor`
+ * The result of a transfer that was reported in a notification. `kind` is what `actor` did: "pay" means that `actor`
  * has paid the other member.
  */
 function NotifiedTransferResult({ kind, amount, actor, targetAccountId }: NotifiedProps) {

@@ -6,7 +6,7 @@ export function normalizeAmountInput(text: string, previous: string): string {
   return digits + rest;
 }
 
-/** Parses a whole number. Returns null for any other text: "12.5" must not become 125. */
+/** Parses an amount. Returns null unless the text is a positive whole number: "12.5" must not become 125. */
 export function parseAmount(input: string): number | null {
   const amount = /^\d+$/.test(input) ? Number(input) : 0;
   return Number.isSafeInteger(amount) ? amount || null : null;

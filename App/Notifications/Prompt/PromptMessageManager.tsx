@@ -43,7 +43,7 @@ export const PromptMessageManager = {
   setRef(newHost: PromptMessageHost | null) {
     host = newHost;
   },
-  /** Returns a new id, or 0 if no `PromptMessage` component is mounted. */
+  /** Returns a new ID, or 0 if no `PromptMessage` component is mounted. */
   getMessageId: () => host?.getMessageId() ?? 0,
   create(data: PromptMessage): CreatedMessage | null {
     const messageId = PromptMessageManager.getMessageId();

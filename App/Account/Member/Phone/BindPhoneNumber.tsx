@@ -54,7 +54,7 @@ export function BindPhoneNumber() {
   const { status } = usePhoneOtp((now, before) => {
     if (now.status === 'sent' && before.status === 'requesting' && isFocused) openVerification();
     const reason = now.errorCode ? 'incorrectPhoneNumberMessage' : 'errorHappenRetry';
-    // An empty field means that `VerifyPhoneNumber` covers this screen and shows the error itself.
+    // The field is empty while `VerifyPhoneNumber` covers this screen. That screen shows the error itself.
     setError(nationalNumber && hasCodeRequestFailed(now) ? reason : null);
   });
   const isPending = status === 'requesting';

@@ -26,8 +26,8 @@ function* requestVerification({
   const response = yield* callMemberApi(
     appApi.verifyOtp({ method: 'phone', authId: phoneNumber, token: verificationCode }),
   );
-  // The server may have accepted this code in an earlier request whose response was lost. It then rejects the used
-  // code.
+  // An earlier request with this code got no response. If the server has accepted that request, it rejects the code
+  // now.
   const mayBeAccepted =
     response.errorCode === AccountErrorCodes.CODE_WRONG_OR_USED &&
     verificationCode === uncertainCode;
