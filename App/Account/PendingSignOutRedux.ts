@@ -4,12 +4,12 @@ import { defineSlice } from '@/Store/slice';
 /** Stored in place of the account ID if the ID is unknown. */
 export const UNKNOWN_OWNER = 'unknown';
 
-/** The ID of the account that is being signed out, for each of the two sessions. Null if no sign-out is in progress. */
+/** The ID of the account that is being signed out of each session. Null if no sign-out is in progress. */
 const INITIAL_STATE: { readonly [Name in SignIn]: string | null } = { sso: null, member: null };
 
 /**
- * Set before a sign-out starts to clear data, and reset when all data is cleared. If the app is closed in between, the
- * next start completes the sign-out.
+ * The sign-outs in progress. If the app is closed before all data is cleared, the next app start completes the
+ * sign-out.
  */
 export const PendingSignOut = defineSlice(
   { key: 'pendingSignOut', initial: INITIAL_STATE, stored: {}, resetOn: 'nothing' },
@@ -19,8 +19,8 @@ export const PendingSignOut = defineSlice(
       (state, { owners }) => ({ ...state, ...owners }),
     ),
     /**
-     * Marks the cookies of the sign-in page for deletion: the page stores the user's session in them before the app
-     * receives it. If the app is closed in the meantime, the next app start clears the cookies.
+     * Marks the cookies of the sign-in page for deletion. The page stores the user's session in cookies before the app
+     * receives the session. If the app is closed in between, the next app start clears the cookies.
      */
     signInPageOpened: on(undefined, (state) => ({
       ...state,

@@ -21,8 +21,8 @@ const mapSignIns = <Value>(signIns: readonly SignIn[], getValue: (signIn: SignIn
   Object.fromEntries(signIns.map((signIn) => [signIn, getValue(signIn)]));
 
 /**
- * Ends the SSO session, the member session or both on this device. When it returns, the store holds none of the
- * user's data: slices are reset by `resetOn`, sagas are cancelled by `cancelOn`.
+ * Ends the SSO session, the member session or both on this device. Also removes the user's data from the store:
+ * `resetOn` resets slices, `cancelOn` cancels sagas.
  */
 export function* endSessions(...signIns: readonly SignIn[]): SagaGenerator {
   const state = yield* select((whole) => whole);
@@ -51,7 +51,9 @@ function* clearDeviceData({ signIns }: ActionOf<typeof storeCleared>): SagaGener
   yield* put(updatePendingSignOut(mapSignIns(signIns, () => null)));
 }
 
-/** Completes a sign-out that was interrupted when the app was closed. Keeps the session of a user who signed in since. */
+/**
+ * Completes a sign-out that was interrupted when the app was closed. Doesn't sign out a user who has signed in since.
+ */
 function* resumeSignOut(): SagaGenerator {
   const state = yield* select((whole) => whole);
   const isSameOwner = (signIn: SignIn) =>

@@ -22,19 +22,19 @@ export function getSignInSheet({ navigation }: StoreState): AfterSignIn | undefi
 }
 
 /**
- * Duration of the sheet's closing animation, in milliseconds, as there is no event for its end. During the animation,
- * text fields below the sheet can't be focused on Android, and iOS doesn't open another sheet.
+ * Duration of the sheet's closing animation, in milliseconds. During the animation, Android can't focus text fields
+ * below the sheet, and iOS can't open another sheet.
  */
 const SHEET_CLOSE_DURATION = os === 'ios' ? 600 : 300;
 
 /**
- * Closes the sign-in sheet, then runs `successAction`. In the other order, closing the sheet would also close the
- * screen that the action has opened.
+ * Closes the sign-in sheet, then runs `successAction`. The action may open a screen. Closing the sheet afterwards would
+ * close that screen too.
  */
 export function* finishSignIn({ key, successAction }: AfterSignIn): SagaGenerator {
   yield* put(back(key));
   if (!successAction) return;
-  // Wait for the next render, because the closing animation starts after it. The render is slow on cheap phones.
+  // The closing animation starts after the next render, which can take long on slow phones.
   yield* call(() => new Promise<void>(runAfterRender));
   yield* delay(SHEET_CLOSE_DURATION);
   if (typeof successAction === 'function') yield* call(successAction);
@@ -56,7 +56,7 @@ export function getRequestingScreen(state: StoreState) {
     params,
     afterSignIn: {
       key: sheet?.key ?? (isBackScreenOpen ? backScreenKey : undefined),
-      // The sheet's action is newer: the user may have opened a link while signing in.
+      // Prefer the action of the sheet. It is newer if the user has opened a link while signing in.
       successAction: sheet?.successAction ?? params.successAction ?? params.loginCallback,
     } satisfies AfterSignIn,
   };
@@ -64,7 +64,9 @@ export function getRequestingScreen(state: StoreState) {
 
 export type RequestingScreen = ReturnType<typeof getRequestingScreen>;
 
-/** Selects whether the user is still on the screen that sent the request. If not, the app should not navigate. */
+/**
+ * Selects whether the user is still on the screen that sent the request. The app should only navigate if this is true.
+ */
 export const isStillFocused =
   ({ key, afterSignIn }: RequestingScreen) =>
   (state: StoreState) => {

@@ -9,8 +9,8 @@ import { hasSsoSession } from './Sso/AuthSelectors';
 const hasSession = ({ auth }: StoreState) => hasSsoSession(auth);
 
 /**
- * For sagas. Selects the action if the user is signed in, otherwise one that opens the sign-in sheet and runs the action
- * after the sign-in: `yield* put(yield* select(requireSignIn(action)))`.
+ * For sagas. Selects `next` if the user is signed in. Otherwise selects an action that opens the sign-in sheet, and
+ * `next` runs after the sign-in: `yield* put(yield* select(requireSignIn(next)))`.
  */
 export const requireSignIn =
   <Next extends Action>(next: Next, isAllowed = hasSession) =>

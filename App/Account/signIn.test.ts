@@ -162,7 +162,7 @@ test('retries the first profile request after the sign-in if the server fails', 
 test('the member session expires when a server rejects its token, and continues with a renewed token', async () => {
   const { run, getState } = await start();
   const signInState = () => getSignInState(getState());
-  // By the device's clock this token has expired, but the clock may be wrong, so the session stays valid.
+  // The token has expired by the device's clock. The session stays valid, because that clock may be wrong.
   await run(
     SessionActions.loginSuccess({ ...member, user_jwt: createJwt({ exp: oneHourFromNow - 7200 }) }),
   );

@@ -3,7 +3,7 @@ import { logError } from '@/Platform/log';
 import { deletePushTag, sendPushTags } from '@/Platform/Push/push';
 import { setAccountIdToNative } from '@/Platform/Storage/nativeIds';
 
-/** Passes the account id to push tags, native code and analytics. Null after a sign-out. */
+/** Passes the account ID to push tags, native code and analytics. Null after a sign-out. */
 export function syncAccountId(accountId: string | null) {
   if (accountId) sendPushTags({ accountId });
   else deletePushTag('accountId');

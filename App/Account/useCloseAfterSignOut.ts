@@ -7,8 +7,8 @@ import { getSignInOwner } from './getSignInOwner';
 
 /**
  * For screens with one user's data. Closes the screen when that user signs out, and returns false from then on. The
- * screen closes even if the same user has signed in again, otherwise it could send the same request twice. If a guest
- * opens the screen, the first user to sign in becomes its owner.
+ * screen also closes if the same user signs in again, otherwise the screen could send a request twice. If a guest opens
+ * the screen, the first user to sign in becomes its owner.
  */
 export function useCloseAfterSignOut(signIn: SignIn): boolean {
   const { key } = useScreen();

@@ -26,7 +26,7 @@ const prompts: Record<Exclude<SignInState, 'member'> | 'expiredWithoutPhone', Pr
 };
 
 /**
- * For pages that only members can use. Returns a text and a button label for other users, and undefined for members.
+ * For pages that only members can use. Returns undefined for members, and the texts of a prompt for all other users.
  * `accept` opens the sign-in or binding screen. `invitation` is the text for users who aren't members yet.
  */
 export function useMembershipPrompt(invitation: PlainTextKey) {
@@ -36,7 +36,7 @@ export function useMembershipPrompt(invitation: PlainTextKey) {
   const hasPhone = useSelector(({ session }) => Boolean(session.profile?.phone));
   if (signInState === 'member') return undefined;
 
-  // Members without a phone number have signed in by another method, so offer all methods.
+  // An expired member without a phone number has signed in by another method, so offer all methods.
   const isWithoutPhone = signInState === 'expiredMember' && !hasPhone;
   const {
     text = invitation,

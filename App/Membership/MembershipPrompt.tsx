@@ -20,7 +20,7 @@ export const MembershipPrompt = ({ text, label, onPress }: Props) => (
 
 type MembersOnlyScreenProps = { screen: () => ComponentType; invitation: PlainTextKey };
 
-/** Shows `screen` to members and a prompt to others. Remounts the screen if another member signs in. */
+/** Shows `screen` to members and a prompt to all other users. Remounts `screen` if another member signs in. */
 function MembersOnlyScreen({ screen, invitation }: MembersOnlyScreenProps) {
   const prompt = useMembershipPrompt(invitation);
   const member = useSelector((state) => getSignInOwner('member', state));
@@ -44,7 +44,7 @@ export function membersOnly(
 }
 
 const styles = StyleSheet.create({
-  // The prompt is light in dark mode too, like the screens that it replaces.
+  // The prompt has light colors in dark mode too, like the screens that it replaces.
   screen: {
     flex: 1,
     marginBottom: Metrics.bottomSafeAreaPadding,

@@ -3,7 +3,7 @@ import type { ScreenOptions } from '@/Navigation/feature';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
 
-/** Creates the header options of screens that stay light in dark mode. */
+/** Creates the header options of screens that have light colors in dark mode too. */
 export const createHeaderOptions =
   (title?: PlainTextKey, options?: ScreenOptions) => (): ScreenOptions => ({
     ...ApplicationStyles.header.normal,
@@ -12,8 +12,8 @@ export const createHeaderOptions =
   });
 
 /**
- * Creates the header options of screens with the result of a scan. They have no back button, because the button below
- * the result closes them.
+ * Creates the header options of screens with the result of a scan. There is no back button: the user closes the screen
+ * with the button below the result.
  */
 export const createResultHeaderOptions = (title?: PlainTextKey) =>
   createHeaderOptions(title, {

@@ -27,8 +27,8 @@ const isNewer = (updatedAt: unknown, previousUpdatedAt: unknown) =>
       updatedAt > previousUpdatedAt;
 
 /**
- * Returns the name of an icon's file. Returns undefined if the URL isn't HTTPS, or if the name would leave the folder,
- * overwrite the manifest or contain characters for which Android's file API throws.
+ * Returns the file name for the URL of an icon. Returns undefined for unsafe URLs: without HTTPS, or with a name that
+ * would leave the folder, overwrite the manifest or make Android's file API throw.
  */
 export function urlToFileName(url?: string): string | undefined {
   if (!url?.startsWith('https://')) return;
@@ -53,7 +53,7 @@ async function updateManifest(data: unknown) {
   const previous = currentManifest;
   if (previous && !isNewer(manifest.updatedAt, previous.updatedAt)) return;
   await folder.write(MANIFEST, JSON.stringify(data));
-  // Delete all previous images, because an image can change without a new URL.
+  // Delete all previous images, because the server can change an image and keep its URL.
   for (const name of previous ? getFileNames(previous) : []) {
     if (folder.find(name)) folder.remove(name);
   }

@@ -15,8 +15,8 @@ import { fayeResponseGuard } from './fayeResponseGuard';
 export type Feed = Readonly<{ feed: string; accountId: string; token: string }>;
 
 /**
- * Selects the member's feed. Undefined for guests and until the feed's token has loaded. `feedToken` selects the token:
- * by default, the one for the notification center.
+ * Selects the member's feed. Returns undefined for guests, and until the feed's token has loaded. `feedToken` selects
+ * the token. Default: the token for the notification center.
  */
 export const getMemberFeed =
   (feed: string, feedToken = tokenSelector('notificationCenter', feed)) =>
@@ -40,15 +40,15 @@ export async function markInFeed(
   );
 }
 
-/** Makes the feed also receive the new activities of another account's feed with the same name. */
+/** Adds the new activities of another account's feed to this feed. The two feeds have the same name. */
 export const followFeed = (feed: Feed, accountId: string) =>
   runWithAutoRetry(`following ${feed.feed}`, () =>
     sendFeedRequest(feed, (streamFeed) => streamFeed.follow(feed.feed, accountId, { limit: 0 })),
   );
 
 /**
- * Calls `onActivities` with new activities until the returned function is called. A feed can only have one
- * subscription at a time.
+ * Subscribes to new activities. Returns a function that ends the subscription. Each feed can only have one subscription
+ * at a time.
  */
 export function subscribeToFeed(
   feed: Feed,
@@ -105,14 +105,15 @@ async function sendFeedRequest<Response>(
   try {
     return await request(streamFeed);
   } catch (error) {
-    // Replace the error, because callers log it and its message contains the response, which may include personal data.
+    // Throw a new error, because callers log the error. The original message contains the response, which may include
+    // personal data.
     const { response, code } = Object(error);
     const status = response?.status ?? code;
     throw status ? new PermanentFeedError(`rejected with ${status}`) : new Error('no response');
   }
 }
 
-/** Imports the library on demand: it is large, and most users never need it. */
+/** Imports the library when it is needed, because it is large and most users never need it. */
 async function createClient() {
   const stream = await import('getstream');
   const { GET_STREAM_KEY, GET_STREAM_APP_ID } = buildConfig;

@@ -3,17 +3,20 @@ import { logError } from '@/Platform/log';
 
 type Extension = Parameters<ReturnType<StreamClient['getFayeClient']>['addExtension']>[0];
 
-/** The connection types to use if the server sends none that Faye knows. Every Faye server supports `long-polling`. */
+/**
+ * The connection types to use if the server sends no type that Faye supports. Every Faye server supports
+ * `long-polling`.
+ */
 const CONNECTION_TYPES: readonly unknown[] = ['websocket', 'long-polling'];
 
 /**
- * Faye, the library for subscriptions, doesn't validate responses. An invalid one makes it throw in a callback, where
- * the caller can't catch the error, and the app would crash on phones. This extension logs the error instead.
+ * Protects the app from invalid responses. Faye, the library for subscriptions, throws an error for them in a callback.
+ * No caller can catch that error, so the app would crash on phones. This extension logs the error.
  */
 export const fayeResponseGuard: Extension = {
   outgoing: (message, pass) => pass(message),
   incoming(message, pass) {
-    // Faye only uses the connection types of the first response, and throws if it knows none of them.
+    // Faye reads the connection types from the first response only. It throws if it supports none of them.
     const { supportedConnectionTypes: types } = message;
     const hasSupportedType =
       Array.isArray(types) && types.some((type) => CONNECTION_TYPES.includes(type));

@@ -9,7 +9,8 @@ const headers = (state: StoreState): Record<string, string> => {
   return token ? { Authorization: `Bearer ${token}` } : {};
 };
 
-// Without `isRejected`, a rejected token doesn't sign the user out: this token can expire before the session does.
+// A rejected token must not sign the user out, so `isRejected` is missing: this token can expire before the session
+// does.
 const token: TokenOptions = { signIn: 'member', getToken: puaTokenSelector };
 
 /** The API for the member's own author profile and for the authors that an author follows. */

@@ -1,7 +1,7 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-/** The authors that an author follows. `list` has only those that have loaded so far. */
+/** The authors that one author follows. `list` contains the authors that have loaded so far. */
 type Followings = { isFetching: boolean; list: readonly unknown[]; pagination?: unknown };
 
 const NO_FOLLOWINGS: Followings = { isFetching: false, list: [] };
@@ -34,7 +34,7 @@ const updateFollowings = (
   });
 };
 
-/** The member's author profile, the author pages that the member manages, and who follows which authors. */
+/** The member's author profile and author pages, and the authors that each author follows. */
 export const Pua = defineSlice(
   { key: 'pua', initial: INITIAL_STATE, resetOn: 'memberLogout', afterLogout: resetOwnData },
   (on, sets) => ({

@@ -4,7 +4,7 @@ export const AccountErrorCodes = {
   /** The number belongs to another account. The user can merge the two accounts. */
   BIND_PHONE_USED: 40013,
 
-  // The server sends the following codes if merging two accounts has failed.
+  // Error codes for a failed merge of two accounts.
   ALREADY_HAS_PHONE: 30015,
   LOGIN_NOT_FOUND: 30016,
   LOGIN_SAVE_FAILED: 30017,

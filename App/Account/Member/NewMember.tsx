@@ -54,15 +54,15 @@ export function NewMember() {
     }
   };
 
-  // Finish the sign-in instead of going back: the previous screen would ask for a verification code that is already
-  // used. The new member keeps the default name.
+  // Finishes the sign-in. The new member keeps the default name. Going back would not help, because the verification
+  // code on the previous screen is already used.
   const skip = () => {
     // Ignore a second press while the sheet is closing: it would close the next screen.
     if (getState().navigation.currentRouteKey === key) dispatch(SessionActions.redirectLogin());
   };
   useBackButton(skip);
   useHeader({
-    // If saving the name has failed, show a close button, because iOS has no back button.
+    // Show a close button if the name can't be saved. Otherwise the user could not leave the screen on iOS.
     left: canSave ? null : (
       <HeaderLeftButton
         label={t('screenReader.close')}

@@ -21,19 +21,19 @@ type PhoneOtp = {
     | 'validateError'
     | 'validateUncertain'
     | 'mergeError';
-  /** The server's error code, in the states that end in "Error". 0 or null if it sent none. */
+  /** The server's error code if `status` ends with "Error". 0 or null if the server sent no code. */
   errorCode: number | null;
   /** True if the last code was requested to merge two accounts. */
   isMerge: boolean;
   /** True if the request for the code got no response. The code may have been sent. */
   isUncertain: boolean;
-  /** The last code that was submitted without getting a response. The server may have accepted it. */
+  /** The last code whose verification got no response. The server may have accepted the code. */
   uncertainCode: string | null;
 };
 type EmailOtp = {
-  /** "passwordError": the link for a new password was not sent. The screen with the address field ignores this state. */
+  /** "passwordError" means that the link for a new password was not sent. `EmailForm` ignores this status. */
   status: 'idle' | 'requesting' | 'sent' | 'error' | 'passwordError';
-  /** The server's error code, in the state "error". 0 if it sent none. */
+  /** The server's error code if `status` is "error". 0 if the server sent no code. */
   errorCode: number;
   /** True if the request for the link got no response. The link may have been sent. */
   isUncertain: boolean;
@@ -77,7 +77,7 @@ export const StateRecord = defineRecord('SessionStateRecord', {
   forceLogout: false,
   lastLoginMedium: null as LoginMethod | null,
 
-  /** The account id of the SSO session in which the member session started. */
+  /** The account ID of the SSO session during which the member signed in. */
   ssoAccountId: null as string | null,
   /** The name of `userTokenExpirationTs` in earlier versions of the app. */
   accessTokenExpire: null as number | null,
@@ -114,7 +114,7 @@ function parseStored(stored: SessionState): SessionState {
   return persistOutboundTransform(state.set('profile', profile));
 }
 
-/** Stores the member from a response. Replaces the whole profile: fields that are missing in the response are reset. */
+/** Stores the member from a response. Resets the profile fields that are missing in the response. */
 function storeMember(state: SessionState, profileData: unknown): SessionState {
   const { profile, ...tokens } = parseMember(profileData);
   return state.merge({
@@ -153,7 +153,7 @@ const getLastLoginFields = ({ method, authId }: UsedLogin) => ({
 const BINDING = { fetching: true, error: false, bindFailed: false };
 const BINDING_FAILED = { fetching: false, error: true, bindFailed: true };
 
-/** The member session. The SSO session, which most features require, is in `auth`. */
+/** The member session. The SSO session is in `auth`. Most features require an SSO session. */
 export const Session = defineSlice(
   {
     key: 'session',
@@ -191,7 +191,7 @@ export const Session = defineSlice(
           }),
       ),
       /**
-       * Pass the `login` of the request to store its values again. Signing out another member during the login resets
+       * `login` contains the login method and ID from the request. Pass them, because signing out another member resets
        * them.
        */
       loginSuccess: on(
@@ -204,12 +204,10 @@ export const Session = defineSlice(
           }),
       ),
       loginError: setsFlags({ fetching: false, loginFail: true }),
-      /** Closes the sign-in screens after the last step, such as closing the success message of a merge. */
+      /** Closes the sign-in screens after the last step. */
       redirectLogin: on(),
 
-      /**
-       * Dispatched after a member's sign-in and the request for service tokens. Features then load the member's data.
-       */
+      /** Dispatched after a member has signed in. Features then load the member's data. */
       memberSignedIn: on((bookmarks: readonly unknown[]) => ({ bookmarks })),
 
       resetPasswordRequest: on(
@@ -237,7 +235,7 @@ export const Session = defineSlice(
       unbindLoginSuccess: storesMember({ loginSuccess: true, fetching: false }),
       unbindLoginError: setsFlags(BINDING_FAILED),
 
-      /** With `isCheckUsed: '1'` the server rejects a number that belongs to another member. */
+      /** `isCheckUsed: '1'` makes the server reject a number that belongs to another member. */
       requestPhoneOtpRequest: on(
         (action: PhoneOtpAction, phoneNumber: string, isCheckUsed?: '0' | '1') => ({
           action,
@@ -325,7 +323,7 @@ export const Session = defineSlice(
       }),
       resetOtp: on(undefined, (state) => state.set('otp', NO_OTP)),
 
-      /** Without `profileParams`, only refetches the profile. */
+      /** Changes the profile. Without `profileParams`, only refetches the profile. */
       updateProfileRequest: on(
         (profileParams: ProfileParams = {}) => ({ profileParams }),
         (state) => state.merge({ isUpdating: true, error: false, loginFail: false }),

@@ -36,7 +36,7 @@ const success = (profile: object) => ({
 const rejected = (...error_codes: number[]) => ({ body: { meta: { code: 400, error_codes } } });
 const tokens = { body: { items: { ticketing: { token: 'ticket' } } } };
 
-/** Mocks the member API: it sends these responses in order and repeats the last one. Service tokens always load. */
+/** Mocks the member API. The server sends these responses in order and repeats the last one. */
 function mockMemberApi(...responses: object[]) {
   return fakeServer(({ service }) => {
     if (service !== 'APP_API') return service === 'AUTH_API' ? tokens : { status: 404 };
@@ -313,7 +313,7 @@ test.each([
     const verifying = app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
     void leaveScreen(app);
     await verifying;
-    // No toast if the screen is only covered, because it shows the result itself.
+    // A covered screen shows the result itself, so the app shows no toast.
     expect(toast(app)).toBe(leaveScreen === openPush ? undefined : text);
   }
 });

@@ -32,7 +32,7 @@ const accountsApi = AccountsApi.create();
 
 const showError = (text: string) => put(ToastrActions.addToast(text, 'ERROR'));
 
-/** Shows an error message: the server's reason, or that the result is unknown, or otherwise `text`. */
+/** Shows why a request has failed. Uses `text` if the server has responded without an error code. */
 const showFailure = ({ errorCode, isUncertain }: MemberResponse, text: PlainTextKey) =>
   showError(errorCode ? memberErrorText(errorCode) : t(isUncertain ? 'mayHaveArrived' : text));
 
@@ -125,7 +125,7 @@ function* updateProfile({
     const errorCode = response.errorCode ?? response.code;
     return yield* showFailure({ ...response, errorCode }, 'updateFail');
   }
-  // Only `NewMember` is part of a sign-in. After a profile update on another screen, the user stays there.
+  // `NewMember` is the last step of a sign-in. Other screens stay open after a profile update.
   if (screen.routeName === 'NewMember') yield* redirectUser(screen);
 }
 
@@ -166,7 +166,7 @@ function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): 
         : Session.verifyPhoneOtpError(errorCode),
   );
   const { ok, profileData, errorCode } = response;
-  // Normally the screen shows the result of a merge. If the user has closed the screen, show a toast instead.
+  // The screen shows the result of a merge. If the user has closed the screen, show a toast instead.
   const isScreenClosed = yield* select(
     ({ navigation }) => !isScreenOpen(navigation, screen.key ?? ''),
   );
@@ -201,7 +201,8 @@ function* sendVerificationLink({ action, email }: LinkRequest) {
 
 function* sendPasswordLink({ action, email }: LinkRequest): SagaGenerator {
   const { ok, isUncertain } = yield* requestOtp({ method: 'email', authId: email, action });
-  // Don't dispatch `requestEmailOtpSuccess`: the covered `EmailForm` would show that its verification link was sent.
+  // The covered `EmailForm` uses the same status. After `requestEmailOtpSuccess`, the form would show that a
+  // verification link was sent.
   yield* put(ok || isUncertain ? Session.resetOtp() : Session.requestPasswordLinkError());
   yield* ok
     ? showSuccess(t('resetPasswordEmailSentMessage'))
@@ -251,8 +252,8 @@ function* redirectLogin(): SagaGenerator {
 function* refetchIncompleteProfile(): SagaGenerator {
   const { profile, accessToken, isProfileComplete } = yield* select(({ session }) => session);
   if (!profile || isProfileComplete) return;
-  // The profile request needs an access token. Fetch one together with the service tokens, so that the next app start
-  // can refetch the profile.
+  // The profile request needs an access token, which arrives with the service tokens. The next app start then refetches
+  // the profile.
   if (!accessToken) return yield* put(TokenActions.generateTokensRequest());
   yield* updateMember(
     callMemberApi(appApi.getProfile()),

@@ -1,4 +1,4 @@
 import type { StoreState } from '@/Store/state';
 
-/** The account id of the member session. The SSO session has a different one: `getSsoAccountId`. */
+/** The account ID of the member session. `getSsoAccountId` returns the ID of the SSO session. */
 export const memberIdSelector = ({ session }: StoreState) => session.profile?.accountId ?? null;

@@ -24,7 +24,7 @@ export const createTokenUpdates = ({ userJwt, accessToken }: RenewedTokens): Act
 export const generateAlias = (prefix: string, min: number, max: number): string =>
   prefix + (min + Math.floor(Math.random() * (max - min + 1)));
 
-/** Returns the member's login method under its name in Google Tag Manager. */
+/** Returns the name that Google Tag Manager uses for the member's login method. */
 export function handleLoginMethodConversionToGTM(session: SessionState) {
   const { facebookToken, googleToken, profile } = session;
   if (facebookToken) return GTMLoginMethod.FACEBOOK;

@@ -46,17 +46,14 @@ export function* redirectUser(
   if (isNewAccount) yield* cancelOnMemberLogout(assignDefaultName());
   if (!(yield* canNavigate)) return;
   if (!isNewAccount) return yield* finishSignIn(screen.afterSignIn);
-  // `NewMember` opens in the sign-in sheet. If the sign-in screens are in the main stack instead, close them first,
-  // otherwise they would stay open.
+  // `NewMember` opens in the sign-in sheet. Close sign-in screens in the main stack first, otherwise they would stay
+  // open.
   const { key } = screen.afterSignIn;
   if (key && !(yield* select(getSignInSheet))) yield* put(back(key));
   yield* put(navigate('NewMember', screen.params));
 }
 
-/**
- * Gives a new member a default name. Retries, because a new account may be unavailable for a few seconds. If all
- * attempts fail, the member has no name until the user enters one in `NewMember`.
- */
+/** Gives a new member a default name. Retries, because a new account may be unavailable for a few seconds. */
 function* assignDefaultName(): SagaGenerator {
   for (let attempt = 0; attempt < 5; attempt++) {
     const first_name = generateAlias(t('userFirstName'), 1_000_000, 10_000_000);

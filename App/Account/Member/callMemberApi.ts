@@ -17,7 +17,7 @@ const { updateSsoAccountId } = SessionActions;
 
 export type MemberResponse = {
   ok: boolean;
-  /** True if there was no usable response. The server may have done what was requested. */
+  /** True if the server sent no usable response. The server may have processed the request anyway. */
   isUncertain: boolean;
   /** The member, if the response contains one. */
   profileData: unknown;
@@ -39,8 +39,8 @@ export function* callMemberApi(
 }
 
 /**
- * Binds a login to the member. If there is no response, checks whether the member's profile contains the login, because
- * the request can't be repeated. `extraData` has the fields that only the missing response would have contained.
+ * Binds a login to the member. If the request gets no response, checks in the member's profile whether the login is
+ * bound. The profile then replaces the response, with the fields of `extraData` added.
  */
 export function* addLogin(
   request: SagaGenerator<MemberResponse>,
@@ -68,7 +68,7 @@ export function* updateMember(
   const current = yield* select(getAccountIds);
   const hasNewSsoAccount = current.sso !== null && current.sso !== initial.sso;
   if (current.member !== initial.member || hasNewSsoAccount) {
-    // Another user has signed in during the request. Don't replace that user.
+    // Another user has signed in during the request, so ignore the response.
     yield* put(failure(null, false));
     return yield* cancelSelf();
   }
@@ -76,13 +76,13 @@ export function* updateMember(
     yield* put(failure(response.errorCode, response.isUncertain));
     return { ...response, ok: false };
   }
-  // If the response belongs to another or a merged account, clear the data of the previous account.
+  // Clear the data of the previous account if the response belongs to another account or to a merged one.
   const { accountId } = parseMember(profileData).profile;
   const isOtherMember =
     current.member !== null && accountId !== null && accountId !== current.member;
   if (isOtherMember || parseNextSteps(profileData).isMerge) yield* endSessions('member');
   const { profile } = yield* select(({ session }) => session);
-  // Store the SSO account ID first: without it, a sign-in with another SSO account would not end the member session.
+  // Store the SSO account ID, so that a later sign-in with another SSO account ends this member session.
   if (!profile) yield* put(updateSsoAccountId(initial.sso));
   yield* put(success(profileData));
   yield* cancelPendingSignOut('member');
@@ -103,14 +103,14 @@ function parseMemberResponse(apiResponse: ApiResponse): MemberResponse {
   const { meta, response } = optional(parseBody, parseBody({}))(apiResponse.data);
   const { profile, error_codes } = optional(parseResponse, parseResponse({}))(response);
   const [errorCode = null] = [...error_codes, ...meta.error_codes];
-  // If the app has retried the request, the server may have accepted the first attempt and now rejects the used code.
+  // The app may have sent the code twice. If the server has accepted the first request, it rejects the second one.
   const mayBeAccepted =
     errorCode === AccountErrorCodes.CODE_WRONG_OR_USED && apiResponse.isRetry === true;
   return {
     // Check the error code too, because the server can send it with status 200.
     ok: apiResponse.ok && meta.code === 200 && !errorCode,
     isUncertain: (isOutcomeUnknown(apiResponse) && !errorCode) || mayBeAccepted,
-    // The response to a profile update has no field `profile`, because it is the profile itself.
+    // The response to a profile update is the profile itself. Other responses have a field `profile`.
     profileData: profile ?? response,
     errorCode: mayBeAccepted ? null : errorCode,
     code: meta.code,

@@ -15,7 +15,7 @@ import { MyProfileActions } from './MyProfileRedux';
 /** In bytes. The server rejects larger images. */
 const AVATAR_MAX_SIZE = 5 * 1024 * 1024;
 
-/** The member's avatar. Can only be changed on Android, where pressing it opens the image picker. */
+/** The member's avatar. On Android, the user can press the avatar to select another image. */
 export function AvatarContainer({ avatar }: { avatar: string | null }) {
   const t = useTranslate();
   const style = useThemeStyle(styles);

@@ -6,7 +6,7 @@ import { useBackAfterUpdate } from './useBackAfterUpdate';
 
 const districts = Object.entries(DistrictTable).map(([value, label]) => ({ value, label }));
 
-/** Edits the district. Unlike the other fields, it is stored in the member API, not in the profile API. */
+/** Edits the district. The member API stores the district, the profile API stores the other fields. */
 export function EditDistrict() {
   const dispatch = useDispatch();
   const session = useSelector((state) => state.session);

@@ -32,7 +32,7 @@ export type ProfileParams = Readonly<{ firstName: string; gender: number; dateOf
 const INITIAL_STATE = {
   profile: null as VxProfile | null,
   fetching: false,
-  /** True if the last profile request has succeeded. False while one is pending: it may miss the user's last change. */
+  /** True if the last profile request has succeeded. False while a request is pending. */
   isCurrent: false,
   isUpdating: false,
   isLoadingAvatar: false,
@@ -42,7 +42,7 @@ const INITIAL_STATE = {
 
 export type MyProfileState = typeof INITIAL_STATE;
 
-/** Updates only the fields in `names`, because the response to a change doesn't contain the others. */
+/** Updates only the fields in `names`. The response to a change doesn't contain the other fields. */
 function updateFields(state: MyProfileState, account: unknown, ...names: (keyof VxProfile)[]) {
   const response = parseProfile(account);
   if (!state.profile || !response) return state.profile;

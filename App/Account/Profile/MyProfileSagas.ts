@@ -82,7 +82,7 @@ function* waitForNextProfile(): SagaGenerator<boolean> {
 export const myProfileSagas = cancelOn(
   'ssoLogout',
   takeLatest(StartupActions.startup, requestProfileIfSignedIn),
-  // Don't use `authLogIn` here, because the token isn't in the store yet when it is dispatched.
+  // `authLogIn` would be too early, because the token isn't in the store yet.
   takeLatest(AuthActions.updateAuthToken, requestProfileIfSignedIn),
   takeLatest(
     getProfileRequest,

@@ -5,7 +5,9 @@ import { ssoToken } from '@/Backend/ssoToken';
 import type { PickedImage } from '@/Platform/Media/photoPicker';
 import type { ProfileParams } from './MyProfileRedux';
 
-/** Returns the options for a request with form fields. `common` omits the common fields that other requests contain. */
+/**
+ * Returns the options for a request with form fields. `common` removes the fields that the app adds to other requests.
+ */
 const createFormOptions = (ownFields: Fields) => ({
   form: ownFields,
   common: (fields: Fields = {}) => fields,
@@ -23,7 +25,7 @@ const VxProfileApi = defineClient(
     getProfile: () => get('vornix/profile'),
     updateMyProfile: (params: ProfileParams) =>
       post('vornix/updateprofile', createFormOptions(params)),
-    /** Uploads the avatar. Doesn't retry without a response, because the server may still be processing the image. */
+    /** Uploads the avatar. Doesn't retry after a missing response: the server may still be processing the image. */
     uploadAvatar: (image: PickedImage) =>
       post('vornix/uploadavatar', { retry: isOutcomeKnown, ...createFormOptions({ image }) }),
   },

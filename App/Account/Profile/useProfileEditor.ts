@@ -5,8 +5,8 @@ import { MyProfileActions, type MyProfileState, type ProfileParams } from './MyP
 import { useBackAfterUpdate } from './useBackAfterUpdate';
 
 /**
- * For screens that edit one field of the profile. Returns the profile and `save`, which also sends the other fields,
- * because the profile API requires all of them. Closes the screen when an update has ended and `isSaved` returns true.
+ * For screens that edit one field of the profile. Returns the profile and `save`. The profile API requires all fields,
+ * so `save` also sends the unchanged ones. Closes the screen when an update has ended and `isSaved` returns true.
  */
 export function useProfileEditor(
   isSaved: (now: MyProfileState, before: MyProfileState) => boolean,

@@ -17,8 +17,8 @@ export const authSagas = [
   takeEvery(AuthActions.tokenRejected, handleRejectedToken),
 ];
 
-// Features with user data (bookmarks, notifications, the profile) load it in their own sagas after the sign-in, and
-// reset it on logout with `resetOn` in their slices.
+// Features load their user data (bookmarks, notifications, the profile) in their own sagas after the sign-in. They
+// reset the data on logout with `resetOn` in their slices.
 
 function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): SagaGenerator {
   if (!hasToken(authResp)) {

@@ -42,9 +42,8 @@ const { VX_SSO_API_BASE_URL, VX_SSO_API_CALLBACK_URL } = buildConfig;
 const signInPages = [VX_SSO_API_BASE_URL, VX_SSO_API_CALLBACK_URL].map(parseLink);
 
 /**
- * Whether the sign-in page has sent the message. The page links to third-party pages, and such a page or an iframe in
- * it could sign the user in to another account. So accept only messages from the publisher's pages, and only from the
- * visible page.
+ * Whether the message comes from the publisher, and from the page that is visible. Otherwise a third-party page or an
+ * iframe could sign the user in to another account.
  */
 export function isFromSignInPage({ origin }: PageMessage, shownUrl: string): boolean {
   const from = parseLink(origin);
@@ -56,6 +55,6 @@ export function isFromSignInPage({ origin }: PageMessage, shownUrl: string): boo
   );
 }
 
-/** Third-party sign-in pages. There the back button closes the sign-in instead of going back in the page. */
+/** Sign-in pages of other companies. On these pages, the back button closes the sign-in screen. */
 const providers = ['https://m.facebook.com/login.php', 'https://api.twitter.com/'];
 export const isProviderPage = (url: string) => providers.some((page) => url.startsWith(page));

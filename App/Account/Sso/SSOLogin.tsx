@@ -42,7 +42,7 @@ export function SSOLogin() {
   const marginBottom = Math.max(useKeyboardHeight(), Metrics.bottomSafeAreaPadding);
   const page = useRef<PageHandle>(null);
   const [shown, setShown] = useState(nowhere);
-  /** True after the first sign-in event. Later ones are ignored, because some pages send the event twice. */
+  /** True after the first sign-in event. Some pages send the event twice, so the app ignores later events. */
   const hasSignInEventRef = useRef(false);
   const [hasSignInEvent, setHasSignInEvent] = useState(false);
   const canGoBackInPage = shown.canGoBack && !isProviderPage(shown.url) && !hasSignInEvent;
@@ -62,7 +62,8 @@ export function SSOLogin() {
 
   const handleMessage = async (message: PageMessage) => {
     const event = parseSSOEvent(message);
-    // `shown` may be outdated, so get the URL from the WebView. It is unmounted after the first sign-in event.
+    // Get the current URL from the WebView, because `shown` may be outdated. The WebView is unmounted after a sign-in
+    // event.
     const shownUrl = await page.current?.shownUrl();
     if (!event || !page.current || !isFromSignInPage(message, shownUrl ?? '')) return;
     const { outcome, authorization, refreshToken } = event;

@@ -6,10 +6,12 @@ const INITIAL_STATE = defineRecord('UserTimeBasedQrCodeRecord', {
   problem: null as string | null,
   errorMessage: '',
   fetching: false,
-  /** The text of the QR code. Whoever scans it can transfer points to or from this member's account. */
+  /**
+   * The text of the QR code. Another member who scans the code can transfer points to or from this member's account.
+   */
   token: null as string | null,
   qrCodeDataUri: null as string | null,
-  /** How long the code is valid, in seconds. Counted from the arrival of the response. */
+  /** How long the code is valid after the response has arrived, in seconds. */
   secToExpire: null as number | null,
 })();
 

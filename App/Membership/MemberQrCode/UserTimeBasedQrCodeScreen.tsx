@@ -28,7 +28,7 @@ export function UserTimeBasedQrCodeScreen() {
   const load = useCallback(() => void dispatch(userTimeBasedQrCodeRequest()), [dispatch]);
   useRetryOnReconnect({ isLoading: fetching, problem }, load);
 
-  // Reset the code before the first paint, otherwise the code from an earlier visit is visible for a moment.
+  // Reset the code before the first paint. Otherwise the code from an earlier visit is visible for a moment.
   useLayoutEffect(() => {
     dispatch(userTimeBasedQrCodeReset());
     load();
@@ -72,7 +72,7 @@ export function UserTimeBasedQrCodeScreen() {
       />
       <WideButton
         text={t('refreshQrCode')}
-        // Enable the button after an error too, so that the user can retry.
+        // The button is also enabled after an error, so that the user can retry.
         disabled={!canRefresh && !(problem !== null && isConnected)}
         onPress={refresh}
       />

@@ -14,7 +14,8 @@ export function useQrCodeExpiry({ fetching, problem }: Request, isConnected: boo
   const [wasFetching, setWasFetching] = useState(fetching);
   if (fetching !== wasFetching) {
     setWasFetching(fetching);
-    // A response makes the code valid again, even if the code is the same: the server's clock decides.
+    // The server's clock decides whether a code is valid. So each response makes the code valid, even if it is the same
+    // code.
     if (!fetching && problem === null) setHasTimedOut(false);
   }
 

@@ -25,8 +25,8 @@ const parseTransaction = fields({
 });
 
 /**
- * Opens the result when another member has transferred points with the shown QR code and this screen is focused.
- * Subscribes before the code has loaded, because it can be scanned at once. Returns a function that subscribes again.
+ * Opens the result when another member has scanned the QR code on this screen and transferred points. Subscribes before
+ * the code has loaded, because it can be scanned at once. Returns a function that subscribes again.
  */
 export function useTransactionNotifications(): () => void {
   const dispatch = useDispatch();

@@ -49,7 +49,8 @@ export function BalancePanel({ isWaitingForConfig, isMember, onShowCode, onScan 
             {t('loading')}
           </Text>
         ) : (
-          // The key forces a new element: if the browser translates the page, the old one can't be updated.
+          // The key makes React create a new element. The old element can't be updated if the browser has translated
+          // the page.
           <Text key="balance" allowFontScaling={false} style={styles.unit}>
             {/* Don't show an unknown balance as 0. */}
             <Text style={styles.balance}>{isMember && problem === null ? balance : '--'}</Text>{' '}

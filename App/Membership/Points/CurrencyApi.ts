@@ -7,8 +7,8 @@ import { isMemberTokenRejected, parseBalance, parseTransactionPage } from './Cur
 const currencyTypeId = 1;
 
 /**
- * The API for membership points. Failed requests are not retried, because the server may have booked the transfer.
- * Check responses to requests that transfer points with `getOutcome()`.
+ * The API for membership points. The app doesn't retry failed requests, because the server may have transferred the
+ * points. Check responses to requests that transfer points with `getOutcome()`.
  */
 const CurrencyApi = defineClient(
   {

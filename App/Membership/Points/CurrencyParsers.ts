@@ -38,8 +38,8 @@ export const getErrorMessage = (response: ApiResponse): string =>
   errorMessageFromCode(getErrorCode(response));
 
 /**
- * The outcome of a request that transfers points. If it's unknown, the server may have booked the transfer: don't
- * tell the user that it failed, and don't suggest a retry.
+ * The outcome of a request that transfers points. "unknown" means that the server may have transferred the points:
+ * don't tell the user that the transfer has failed, and don't suggest a retry.
  */
 export type Outcome = 'done' | 'rejected' | 'unknown';
 
@@ -47,7 +47,7 @@ export function getOutcome(response: ApiResponse): Outcome {
   const { status } = response;
   // A 2xx status confirms the transfer, even if the body can't be parsed.
   if (status !== null && status >= 200 && status < 300) return 'done';
-  // The server may have booked the transfer before the error. Only an error code proves that it has not.
+  // With these statuses, the server may have transferred the points. Only an error code proves that it has not.
   const isInconclusive = status === null || status >= 500 || status === 408;
   return isInconclusive && getErrorCode(response) === undefined ? 'unknown' : 'rejected';
 }

@@ -9,7 +9,7 @@ import { Metrics } from '@/Themes/Metrics';
 type Props = {
   icon: BundledImage;
   text: string;
-  /** A second text, which describes what a tap does. Needed if `text` doesn't say it. */
+  /** Describes what a tap does, if `text` doesn't say it. */
   action?: string;
   onPress: () => void;
 };

@@ -48,7 +48,7 @@ export const TransactionList = defineSlice(
   }),
 );
 
-/** Adds a page without duplicates. They occur because new transactions move older ones to the next page. */
+/** Adds a page without duplicates. A new transaction moves older transactions to the next page, so they load twice. */
 function appendPage(transactions: readonly TransactionItem[], page: readonly TransactionItem[]) {
   const existingIds = new Set(transactions.map(({ id }) => id));
   return [...transactions, ...page.filter(({ id }) => !id || !existingIds.has(id))];

@@ -17,11 +17,11 @@ import { TransactionRow } from './TransactionRow';
 import { useRequirePointSystem } from './useRequirePointSystem';
 
 const PAGE_SIZE = 20;
-/** How long the refresh indicator is visible, in milliseconds. Doesn't depend on how long the request takes. */
+/** How long the refresh indicator is visible, in milliseconds, regardless of the request. */
 const SPINNER_DURATION = 1000;
 /**
- * The footer's height is fixed. Otherwise each change of the content height would call `onEndReached` again, and the
- * list would request pages in a loop.
+ * The footer has a fixed height. If the content height changed, the list would call `onEndReached` again and request
+ * pages in a loop.
  */
 const FOOTER_HEIGHT = 120;
 

@@ -4,7 +4,9 @@ type Month = { month: number; year: number };
 /** A transaction or a month header. */
 export type TransactionListEntry = { key: string } & ({ item: TransactionItem } | Month);
 
-/** Adds a header for each month. Uses the month in the server's date string, regardless of the user's time zone. */
+/**
+ * Adds a header for each month. The months are those in the server's date strings, regardless of the user's time zone.
+ */
 export function groupByMonth(transactions: readonly TransactionItem[]): TransactionListEntry[] {
   const months = new Map<string, TransactionItem[]>();
   for (const item of transactions) {

@@ -18,11 +18,11 @@ export function useMyMembershipPointScreen() {
   const isEnabled = useRequirePointSystem();
   const isFocused = useIsScreenFocused();
   const prompt = useMembershipPrompt('bindPhoneEnablePoint');
-  // The server has points for members only.
+  // Only members have points.
   const isMember = prompt === undefined;
   const hasOpenedScannerRef = useRef(false);
 
-  // Reset the points before the first paint, otherwise the balance from an earlier visit is visible for a moment.
+  // Reset the points before the first paint. Otherwise the balance from an earlier visit is visible for a moment.
   useLayoutEffect(() => void dispatch(reset()), [dispatch]);
   useLayoutEffect(() => {
     hasOpenedScannerRef.current = false;
@@ -45,7 +45,8 @@ export function useMyMembershipPointScreen() {
   const requirePhone = (openScreen: () => void) => {
     const { myMembershipPoint, session } = getState();
     const { problem, isPhoneBinded } = myMembershipPoint;
-    // If the points failed to load, the profile shows whether a phone number is bound.
+    // The response with the points contains whether a phone number is bound. If the points failed to load, check the
+    // profile.
     const hasPhone = problem === null ? isPhoneBinded : Boolean(session.profile?.phone);
     if (isMember && hasPhone) openScreen();
     else bindPhone();

@@ -4,12 +4,14 @@ import { navigate } from '@/Navigation/actions';
 import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
-/** How long to wait for the app config, in milliseconds. It may still be loading if a link has launched the app. */
+/**
+ * Maximum time to wait for the app config, in milliseconds. A link can open the screen before the config has loaded.
+ */
 const CONFIG_TIMEOUT = 10_000;
 
 /**
- * Returns whether the app config has enabled the point system. If it's disabled, opens the home screen, but not while
- * another screen covers this one: the user may be paying there.
+ * Returns whether the app config has enabled the point system. If the point system is disabled, opens the home screen,
+ * but only while this screen is focused: the user may be paying on a screen that covers it.
  */
 export function useRequirePointSystem(): boolean {
   const dispatch = useDispatch();

@@ -15,7 +15,7 @@ export const redeem: Feature = {
       },
       ScanResultScreen: {
         screenName: ScreenNames.SCAN_RESULT,
-        // No title here: the server sends it, and the screen sets it.
+        // The server sends the title, and the screen sets it.
         options: createResultHeaderOptions(),
       },
     },

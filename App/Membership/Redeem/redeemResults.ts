@@ -57,8 +57,8 @@ export function parseRejection(response: ApiResponse): Rejection {
 }
 
 /**
- * Creates the result of a request without a usable response. The points may have been booked, so the texts don't
- * mention a failure.
+ * Creates the result for a request without a usable response. The texts don't say that redeeming has failed, because
+ * the server may have added the points.
  */
 export const createUnknownResult = (): Rejection => ({
   errorCode: INVALID_CODE,

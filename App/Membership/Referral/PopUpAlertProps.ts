@@ -85,8 +85,8 @@ export function getReferralAlertPropsByResponseCode(
 }
 
 /**
- * Returns an alert for a member who invites friends. "BindPhoneNumber" warns that the member earns no points without a
- * bound phone number, "other" reports an error.
+ * Returns an alert for a member who invites friends. "BindPhoneNumber" warns that members without a bound phone number
+ * earn no points. "other" reports an error.
  */
 export const getReferralAlertPropsByType = (
   type: 'BindPhoneNumber' | 'other',

@@ -11,7 +11,10 @@ import { useTranslate } from '@/I18n/translator';
 import { useStore } from '@/Store/hooks';
 import { getReferralAlertPropsByType } from './PopUpAlertProps';
 
-/** Returns a function that shares the member's referral link. Without a bound phone number, an alert opens first. */
+/**
+ * Returns a function that shares the member's referral link. If no phone number is bound, the function first opens an
+ * alert.
+ */
 export function useInviteFriends() {
   const t = useTranslate();
   const { dispatch, getState } = useStore();

@@ -52,8 +52,7 @@ type Props = {
 };
 
 /**
- * Explains how to allow the camera or photos. The button that opens the system settings exists only on iOS, because
- * only there they open at the right page.
+ * Explains how to allow access to the camera or photos. On iOS, a button opens the app's page in the system settings.
  */
 export function CameraPermissionTutorial({
   type = 'camera',

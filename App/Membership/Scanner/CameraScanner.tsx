@@ -15,7 +15,9 @@ type Props = {
   overlay: ReactNode;
 };
 
-/** The camera, or a tutorial if the permission is missing. The camera is off while another screen covers it. */
+/**
+ * The camera, or a tutorial if the camera permission is missing. Turns the camera off while another screen covers it.
+ */
 export function CameraScanner({ onBarCodeRead, overlay }: Props) {
   const isFocused = useIsScreenFocused();
   const [isCameraAuthorized, setCameraAuthorized] = useState(false);
@@ -37,7 +39,7 @@ export function CameraScanner({ onBarCodeRead, overlay }: Props) {
   );
 }
 
-/** The camera preview. Ignores codes while the screen closes, because a code can start a payment. */
+/** The camera preview. Ignores codes while the screen is closing, because scanning a code can start a payment. */
 function ActiveCamera({ onBarCodeRead }: { onBarCodeRead: Props['onBarCodeRead'] }) {
   const isClosing = useIsScreenClosing();
   return (

@@ -9,8 +9,8 @@ const INITIAL_STATE = {
 };
 
 /**
- * Scans of codes that transfer or earn points. Each scan has a unique ID and sends one request. The result screen finds
- * the result by this ID.
+ * Scans of codes that transfer or earn points. Each scan sends one request and has a unique ID. The result screen uses
+ * this ID to find the result.
  */
 export const PointScan = defineSlice(
   { key: 'pointScan', initial: INITIAL_STATE, resetOn: 'memberLogout' },

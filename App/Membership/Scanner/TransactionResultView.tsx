@@ -12,7 +12,7 @@ import { WideButton } from '../WideButton';
 
 type Props = {
   success: boolean;
-  /** A key of `Images`. The server may send it, so an unknown key shows no icon. */
+  /** A key of `Images`, which the server may have sent. No icon is shown for an unknown key. */
   headerTextIcon?: string;
   headerText: string;
   /** The amount, or why the transaction failed. */
@@ -31,13 +31,14 @@ export function TransactionResultView({
   const t = useTranslate();
   const { back } = useNavigation();
   const { key } = useScreen();
-  // Pass the key, so that a second press during the closing animation doesn't close the next screen too.
+  // Close only this screen. Without the key, a second press during the closing animation would close the next screen
+  // too.
   const handleBack = () => back(key);
   useBackButton(handleBack);
 
   const icon = findImage(headerTextIcon);
   return (
-    // Scrollable, because the button may not fit on the screen if the font size is large.
+    // The page can scroll, because the button may not fit on the screen if the font size is large.
     <ScrollView
       style={styles.page}
       contentContainerStyle={styles.content}

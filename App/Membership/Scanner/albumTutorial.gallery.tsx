@@ -1,7 +1,7 @@
 import { goToSetting } from '@/Platform/device';
 import { CameraPermissionTutorial } from './CameraPermissionTutorial';
 
-/** Only the gallery shows this variant of the tutorial, no screen of the app. */
+/** The tutorial for access to photos. No screen of the app shows it yet. */
 export const albumTutorial = {
   'how to allow the photos': (
     <CameraPermissionTutorial

@@ -17,7 +17,7 @@ export const scanner: Feature = {
   routes: {
     main: {
       QRCodeScanner: {
-        // The wallet's title, because the wallet opens this scanner most often.
+        // The scanner has the title of the wallet, because the wallet opens it most often.
         options: () => ({ title: t('myWallet'), headerTitleAlign: 'center' }),
       },
     },

@@ -6,7 +6,10 @@ import { createAppStore } from '@/Store/createAppStore';
 import { PointScan, PointScanActions } from './PointScanRedux';
 import { pointScanSagas } from './pointScanSagas';
 
-/** Starts the app. `sent` has the IDs of the scans whose requests were sent, `results` the IDs of all scans. */
+/**
+ * Starts the app. `sent` contains the IDs of the scans whose requests were sent. `results` contains the IDs of all
+ * scans.
+ */
 function start({ isConnected = true } = {}) {
   const sent: string[] = [];
   const results: string[] = [];

@@ -11,8 +11,8 @@ import { PointScanActions } from './PointScanRedux';
 const { codeScanned, removePendingScan } = PointScanActions;
 
 /**
- * Opens the result screen of a scan and sends its request when the device is online and the screen is focused. If the
- * screen closes or the app goes to the background before that, the request is never sent.
+ * Opens the result screen of a scan. Sends the request of the scan when the device is online and the screen is focused.
+ * Cancels the request if the screen closes or the app goes to the background before that.
  */
 function* sendScanRequest({
   scanId,
@@ -32,8 +32,8 @@ function* sendScanRequest({
   if (shouldSend) yield* put(request);
   if (isInBackground) {
     yield* put(NavigationActions.closeWhenFocused(screenKey));
-    // A covered screen closes only when the user returns to it. Keep the scan pending until then, otherwise the screen
-    // would show an unknown result.
+    // A covered screen closes when the user returns to it. Keep the scan pending until then, otherwise the screen would
+    // show an unknown result.
     yield* waitUntil(isScreenClosed);
   }
   yield* put(removePendingScan(scanId));

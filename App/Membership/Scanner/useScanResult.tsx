@@ -9,12 +9,12 @@ import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { Images } from '@/Themes/Images';
 
-/** The state that all slices with scan requests have in common. Each slice stores only its last request. */
+/** The fields that all slices with scan requests have. Each slice stores only its last request. */
 type ScanRequest = { scanId: string | null; fetching: boolean };
 
 /**
- * Returns the request of the given scan once it has finished, and undefined before. Returns "unknown" if the store has
- * no request of this scan. Closes the screen when the member signs out.
+ * Returns the request of a scan when the request has finished, and undefined before that. Returns "unknown" if the
+ * store doesn't contain the request. Closes the screen when the member signs out.
  */
 export function useScanResult<Request extends ScanRequest>(
   scanId: string | undefined,

@@ -27,7 +27,7 @@ export function MyTicketOrdersScreen() {
     ({ ticketing }) => ticketing.tickets,
   );
   const orders = useMemo(() => getTicketOrders(ticketsByUser), [ticketsByUser]);
-  // Sent with each page request. The date must not change while the list is open, even at midnight.
+  // Sent with each page request. Must stay the same while the list is open, even after midnight.
   const [startOfToday] = useState(() => new Date(new Date().setHours(0, 0, 0, 0)).toISOString());
 
   const fetchPage = useCallback(() => {
@@ -40,7 +40,7 @@ export function MyTicketOrdersScreen() {
     resetContent();
     fetchPage();
   };
-  // Fetch the first page before the first paint, otherwise "no tickets" is visible for a moment.
+  // Fetch the first page before the first paint. Otherwise "no tickets" is visible for a moment.
   useLayoutEffect(() => {
     fetchPage();
     return resetContent;
@@ -75,7 +75,8 @@ export function MyTicketOrdersScreen() {
         ListEmptyComponent={fetchingTicketsByUser ? undefined : retryButton || <NoTickets />}
         ListFooterComponent={orders.length > 0 && retryButton ? retryButton : undefined}
         refreshControl={<PullRefresh refreshing={fetchingTicketsByUser} onRefresh={refresh} />}
-        // Undefined for an empty list and after an error, otherwise the list would request pages in a loop.
+        // Don't request more pages if the list is empty or an error has occurred: the list would request pages in a
+        // loop.
         onEndReached={
           orders.length > 0 && !fetchingTicketsByUser && problem === null ? fetchPage : undefined
         }

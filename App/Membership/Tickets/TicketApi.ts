@@ -10,8 +10,8 @@ import { parseTicketOrderPage } from './TicketOrder';
 const ticketTokenSelector = tokenSelector('ticketing');
 
 /**
- * Fetches a new ticket token if it is missing or has expired. The server would reject an expired token, which signs the
- * member out.
+ * Fetches a new ticket token if the token is missing or has expired. If the server rejects an expired token, the app
+ * signs the member out.
  */
 function* renewExpiredToken(): SagaGenerator {
   const token = yield* select(ticketTokenSelector);
@@ -20,7 +20,7 @@ function* renewExpiredToken(): SagaGenerator {
 
 const parseError = fields({ error: optional(fields({ code: number }), null) });
 
-/** Whether the server has rejected the ticket token. Checks only the error code, because the HTTP status can be any. */
+/** Whether the server has rejected the ticket token. The error code is reliable, the HTTP status is not. */
 const isTicketTokenInvalid = ({ data }: ApiResponse) =>
   optional(parseError, null)(data)?.error?.code === 4006;
 
@@ -38,7 +38,8 @@ const TicketApi = defineClient(
       ensureValid: renewExpiredToken,
       isRejected: (response) => isTokenExpired(response) || isTicketTokenInvalid(response),
       refresh: waitForServiceTokens,
-      // Also end the member session, because that deletes the token. Otherwise it would end the next SSO session too.
+      // Also end the member session, because that deletes the rejected token. Otherwise the token would end the next
+      // SSO session too.
       endedSignIn: 'both',
     },
   },

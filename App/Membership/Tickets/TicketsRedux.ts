@@ -47,7 +47,10 @@ export const Tickets = defineSlice(
 
 export const { Actions: TicketsActions } = Tickets;
 
-/** Returns the orders of all pages without duplicates: an order can move to the next page between two requests. */
+/**
+ * Returns the orders of all pages without duplicates. An order can be on two pages if the list has changed between the
+ * requests.
+ */
 export function getTicketOrders(pages: readonly TicketOrderPage[]): readonly TicketOrder[] {
   const bySession = new Map<string, TicketOrder>();
   for (const order of pages.flatMap(({ data }) => data)) {

@@ -45,7 +45,7 @@ function getNextPageRequest(pages: readonly TicketOrderPage[]): PageRequest | un
 /** The pages that have loaded. `problem` is why a page failed to load. */
 type PagesResult = { pages: readonly TicketOrderPage[]; problem: Problem | null };
 
-/** Fetches a page of events. If it is the last page of upcoming events and not full, also fetches past events. */
+/** Fetches a page of events. If there are too few upcoming events to fill the page, adds past events. */
 function* fetchTicketPages(pageRequest: PageRequest, request: Request): SagaGenerator<PagesResult> {
   const result = yield* fetchTicketPage(pageRequest, request);
   const [page] = result.pages;
@@ -56,7 +56,7 @@ function* fetchTicketPages(pageRequest: PageRequest, request: Request): SagaGene
   return { pages: [page, ...expiredPage.pages], problem: expiredPage.problem };
 }
 
-/** The query parameters for each type. Both types start with the event closest to today. */
+/** The query parameters for upcoming and past events. The first event is always the one closest to today. */
 const queriesByType = {
   active: { sortOrder: 1, dateFilter: 'afterDate' },
   expired: { sortOrder: -1, dateFilter: 'onOrBeforeDate' },

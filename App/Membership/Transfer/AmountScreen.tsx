@@ -24,7 +24,7 @@ function AmountScreen({ kind }: { kind: TransferKind }) {
   const amount = parseAmount(text);
   const [historyArray, setHistoryArray] = useState<readonly string[]>([]);
 
-  // Reload the history whenever the screen is focused, because it now contains the amount that was confirmed last.
+  // Reload the history whenever the screen is focused, because the user may have confirmed another amount.
   useEffect(() => {
     if (isFocused) void PointHistoryStore.loadPointHistory(kind).then(setHistoryArray);
   }, [isFocused, kind]);

@@ -13,7 +13,10 @@ const storageKeys: Record<TransferKind, string> = {
 
 let lastJob: Promise<unknown> = Promise.resolve();
 
-/** Runs jobs one after another. Otherwise an unfinished save could restore an amount after the sign-out. */
+/**
+ * Runs jobs one after another. Otherwise a pending save could store an amount again after the sign-out has cleared the
+ * history.
+ */
 function runInSequence<Result>(job: () => Promise<Result>): Promise<Result> {
   const done = lastJob.then(job);
   lastJob = done.catch((error) => logError('storing the amount history', error));

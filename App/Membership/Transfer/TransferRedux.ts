@@ -7,7 +7,7 @@ const TransferRecord = defineRecord('TransferRecord', {
   fetching: false,
   error: null as true | null,
   errorMessage: '',
-  /** True if there was no usable response. The server may have transferred the points. */
+  /** True if the server sent no usable response. The server may have transferred the points anyway. */
   isUnknown: false,
 });
 

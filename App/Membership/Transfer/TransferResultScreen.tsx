@@ -62,8 +62,8 @@ type NotifiedProps = {
 };
 
 /**
- * The result of a transfer that a notification has reported. `kind` is what `actor` did, the other member did the
- * opposite.
+ * The result of a transfer that was reported in a notification. `kind` is what `actor` did: "pay" means that `actor`
+ * has paid the other member.
  */
 function NotifiedTransferResult({ kind, amount, actor, targetAccountId }: NotifiedProps) {
   const isOwner = useCloseAfterSignOut('member');

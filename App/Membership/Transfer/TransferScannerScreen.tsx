@@ -11,7 +11,7 @@ import { type TransferKind, transfers } from './transfers';
 export const CollectPointScannerScreen = () => <TransferScannerScreen kind="collect" />;
 export const PayPointScannerScreen = () => <TransferScannerScreen kind="pay" />;
 
-/** Scans the other member's QR code. Only the server can validate its text. */
+/** Scans the QR code of another member. Accepts any code, because only the server can validate it. */
 function TransferScannerScreen({ kind }: { kind: TransferKind }) {
   const { resultRoute, request, texts } = transfers[kind];
   const t = useTranslate();

@@ -28,7 +28,9 @@ export const { Actions: AccountIdTokenActions } = AccountIdToken;
 
 export const accountIDTokenSelector = ({ walletV2 }: StoreState) => walletV2.accountIdToken.token;
 
-/** Whether the wallet and coupon pages can load. Their URLs need the token of a signed-in user, so wait for it. */
+/**
+ * Whether the wallet and coupon pages can load. For signed-in users, the app first has to fetch the token for the URL.
+ */
 export const webViewVisibilitySelector = ({ walletV2: { accountIdToken } }: StoreState) =>
   !accountIdToken.isLoggedIn || accountIdToken.isFetched;
 

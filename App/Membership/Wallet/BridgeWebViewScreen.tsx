@@ -10,7 +10,7 @@ import { BridgeWebView, useHiddenHeader } from '@/Web/views';
 import { accountIDTokenSelector, webViewVisibilitySelector } from './AccountIdTokenRedux';
 
 type Props = {
-  /** From the app config. If undefined, the screen stays empty. */
+  /** The URL from the app config. If undefined, the screen stays empty. */
   url?: string;
   /** Query parameters that are added to `url`. */
   query?: Parameters<typeof withParams>[1];
@@ -48,7 +48,10 @@ export function BridgeWebViewScreen({
   );
 }
 
-/** Adds the member's account ID token to the URL. The page of a signed-in user loads once the token is available. */
+/**
+ * A web page whose URL contains the member's account ID token. For signed-in users, the page loads once the token is
+ * available.
+ */
 export function MemberWebViewScreen({ url, query, ...props }: Omit<Props, 'showBackButton'>) {
   const isVisible = useSelector(webViewVisibilitySelector);
   const accountIdToken = useSelector(accountIDTokenSelector);

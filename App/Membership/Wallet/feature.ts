@@ -2,7 +2,10 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { AccountIdToken } from './AccountIdTokenRedux';
 
-/** Disabled: since iOS 26, a swipe anywhere on the screen goes back, even if the user scrolls a row of coupons. */
+/**
+ * Since iOS 26, a swipe anywhere on the screen goes back, even if the user scrolls a row of coupons. So disable the
+ * gesture.
+ */
 const fullScreenGestureEnabled = false;
 
 export const wallet: Feature = {

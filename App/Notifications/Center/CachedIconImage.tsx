@@ -13,7 +13,7 @@ type Props = Pick<ComponentProps<typeof RemoteImage>, 'style' | 'resizeMode'> & 
 
 const isUrl = (text: string) => /^(https?|file):/.test(text);
 
-/** Shows an icon from the icon cache. If it isn't cached, loads it from its URL. */
+/** Shows an icon from the icon cache. If the icon isn't cached, loads the icon from its URL. */
 export const CachedIconImage = memo(({ uri, defaultSource, ...props }: Props) => {
   const [resolvedUri, setResolvedUri] = useState('');
   useEffect(() => {

@@ -28,8 +28,8 @@ const updateNotification = (
 };
 
 /**
- * Applies the actions again that marked notifications as read or seen while the list was being fetched. The fetched
- * list may not contain these changes.
+ * Repeats the actions that marked notifications as read or seen while the list was being fetched. The fetched list may
+ * not contain these changes.
  */
 function reapplyMarks(state: State, markActions: readonly Action[]): State {
   return markActions.reduce<State>(FeedBasedNotification.reducer, state);

@@ -68,7 +68,7 @@ function getFeedProblem(error: unknown): Problem {
   return error instanceof PermanentFeedError ? 'SERVER_ERROR' : 'NETWORK_ERROR';
 }
 
-/** Each notification is stored in a single language, so a language change requires a refetch. */
+/** Refetches the notifications after a language change, because the store contains them in one language only. */
 function* refetchNotifications(): SagaGenerator {
   const feeds = yield* select(({ notification }) => notification.notifications.keySeq().toArray());
   for (const feed of feeds) yield* put(Actions.getNotificationRequest(feed));

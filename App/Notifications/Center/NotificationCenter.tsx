@@ -36,7 +36,8 @@ export function NotificationCenter() {
   if (tabs.length < 2) return renderTab(tabs[0], 0);
   return (
     <Tabs
-      // `Tabs` reads `firstTab` only on mount, so remount it if a link or a new app config selects another first tab.
+      // The key remounts `Tabs` if a link or a new app config selects another first tab. `Tabs` reads `firstTab` only
+      // on mount.
       key={`${params?.timestamp} ${targetTab}`}
       tabs={tabs}
       firstTab={targetTab}

@@ -9,6 +9,6 @@ export const NotificationCenterConstants = {
   SECTION_KEY_EARLIER: 'notificationOneWeekEarlier',
   TRIGGER_RESTORE_ITEM_CLICK_MS: 1000,
   TRIGGER_RESTORE_TAB_CLICK_MS: 250,
-  /** Notifications of this age and older are listed in the section for earlier ones. */
+  /** Notifications that are at least this old are in the section "earlier". */
   LATEST_NOTIFICATION_DAYS: 7,
 } as const;

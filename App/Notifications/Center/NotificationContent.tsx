@@ -35,7 +35,7 @@ const GeneralLayout = ({ notification }: Props) => (
   </View>
 );
 
-/** A message with a button. The button has no `onPress`, because a tap anywhere in the row opens the notification. */
+/** A message with a button. The button has no `onPress`, because the whole row is pressable. */
 function ButtonLayout({ notification }: Props) {
   const label = notification.data?.buttonText;
   return (
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   generalMessage: { ...text, lineHeight: 20 },
   row: { flexDirection: 'row', gap: 8 },
   fill: { flex: 1 },
-  // The button is taller than its container, so it extends into the line with the time.
+  // The button is taller than its container and overlaps the line with the time.
   buttonContainer: { height: 8, marginTop: 8 },
   button: {
     position: 'absolute',

@@ -75,7 +75,7 @@ function SectionHeader({ name }: { name: SectionKey }) {
   );
 }
 
-/** The placeholder for an empty list. Rendered behind the list, so that the user can still pull to refresh. */
+/** The placeholder for an empty list. It is behind the list, so that the user can still pull to refresh. */
 function NoNotifications() {
   const t = useTranslate();
   return (

@@ -9,7 +9,7 @@ export type SectionKey = typeof SECTION_KEY_EARLIER | typeof SECTION_KEY_LATEST;
 
 export type ListEntry =
   | { key: SectionKey; item?: undefined }
-  /** `position` starts at 1 and continues in the second section. */
+  /** `position` starts at 1 and counts the notifications of both sections. */
   | { key: string; item: NotificationItem; position: number };
 
 const isLatest = ({ updatedAt }: NotificationItem) =>
@@ -18,8 +18,8 @@ const isEarlier = ({ updatedAt }: NotificationItem) =>
   getDayDiffFromNow(updatedAt) >= LATEST_NOTIFICATION_DAYS;
 
 /**
- * Returns the headers and notifications of the two sections, latest and earlier. Notifications with an invalid date
- * are left out.
+ * Returns the headers and notifications of the sections "latest" and "earlier". Omits notifications with an invalid
+ * date.
  */
 export function getListEntries(items: readonly NotificationItem[]): ListEntry[] {
   const latest = items.filter(isLatest);

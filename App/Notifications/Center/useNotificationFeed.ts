@@ -54,11 +54,11 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
     if (!isFetching) dispatch(Actions.getNotificationRequest(feed));
   }, [dispatch, getState, feed]);
   useRetryOnReconnect({ isLoading: fetching, problem }, refresh);
-  // Refresh when the token changes: the server may have rejected the previous one.
+  // Refresh when the token changes, because the server may have rejected the previous token.
   const token = useSelector((state) => getMemberFeed(feed)(state)?.token);
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
-    // The server doesn't notify the app of new notifications, so also refresh when the list opens.
+    // Also refresh when the list opens, because the server doesn't push new notifications to the list.
     if (isMember) refresh();
   }, [isMember, token, refresh]);
 
@@ -91,7 +91,7 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
   const throttleSignIn = usePressThrottle(
     NotificationCenterConstants.TRIGGER_RESTORE_ITEM_CLICK_MS,
   );
-  // Memoized, so that a change in one row doesn't re-render the others.
+  // Memoized, so that a change in one row doesn't re-render all rows.
   const openNotification = useCallback(
     (item: NotificationItem) =>
       throttlePress(() => {
@@ -139,7 +139,7 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
     entries,
     fetching,
     hasFailed: !fetching && problem !== null,
-    /** Also true if the user isn't a member, because there is nothing to load. */
+    /** True if the list has loaded. Also true for users who aren't members: they have no notifications. */
     hasLoaded: hasLoaded || !isMember,
     refresh,
     openNotification,

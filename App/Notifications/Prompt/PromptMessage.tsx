@@ -20,7 +20,7 @@ const removeMessage: Change =
 const closeAllMessages = (open: OpenMessages): OpenMessages =>
   open.map((one) => ({ ...one, isOpen: false }));
 
-/** Shows prompt messages above all screens, the newest on top. Render it only once. */
+/** Shows prompt messages above all screens, with the newest on top. The app renders this component only once. */
 export function PromptMessage() {
   const [messages, setMessages] = useState<OpenMessages>([]);
   useEffect(() => {
@@ -37,7 +37,7 @@ export function PromptMessage() {
     return () => PromptMessageManager.setRef(null);
   }, []);
 
-  // Close all messages when the member signs out: they may be personal.
+  // Close all messages when the member signs out, because messages can be personal.
   const accountId = usePromptFeed();
   useEffect(() => {
     if (accountId) return () => setMessages(closeAllMessages);

@@ -4,7 +4,7 @@ import { PromptMessageElement } from './PromptMessageElement';
 /** A short message that slides in above the current screen. */
 export type PromptMessage = {
   id?: string;
-  /** If true, which is the default, the message closes automatically and has no buttons. */
+  /** If true, the message closes automatically and has no buttons. Default: true. */
   autoDismiss?: boolean;
   /** Time until the message closes automatically, in milliseconds. */
   autoDismissDuration?: number;
@@ -43,7 +43,7 @@ export const PromptMessageManager = {
   setRef(newHost: PromptMessageHost | null) {
     host = newHost;
   },
-  /** Returns a new id, or 0 if no `PromptMessage` component is mounted. */
+  /** Returns a new ID, or 0 if no `PromptMessage` component is mounted. */
   getMessageId: () => host?.getMessageId() ?? 0,
   create(data: PromptMessage): CreatedMessage | null {
     const messageId = PromptMessageManager.getMessageId();

@@ -91,7 +91,8 @@ const styles = StyleSheet.create({
   },
   card: {
     flexDirection: 'row',
-    // The height of a card with two buttons, so that a new card always covers the previous one.
+    // The height of a card with two buttons. All cards have at least this height, so that a new card covers the
+    // previous one.
     minHeight: 81,
     paddingLeft: Metrics.mediumSpace,
     borderRadius: 4,

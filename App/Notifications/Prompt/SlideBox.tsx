@@ -5,7 +5,10 @@ import { Metrics } from '@/Themes/Metrics';
 
 type Props = {
   isOpen: boolean;
-  /** Time between the end of the slide-in and `onClose`, in milliseconds. If null, `onClose` isn't called. */
+  /**
+   * Time from the end of the slide-in animation until `onClose` is called, in milliseconds. Null: `onClose` isn't
+   * called.
+   */
   autoCloseDelay: number | null;
   slideDuration: number;
   /** Called after `autoCloseDelay`. Set `isOpen` to false here. */
@@ -37,7 +40,7 @@ export function SlideBox({ isOpen, autoCloseDelay, slideDuration, children, ...c
     };
   }, [isOpen, autoCloseDelay, slideDuration, progress]);
 
-  // If the box is higher than the screen, show its lower end, where the user can reach the buttons.
+  // If the box is higher than the screen, show its lower end, because the buttons are there.
   const openPosition = Math.min(0, Metrics.screenHeight - height);
   const translateY = progress.interpolate({
     inputRange: [0, 1],

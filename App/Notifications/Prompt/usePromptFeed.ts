@@ -21,7 +21,7 @@ const parseMessage = fields({
   imageUrl: optional(text, undefined),
 });
 
-/** Shows new messages from the member's feed while the app is in the foreground. Returns the member's account id. */
+/** Shows new messages from the member's feed while the app is in the foreground. Returns the member's account ID. */
 export function usePromptFeed(): string | undefined {
   const feed = useSelector(promptFeed, shallowEqual);
   const isEnabled = useSelector(isPromptMessageEnabledSelector);
@@ -43,7 +43,10 @@ export function usePromptFeed(): string | undefined {
   return feed?.accountId;
 }
 
-/** Whether the app is in the foreground. Ignores `inactive`, which iOS reports briefly during each change. */
+/**
+ * Whether the app is in the foreground. Ignores the state `inactive`, which iOS reports for a moment during each
+ * change.
+ */
 function useIsInForeground(): boolean {
   const [isInForeground, setIsInForeground] = useState(true);
   useEffect(

@@ -20,7 +20,7 @@ type Props = {
 const HOURS = Array.from({ length: 12 }, (_, index) => index + 1);
 const PERIODS = ['am', 'pm'] as const;
 
-/** A dialog to select an hour. If the user cancels, the unconfirmed hour is still selected when the dialog reopens. */
+/** A dialog to select an hour. Keeps the selected hour if the user cancels and opens the dialog again. */
 export function HourPickerModal({ initialTime, isPickerOpen, onClose, onPickTime }: Props) {
   const t = useTranslate();
   const [time, setTime] = useState(initialTime);

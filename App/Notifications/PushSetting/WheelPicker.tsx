@@ -12,7 +12,7 @@ type Props<Item> = {
 };
 
 const ROW_HEIGHT = 50;
-/** How many times a cyclic wheel renders its items. It starts in the middle, so users don't reach an end. */
+/** How often a cyclic wheel repeats its items. The wheel starts in the middle, so the user doesn't reach an end. */
 const REPETITIONS = 21;
 
 /** A scrollable column. The item between the two lines is selected. */
@@ -23,7 +23,8 @@ export function WheelPicker<Item extends string | number>({
   isCyclic = false,
 }: Props<Item>) {
   const scrollViewRef = useRef<ScrollViewInstance>(null);
-  // The selected item is the second of three visible rows, so the first and last items need an empty row beside them.
+  // Three rows are visible, and the selected item is in the middle. So add an empty row before the first and after the
+  // last item.
   const rows = isCyclic
     ? Array.from({ length: REPETITIONS }, () => items).flat()
     : [null, ...items, null];
@@ -38,7 +39,7 @@ export function WheelPicker<Item extends string | number>({
       <View style={styles.lines} />
       <ScrollView
         ref={scrollViewRef}
-        // Both make the wheel stop at each item: `snapToInterval` on phones, `pagingEnabled` in browsers.
+        // The wheel stops at each item: with `snapToInterval` on phones, with `pagingEnabled` in browsers.
         snapToInterval={ROW_HEIGHT}
         pagingEnabled
         showsVerticalScrollIndicator={false}

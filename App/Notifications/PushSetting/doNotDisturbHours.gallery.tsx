@@ -2,7 +2,7 @@ import { MenuRow } from '@/Components/MenuRow/MenuRow';
 import { DoNotDisturbTimeRows } from './DoNotDisturbTimeRows';
 import { useDoNotDisturb } from './useDoNotDisturb';
 
-/** No screen of the app shows this setting yet. */
+/** The do-not-disturb setting. No screen of the app shows it yet. */
 function DoNotDisturbSetting() {
   const { isEnabled, shouldShowHours, period, changePeriod, setEnabled } = useDoNotDisturb();
   return (

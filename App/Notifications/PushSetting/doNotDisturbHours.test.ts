@@ -7,7 +7,8 @@ import {
   sendDoNotDisturbTag,
 } from './doNotDisturbHours';
 
-// Use a fixed date: on the day when daylight saving time starts, one hour is missing and the tests would fail.
+// Use a fixed date. The tests would fail on the day when daylight saving time starts, because that day has only 23
+// hours.
 beforeEach(() => void jest.useFakeTimers({ now: new Date(2026, 11, 23, 23, 30) }));
 afterEach(() => {
   jest.useRealTimers();

@@ -1,7 +1,7 @@
 import { sendPushTags } from '@/Platform/Push/push';
 import type { DoNotDisturbPeriod, HourOfDay } from '@/Settings';
 
-/** Whole hours. `to` is exclusive. */
+/** A range of whole hours. The hour `to` isn't part of the range. */
 export type HourRange = { from: HourOfDay; to: HourOfDay };
 
 const HOURS = Array.from({ length: 24 }, (_, hour) => hour);
@@ -41,7 +41,9 @@ export function getDoNotDisturbInitalValues({ from, to }: DoNotDisturbPeriod): H
   return { from: toHourOfDay(now), to: toHourOfDay((now + 1) % 24) };
 }
 
-/** Tags the device, so that the push service sends it no notifications in these hours (0 to 23, in UTC). */
+/**
+ * Sends the muted hours to the push service, which then sends no notifications in these hours. From 0 to 23, in UTC.
+ */
 export const sendDoNotDisturbTag = (mutedHours: readonly number[]) =>
   sendPushTags(
     Object.fromEntries(

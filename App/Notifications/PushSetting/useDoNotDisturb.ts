@@ -11,7 +11,9 @@ import {
 } from './doNotDisturbHours';
 import { trackSwitch } from './usePushSwitch';
 
-/** Returns the do-not-disturb period and functions to change it. Shown in local time, stored in UTC. */
+/**
+ * Returns the do-not-disturb period in local time, and functions to change it. The store contains the period in UTC.
+ */
 export function useDoNotDisturb() {
   const dispatch = useDispatch();
   const { doNotDisturbPeriod, isPushEnabled } = useSelector(({ userSetting }) => userSetting);

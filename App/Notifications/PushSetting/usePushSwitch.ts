@@ -14,13 +14,13 @@ import { useSelector, useStore } from '@/Store/hooks';
 
 /**
  * Returns the user's setting for push notifications and a function that changes it. If the system blocks notifications,
- * that function asks the user to open the system settings.
+ * the function asks the user to open the system settings.
  */
 export function usePushSwitch() {
   const t = useTranslate();
   const store = useStore();
   const isPushEnabled = useSelector(({ userSetting }) => userSetting.isPushEnabled);
-  /** The value that the user has selected, while the system permission is being checked. Otherwise null. */
+  /** The value that the user has just selected. Null unless the app is checking the system permission. */
   const [pendingValue, setPendingValue] = useState<boolean | null>(null);
   const isOn = pendingValue ?? isPushEnabled;
 

@@ -34,9 +34,7 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
   const { status, errorCode } = useSelector(({ session }) => session.otp.email);
   const focus = useFocusState(true);
   const [inputError, setInputError] = useState<'duplicateEmailMessage' | 'incorrectEmailMessage'>();
-  /**
-   * True after a link was requested for this address. Prevents a second request, unless the first got no error code.
-   */
+  /** True after the user has requested a link for this address. Prevents a second request. */
   const [isRequested, setRequested] = useState(false);
   const hasFailed = status === 'error' && !errorCode;
 
@@ -48,7 +46,7 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
   };
   const requestLink = () => {
     Keyboard.dismiss();
-    // Reject the address that is already bound, except for a sign-in, which requires it.
+    // The user can sign in with the address that is already bound, but can't bind it again.
     if (action !== 'authenticate' && bound && email === bound) {
       return setInputError('duplicateEmailMessage');
     }

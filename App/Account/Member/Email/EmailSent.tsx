@@ -9,7 +9,7 @@ import { type EmailOtpAction, SessionActions } from '../SessionRedux';
 
 type Props = { email: string; action: EmailOtpAction };
 
-/** Shows to which address the link was sent. The user opens the link in a mail app. */
+/** Shows the email address that the link was sent to. */
 export function EmailSent({ email, action }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);

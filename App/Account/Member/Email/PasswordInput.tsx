@@ -14,7 +14,7 @@ type Props = {
   isCorrect?: boolean;
 };
 
-/** A password field with a button that shows or hides the password. Always focused, as its screens have no other field. */
+/** A password field with a button that shows or hides the password. It is focused when the screen opens. */
 export function PasswordInput({ password, onChangePassword, isCorrect = true }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);

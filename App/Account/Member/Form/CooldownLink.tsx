@@ -9,9 +9,9 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 
 type Props = {
   label: PlainTextKey;
-  /** The text of the countdown: how many seconds remain until the user can send the next message. */
+  /** The text of the countdown until the user can send the next message. */
   countdownText: CountTextKey;
-  /** True if a message was sent before the screen opened, so the countdown is visible from the start. */
+  /** True if a message was sent before the screen opened. The screen then opens with a running countdown. */
   isSent?: boolean;
   /** True if sending the last message has failed. Ends the countdown, so the user can retry. */
   hasFailed: boolean;
@@ -19,7 +19,7 @@ type Props = {
   testID?: string;
 };
 
-/** A link that sends a text message or email to the user. After each press it is replaced by a countdown. */
+/** A link that sends a text message or email to the user. After each press, a countdown replaces the link. */
 export function CooldownLink({
   label,
   countdownText,

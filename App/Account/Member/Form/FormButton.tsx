@@ -11,7 +11,7 @@ type Props = {
   text: string;
   onPress: () => void;
   disabled?: boolean;
-  /** Looks disabled, but can be pressed unless `disabled` is set. */
+  /** Makes the button look disabled. The user can still press the button. */
   isDimmed?: boolean;
   isLoading?: boolean;
   /** Renders an outline instead of a filled button, for the less important of two buttons. */

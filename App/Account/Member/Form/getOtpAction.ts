@@ -1,4 +1,6 @@
-/** Returns the purpose of a verification code or link, as the server requires it. Merges use "merge" instead. */
+/**
+ * Returns the purpose of a verification code or link, as the member API expects it. For merges, use "merge" instead.
+ */
 export function getOtpAction(
   isAuthenticateAction: boolean | undefined,
   bound: { isVerified: boolean } | null | undefined,

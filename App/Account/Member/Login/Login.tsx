@@ -34,9 +34,7 @@ export function Login() {
   const { shouldSkipHome = false, unmountCallback } = params;
   const { trackView, trackSuccess } = useLoginTracking(params.payload);
 
-  /**
-   * True after `closeIfSkipped` has closed the screen, which it does with `shouldSkipHome` when the login has ended.
-   */
+  /** True after `closeIfSkipped` has closed the screen. Prevents a second `back` action. */
   const isClosed = useRef(false);
   const closeIfSkipped = () => {
     if (!shouldSkipHome || isClosed.current) return;

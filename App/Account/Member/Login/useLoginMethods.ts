@@ -24,12 +24,12 @@ const fastActions: Readonly<Record<FastActionType, LoginMethod | 'binding'>> = {
   EMAIL_LOGIN: 'email',
 };
 
-/** Delay before the Google sign-in starts automatically, in milliseconds. Without it, Google's SDK may not be ready. */
+/** Delay before the Google sign-in starts automatically, in milliseconds. Google's SDK may not be ready earlier. */
 const GOOGLE_DELAY = 500;
 
 /**
- * Returns a function that starts a login method. Also starts the method in the screen's param `fastInAction`, if there
- * is one. `onEnd` is called when a Google sign-in has ended, or when a Facebook sign-in has failed or was cancelled.
+ * Returns a function that starts a login method. If the screen has the param `fastInAction`, the hook starts that
+ * method automatically. `onEnd` is called when a Google sign-in ends, or when a Facebook sign-in fails or is cancelled.
  */
 export function useLoginMethods(trackView: (action: string) => void, onEnd: () => void) {
   const t = useTranslate();

@@ -11,7 +11,7 @@ import { useSelector } from '@/Store/hooks';
 export function useSocialSignIn() {
   const t = useTranslate();
   const googleScopes = useSelector(({ app }) => app.appConfig.account.googleSignin.scopes);
-  /** Null until the user signs in with Google. Restored if the user has done so in an earlier session. */
+  /** Null until the user has signed in with Google, in this session or an earlier one. */
   const [googleToken, setGoogleToken] = useState<string | null>(null);
 
   const restoreToken = useEffectEvent(() =>
@@ -21,15 +21,15 @@ export function useSocialSignIn() {
   );
   useEffect(() => void restoreToken(), []);
 
-  /** Opens the provider's sign-in. Returns its token for the member API, or null if the user cancels or it fails. */
+  /** Opens the sign-in of Google or Facebook. Returns a token for the member API, or null if the sign-in fails. */
   const requestToken = async (method: SocialMethod): Promise<string | null> => {
     try {
       if (method === 'facebook') {
-        // iOS: without the tracking permission Facebook provides no token.
+        // On iOS, Facebook returns a token only if the user has allowed tracking.
         if ((await getTrackingConsent(false)) === 'granted') {
           return await signInWith.facebook(AppConstants.FACEBOOK_PERMISSIONS);
         }
-        // Show only an explanation: Apple doesn't allow apps to require the tracking permission for a sign-in.
+        // Only explain why the sign-in has failed. Apple doesn't allow apps to require the tracking permission.
         showAlert({ title: t('facebookRefuses') });
         return null;
       }

@@ -29,8 +29,8 @@ import {
 import { hasCodeRequestFailed, usePhoneOtp } from './usePhoneOtp';
 
 /**
- * Sends a verification code to the user's phone. Members bind the number to their account: if it belongs to another
- * account, they can merge the two. All other users sign in with the number.
+ * Sends a verification code to the user's phone. Members bind the phone number to their account, all other users sign
+ * in with the number. If the number belongs to another account, members can merge the two accounts.
  */
 export function BindPhoneNumber() {
   const t = useTranslate();
@@ -47,14 +47,14 @@ export function BindPhoneNumber() {
   const number = { countryCode, nationalNumber };
   const phoneNumber = getFormattedPhoneNumber(number);
   const title = t(isAuthenticateAction ? 'phoneLogin' : 'bindPhoneNumber');
-  /** True after the first input. Until then the button is enabled, and pressing it shows what is missing. */
+  /** True after the user has typed something. Before that, the button is enabled and shows an error when pressed. */
   const [isEdited, setEdited] = useState(false);
   const [error, setError] = useState<PlainTextKey | null>(null);
 
   const { status } = usePhoneOtp((now, before) => {
     if (now.status === 'sent' && before.status === 'requesting' && isFocused) openVerification();
     const reason = now.errorCode ? 'incorrectPhoneNumberMessage' : 'errorHappenRetry';
-    // An empty field means that `VerifyPhoneNumber` covers this screen and shows the error itself.
+    // The field is empty while `VerifyPhoneNumber` covers this screen. That screen shows the error itself.
     setError(nationalNumber && hasCodeRequestFailed(now) ? reason : null);
   });
   const isPending = status === 'requesting';
@@ -67,7 +67,8 @@ export function BindPhoneNumber() {
   };
 
   const openVerification = () => {
-    // Don't use `navigate` of `useNavigation`: it waits 200 ms, and the user could open another screen in that time.
+    // Dispatch the action, because `navigate` of `useNavigation` waits 200 ms. The user could open another screen
+    // meanwhile.
     dispatch(
       navigate(
         routeName === 'LoginWithPhoneNumber' ? 'LoginVerifyPhoneNumber' : 'VerifyPhoneNumber',

@@ -10,7 +10,7 @@ import { trackMerge } from './trackMerge';
 
 type Props = { phoneNumber: string; onDecline?: () => void };
 
-/** Opens if the number belongs to another account. If the user confirms, requests the code that merges the accounts. */
+/** Offers to merge two accounts if the phone number belongs to another account. Requests a code if the user agrees. */
 export function PhoneMergePrompt({ phoneNumber, onDecline }: Props) {
   const t = useTranslate();
   const { dispatch, getState } = useStore();

@@ -21,8 +21,8 @@ import { useMergeResult } from './useMergeResult';
 import { hasCodeRequestFailed, usePhoneOtp } from './usePhoneOtp';
 
 /**
- * Lets the user enter the code that was sent to their phone. After the code is verified, the saga of
- * `verifyPhoneOtpRequest` navigates. Only after a merge, this screen shows the result first.
+ * Verifies the code that was sent to the user's phone. The saga of `verifyPhoneOtpRequest` then opens the next screen.
+ * After a merge, this screen shows the result first.
  */
 export function VerifyPhoneNumber() {
   const t = useTranslate();
@@ -37,18 +37,19 @@ export function VerifyPhoneNumber() {
   const focus = useFocusState();
   const [verificationCode, setVerificationCode] = useState('');
   /**
-   * True after the user has submitted a code here. Until then, `status` belongs to a request of the previous screen.
+   * True after the user has submitted a code on this screen. Before that, `status` is about a request of the previous
+   * screen.
    */
   const [isSent, setSent] = useState(false);
 
   const { showSuccessPopup, showFailedPopup } = useMergeResult();
   const otp = usePhoneOtp((now) => {
-    // No popup during a sign-in, because the saga navigates immediately.
+    // During a sign-in, the saga opens the next screen immediately, so don't show a popup.
     if (now.status === 'mergeSuccess' && !isAuthenticateAction) showSuccessPopup();
     if (now.status === 'mergeError') showFailedPopup(now.errorCode);
   });
   const { status, errorCode, isMerge, isUncertain } = otp;
-  // Without an error code, the server hasn't rejected the verification code, so ask the user to retry.
+  // The server has rejected the verification code only if there is an error code. Otherwise ask the user to retry.
   const error = status === 'validateError' && !errorCode ? 'errorHappenRetry' : errors[status];
   const hasFailed = hasCodeRequestFailed(otp);
   /** Stays true after a success, until the screen has closed. */
@@ -68,7 +69,7 @@ export function VerifyPhoneNumber() {
   const handleResendPress = () => {
     const action =
       isMerge && !isAuthenticateAction ? 'merge' : getOtpAction(isAuthenticateAction, boundPhone);
-    // If the last request got no response, the server has to check again whether the number belongs to another member.
+    // Let the server check again whether another member has the number: the last request got no response.
     const isCheckUsed = isUncertain && action !== 'merge' ? '1' : '0';
     dispatch(SessionActions.requestPhoneOtpRequest(action, phoneNumber, isCheckUsed));
   };
@@ -107,7 +108,7 @@ export function VerifyPhoneNumber() {
       </View>
       <FormButton
         text={t(isAuthenticateAction ? 'loginBtn' : 'finish')}
-        // The server accepts a code only once, so it would reject a second request with the same code.
+        // The server accepts each code only once, so prevent a second request with the same code.
         disabled={verificationCode === '' || isLoading}
         isDimmed={verificationCode === '' || isLoading}
         isLoading={isLoading}

@@ -11,7 +11,7 @@ export const removeNonDigitInput = (text: string) => text.replace(/\D/g, '');
 export const getFormattedPhoneNumber = ({ countryCode, nationalNumber }: PhoneNumber) =>
   `+${countryCode}${nationalNumber}`;
 
-/** Whether the number is complete, so the user can request a code. */
+/** Whether the phone number is complete. */
 export const verifyInput = ({ countryCode, nationalNumber }: PhoneNumber): boolean =>
   /^\d{2,5}$/.test(countryCode) && isValidLength(countryCode, nationalNumber.length);
 

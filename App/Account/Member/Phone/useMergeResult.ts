@@ -30,7 +30,7 @@ export function useMergeResult() {
     }, time);
   };
   const redirect = useEffectEvent(() => dispatch(SessionActions.redirectLogin()));
-  // If the user has opened another screen while the popup was open, navigate once this screen is focused again.
+  // Navigate when the popup has closed and this screen is focused. The user may have opened another screen meanwhile.
   useEffect(() => {
     if (isClosed && isFocused) redirect();
   }, [isClosed, isFocused]);
@@ -39,7 +39,8 @@ export function useMergeResult() {
       if (timer.current === undefined) return;
       clearTimeout(timer.current);
       dispatch(PopUpAlertActions.closePopUpAlert());
-      // The screen closes before the popup does. Show a toast instead, because the user may not have seen the popup.
+      // The screen closes while the popup is still open. Show the result in a toast, as the user may have missed the
+      // popup.
       dispatch(getMergeSuccessToast());
     },
     [dispatch],

@@ -26,7 +26,8 @@ function* requestVerification({
   const response = yield* callMemberApi(
     appApi.verifyOtp({ method: 'phone', authId: phoneNumber, token: verificationCode }),
   );
-  // If an earlier request with this code got no response, the server may have accepted it, and now rejects a used code.
+  // An earlier request with this code got no response. If the server has accepted that request, it rejects the code
+  // now.
   const mayBeAccepted =
     response.errorCode === AccountErrorCodes.CODE_WRONG_OR_USED &&
     verificationCode === uncertainCode;
