@@ -10,7 +10,7 @@ type Props = Omit<
   BannerAdViewProps,
   'skipFallbackAd' | 'isPhotoStory' | 'width' | 'height' | 'onAdLoaded' | 'onNoAd'
 > & {
-  /** Identifies the ad's place, to remember its height. Must be unique across all lists. */
+  /** Unique across all lists. The app stores the height of the ad under this key. */
   placementId: string;
 };
 

@@ -13,11 +13,11 @@ type Id = string | number;
 
 export type BannerAdViewProps = Pick<AdSlot, 'adTag'> &
   Partial<Pick<AdSlot, 'sizes' | 'width' | 'height'>> & {
-    /** If true and no ad loads, the view is empty. Otherwise it shows one of the publisher's own ads. */
+    /** Shows nothing if no ad loads, instead of one of the publisher's own ads. */
     skipFallbackAd?: boolean;
     /** Uses a black background. */
     isPhotoStory?: boolean;
-    /** If the ad is a video, it only plays while this is true. */
+    /** Video ads only play while this is true. */
     isOnScreenCenter?: boolean;
     onAdLoaded?(width: number, height: number): void;
     /** Called if no ad could be loaded and the view stays empty. */
@@ -38,7 +38,7 @@ const ANY_SIZE: readonly AdSize[] = [
   [0, 0],
 ];
 
-/** Shows a banner ad. The view takes no space until the ad has loaded, and then has the size of the ad. */
+/** Shows a banner ad. The view takes no space until the ad has loaded. */
 export function BannerAdView({
   adTag,
   sizes = [],
@@ -69,7 +69,7 @@ export function BannerAdView({
   }
   return (
     <View
-      // Otherwise Android flattens this view once the ad has loaded, which would remount the ad.
+      // Android must not flatten this view, because that would remount the loaded ad.
       collapsable={false}
       style={[styles.ad, isPhotoStory && styles.photoStory, !isLoaded && styles.loading]}
     >
@@ -90,7 +90,7 @@ export function BannerAdView({
         playVideo={isOnScreenCenter}
         onAdLoaded={onLoaded}
         onAdFailedToLoad={() => {
-          // The ad has loaded before, so only its automatic refresh has failed: keep showing the ad.
+          // Keep the loaded ad if only its automatic refresh has failed.
           if (isLoaded) return;
           setFailureCount(failureCount + 1);
           if (skipFallbackAd) onNoAd?.();
@@ -102,7 +102,7 @@ export function BannerAdView({
 }
 
 const idToString = (id: Id = '') => String(id || '');
-/** Ads on iOS only accept strings as parameters, so join the values with commas. */
+/** Joins values with commas, because ads on iOS only accept strings as parameters. */
 const listToString = (values: readonly string[] = []) => values.filter(Boolean).join();
 
 const styles = StyleSheet.create({

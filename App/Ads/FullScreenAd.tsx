@@ -11,7 +11,7 @@ type Props = {
   /** In milliseconds. An ad that loads later is not shown. */
   timeout?: number;
   onShown?(): void;
-  /** Called once, when the ad is closed or can't be shown. The parent has to unmount the component. */
+  /** Called once, when the user closes the ad or the ad can't be shown. The parent must then unmount this component. */
   onEnd(outcome: 'closed' | 'failed' | 'timeout'): void;
 };
 

@@ -11,10 +11,7 @@ import { FullScreenAd } from './FullScreenAd';
 
 const trackSplashAd = (action: string) => Tracker.trackEvent(EVT_CATEGORY.ADVERTISEMENT, action);
 
-/**
- * The full-screen ad at app start. It loads when `isEnabled` becomes true. It is cancelled when `isEnabled` becomes
- * false or after a timeout.
- */
+/** Shows a full-screen ad at app start, while `isEnabled` is true. */
 export const SplashAd = ({ isEnabled }: { isEnabled: boolean }) => isEnabled && <AppStartAd />;
 
 const getSplashAdSettings = (state: StoreState) => ({
@@ -24,7 +21,7 @@ const getSplashAdSettings = (state: StoreState) => ({
 
 function AppStartAd() {
   const { getState } = useStore();
-  // Keep the initial settings: if the app config loads during the app start, new settings would request a second ad.
+  // Keep the initial settings. If the app config loads later, changed settings would request a second ad.
   const [{ adTag, enableLoadingSpinner, loadingSpinnerTime }] = useState(() =>
     getSplashAdSettings(getState()),
   );

@@ -3,7 +3,7 @@ import type { AdSlot } from '@/Backend/DefaultAdConfig';
 /** The ad slots of a list with their parsed positions. Pass them to `getAdConfigForItem`. */
 export type PreparedAds = {
   fixedAds: ReadonlyMap<string, AdSlot>;
-  /** Sorted by start. If several slots have an ad at the same position, the first one wins. */
+  /** Sorted by start. The first slot wins if several slots have an ad at the same position. */
   repeatedAds: readonly RepeatedAd[];
 };
 
@@ -30,7 +30,7 @@ export function prepareAdConfig(slots: readonly AdSlot[] = []): PreparedAds {
   return { fixedAds, repeatedAds: sorted.map(([, ad]) => ad) };
 }
 
-/** Sorts a slot without a start ("...10") to the end, so that all slots with a start take precedence. */
+/** Slots without a start, such as "...10", are sorted last. */
 const getSortKey = (start: number) => (start >= 0 ? start : Number.MAX_VALUE);
 
 /** Returns the slot of the ad before the item at this index. */

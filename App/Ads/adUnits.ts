@@ -10,8 +10,8 @@ export const getAdTag = (tag = ''): string =>
   tag === '' || tag.startsWith('/') ? tag : adUnitPrefix + tag;
 
 /**
- * Returns the default ad unit, which is requested if the tag's own ad unit has no ad: "…_Default_lrec_2" for
- * "_lrec_2". Returns an empty string if there is no default for this tag.
+ * Returns the ad unit to request if the ad unit of this tag has no ad: "…_Default_lrec_2" for "_lrec_2". Returns an
+ * empty string if there is none.
  */
 export function getDefaultAdTag(tag: string): string {
   const kind = ['lrec', 'LiveTab_ArticleAd', 'articlead', 'galleryad'].find((name) =>

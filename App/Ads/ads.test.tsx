@@ -22,7 +22,7 @@ jest.mock('@/Platform/Ads/ads', () => {
   return { BannerAd: Ad, InterstitialAd: Ad };
 });
 
-// Also find a mocked ad in a view that is hidden from screen readers. Real ads are outside the app's views.
+// Search hidden views too, because the mocked ad may be in a view that is hidden from screen readers.
 const adQuery = ['ad', { includeHiddenElements: true }] as const;
 const ad = () => screen.queryByTestId(...adQuery);
 const fireAdEvent = (event: string, ...details: unknown[]) =>

@@ -1,6 +1,6 @@
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
 
-// Ad positions in a gallery: "1...5" means every fifth image from index 1, and "4" every fourth image.
+// Ad positions in a gallery are image indexes: "1...5" stands for 1, 6, 11 and so on, and "4" for 4, 8, 12 and so on.
 
 const getAdStartIndex = ({ positions }: AdSlot): number =>
   Number(positions.slice(0, Math.max(0, positions.indexOf('.'))));

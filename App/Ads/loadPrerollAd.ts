@@ -12,7 +12,7 @@ export async function loadPrerollAd(
   pageUrl: string,
   signal: AbortSignal,
 ): Promise<PrerollAd | undefined> {
-  // Keep all requests on HTTPS if the first URL uses it. Only the link that the user taps may use HTTP.
+  // All requests must use HTTPS if the first one does.
   const toHttps = (url: string) =>
     vastUrl.startsWith('https:') ? url.replace(/^http:/i, 'https:') : url;
   const trackingUrls: AdTrackingUrl[] = [];
@@ -30,7 +30,7 @@ export async function loadPrerollAd(
       nextUrl = wrappedUrl && replaceMacros(toHttps(wrappedUrl), pageUrl);
     }
   } catch {
-    // Ignore the error: the video then plays without an ad.
+    // Ignore the error, so the video plays without an ad.
   }
   return undefined;
 }

@@ -12,12 +12,12 @@ export function useAdPadding() {
   return { paddingTop: PADDING, paddingBottom: label ? PADDING_WITH_LABEL : PADDING };
 }
 
-/** The height of the last ad in each place, with padding, keyed by placement ID. 0 if no ad loaded. */
+/** Heights of the last ads, including padding. Keys: placement IDs. 0 means that no ad has loaded. */
 const heights = new Map<string, number>();
 
 /**
- * Reserves space while an ad loads, so that the content below does not move. Lists remount rows that scroll back
- * into view, so the height of the last ad is stored. With `sizes`, the space fits the tallest ad from the start.
+ * Reserves space for an ad, so the content below doesn't move when the ad loads. The reserved height fits the last ad
+ * in this place and the tallest ad in `sizes`.
  */
 export function useAdPlaceholder(placementId: string, sizes: readonly AdSize[] = []) {
   const [lastHeight, setLastHeight] = useState(heights.get(placementId));
@@ -31,7 +31,7 @@ export function useAdPlaceholder(placementId: string, sizes: readonly AdSize[] =
   return {
     minHeight: lastHeight === 0 ? 0 : Math.max(lastHeight ?? 0, expectedHeight),
     setHeight: saveHeight,
-    /** Removes the reserved space, also when the row is mounted again. Call it if no ad loads. */
+    /** Removes the reserved space for good, for example because no ad has loaded. */
     collapse: () => saveHeight(0),
   };
 }

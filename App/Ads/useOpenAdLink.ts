@@ -5,7 +5,7 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { AdEvent } from '@/Platform/Ads/adView';
 import { useDispatch } from '@/Store/hooks';
 
-/** Returns an `onAppEvent` handler for ads, which opens the link that the event contains. */
+/** Returns an `onAppEvent` handler for ads. The handler opens the link in the event. */
 export function useOpenAdLink() {
   const dispatch = useDispatch();
   return useCallback(

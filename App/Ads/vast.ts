@@ -8,7 +8,7 @@ export type VideoAd = {
   url: string;
   /** Opened when the user taps the ad. */
   link?: string;
-  /** In seconds. 0 if the server does not specify it. */
+  /** In seconds. 0 if the server sends no duration. */
   duration: number;
   /** Seconds until the user can skip the ad. */
   skipAfter?: number;
@@ -66,7 +66,7 @@ const getUrls = (elements: readonly Element[]) =>
   elements.map(({ text }) => text.trim()).filter(isHttpUrl);
 
 function getTrackingUrls(ad: Element): AdTrackingUrl[] {
-  // Only search in the video part, to ignore the tracking URLs of companion banners.
+  // Search only in the video (`Linear`), because companion banners have tracking URLs too.
   const findInVideo = (name: string) =>
     findElements(ad, 'Linear').flatMap((linear) => findElements(linear, name));
   const trackingUrls = [
@@ -82,7 +82,7 @@ function getTrackingUrls(ad: Element): AdTrackingUrl[] {
     .filter(({ url }) => isHttpUrl(url));
 }
 
-/** In pixels, as in the ad request. `getVideoAd` selects the video file with the closest width. */
+/** In pixels. `getVideoAd` selects the video file with the closest width. */
 const PREFERRED_WIDTH = 640;
 
 function getVideoAd(ad: Element): VideoAd | undefined {
@@ -100,7 +100,7 @@ function getVideoAd(ad: Element): VideoAd | undefined {
   return url ? { adId: ad.attributes.id ?? '', url, link, duration, skipAfter } : undefined;
 }
 
-/** Converts "00:01:30.500", or "25%" of the duration, to seconds. */
+/** Converts a time to seconds. Accepts "00:01:30.500", or a percentage of the duration such as "25%". */
 function parseSeconds(time = '', duration = 0): number | undefined {
   const [, percent] = /^\s*(\d+)%\s*$/.exec(time) ?? [];
   if (percent) return (duration * Number(percent)) / 100;

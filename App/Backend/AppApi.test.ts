@@ -63,7 +63,7 @@ test('the log contains no personal data and no credentials', async () => {
   await runApiCall(() =>
     appApi.requestOtp({ method: 'phone', authId: '85291234567', action: 'bind' }),
   ).response;
-  // Six attempts to log in, and one request for a code. It isn't retried, as the server may have sent the code.
+  // The app tries to log in six times, but requests a code only once: the server may have sent the code.
   expect(server.requests).toHaveLength(7);
   expect(JSON.stringify(log.map(({ mock }) => mock.calls))).not.toMatch(
     /access-1|lin@|p4ssw0rd|85291234567/,

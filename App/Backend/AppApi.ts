@@ -73,8 +73,8 @@ export const AppApi = defineClient(
         is_check_used: isCheckUsed,
         redirect_url: buildConfig.WEBVIEW_BASE_URL,
       };
-      // Sign-in requests contain no token: with a previous member's token, the server would bind the phone number to
-      // the wrong account.
+      // Sign-in requests must not contain a previous member's token. Otherwise the server would bind the phone number
+      // to that member's account.
       const isSignIn = action === 'authenticate';
       return post('member/member_request_otp', {
         retry: isOutcomeKnown,
@@ -89,7 +89,7 @@ export const AppApi = defineClient(
 
     updateProfile: (profile: Fields) =>
       post('member/member_update_profile', createMemberRequestOptions(profile)),
-    /** Fetches the profile, by sending an update without changes: the response contains the profile. */
+    /** Fetches the profile. Sends an update without changes, because the response contains the profile. */
     getProfile: () =>
       post('member/member_update_profile', {
         retry: isOutcomeKnown,

@@ -28,7 +28,7 @@ export const AppStateRecord = defineRecord('AppStateRecord', {
   deviceOrientation: 'PORTRAIT',
   /** The user's A/B test group. */
   bucketId: AppConstants.DEFAULT_BUCKET_ID as string,
-  /** True if a tester has selected the group in the app. The remote config then doesn't replace it. */
+  /** True if a tester has selected the A/B test group. The remote config must not replace that group. */
   isCustomBucketId: false,
   showDebugDialog: false,
   showDarkModeToggle: false,
@@ -36,7 +36,7 @@ export const AppStateRecord = defineRecord('AppStateRecord', {
   adConfigState: 'NOT_ASKED',
   appConfig: DefaultAppConfig as AppConfig,
   appConfigState: 'NOT_ASKED',
-  /** Identifies the remote config that was applied last, even if it was invalid, so it isn't applied again. */
+  /** Identifies the last applied remote config, so the app doesn't apply the same config again. */
   configSource: null as string | null,
   /** In milliseconds. */
   lastSoftUpdatePromptShowAt: null as number | null,
@@ -78,7 +78,7 @@ export const App = defineSlice(
         state.merge({
           ...parseStoredState(state),
           adConfig: parseStoredAdConfig(state.adConfig),
-          // Add the missing values: an older app version may have stored fewer.
+          // Add defaults for values that an older app version hasn't stored.
           appConfig: addRequiredDefaults(parseStoredAppConfig(state.appConfig)),
         }),
     },

@@ -4,7 +4,7 @@ export type AdSize = readonly [width: number, height: number];
 
 /** An ad unit with its size and its positions in a list. */
 export type AdSlot = {
-  /** The ad unit. Without a leading slash, `getAdTag` adds the publisher's prefix. */
+  /** The ad unit. `getAdTag` adds the publisher's prefix, unless the tag starts with a slash. */
   adTag: string;
   /** Indexes in the list: "4", "1,3", or "12...9" for every ninth item from 12 on. */
   positions: string;

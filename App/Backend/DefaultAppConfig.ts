@@ -8,10 +8,10 @@ const noStrings: readonly string[] = [];
 const noTabs: readonly { label: string; feed: string }[] = [];
 const googleScopes: readonly string[] = ['email', 'profile'];
 
-/** Defaults for values that the app always needs. Other values are undefined if the remote config lacks them. */
+/** Defaults for the values that the app always needs, even if the remote config lacks them. */
 const requiredConfig = {
   accessControl: {
-    /** The key that verifies the JWT with a web page's permissions. If the key is empty, no page has permissions. */
+    /** Verifies the JWT that contains a web page's permissions. Without this key, no page has permissions. */
     webviewEvents: buildConfig.WEBVIEW_ACCESS_KEY,
     /** The requests for which a web page needs permission. */
     webviewEventsEnabled: noStrings,
@@ -54,15 +54,16 @@ export const DefaultAppConfig = {
   commentAccessToken: buildConfig.COMMENT_ACCESS_TOKEN,
   commentDefault: { defaultCommentCount: 3, defaultReplyCount: 1 },
   /**
-   * When the reasons for reporting a comment last changed, in seconds. If the remote config has a later time, the app
-   * refetches the reasons.
+   * Time of the last change to the reasons for reporting a comment, in seconds. The app refetches the reasons if the
+   * remote config has a later time.
    */
   reportCommentUpdateTs: 1546300800,
   enableCategorizedVideoList: false,
   forceLogout: false,
   hotSearchKeywordCount: 10,
-  /** After how many swipes the ad is refreshed, or reopened if the user has closed it. */
+  /** Number of swipes after which the ad is refreshed. */
   photostoryOverlayAdRefreshInterval: 3,
+  /** Number of swipes after which an ad that the user has closed opens again. */
   photostoryOverlayAdReopenInterval: 10,
   isPointSystemEnable: false,
   isReactionEnable: false,
@@ -90,7 +91,7 @@ export const DefaultAppConfig = {
     afterLikeDuration: 365,
   },
   promptMessage: { isEnabledSubscription: false },
-  /** Lists reload if the app was in the background for this many seconds. */
+  /** Seconds in the background after which the lists reload. */
   reloadAppTime: 3600,
   serviceTokensValidForMs: 86_400_000,
   share: { sponsorMessage: '' },
@@ -108,7 +109,7 @@ export const DefaultAppConfig = {
     transactions: { webViewEnable: false, url: '' },
   },
   ticketing: { myTicketsScreen: { version: 'v1' } },
-  /** The next three items are inserted into the list of recommendations, each at the index `position`. */
+  /** The following three items appear in the list of recommendations, each at the index `position`. */
   promotionEntrance: { isEnabled: false, position: 7 },
   hotComment: { isEnabled: false, position: 4 },
   hotSpot: { isEnabled: false, position: 10 },

@@ -37,12 +37,12 @@ export const InstallationsApi = defineClient(
 export const RemoteConfigApi = defineClient(
   { baseUrl: 'FIREBASE_REMOTE_CONFIG_BASE_URL', headers: getFirebaseHeaders },
   {
-    /** Fetches the remote config. If `etag` is still current, the response has no entries or the status 304. */
+    /** Fetches the remote config. Without changes since `etag`, the response has no entries or the status 304. */
     fetch: (appInstanceId: string, appInstanceIdToken: string, etag: string | null) =>
       post(path`v1/projects/${project}/namespaces/firebase:fetch`, {
         headers: etag ? { 'If-None-Match': etag } : {},
         retry: ({ status }) => status !== 304,
-        // Values can depend on the app version and the language.
+        // Firebase selects the values by app version and language.
         json: (state) => ({
           appId,
           appInstanceId,

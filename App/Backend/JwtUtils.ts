@@ -20,8 +20,8 @@ export function isJwtExpired(token: string | null | undefined): boolean {
 }
 
 /**
- * Whether a request failed because its token has expired. Use it as the `isRejected` option of a client. Also checks
- * the status: if the device's clock is wrong, a valid token may look expired.
+ * Whether the server rejected a request because its token has expired. Use this function as the `isRejected` option of
+ * a client. The expiry time alone isn't enough, because the device's clock may be wrong.
  */
 export const isTokenExpired = ({ status, config }: FailedRequest): boolean =>
   status === 401 && isJwtExpired(config.headers.Authorization);

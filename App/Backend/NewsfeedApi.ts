@@ -14,7 +14,7 @@ const feeds = {
   categorizedVideo: { getPath: (id: string) => path`feed/video/${id}`, isPersonalized: true },
 };
 
-/** Where a page of the list starts, as returned with the previous page. Optional for the first page. */
+/** The start of a page in a list. The server sends the offset of the next page with each page. */
 type Offset = string | number | null;
 
 /** Client for the publisher's content, which the server returns in the user's language. */

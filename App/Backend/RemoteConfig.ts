@@ -54,8 +54,7 @@ export function* fetchRemoteConfig(): SagaGenerator<Problem | null> {
   if (typeof installation === 'string') return installation;
   const etag = yield* select((state) => state.remoteConfig.etag);
   const response = yield* remoteConfig.fetch(installation.id, installation.token, etag);
-  // The server rejected a token that looked valid, so the device's clock may be wrong. Renew the token at the next
-  // start.
+  // Mark the rejected token as expired, so the app renews the token at the next start.
   if (response.status === 401 || response.status === 403) {
     yield* saveInstallation({ ...installation, tokenExpiresAt: 0 });
   }

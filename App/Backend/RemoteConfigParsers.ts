@@ -32,7 +32,7 @@ export function parseAppConfigData(values: RemoteValues): RemoteAppConfig {
     const path = key.replace('appConfig_', '').replaceAll('_', '.');
     return [path, logParseErrors(path, () => parseAppValue(path, value))] as const;
   });
-  // Only check that the keys exist. If the values of an update prompt are invalid, the app never shows the prompt.
+  // Check only that the keys exist. The app ignores an update prompt with invalid values.
   const isPresent = (prompt: string) => leaves.some(([path]) => path.startsWith(`${prompt}.`));
   if (!['softUpdate', 'forceUpdate'].every(isPresent))
     throw new Error('an update prompt is missing');
@@ -48,7 +48,7 @@ function parseAppValue(path: string, value: string): unknown {
     return undefinedIfEmpty(list(getListItemParser(path)))(
       parseLiteral(value) && JSON.parse(value),
     );
-  // Don't convert text values: they may be empty or look like a number.
+  // Text values stay as they are, even if they are empty or look like a number.
   if (typeof example !== 'string') return parsersByType[typeof example]?.(parseLiteral(value));
   return path.endsWith('Update.message') ? unescapeLineBreaks(value) : value;
 }
@@ -118,7 +118,7 @@ function getAdPath(key: string): string {
   });
 }
 
-/** Parses the ad slots of a list. If there are several slots, their keys end with a number from 1 on. */
+/** Parses the ad slots of a list. Several slots are numbered: their keys end with 1, 2 and so on. */
 function parseAdSlots(group: Tree): AdSlot[] {
   const { pos, sizes } = group;
   if (!isTree(sizes)) return [parseDisplayAdConfigData(group)];

@@ -26,7 +26,7 @@ function* loadAllRemoteConfig(): SagaGenerator<boolean> {
 function* applyRemoteConfig(): SagaGenerator {
   const { bucketId, adConfig, appConfig, etag } = yield* select(getRemoteConfig);
   if (bucketId) yield* put(AppActions.setBucketId(bucketId));
-  // Skip a config that is already applied, but not after an app update: the new version may parse it differently.
+  // Skip a config that this app version has already applied. A new version may parse the config differently.
   const source = etag && `${getAppVersionNumber()} ${etag}`;
   if (source && source === (yield* select(({ app }) => app.configSource))) return;
   yield* loadAdConfig(adConfig);

@@ -12,5 +12,5 @@ export const tokenSelector =
     return typeof token === 'string' ? token : undefined;
   };
 
-/** Selects the token of the comment service. It is part of the member's profile, not of the service tokens. */
+/** Selects the token of the comment service. This token is in the member's profile, not in the service tokens. */
 export const commentTokenSelector = (state: StoreState) => accountSlot.get().commentToken(state);

@@ -14,7 +14,7 @@ export const VxGuestApi = defineClient(
       const token = ssoToken.getToken(state);
       return token ? { Authorization: `Bearer ${token}` } : {};
     },
-    // Omit `isRejected`, so that a rejected token doesn't sign the user out.
+    // A rejected token must not sign the user out, so `isRejected` is missing.
     token: { signIn: 'sso', getToken: ssoToken.getToken },
   },
   {

@@ -8,7 +8,7 @@ export type SignInScope = SignIn | 'both';
 
 /** Functions that return the account data for requests, such as tokens. `App/Account/` provides them. */
 export const accountSlot = createSlot<{
-  /** Returns an ID of the signed-in user that stays the same when the token is renewed. Null for a guest. */
+  /** Returns the ID of the signed-in user, or null for a guest. Renewing the token doesn't change the ID. */
   getSignInOwner(signIn: SignIn, state: StoreState): string | null;
   /** Whether the user is signed in as a member and no server has rejected the session. */
   isMember(state: StoreState): boolean;
@@ -20,7 +20,7 @@ export const accountSlot = createSlot<{
   commentToken(state: StoreState): string | null;
   /** Returns the action to dispatch after a server has rejected the token. */
   endSignIn(scope: SignInScope, message?: string): Action;
-  /** Returns the actions that store renewed tokens. Missing tokens stay as they are. */
+  /** Returns the actions that store renewed tokens. A missing token keeps its current value. */
   updateTokens(tokens: { userJwt?: string; accessToken?: string }): readonly Action[];
 }>({
   getSignInOwner: () => null,

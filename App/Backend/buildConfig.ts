@@ -7,10 +7,7 @@ export type BuildConfigKey = keyof typeof defaultBuildConfig;
 const sandbox = buildSettings.SANDBOX_URL ?? pageOrigin ?? defaultBuildConfig.SANDBOX_URL;
 
 const { hostname } = new URL(sandbox);
-/**
- * The parent domain of the sandbox's web hosts. Phones can't reach "localhost", so they use the sandbox's host name.
- * An IP address can't have subdomains, so it is replaced with "localhost".
- */
+/** The parent domain of the sandbox's web hosts. An IP address can't have subdomains, so "localhost" replaces it. */
 export const sandboxHost = /[a-z]$/.test(hostname) ? hostname : 'localhost';
 
 function getBuildSetting(key: BuildConfigKey): string {

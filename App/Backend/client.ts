@@ -56,22 +56,22 @@ type ClientOptions = {
   token?: TokenOptions;
 };
 
-/** How requests are authenticated. After the user has signed out, pending requests with the token are not sent. */
+/** How requests are authenticated. Pending requests are not sent after the user has signed out. */
 export type TokenOptions = {
   /** Whether the token comes from the single sign-on or from the member sign-in. */
   signIn: SignIn;
   getToken: (state: StoreState) => string | null | undefined;
   /** Renews a token that has expired. Called before each request, once the device is online. */
   ensureValid?: () => SagaGenerator;
-  /** Whether the server rejected the token. If so, the user is signed out, unless a newer token is available. */
+  /** Whether the server rejected the token. A rejection signs the user out, unless there is a newer token. */
   isRejected?: (response: ApiResponse) => boolean;
-  /** Called once if a token was rejected, as it may only have expired. Stores a new token or removes the old one. */
+  /** Renews or removes a rejected token. The request is then sent once more. */
   refresh?: () => SagaGenerator;
   /** If true, requests without a token are not sent. */
   isRequired?: boolean;
-  /** What the user is signed out of if the token is rejected. Default: `signIn`. */
+  /** The sign-in that ends if the server rejects the token. Default: `signIn`. */
   endedSignIn?: SignInScope;
-  /** Shown to the user after a rejection, in place of the default message. */
+  /** Returns the message to show after the server has rejected the token. */
   rejectionMessage?: (state: StoreState) => string;
 };
 
@@ -148,14 +148,14 @@ function* performCall<Data>(
   const owner = yield* select(getOwner);
   const isOwnerSignedIn = (state: StoreState) =>
     getOwner(state) === owner && !(token?.isRequired && !token.getToken(state));
-  // A guest's request is still sent if the user has signed in since.
+  // Requests of a guest are sent even if the guest has signed in meanwhile.
   const canSend = (state: StoreState) => !owner || isOwnerSignedIn(state);
   const sendRequest = () => sendOnce(baseUrl, options, name, request, canSend);
-  // Get the token after waiting for the network, because it may change while the device is offline.
+  // Wait for the network before getting the token, because the token may change while the device is offline.
   const sendWithAuth = token ? () => withAuth(token, sendRequest) : sendRequest;
   const attempt = waitsForNetwork ? () => sendWhenOnline(sendWithAuth) : sendWithAuth;
   const shouldRetry = typeof retry === 'function' ? retry : () => retry;
-  // Parse after the retries, so that an invalid body isn't retried: a retry would not help, but would repeat a POST.
+  // Parse after the retries, so an invalid body doesn't cause a retry. A retry could repeat a POST.
   return parseResponse(
     yield* withRetries(baseUrl, attempt, shouldRetry),
     request.parse ?? ((body) => body as Data),

@@ -20,7 +20,7 @@ export type HttpRequest = {
 type ResponseDetails = {
   headers: Readonly<Record<string, string>>;
   config: HttpRequest;
-  /** The app sent the same request before, so the server may have processed it already. */
+  /** True if the app has sent the same request before. The server may have processed the earlier request. */
   isRetry?: boolean;
 };
 
@@ -62,8 +62,8 @@ export const isConnectionError = (problem?: string | null) =>
 const GATEWAY_ERRORS: readonly number[] = [408, 502, 504, 520, 521, 522, 523, 524];
 
 /**
- * True if the server may or may not have processed the request. If so, don't report a failure to the user, and don't
- * automatically retry a request that must not be processed twice.
+ * True if the app can't know whether the server has processed the request. Don't report a failure to the user in this
+ * case, and don't retry a request that must not be processed twice.
  */
 export const isOutcomeUnknown = ({ status }: ApiResponse): boolean =>
   status === null || GATEWAY_ERRORS.includes(status);

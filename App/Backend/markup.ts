@@ -9,7 +9,7 @@ export type MarkupToken =
     }
   | { kind: 'end'; name: string };
 
-// Unclosed comments and CDATA sections extend to the end of the text, otherwise the regex takes quadratic time.
+// Unclosed comments and CDATA sections extend to the end of the text. Otherwise the regex would take quadratic time.
 const TOKEN =
   /<!\[CDATA\[([\s\S]*?)(?:\]\]>|$)|<!--[\s\S]*?(?:-->|$)|<[!?][^>]*(?:>|$)|<\/([a-z][^\s>]*)[^>]*(?:>|$)|<([a-z][^\s/<>"']*)(?=[\s/>])((?:[^<>"']|"[^"]*"|'[^']*')*)>|([^<]+|<)/gi;
 

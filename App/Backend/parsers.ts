@@ -19,7 +19,7 @@ export { ParseError };
 const createParseError = (expected: string, value: unknown) =>
   new ParseError(value === undefined || value === null ? 'is missing' : `is not ${expected}`);
 
-/** Parses a string. Accepts numbers too: servers send ids both as strings and as numbers. */
+/** Converts a string or a number to a string, because servers send IDs in both formats. */
 export const text: Parser<string> = (value) => {
   if (typeof value === 'string') return value;
   if (typeof value === 'number') return String(value);
@@ -118,8 +118,8 @@ export const list =
   };
 
 /**
- * Like `list`, but throws if all entries are invalid. Use it for the main list of a response: the request then fails,
- * and the app keeps its current entries.
+ * Like `list`, but throws if all entries are invalid. Use this parser for the main list of a response: the request then
+ * fails, and the app keeps its current entries.
  */
 export const requiredList =
   <Value>(parse: Parser<Value>): Parser<Value[]> =>

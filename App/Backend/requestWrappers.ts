@@ -57,13 +57,13 @@ export function* withAuth(
 const MAX_RETRIES = 5;
 
 /**
- * Servers that didn't respond to any attempt of a call. Requests to them are not retried, otherwise all devices would
- * flood a server that is down. A response, a timeout or a network change removes a server from the set.
+ * Servers that are probably down, because all attempts of a call have failed. The app doesn't retry requests to these
+ * servers, to avoid flooding them. A response, a timeout or a network change removes a server from the set.
  */
 const unreachableServers = new Set<string>();
 onNetworkChange(() => unreachableServers.clear());
 
-/** Sends a request, and retries it immediately as long as `shouldRetry` returns true. */
+/** Sends a request. Retries it up to five times while `shouldRetry` returns true. */
 export function* withRetries(
   server: string,
   sendRequest: SendRequest,

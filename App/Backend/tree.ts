@@ -4,7 +4,7 @@ export type Tree = { readonly [key: string]: unknown };
 export const isTree = (value: unknown): value is Tree =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Returns the value at a path. Ignores inherited properties such as `constructor`: paths come from the server. */
+/** Returns the value at a path. Ignores inherited properties such as `constructor`, as paths come from the server. */
 export const getIn = (tree: Tree, path: readonly string[]): unknown =>
   path.reduce<unknown>(
     (value, key) => (isTree(value) && Object.hasOwn(value, key) ? value[key] : undefined),

@@ -5,10 +5,10 @@ import { onAppStateChange } from '@/Platform/appState';
 import { LANGUAGE_CURRENT } from './LanguageConstants';
 import { getLocale, t } from './translator';
 
-/** A Unix timestamp in seconds, or a date. A missing value or 0 means "no time". */
+/** Accepted formats: a `Date`, or a Unix timestamp in seconds. 0 means "no time". */
 export type Time = Date | number | string | null | undefined;
 
-/** Converts a time. Returns `NaN` for a missing time, which would otherwise be shown as 1970. */
+/** Converts a time. Returns `NaN` for a missing time, so that it isn't shown as 1970. */
 const toMilliseconds = (time: Time) =>
   time instanceof Date ? time.getTime() : (Number(time) || Number.NaN) * SECOND;
 
@@ -29,7 +29,7 @@ export function distanceFromNow(time: Time, pattern: string): string {
   return utcToLocalDateTime(time, pattern);
 }
 
-/** Returns how long the first time is before or after the second: " 3 小时后". Empty if one of them is missing. */
+/** Returns the first time relative to the second: " 3 小时后". Returns an empty string if a time is missing. */
 export function distanceBetweenTimes(first: Time, second: Time): string {
   const ahead = toMilliseconds(first) - toMilliseconds(second);
   if (Number.isNaN(ahead)) return '';
@@ -68,7 +68,7 @@ export const getWeekday = (date: Date | number) =>
     .format('ddd');
 export const getFormatedDate = (date: Date | number) => dayjs(date).format('YYYY-MM-DD');
 
-/** Returns the number of full 24-hour periods since the date, not of calendar days. */
+/** Returns the number of full days (24 hours) since the date. */
 export const getDayDiffFromNow = (date: Date | number) =>
   Math.trunc((Date.now() - dayjs(date).valueOf()) / DAY);
 
@@ -101,7 +101,7 @@ export function parseDob(text: string): Date {
   return new Date(Number(text.slice(0, 4)), Number(text.slice(4, 6)) - 1, Number(text.slice(6)));
 }
 
-// The JS engine caches time zone offsets. Converting a random, uncached date updates the time zone.
+// Makes the JS engine update the time zone. The date is random, because offsets of earlier dates are cached.
 onAppStateChange((state) => {
   if (state === 'active') new Date(Math.random() * 2 ** 41).getHours();
 });

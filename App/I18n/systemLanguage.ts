@@ -12,7 +12,7 @@ export function getSystemLanguage(setting: LanguageSetting): Language {
   return /zh/.test(tag) && /Hant|HK|TW/.test(tag) ? LANGUAGE_CURRENT.TW : LANGUAGE_CURRENT.ZH;
 }
 
-/** Compares the device language with the app's current language. If they differ, also returns the device language. */
+/** Checks whether the device language differs from the app's language. If so, also returns the device language. */
 export function shouldUpdateSystemLanguage({
   current,
 }: {

@@ -52,7 +52,7 @@ const listeners = new Set<() => void>();
 
 export const getLocale = () => locale;
 
-/** Sets the language of `t`. Only for the language saga: elsewhere, dispatch `updateCurrentLanguage`. */
+/** Sets the language of `t`. Only for the language saga. To change the language, dispatch `updateCurrentLanguage`. */
 export function setLocale(language: Language) {
   locale = language;
   setPageLanguage(language);
@@ -62,7 +62,7 @@ export function setLocale(language: Language) {
 /** Returns a text in the current language: `t('cancel')`, `t('minuteAgo', { count: 5 })`. */
 export const t: Translate = (key: TextKey, values?: Values) => translate(locale, key, values);
 
-/** Returns `t` for a component, which then re-renders when the language changes. */
+/** Returns `t`. The component re-renders when the language changes. */
 export function useTranslate(): Translate {
   const language = useSyncExternalStore(subscribe, getLocale);
   return useCallback(

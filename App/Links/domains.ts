@@ -6,7 +6,7 @@ const matchesDomain = (hostname: string, domain: string): boolean =>
   domain !== '' &&
   (hostname === domain || hostname.endsWith(domain.startsWith('.') ? domain : `.${domain}`));
 
-/** Whether an http(s) link is on one of the domains. False for other schemes: their hostname is no web server. */
+/** Whether the link is a web page on one of these domains. Links with a scheme other than http(s) never match. */
 export const isInDomainList = (domains: readonly string[], link: Link): boolean =>
   isHttpProtocol(link) && domains.some((domain) => matchesDomain(link.hostname, domain));
 
@@ -25,11 +25,11 @@ const createHostCheck = (host: BuildConfigKey) => (link: Link) =>
 
 /** Whether the link is a page of the publisher. */
 export const isInternalLink = createHostCheck('WEB_HOSTNAME');
-/** This host and the Ballotix host have no native screens, so their links open in a WebView. */
+/** Whether the link is on `SPECIAL_HOSTNAME`. This host has no native screens, so its links open in a WebView. */
 export const isSpecialLink = createHostCheck('SPECIAL_HOSTNAME');
 export const isBallotixLink = createHostCheck('BALLOTIX_HOSTNAME');
 
-/** Whether the link is an attribution link, which the attribution service converts to the actual link. */
+/** Whether the link belongs to the attribution service, which resolves it to the actual link. */
 export const isBranchUrl = (link: Link): boolean =>
   isHttpProtocol(link) &&
   [buildConfig.BRANCH_BASE_DOMAIN, buildConfig.BRANCH_CUSTOM_DOMAIN].includes(link.hostname);

@@ -18,8 +18,8 @@ export type RoutedLink = Link & { readonly route: LinkRoute | null };
 export const withRoute = (link: Link): RoutedLink => ({ ...link, route: getRouteFromLink(link) });
 
 /**
- * Returns the route that a link opens, `DO_NOTHING_ROUTE` for an invalid app link, or `null` for a URL without a
- * native screen. The link router handles whatever depends on the user or the app config.
+ * Returns the route that a link opens. Returns `DO_NOTHING_ROUTE` for an invalid app link, and `null` for a URL without
+ * a native screen. The result doesn't depend on the user or the app config.
  */
 export function getRouteFromLink(link: Link): LinkRoute | null {
   if (isAppProtocol(link)) return parseUrlScheme(link);
@@ -38,8 +38,8 @@ function parseUrlScheme({ hostname, query, pathname }: Link): LinkRoute {
 function parseUrl(link: Link): LinkRoute | null {
   if (isSpecialLink(link) || isBallotixLink(link) || !isInternalLink(link)) return null;
 
-  // Some apps encode a shared link completely, so a decoded "?" or "#" after an ID starts the query or the hash:
-  // remove it. In search links, these characters belong to the keyword: "C#".
+  // Remove the query and the hash, which are in the path if an app has encoded the whole link. In search links, "?" and
+  // "#" belong to the keyword: "C#".
   const path = safeDecodeURIComponent(link.pathname)
     .slice(1)
     .replace(/^(?!search\/)(.*?\/\d+)[?#].*/s, '$1');
@@ -84,7 +84,7 @@ function findUserRoute(section: string, { name }: Page) {
 
 type OpenedLink = { link: string | null; time: number | null };
 
-/** Whether the same link was opened less than 5 seconds ago: one tap can open the app with several identical links. */
+/** Whether the same link was opened less than 5 seconds ago. One tap can open the app with several identical links. */
 export const isRepeatingDeepLink = (
   { originalUrl }: Link,
   { link: lastUrl, time }: OpenedLink,

@@ -5,7 +5,7 @@ import { BottomTabRoutes } from '@/Navigation/route';
 export type ChannelParams = {
   /** The channel's name. */
   targetMenuItem?: string;
-  /** The channel's link. If there is no such channel, the link itself is opened. */
+  /** The channel's link. The app opens the link itself if there is no such channel. */
   targetLink?: string;
   /** The channel's ID, as in the links of the menu. */
   channelId?: number | string;
@@ -39,7 +39,7 @@ export const createRoute = <Name extends keyof LinkParams>(
   params: LinkParams[Name],
 ): LinkRoute<Name> => ({ routeName, params });
 
-/** Creates a route with the current time, so that an open screen notices when the same link is opened again. */
+/** Creates a route with the current time, so its params change whenever the user opens the same link again. */
 export const createTimestampedRoute = <Name extends keyof LinkParams>(
   routeName: Name,
   params: LinkParams[Name],

@@ -5,7 +5,7 @@ import type { Link } from './parseLink';
 
 type OpenedLink = { link: string | null; time: number | null };
 
-/** Whether the user has left the screen that this link opened. Opening the link again is then no duplicate. */
+/** Whether the user has left the screen that this link opened. The app may then open the link again. */
 export const hasLeftLinkedScreen = (
   { app: { lastDeepLink }, navigation }: StoreState,
   { link, time }: OpenedLink,

@@ -5,8 +5,8 @@ export type Link = {
   /** As received. */
   originalUrl: string;
   /**
-   * The normalized URL. Always load this one: devices parse some URLs differently, so `originalUrl` could load from
-   * another host than `hostname`, which the app has checked.
+   * The normalized URL. Always load `href`: some devices parse `originalUrl` differently, and could load another host
+   * than `hostname`.
    */
   href: string;
   /** In lower case, with the colon: "https:". */
@@ -46,7 +46,7 @@ export const isPhoneOrMailLink = ({ protocol }: Link): boolean =>
 export const isAppProtocol = ({ protocol }: Link): boolean =>
   protocol.startsWith(buildConfig.URL_SCHEME_PROTOCOL_STARTS_WITH);
 
-/** Returns the actual link if Facebook has wrapped it in a link of its own, otherwise the link itself. */
+/** Returns the target of a Facebook app link. Returns other links unchanged. */
 export const filterFacebookAppLink = (link: Link): Link =>
   link.protocol.startsWith('fb') && link.query.target_url ? parseLink(link.query.target_url) : link;
 

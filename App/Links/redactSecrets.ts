@@ -26,9 +26,9 @@ const MAX_DEPTH = 5;
 /** The maximum length of the redacted text, in characters. */
 const MAX_LENGTH = 2000;
 
-/** Removes credentials and personal data from a text before it is tracked or stored. Links in emails contain both. */
+/** Removes credentials and personal data from a text. Call this function before you track or store a link. */
 export const redactSecrets = (text: string): string =>
-  // Redacting shortens the text, so first truncate it to twice the maximum length.
+  // Truncate the text before redacting too, because redacting a long text is slow.
   truncate(redact(truncate(text, 2 * MAX_LENGTH), MAX_DEPTH), MAX_LENGTH);
 
 /** Cuts off the text at this length. Also removes half a surrogate pair, which can't be encoded for a request. */
@@ -42,7 +42,7 @@ function redact(text: string, depth: number): string {
   return kept.length < segments.length ? redacted.replace(/^([^?&#]*)&/, '$1?') : redacted;
 }
 
-/** Removes everything from the first secret JSON field on: truncated JSON doesn't show where the secret ends. */
+/** Cuts off the text at the first secret JSON field. In truncated JSON, the end of the secret can't be found. */
 function truncateAtSecretField(text: string): string {
   const secret = [...text.matchAll(JSON_FIELD)].find(([, name = '', value = '']) =>
     isSecretParam(name, value),
@@ -70,7 +70,7 @@ function redactUrlPart(part: string, depth: number, encode: (text: string) => st
   return redacted === decoded ? part : encode(redacted);
 }
 
-/** Matches percent-encoded, valid UTF-8. `decodeURIComponent` throws for other text, which is 1000 times slower. */
+/** Matches percent-encoded, valid UTF-8. `decodeURIComponent` would throw for other text, which is very slow. */
 const ENCODED_UTF8 = new RegExp(
   `^(${[
     '%[0-7].',
@@ -89,7 +89,7 @@ const decodeOnce = (text: string) =>
       ENCODED_UTF8.test(escapes) ? decodeURIComponent(escapes) : escapes,
     );
 
-/** Whether a parameter is secret. Numeric session IDs aren't: they belong to events, as in `event_session_id`. */
+/** Whether a parameter is secret. A numeric session ID is not secret: `event_session_id` identifies an event. */
 const isSecretParam = (name: string, value: string) =>
   SECRET_NAMES.test(name.replace(/([a-z])([A-Z])/g, '$1 $2')) ||
   (/session/i.test(name) && !/^\d+$/.test(value));

@@ -16,10 +16,7 @@ export const getCurrentStackFirstRoute = ({ routes, index }: NavigatorRoutes) =>
 export const getCurrentStackFirstRouteKey = (state: NavigatorRoutes) =>
   getCurrentStackFirstRoute(state)?.key ?? null;
 
-/**
- * Returns the key of the innermost route at this index: starts in the root stack and opens the route at the index in
- * each nested navigator. If a navigator has fewer routes, uses its focused route.
- */
+/** Returns the key of the innermost route, found by selecting the route at index `at` in each navigator. */
 export const getRouteKeyByIndex = (state: NavigatorRoutes, at: number) =>
   findInnermostRoute(state, ({ routes, index }) => routes[at] ?? routes[index])?.key ?? null;
 
@@ -36,11 +33,11 @@ export function getCurrentTabName(state: Partial<NavigatorRoutes>) {
   return main?.routes?.[main.index ?? 0]?.routeName ?? null;
 }
 
-/** Whether no screen of the main stack covers the tabs. Ignores screens of the root stack, such as sign-in. */
+/** Whether the tabs are the top screen of the main stack. A screen of the root stack may still cover them. */
 export const areTabsOnTop = ({ routes = [] }: Partial<NavigatorRoutes>) =>
   routes[0]?.routes?.at(-1)?.routeName === 'Main';
 
-/** Whether the screen with these `params` is focused. Compares object identity, so returns false without params. */
+/** Whether the screen with this `params` object is focused. Always false for a screen without params. */
 export const isCurrentScreen = (
   { params }: { readonly params?: object },
   { currentRouteName, currentRouteParams }: NavigationState,

@@ -13,16 +13,13 @@ export const Navigation = defineSlice(
       (state: NavigationState) => ({ state }),
       (_, { state }) => state,
     ),
-    /** Updates the copied state after a change that was not dispatched as an action, such as a swipe back. */
+    /** Updates the copied state after a change without an action, such as a swipe back. */
     syncNavigation: on(),
     /** Returns to the tabs, then dispatches the action. */
     goHomeWithAction: on((action?: Action) => ({ action })),
     /** Goes back one screen, then dispatches the action. */
     goBackWithAction: on((action?: Action) => ({ action })),
-    /**
-     * Closes a screen that is no longer needed. If other screens cover it, it closes when the user returns to it,
-     * so the covering screens stay open.
-     */
+    /** Closes a screen, but not the screens that cover it. A covered screen closes when the user returns to it. */
     closeWhenFocused: on((key: string) => ({ key })),
     /** Opens any link: an app link, a page of the publisher or another URL. */
     navigateToDeeplinkScreen: on((url: string) => ({ url })),

@@ -171,18 +171,18 @@ type StoryImage = {
   cdnUrl?: string | null;
 };
 
-/** Links pass the current time, so an open screen notices when the same link is opened again. */
+/** The time at which a link opened the screen. The time changes if the user opens the same link again. */
 type FromLink = { timestamp?: number };
 
 type PointTransfer = { amount: number } & (
   | {
       /** The content of the other member's QR code. */
       data: string;
-      /** The ID of the QR code scan whose result the screen shows. The screen itself sends no request. */
+      /** The ID of a QR code scan. The screen shows the result of this scan and sends no request. */
       scanId?: string;
     }
   | {
-      /** The transfer is already done, by the `actor` who scanned the other account's code. */
+      /** The `actor` has already made the transfer by scanning the other account's code. */
       skipRequestOnMount: true;
       actor?: string;
       targetAccountId?: string;

@@ -2,8 +2,8 @@ import type { RouteName, RouteParams } from './RouteParams';
 import type { Route } from './route';
 
 /*
- * Navigation as Redux actions, for sagas. As plain data they can also be passed on in another action or in
- * screen params. Components use `useNavigation`.
+ * Navigation as Redux actions, for sagas. Components use `useNavigation`. The actions are plain data, so another
+ * action or the params of a screen can contain them.
  */
 
 /** Opens a screen: `navigate('WebView', { url })`. `navigate('Main')` returns to the tabs. */

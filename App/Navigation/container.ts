@@ -13,8 +13,8 @@ import type { Route } from './route';
 export const container = createNavigationContainerRef<ParamListBase>();
 
 /**
- * Ref callback that sets the container. Android may mount a new app before it unmounts the old one, so the cleanup
- * function doesn't remove a newer container.
+ * Ref callback that sets the container. The cleanup function keeps a newer container, because Android may mount a new
+ * app before it unmounts the old one.
  */
 export function attachContainer(mounted: NavigationContainerRef<ParamListBase> | null) {
   container.current = mounted;
@@ -53,14 +53,14 @@ export function goBack(): boolean {
 
 function openScreen({ routeName, params }: Route) {
   const signIn = container.getRootState()?.routes.find(({ name }) => name === 'Auth');
-  // If the sign-in screen is already open, only update its params, which say what happens after signing in.
+  // Don't open a second sign-in screen. Update the params of the open one: they say what happens after signing in.
   if (routeName === 'Auth' && signIn) {
     return updateScreenParams(signIn.key, { successAction: undefined, ...params });
   }
   const navigator = getMountedNavigators().findLast(({ routeNames }) =>
     routeNames.includes(routeName),
   );
-  // If no mounted navigator has this route, the root stack looks for it in its nested stacks.
+  // The root stack also finds routes in nested stacks that are not mounted yet.
   const target = (navigator ?? container.getRootState())?.key;
   if (target) container.dispatch({ ...CommonActions.navigate(routeName, params), target });
 }
@@ -68,7 +68,7 @@ function openScreen({ routeName, params }: Route) {
 function closeScreen(key?: string) {
   if (key === undefined) return void goBack();
   const path = getPathToRoute(key);
-  // A tab, or the first screen of a stack, can't be closed by itself, so close the navigator that contains it.
+  // Close the whole navigator if the screen is a tab or the first screen of a stack.
   while (path.at(-1)?.at === 0 || path.at(-1)?.navigator.type === 'tab') path.pop();
   path.forEach(({ navigator, at }, depth) => {
     const remaining = depth === path.length - 1 ? at : at + 1;

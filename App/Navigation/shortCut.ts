@@ -16,7 +16,7 @@ const storyRoutes = [
 /** Story screens that are not counted in `level`. */
 const uncountedRoutes = ['IssueDetail', 'VideoDetail'];
 
-/** Finds the listing from which the user opened the current stories, and whether to show a shortcut back to it. */
+/** Returns the open stories with the listing below them, and whether to show a shortcut back to the listing. */
 export function getShortCutInfo(state: NavigatorRoutes, minLevel = 1) {
   const routes = [...(getCurrentStackFirstRoute(state)?.routes ?? [])].reverse();
   const listing = routes.findIndex(({ routeName }) => !storyRoutes.includes(routeName));
@@ -29,12 +29,12 @@ export function getShortCutInfo(state: NavigatorRoutes, minLevel = 1) {
     isShowShortCut: counted.length > minLevel,
     /** The open stories from top to bottom, followed by the listing. */
     backStack,
-    /** How many more stories than `minLevel` are open. */
+    /** Number of open stories above `minLevel`. */
     level: counted.length - minLevel,
   };
 }
 
-/** Whether the screen with this key is focused, or is an article whose photo story is focused. */
+/** Whether the screen with this key is focused. An article also counts as focused while its photo story is. */
 export function isStillOnScreen(state: NavigatorRoutes, key: string | null) {
   const [below, top] = getCurrentStackFirstRoute(state)?.routes?.slice(-2) ?? [];
   return (
@@ -43,7 +43,7 @@ export function isStillOnScreen(state: NavigatorRoutes, key: string | null) {
   );
 }
 
-/** Whether `route` is the photo story of the article below it. If so, it doesn't count as another story. */
+/** Whether `route` is the photo story of the article below. The two screens count as one story. */
 const isPhotoStoryOf = (route: RouteState, below: RouteState | undefined) =>
   route.routeName === 'PhotoStoryV2' &&
   below?.routeName === 'ArticleDetail' &&
@@ -52,7 +52,7 @@ const isPhotoStoryOf = (route: RouteState, below: RouteState | undefined) =>
 const getArticleId = ({ params }: RouteState) =>
   params && 'articleId' in params ? String(params.articleId ?? '') : '';
 
-/** Returns the navigation state as if the screen with this key were on top of its stack. */
+/** Returns a copy of the navigation state without the screens above the screen with this key. */
 export function removeScreensAbove({ routes }: NavigatorRoutes, key: string): NavigatorRoutes {
   const stack = routes.find(({ routes = [] }) => routes.some((route) => route.key === key));
   const all = stack?.routes ?? [];
@@ -65,7 +65,7 @@ export function useBackToListing(): (() => void) | undefined {
   const { getState } = useStore();
   const { key } = useScreen();
   const { back } = useNavigation();
-  // Ignore screens that cover this one: such a screen may already be open when the component mounts.
+  // Ignore screens above this one. They may already be open when the component mounts.
   const getInfo = () => getShortCutInfo(removeScreensAbove(getState().navigation, key));
   const [hasShortCut] = useState(() => getInfo().isShowShortCut);
   if (!hasShortCut) return;

@@ -15,8 +15,8 @@ type StackRouter<Action extends NavigationAction> = Router<
 >;
 
 /**
- * Changes what `navigate` does in a stack. React Navigation would reuse an open article screen for the next
- * article. Here it pushes a new screen, so "back" returns to the previous article. Exceptions:
+ * Makes `navigate` push a new screen instead of reusing an open one, so "back" returns to the previous article.
+ * Exceptions:
  * - the focused screen isn't opened again with the same params
  * - navigating to the first screen closes all others
  * - navigating to a screen of a nested stack opens that stack

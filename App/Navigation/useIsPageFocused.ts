@@ -7,8 +7,8 @@ const IsCurrentPage = createContext(true);
 export const CurrentPageProvider = IsCurrentPage.Provider;
 
 /**
- * Whether the component is on the current page of the focused screen. Only use it in small components: each focus
- * change re-renders them, at the moment when the newly focused screen renders.
+ * Whether the component is on the current page of the focused screen. Use this hook only in small components, because
+ * they re-render on each focus change.
  */
 export function useIsPageFocused(): boolean {
   const isCurrent = useContext(IsCurrentPage);

@@ -3,9 +3,8 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useCallback, useEffect, useRef } from 'react';
 
 /**
- * Returns a function that returns true while the screen's closing animation is running. On iOS the screen stays
- * focused during the animation, so call the function before you do something that can't be undone. If the user
- * cancels a swipe back, the function returns false again.
+ * Returns a function that checks whether the screen is closing. Call the function before an action that can't be
+ * undone: on iOS, a closing screen stays focused until its animation ends.
  */
 export function useIsScreenClosing(): () => boolean {
   const navigator = useNavigator<NativeStackNavigationProp<ParamListBase>>();

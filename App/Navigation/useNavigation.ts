@@ -21,9 +21,9 @@ export function useNavigation() {
     () => ({
       navigate: (...destination: Destination) =>
         dispatchDebounced(dispatch, navigate(...destination)),
-      /** Closes the screen with this key, so a second tap can't close the next screen as well. */
+      /** Closes the screen with this key. The key prevents a second tap from closing the next screen. */
       back: (key: string) => dispatchDebounced(dispatch, back(key)),
-      /** For closing a screen without a tap. If other screens cover it, waits until the user returns to it. */
+      /** Closes a screen automatically, without a tap. A covered screen closes when the user returns to it. */
       close: (key: string) =>
         void setTimeout(() => dispatch(NavigationActions.closeWhenFocused(key)), NAVIGATION_DELAY),
     }),

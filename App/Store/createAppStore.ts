@@ -45,7 +45,7 @@ export function createAppStore<State = StoreState>({
     createRootReducer<State>(slices),
     applyMiddleware(...middlewares, sagaMiddleware),
   );
-  // Not for the stores of packages: they are created while the app's modules are still loading and declaring names.
+  // Only the app's store is created after all modules have declared their names.
   if (persistConfig === appPersistConfig) allowDuplicateNames();
   sagaMiddleware.run(rootSaga, sagas);
   void updateReducers(store, slices, persistConfig, prepare?.());

@@ -1,6 +1,6 @@
 let areDuplicatesAllowed = false;
 
-/** Disables `throwIfDuplicate`. Call it once the app's store exists: later, only Fast Refresh repeats a name. */
+/** Disables `throwIfDuplicate`. Call it after creating the app's store, because Fast Refresh declares names again. */
 export const allowDuplicateNames = (): void => {
   areDuplicatesAllowed = true;
 };

@@ -12,13 +12,13 @@ import type { Slice, Stored } from './slice';
 export type PersistConfig = {
   /** Prefix of the storage keys. */
   prefix: string;
-  /** Five digits. If the version changes, all stored slices are dropped. Without a version, they are always kept. */
+  /** Five digits. A new version drops all stored slices. Without a version, stored slices are always kept. */
   reducerVersion?: string;
 };
 
 const VERSION_KEY = 'reducerVersion';
 
-/** Maximum length of a stored slice, in characters. The device can store about five times as much for the app. */
+/** Maximum length of a stored slice, in characters. The limit for the whole app is about five times as high. */
 const MAX_LENGTH = 1_000_000;
 
 type StoredSlice = Slice & { stored: Stored<unknown>; storageKey: string };
@@ -52,8 +52,7 @@ async function restoreSlices(
   slices: readonly StoredSlice[],
   version?: string,
 ): Promise<Record<string, unknown>> {
-  // Start reading the slices before the version is known. The device handles one storage request at a time, so
-  // requests of other modules would delay the slices.
+  // Start reading the slices before checking the version. Otherwise storage requests of other modules would delay them.
   const reading = Promise.all(slices.map(readSlice));
   if (version && (await hasVersionChanged(version))) {
     await Promise.all(slices.map(({ storageKey }) => storage.remove(storageKey)));
@@ -102,8 +101,8 @@ async function readSlice(slice: StoredSlice): Promise<unknown> {
 type Fields = Readonly<Record<string, unknown>>;
 
 /**
- * Adds new top-level fields to a plain object and drops removed ones. Records do this by themselves. Nested
- * objects stay as they are, because the server may have omitted their fields.
+ * Adds missing top-level fields to a plain object and drops unknown ones. Nested objects stay as they are, because the
+ * server may have omitted some of their fields.
  */
 function addAndRemoveFields(state: unknown, initial: unknown): unknown {
   const fields = isPlainObject(initial) ? Object.entries(initial) : [];
@@ -124,7 +123,7 @@ function serialize(state: unknown, slice: StoredSlice): string {
   const { write, resetIfCorrupt } = slice.stored;
   const persistentState = resetTransientFields(state, slice);
   const text = encode(write ? write(persistentState) : persistentState);
-  // Only a checksum reveals corruption that leaves valid JSON, such as a missing list entry.
+  // The checksum reveals corruption that leaves valid JSON, such as a missing list entry.
   return resetIfCorrupt ? `${text}\n${getChecksum(text)}` : text;
 }
 
@@ -148,7 +147,7 @@ function writeChanges(store: Store, slices: readonly StoredSlice[], restored: St
   const writtenTexts = new Map<StoredSlice, string>();
   const writing = new Set<StoredSlice>();
 
-  // Only runs once at a time for each slice, so an older state can't overwrite a newer one.
+  // Runs once at a time for each slice. Otherwise an older state could overwrite a newer one.
   const write = async (slice: StoredSlice) => {
     if (writing.has(slice)) return;
     writing.add(slice);

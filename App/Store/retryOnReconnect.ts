@@ -2,8 +2,8 @@ import { createAutoRetry } from '@/Platform/Network/autoRetry';
 import { call, type SagaGenerator } from './effects';
 
 /**
- * Runs a saga. If it returns `true` for "connection failed", runs it again as soon as the device is back online. Use
- * it for requests that no screen retries:
+ * Runs a saga, and retries it while it returns `true` for "connection failed". Each retry waits until the device is
+ * back online. Use this function for requests that no screen retries:
  *
  *   takeLatest(getHotTagsRequest, () => retryOnReconnect(getHotTags))
  */
@@ -12,7 +12,7 @@ export function* retryOnReconnect(saga: () => SagaGenerator<boolean>): SagaGener
   while (yield* saga()) yield* waitForRetry();
 }
 
-/** Returns a saga that waits until the device is back online, but at most for a delay that doubles with every call. */
+/** Returns a saga that waits until the device is back online. The maximum wait doubles with every call. */
 export function createRetryDelay(): () => SagaGenerator {
   const startRetrying = createAutoRetry();
   return function* () {

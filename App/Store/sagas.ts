@@ -17,7 +17,7 @@ export type Saga = SingleSaga | SagaSequence;
 interface SingleSaga extends Cancellable {
   type: string;
   // Declared as methods, because function properties don't accept functions with a narrower action type.
-  /** Returns the key of a run. A new run cancels the one with the same key. Without `getKey`, it cancels none. */
+  /** Returns the key of a run. A new run cancels the previous run with the same key. */
   getKey?(action: Action): unknown;
   run(action: Action, queued: readonly Action[]): SagaGenerator<unknown>;
   onError?(error: unknown, action: Action): Action;

@@ -77,10 +77,7 @@ export type Stored<State> = {
   secret?: boolean;
   /** Fields that are not persisted, for example the loading state of a request. */
   transient?: readonly string[];
-  /**
-   * Fields that mark the cached data as current, for example an ETag. If the restored slice differs from the
-   * one that was written, they are reset, so the app fetches the data again.
-   */
+  /** Fields to reset if the stored slice is corrupt, for example an ETag. The app then fetches the data again. */
   resetIfCorrupt?: readonly string[];
   /** Transforms the state before it is written. */
   write?(state: State): State;

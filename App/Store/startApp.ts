@@ -50,7 +50,7 @@ export async function startApp(...features: StoreFeature[]) {
     await nextTurn();
     await waitForPendingWrites();
   };
-  /** Dispatches the actions and waits until all sagas are idle, that is, wait for an action or a delay. */
+  /** Dispatches the actions and waits until all sagas are idle. A saga that waits for an action or a delay is idle. */
   const run = async (...dispatched: Actions) => {
     await begin(...dispatched);
     while (running.size > 0) {
