@@ -27,7 +27,7 @@ type Props = {
   onPress: (channel: HomeMenuItem) => void;
 };
 
-/** A scrollable row with the names of the channels. Scrolls to the active one. */
+/** A scrollable row of channel names. Scrolls to the active channel automatically. */
 export const ChannelBar = memo(({ channels, active, onPress }: Props) => {
   const style = useThemeStyle(styles);
   const { getState } = useStore();
@@ -35,14 +35,14 @@ export const ChannelBar = memo(({ channels, active, onPress }: Props) => {
   const widthsRef = useRef<number[]>([]);
   const [contentWidth, setContentWidth] = useState(0);
 
-  // When the user returns to Home, scroll to the active channel again.
+  // Scroll to the active channel again when the user returns to Home.
   const isFocused = useSelector(
     ({ navigation }) => navigation.currentRouteName === BottomTabRoutes.Home,
   );
   useEffect(() => {
     if (!isFocused) return;
     const position = active ? channels.indexOf(active) : 0;
-    // Calculate the position from the widths: a tab doesn't report a new position when the tabs before it change.
+    // Calculate the position from the widths. A tab doesn't report its new position if only the tabs before it change.
     const left = widthsRef.current.slice(0, position).reduce((sum, width) => sum + width, 0);
     const width = widthsRef.current[position] ?? 0;
     const halfScreen = Metrics.screenWidth / 2;
@@ -76,7 +76,7 @@ export const ChannelBar = memo(({ channels, active, onPress }: Props) => {
         ref={scrollViewRef}
         horizontal
         scrollsToTop={false}
-        // If the keyboard is open, the first tap changes the channel instead of only closing the keyboard.
+        // The first tap changes the channel, even while the keyboard is open.
         keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={style.content}

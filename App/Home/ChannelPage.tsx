@@ -17,17 +17,17 @@ import { useFeatureIntro } from './useFeatureIntro';
 type Props = {
   channel: HomeMenuItem;
   isSelected: boolean;
-  /** Receives the handle of the selected channel's list or web page, so that the parent can scroll and refresh it. */
+  /** The handle of the selected list or web page. The parent uses the handle to scroll and refresh. */
   selectedListRef: Ref<NewsListHandle>;
   scrollProps: ReturnType<typeof useAutoHiddenHeader>['scrollProps'];
 };
 
-/** The news list or the web page of a channel. A list is rendered when its channel is first selected. */
+/** The news list or web page of a channel. A list first renders when the user selects its channel. */
 export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollProps }: Props) => {
   const [isVisited, setIsVisited] = useState(isSelected);
   if (isSelected && !isVisited) setIsVisited(true);
-  // Deferred, so that a screen that opens above the list renders before the list updates. False while a push
-  // notification opens the app: its screen loads first.
+  // Whether this page is visible. Deferred, so that a screen that covers the list renders first. False while a push
+  // notification opens another screen.
   const isFocused = useDeferredValue(
     useSelector(
       ({ navigation, startup }) =>
@@ -36,8 +36,7 @@ export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollP
         !startup.get('isOpenAppFromPush'),
     ),
   );
-  // Whether the user is on another tab or channel. The list must refresh when the user returns, even after a visit
-  // that was too short for the deferred `isFocused` to change.
+  // Whether the user is on another tab or channel. Not deferred, as the deferred `isFocused` can miss a short visit.
   const hasLeft = useSelector(
     ({ navigation: { currentRouteName: name } }) =>
       !isSelected || (name !== BottomTabRoutes.Home && isBottomTabRoute(name ?? '')),
@@ -62,7 +61,7 @@ export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollP
       categoryName={name}
       isActive={isFocused && !hasLeft}
       {...newsHeaderSpacerProps}
-      // Only the selected list can hide the header: the previous one may still be scrolling after a channel change.
+      // Only the selected list hides the header. The previous list may still be scrolling after a channel change.
       scrollProps={isSelected ? scrollProps : undefined}
     />
   );
@@ -71,8 +70,8 @@ export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollP
 type WebChannelProps = { ref: Ref<NewsListHandle>; url: string; isFocused: boolean };
 
 /**
- * The web page of a channel. It reloads when the news lists refresh, but only while it is focused: in browsers, a
- * reload would close the screen that covers it.
+ * The web page of a channel. An outdated page reloads when it is focused. In browsers, an earlier reload would close
+ * the screen that covers the page.
  */
 function WebChannel({ ref, url, isFocused }: WebChannelProps) {
   const isGuest = useSelector(isGuestSelector);
@@ -85,7 +84,7 @@ function WebChannel({ ref, url, isFocused }: WebChannelProps) {
     setReloadCount((count) => count + 1);
   };
   useOnChangeToTrue(shouldReload, () => setIsStale(true));
-  // Reload instead of only scrolling: on iOS, the user has no other way back after following a link in the page.
+  // Reload the page instead of only scrolling. On iOS, this is the only way back after following a link.
   const scrollToTopAndRefresh = () => isFocused && isConnected && reload();
   useImperativeHandle(ref, () => ({ scrollToTopAndRefresh }));
   // Reload an outdated page, but keep it while the device is offline.

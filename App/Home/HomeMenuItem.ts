@@ -10,12 +10,12 @@ import {
 } from '@/Backend/parsers';
 import { t } from '@/I18n/translator';
 
-/** Parses a channel from the server or from the device, where channels are stored in the same format. */
+/** Parses a channel. The server's response and the device's storage use the same format. */
 const parseChannel = fields({
   id: optional(number, 0),
   /** The label in the channel bar. */
   name: optional(text, ''),
-  /** What the channel shows: a category ID, the name of a built-in list, or a URL, depending on `actionType`. */
+  /** A category ID, the name of a built-in list, or a URL, depending on `actionType`. */
   actionLink: optional(text, ''),
   /** One of `ChannelActionTypes`. Channels of other types have no page. */
   actionType: optional(text, ''),
@@ -25,7 +25,7 @@ const parseChannel = fields({
 export type HomeMenuItem = Readonly<Parser.Output<typeof parseChannel>>;
 
 export const ChannelActionTypes = {
-  // Not a typo: the backend spells it with a lowercase "k".
+  // The server spells this value with a lowercase "k".
   CUSTOM_DEEPLINK: 'CUSTOM_DEEPLINk',
   CUSTOM_URL: 'CUSTOM_URL',
   CATEGORY: 'CATEGORY',
@@ -35,7 +35,7 @@ export const ChannelActionTypes = {
   DEFINED_ACTION: 'DEFINED_ACTION',
 } as const;
 
-/** The `desc` of channels that the app shows. The menu also contains channels of other products. */
+/** The values of `desc` for channels that the app shows. The menu also contains channels of other products. */
 export const ChannelDescTypes = {
   FIXED: 'APP_CHANNEL_FIXED',
   DEFAULT: 'APP_CHANNEL_DEFAULT',
@@ -44,12 +44,12 @@ export const ChannelDescTypes = {
 export const isFixedChannel = ({ desc }: HomeMenuItem) => desc === ChannelDescTypes.FIXED;
 export const isDefaultChannel = ({ desc }: HomeMenuItem) => desc === ChannelDescTypes.DEFAULT;
 
-/** Parses the label of a channel in a response. The response's `name` is only an internal name. */
+/** Parses the label of a channel in a response. The `name` in the response is only for internal use. */
 const parseLabel = fields({ publishName: optional(text, '') });
 
 const { DEFINED_ACTION, CATEGORY, RECOMMEND, POPULAR, ISSUE } = ChannelActionTypes;
 
-/** Channels with their own kind of list. Maps "`actionType` `actionLink`" of the response to the app's `actionType`. */
+/** Channels with a special list. Maps `actionType` and `actionLink` of the response to the app's `actionType`. */
 const specialLists = new Map<string, string>([
   [`${DEFINED_ACTION} homepage`, RECOMMEND],
   [`${DEFINED_ACTION} app_popular`, POPULAR],
@@ -66,7 +66,7 @@ function parseMenuItem(entry: unknown): HomeMenuItem {
   };
 }
 
-/** The recommendations channel, shown until the menu has loaded. Has the same values as in the server's menu. */
+/** The channel that Home shows until the menu has loaded. The server's menu contains the same channel. */
 export const recommendationsChannel: HomeMenuItem = {
   id: 0,
   get name() {
@@ -82,7 +82,7 @@ export const parseHomeMenu = fields({ items: requiredList(parseMenuItem) });
 
 export const parseStoredMenu = list(parseChannel);
 
-/** Whether the menu has new channels. Compares only the links, because a channel can get a new label. */
+/** Returns whether the menu has new channels. Ignores labels, as the label of a channel can change. */
 export function checkHasNewChannels(
   menuItems: readonly HomeMenuItem[],
   previous: readonly HomeMenuItem[] | null,

@@ -30,7 +30,7 @@ function* getHomeMenu(): SagaGenerator<boolean> {
   return false;
 }
 
-/** Requests the menu again if the first request failed, otherwise Home would have only one channel. */
+/** Retries the menu request if it has failed. Without a menu, Home shows only one channel. */
 function* ensureHomeMenu(): SagaGenerator {
   const { fetching, isHomeMenuFetched } = yield* select((state) => state.homeMenu);
   const channels = yield* select(menuItemsSelector);

@@ -66,7 +66,7 @@ export function HomeTabContainer() {
           count={pages.length}
           initialPage={selected && pages.indexOf(selected)}
           offscreenPageLimit={1}
-          // Keeps the previous channel mounted, so that its video can still send its `Stop` event.
+          // Keeps the previous channel mounted, so that its video can send a `Stop` event.
           visitedPageLimit={1}
           getPageKey={(page) => (pages[page] ? getChannelKey(pages[page]) : '')}
           renderPage={(page, selectedPage) =>

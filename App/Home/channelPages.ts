@@ -13,11 +13,11 @@ const listTypes = new Map<string, string>([
 /** Returns the type of the list that a channel shows, or undefined if the channel shows a web page. */
 export const getChannelListType = ({ actionType }: HomeMenuItem) => listTypes.get(actionType);
 
-/** Whether a channel has a page in the Home tab. The others, which can be anywhere in the menu, only open a link. */
+/** Returns whether a channel has a page in the Home tab. Channels without a page only open a link. */
 export const hasPage = (channel: HomeMenuItem) =>
   channel.actionType === CUSTOM_URL || getChannelListType(channel) !== undefined;
 
-/** Returns the key of a channel's page. It is the same in all languages, and for channels with the same content. */
+/** Returns the key of a channel's page. Channels with the same content have the same key, in all languages. */
 export const getChannelKey = ({ actionType, actionLink }: HomeMenuItem) =>
   `${actionType} ${actionLink}`;
 

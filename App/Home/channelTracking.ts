@@ -11,5 +11,5 @@ export function trackChannelView(name: string) {
   GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, { Content: '', ContentType: name, ContentID: '' });
 }
 
-/** Returns the name of the last viewed channel. Its view is tracked again when the user returns to the Home tab. */
+/** Returns the name of the last viewed channel, which is tracked again when the user returns to Home. */
 export const getScreenName = () => lastScreenName;

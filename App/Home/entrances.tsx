@@ -25,8 +25,8 @@ export const promotionEntrances: Carousel = {
 };
 
 /**
- * Requests the publisher's promotions. Run it once per app launch. If a push notification opened the app on another
- * screen, waits until the recommendations are visible.
+ * Requests the publisher's promotions. Run this saga once per app launch. After a launch from a push notification, the
+ * request waits until the recommendations are visible.
  */
 export function* requestPromotions(): SagaGenerator {
   ZabroAppWidgetManager.init({
@@ -39,7 +39,7 @@ export function* requestPromotions(): SagaGenerator {
   HomePageEntranceManager.requestEntrances();
 }
 
-/** Waits for the first request of the recommendations, which the list sends when it becomes visible. */
+/** Waits until the recommendations are visible. The list sends its first request at that moment. */
 function* waitForRecommendations(): SagaGenerator {
   for (let listType: string | undefined; listType !== ListType.RECOMMEND; ) {
     const { listParams } = yield* take(CommonListActions.listRequest);

@@ -4,8 +4,8 @@ import { getChannelListType, getChannelPages } from './channelPages';
 import { getChannels } from './HomeSelectors';
 
 /**
- * Requests the news of the first channel before Home has rendered. If a push notification opened the app on
- * another screen, Home requests them when it becomes visible.
+ * Requests the news of the first channel before Home has rendered. Does nothing if a push notification opened the app
+ * on another screen.
  */
 export function* prefetchHomeNews(): SagaGenerator {
   if (yield* select(({ startup }) => startup.get('isOpenAppFromPush'))) return;

@@ -6,8 +6,8 @@ import { getChannelKey } from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
 
 /**
- * Returns the channel whose splash ad must be shown. A tap on a channel shows its ad, which is shown again when the user
- * returns from another tab. Swiping to a channel shows no ad.
+ * Returns the channel whose splash ad must be shown. The ad appears when the user taps a channel or returns from
+ * another tab. Swiping to a channel shows no ad.
  */
 export function useAdChannel(pages: readonly HomeMenuItem[]) {
   const [tappedKey, setTappedKey] = useState<string>();
@@ -29,7 +29,7 @@ export function useAdChannel(pages: readonly HomeMenuItem[]) {
     },
     [currentKey],
   );
-  // Look the channel up in the current menu, as its name changes with the language.
+  // Find the channel in the current menu, as the name of a channel changes with the language.
   const current = pages.find((channel) => getChannelKey(channel) === currentKey);
   return { adChannel: isDue && isOnHome ? current : undefined, requestAd };
 }

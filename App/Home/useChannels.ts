@@ -20,7 +20,7 @@ import { getChannelKey, getChannelListType, getChannelPages, isSamePage } from '
 import type { HomeMenuItem } from './HomeMenuItem';
 import { getChannels, menuItemsSelector } from './HomeSelectors';
 
-/** In milliseconds. Wait for the transition to the Home tab before changing the channel. */
+/** In milliseconds. The channel changes after the transition to the Home tab. */
 const TRANSITION_DELAY = 500;
 
 /** Returns the channels of the Home tab and the selected one. */
@@ -31,7 +31,7 @@ export function useChannels(
   const dispatch = useDispatch();
   const channels = useSelector(getChannels);
   const pages = useMemo(() => getChannelPages(channels), [channels]);
-  // If a new menu lacks the selected channel, select the first one, as the pager does.
+  // Select the first channel if a new menu lacks the selected channel. The pager does the same.
   const [selectedKey, setSelectedKey] = useState(pages[0] && getChannelKey(pages[0]));
   const selected = pages.find((channel) => getChannelKey(channel) === selectedKey) ?? pages[0];
 
@@ -49,7 +49,7 @@ export function useChannels(
         return;
       }
       if (pages[page] === selectedRef.current) selectedListRef.current?.scrollToTopAndRefresh();
-      // Call `goTo` even if the channel is already selected: the user may be swiping to another one.
+      // Call `goTo` even if the channel is already selected: the user may be swiping to another channel.
       pagerRef.current?.goTo(page, { animated: false });
     },
     [pages, dispatch, pagerRef, selectedListRef],
@@ -71,7 +71,7 @@ function useChannelFromLink(selectChannel: (channel: HomeMenuItem) => void) {
   const channels = useSelector(menuItemsSelector);
   const { params: { targetTab, targetMenuItem = '', timestamp } = {} } = useScreen<'Tabbar1'>();
   const openTarget = useEffectEvent(() => {
-    // `targetTab` is the index of the channel. If the menu has changed since, find the channel by its name.
+    // Find the channel by its index, `targetTab`. Use the name if the menu has changed since the link was created.
     const channelAtIndex = channels[targetTab ?? -1];
     const isNamed = (item?: HomeMenuItem) => item?.name === safeDecodeURIComponent(targetMenuItem);
     const channel = isNamed(channelAtIndex)
@@ -79,10 +79,10 @@ function useChannelFromLink(selectChannel: (channel: HomeMenuItem) => void) {
       : (channels.find(isNamed) ?? channelAtIndex);
     if (channel) selectChannel(channel);
   });
-  // Identifies the link. Don't compare the `params` object: it also changes when a web page sets the title.
+  // Identifies the link. The `params` object can't be compared, as it also changes when a web page sets the title.
   const target = [targetTab ?? targetMenuItem, timestamp].join(' ').trim();
   const openedTargetRef = useRef('');
-  // Wait until the menu has loaded, as the linked channel is looked up in it.
+  // Wait for the menu, which contains the linked channel.
   const hasMenu = channels.length > 0;
   useEffect(() => {
     if (target === openedTargetRef.current || !hasMenu) return;
@@ -100,7 +100,7 @@ function useOnAccountChange(selected: HomeMenuItem | undefined, onChange: () => 
   const accountId = useSelector(({ auth }) => auth.accountId);
   const previousIdRef = useRef(accountId);
   const handleChange = useEffectEvent(onChange);
-  // If the selected channel's web page requested the sign-in, keep the page open: it continues after the sign-in.
+  // Keep a web page open if it has requested the sign-in. The page continues after the sign-in.
   const isRequestedByPage = useEffectEvent(() => {
     const { navigation } = getState();
     const isHomeOpen =

@@ -12,12 +12,12 @@ import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 const ALERT_NAME = 'featureIntroAlert';
 
 /**
- * The ID of the intro that the user has neither confirmed nor dismissed. The intro is shown again when the user returns
- * to the list. Stored outside the component, as the component may be remounted until then.
+ * The ID of the intro that the user has neither confirmed nor dismissed. The app shows the intro again when the user
+ * returns to the list, even if the component has been remounted.
  */
 let pendingIntroId: number | undefined;
 
-/** Shows an alert about a new feature of the app over the recommendations, once per feature. */
+/** Shows an alert about each new feature once, while the recommendations are visible. */
 export function useFeatureIntro(isRecommendList: boolean, isFocused: boolean) {
   const dispatch = useDispatch();
   const { getState } = useStore();

@@ -19,7 +19,7 @@ export function PhotoStoryScreen() {
   return <MediaViewer {...viewer} shareInfo={shareInfo} onClose={useCloseViewer()} />;
 }
 
-/** Returns a function that closes the viewer, and also the empty article screen that may have redirected to it. */
+/** Returns a function that closes the viewer, and the empty article screen if it has redirected to the viewer. */
 function useCloseViewer() {
   const { key, params } = useScreen<'PhotoStoryV2'>();
   const { getState } = useStore();

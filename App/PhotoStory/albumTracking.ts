@@ -24,7 +24,7 @@ const actions: Readonly<Record<ViewerEvent, string>> = {
 type ViewerTrackers = {
   trackView: (subview: 'PhotoView' | 'GridView', page?: number) => void;
   trackScreen: (name: string) => void;
-  /** `page` is the index of the page that the action opens, if it opens one. */
+  /** `page` is the index of the page that the action opens. Undefined for actions that open no page. */
   trackAction: (action: string, page?: number) => void;
 };
 

@@ -15,16 +15,16 @@ type Options = {
   articleId: string;
   /** The image that is shown first. */
   mediaId?: string | number;
-  /** The main image of an old photo story, which the story itself may not contain. */
+  /** The main image of an old photo story. The images of the story may not include the main image. */
   mainImage?: Media;
-  /** A link has opened the viewer. Refetches a stored article, as the link may refer to a newer version. */
+  /** Whether a link opened the viewer. If so, the app refetches a stored article, which may be outdated. */
   isFromLink?: boolean;
-  /** The viewer was opened from the article's own screen, so a stored article is not checked for updates. */
+  /** Whether the article's own screen opened the viewer. The app then doesn't check a stored article for updates. */
   isWithinArticle?: boolean;
   format?: StoryFormat;
 };
 
-/** Converts an article to viewer pages, and sends its analytics events. There is one for each article format. */
+/** Converts articles of one format to viewer pages, and sends their analytics events. */
 export type StoryFormat = {
   createPages: (article: ArticleDetail, slot?: AdSlot, mainImage?: Media) => readonly ViewerPage[];
   createTracking: typeof createAlbumTracking;
@@ -83,7 +83,7 @@ export function useStoryViewer({
       tags: article.tags,
       categories: article.categories,
     },
-    // An article that has loaded but has no pages is shown as not found.
+    // Show "not found" if the article has loaded but has no pages.
     request: { problem: article ? NOT_FOUND : error, onRetry: load },
     onEvent: (event, page) => article && tracking.trackViewerEvent(event, page, pages, article),
     onBackToListing: () => article && tracking.trackBackToListing(article),

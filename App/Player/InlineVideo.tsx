@@ -16,11 +16,11 @@ import { getVideoPlayerPropsFromVideoItem } from './VideoTransforms';
 type Props = {
   title: string;
   video: Video;
-  /** Shown if the video has no thumbnail. */
+  /** The image to show if the video has no thumbnail. */
   imageUri?: string;
   /** Whether the video is visible and its screen is focused. The video stops when this becomes false. */
   canPlay: boolean;
-  /** For lists with the `plain` layout: stops the video as soon as a part of it is outside the screen. */
+  /** Stops the video as soon as a part of it is scrolled off the screen. For lists with the `plain` layout. */
   isPlain?: boolean;
   customParams?: CustomParams;
   /** Called when the user taps the thumbnail, just before the video starts. */
@@ -29,7 +29,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** The thumbnail of a video. A tap plays the video in its place until it is no longer visible. */
+/** The thumbnail of a video. A tap replaces the thumbnail with the player until the video is no longer visible. */
 export function InlineVideo({
   title,
   video,
@@ -44,11 +44,11 @@ export function InlineVideo({
   const [view, setView] = useState<'thumbnail' | 'player' | 'fullScreen'>('thumbnail');
   // A video that ends in full screen stays open until the user leaves full screen.
   const stop = () => setView((current) => (current === 'player' ? 'thumbnail' : current));
-  // Stop only when `canPlay` becomes false: the user can start the video before the list reports the row as visible.
+  // React only to a change: `canPlay` can still be false when the user starts the video.
   useOnChangeToTrue(!canPlay, stop);
   if (view !== 'thumbnail') {
     const player = (
-      // Catches taps on the player's controls. Otherwise, they would also open the article.
+      // Prevents taps on the player's controls from also opening the article.
       <Pressable accessible={false} tabIndex={-1}>
         <InsideButtonContext value>
           <VideoPlayer
@@ -88,7 +88,7 @@ export function InlineVideo({
   );
 }
 
-/** Calls `onClipped` when the player was fully visible and is then scrolled partly off the screen. */
+/** Calls `onClipped` when the user scrolls a fully visible player partly off the screen. */
 function ClippingObserver({ onClipped, children }: { onClipped: () => void; children: ReactNode }) {
   const wasFullyVisibleRef = useRef(false);
   const handleChange = (isFullyVisible: boolean) => {

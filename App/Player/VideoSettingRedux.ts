@@ -1,7 +1,7 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-// `isMigrated` is false by default, as the settings that older versions have stored don't contain it.
+// `isMigrated` is false by default, because settings stored by older versions lack this field.
 const VideoSettingRecord = defineRecord('VideoSettingRecord', {
   /** Whether videos start automatically. Null until the user has chosen. */
   enableAutoPlay: null as boolean | null,
@@ -14,10 +14,7 @@ type VideoSettingState = ReturnType<typeof VideoSettingRecord>;
 
 const INITIAL_STATE = VideoSettingRecord({ isMigrated: true });
 
-/**
- * Migrates the settings of older versions: if the user has changed any of them, videos start automatically at least on
- * Wi-Fi.
- */
+/** Migrates the settings of older versions. Turns on autoplay on Wi-Fi if the user has changed any setting. */
 export function persistOutboundTransform(state: VideoSettingState): VideoSettingState {
   const { enableAutoPlay, enableCellular, isMigrated } = state;
   const wasAsked = enableAutoPlay !== null || enableCellular !== null;

@@ -64,7 +64,7 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     overflow: 'hidden',
     backgroundColor: colors.imageBackground,
   },
-  // The height of the view around the image is rounded. Without `minHeight`, gaps would be visible beside the image.
+  // `minHeight` prevents gaps beside the image, as the height of the parent view is rounded.
   image: { width: '100%', height: '100%', minHeight: (9 * Metrics.screenWidth) / 16 },
   live: { ...badge, right: 0, bottom: 0, backgroundColor: 'rgba(255,0,0,0.4)' },
   duration: { ...badge, right: 8, bottom: 8, borderRadius: 2, backgroundColor: 'rgba(0,0,0,0.4)' },

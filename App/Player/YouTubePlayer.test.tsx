@@ -57,7 +57,7 @@ test('YouTube links open outside the app, and the video stays open', async () =>
   const { onShouldStartLoadWithRequest: mayLoad }: Partial<PageProps> =
     getPlayerPage()?.props ?? {};
   const link = 'https://www.youtube.com/watch?v=lamp';
-  // iOS doesn't always report a tap, so the link must open without one.
+  // The link must open without a reported tap, as iOS doesn't report all taps.
   expect(mayLoad?.(link, () => false)).toBe(false);
   expect(openURL).toHaveBeenCalledWith(link);
 });

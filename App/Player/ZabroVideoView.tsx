@@ -23,7 +23,7 @@ type Props = {
   adVastUrl: string;
   extra: CustomParams;
   isPaused: boolean;
-  /** Called for all player events. Don't track them here: the player already sends them to analytics. */
+  /** Called for all player events. The player already sends these events to analytics, so don't track them again. */
   onVideoEvent: (event: VideoEvent) => void;
 };
 
@@ -57,9 +57,9 @@ export function ZabroVideoView({
   const [sound, setSound] = useState(defaultSound);
   const [hasFailed, setFailed] = useState(false);
   const [isAdOver, setAdOver] = useState(adVastUrl === '');
-  // True after another video has stopped this one, until the user resumes it.
+  // Whether another video has stopped this video. False again when the user resumes this video.
   const [isStopped, setStopped] = useState(false);
-  // Release the audio focus while paused. Otherwise, a video on a covering screen would stop this one permanently.
+  // Release the audio focus while paused. Otherwise, a video on a covering screen would stop this video for good.
   useAudioFocus(isPaused || isStopped || hasFailed ? 'off' : sound, {
     mute: () => setSound('off'),
     stop() {
@@ -89,7 +89,7 @@ export function ZabroVideoView({
         uri={getVideoUrl(videoId, isLive)}
         isMuted={isMuted}
         isHeld={isPaused || isStopped || !isAdOver}
-        // Hide the controls during the ad: it covers them, and in browsers, rendering them would delay the video.
+        // Render the controls after the ad. In browsers, rendering them earlier would delay the video.
         hasControls={isAdOver}
         {...videoProps}
         onPlayingChange={(isPlaying, moment) => {
@@ -131,7 +131,7 @@ const getVideoUrl = (videoId: string, isLive: boolean) => {
 };
 
 const styles = StyleSheet.create({
-  // The height of this view is rounded, so a video that fits into it would have a black line at the side.
+  // Keep the exact ratio of the video. The parent's height is rounded, which would leave a black line beside the video.
   view: { width: '100%', aspectRatio: 16 / 9 },
   failure: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   message: { ...systemFont, fontSize: 16, color: 'white' },

@@ -10,7 +10,7 @@ type Callbacks = {
   mute?: () => void;
 };
 
-/** Stops the video that is currently audible. Null if there is none. */
+/** Stops the video that is currently audible. Null if no video is audible. */
 let stopAudibleVideo: (() => void) | null = null;
 
 export const isVideoAudible = () => stopAudibleVideo !== null;

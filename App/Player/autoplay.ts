@@ -15,12 +15,12 @@ export const isAutoplayAllowed = ({ videoSetting, networkState }: StoreState) =>
 export const isAutoplayDisabled = ({ videoSetting }: StoreState) =>
   videoSetting.enableAutoPlay === false;
 
-/** Prevents a second prompt: several videos can wait for the user's choice at the same time. */
+/** Whether the prompt is open. Several videos can wait for the user's choice, but only one prompt may open. */
 let isPromptVisible = false;
 
 /**
- * Asks the user on which connections videos may start automatically, as soon as `isNeeded` is true. Returns whether the
- * user still has to choose.
+ * Asks the user when videos may start automatically. The prompt opens as soon as `isNeeded` is true. Returns whether
+ * the user still has to choose.
  */
 export function useAutoplayPrompt(isNeeded: boolean): boolean {
   const dispatch = useDispatch();

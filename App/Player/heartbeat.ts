@@ -9,7 +9,7 @@ const INTERVAL = 10_000;
 /** Every sixth heartbeat also sends the queued analytics events. */
 const HEARTBEATS_PER_DISPATCH = 6;
 
-/** Whether the video is playing after a player event. Events that are not listed don't start or stop it. */
+/** The player events that start or stop the video. Values: whether the video plays after the event. */
 const isPlayingAfterEvent: Partial<Record<string, boolean>> = {
   Play: true,
   Pause: false,
@@ -19,8 +19,8 @@ const isPlayingAfterEvent: Partial<Record<string, boolean>> = {
 };
 
 /**
- * Sends an event every ten seconds while the user watches a live stream. It relies on the player's `Time` events, as
- * Android stops the app's timers while a video is in full screen.
+ * Sends an event every ten seconds while the user watches a live stream. Uses the player's `Time` events as a clock, as
+ * Android stops timers while a video is in full screen.
  */
 export function createHeartbeat(videoID: string) {
   /** When to send the next heartbeat event. */

@@ -4,13 +4,14 @@ import { os } from '@/Platform/os';
 const embedUrl = /(["'`=][^"'`=\s<>]*youtube(?:-nocookie)?\.com\/embed\/[^"'?\s<>]*)\??/g;
 
 /**
- * Runs in a web page and pauses its YouTube players while the app is in the background, as the app can't send commands
- * to the page then. The script repeats the pause command, because a video may still be buffering. A player that has not
- * loaded yet can't receive commands, so an empty iframe replaces it until the app is in the foreground.
+ * Runs in a web page. Pauses the page's YouTube players while the app is in the background, as the app can't send
+ * commands to the page then.
  *
- * Pausing a video that was never played would remove its poster. Before the first user gesture in the page, only
- * autoplaying videos can play, so the script pauses only those. Don't check which iframe has the focus instead: a
- * player that handles touches itself never gets the focus.
+ * - The script repeats the pause command, because a video may still be buffering.
+ * - An empty iframe replaces a player that has not loaded yet, because such a player can't receive commands.
+ * - Before the first user gesture, the script pauses only autoplaying videos. Pausing a video that was never played
+ *   would remove its poster.
+ * - The script doesn't check which iframe has the focus. A player that handles touches itself never gets the focus.
  */
 const script = `<script>{
   const pauseCommand = JSON.stringify({ event: 'command', func: 'pauseVideo', args: [] });

@@ -15,16 +15,18 @@ export type VideoPlayerProps = {
   height?: number;
   /** Whether the screen or pager page with the video is focused. Otherwise, the video doesn't play. */
   canPlay?: boolean;
-  /** If false, the player is mounted at once. Use it if the parent shows its own thumbnail. */
+  /** Whether to show a thumbnail before the player. Set it to false if the parent shows its own thumbnail. */
   showThumbnail?: boolean;
   /** Shows the duration on YouTube videos. */
   showDuration?: boolean;
   /** Whether the video starts automatically if the user's settings allow it. */
   isAutoPlayComponent?: boolean;
   /**
-   * When a video with autoplay starts. `visible`: as soon as it is visible. `none`: not until this prop changes.
-   * `pageOpen`: together with the screen, so that the play icon of a video at the top doesn't flash. When the user
-   * returns to the screen, `pageOpen` is the same as `visible`.
+   * When a video with autoplay starts.
+   *
+   * - `visible`: as soon as the video is visible.
+   * - `pageOpen`: when the screen opens. Use it for a video at the top, whose play icon would flash otherwise.
+   * - `none`: not until this prop changes.
    */
   autoplayTrigger?: 'visible' | 'pageOpen' | 'none';
   customParams?: CustomParams;
@@ -34,13 +36,13 @@ export type VideoPlayerProps = {
   onFullScreen?: (isFullScreen: boolean) => void;
 };
 
-/** Props of the YouTube player and the player for the publisher's own videos. Both start when they are mounted. */
+/** Props of the YouTube player and the player for the publisher's videos. A player starts when it is mounted. */
 export type PlayerProps = Omit<VideoPlayerProps, 'type' | 'renderThumbnail'> & {
   videoId: string;
   width: number;
   height: number;
   sound: Sound;
-  /** If true, muting or unmuting the video also applies to the next one that starts automatically. */
+  /** Whether the user's mute setting also applies to the next video that starts automatically. */
   canAutoPlay: boolean;
   /** If false, the video is paused. */
   isVisible: boolean;

@@ -6,8 +6,8 @@ const MIN_JUMP = 1;
 type Seek = (fromTime: number, toTime: number) => void;
 
 /**
- * Detects seeks, which the system's controls don't report. Call the returned function repeatedly with the video's current
- * time: it calls `onSeek` when the time jumps. Dragging the slider makes many jumps, which count as one seek.
+ * Calls `onSeek` when the user seeks, as the system's video controls don't report seeks. Pass the video's current time
+ * to the returned function regularly. Dragging the slider counts as one seek.
  */
 export function createSeekDetector(onSeek: Seek, now = Date.now) {
   let last: { time: number; at: number } | undefined;

@@ -34,7 +34,7 @@ jest.mock('./audioFocus', () => ({ isVideoAudible: () => mockIsVideoAudible() })
 beforeEach(() => AsyncStorage.clear());
 afterEach(() => void jest.useRealTimers());
 
-/** Returns what the user sees. `waiting` is the thumbnail of a video that starts as soon as it is visible. */
+/** Returns the visible view. `waiting` is a thumbnail whose video starts automatically. */
 function getVisibleView() {
   const [player] = screen.container.queryAll(({ type }) => type === 'Player');
   if (!player) return mockListeners.size > 0 ? 'waiting' : 'thumbnail';

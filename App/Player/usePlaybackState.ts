@@ -6,7 +6,7 @@ import { isAutoplayAllowed, isAutoplayDisabled, useAutoplayPrompt } from './auto
 import type { VideoPlayerProps } from './playerProps';
 import { VideoSourceTypes } from './VideoSourceTypes';
 
-/** `waiting`: the thumbnail is shown, and the video starts as soon as it is visible and allowed to start. */
+/** `waiting`: the user sees the thumbnail until the video can start automatically. */
 type Stage = 'thumbnail' | 'waiting' | 'playing';
 
 /** In milliseconds. A video must be visible for this time before it starts, so the user can scroll past it. */
@@ -41,18 +41,18 @@ export function usePlaybackState({
   useOnChangeToTrue(!isVisible, () => {
     setReached(false);
     setInView(false);
-    // Without autoplay, a video that the user has started resumes when it is visible again.
+    // Videos without autoplay resume when they are visible again, if the user has started them.
     const shouldResume = !isAutoPlayComponent && stage !== 'thumbnail';
     setStage(supportsAutoplay || shouldResume ? 'waiting' : 'thumbnail');
   });
 
-  // Don't start a video that is not visible: the user would miss it, and the advertiser would pay for an unseen ad.
+  // Start only visible videos. Otherwise, the advertiser would pay for an unseen ad.
   const canStart = stage === 'waiting' && isVisible && !isDisabled && autoplayTrigger !== 'none';
   const isDue = canStart && isReached;
-  // Before the first autoplay, the user must choose the setting. Videos that the user has started don't wait for it.
+  // Ask the user before the first autoplay. Videos that the user has started don't wait for the answer.
   const isWaitingForChoice = useAutoplayPrompt(supportsAutoplay && isDue) && supportsAutoplay;
   if (isDue && !isWaitingForChoice) {
-    // Don't resume while another video is audible, as that would stop it.
+    // Don't resume while another video is audible. Otherwise, the other video would stop.
     const canResume = !supportsAutoplay && !isVideoAudible();
     setStage(canAutoPlay || canResume ? 'playing' : 'thumbnail');
     if (supportsAutoplay) setSound(getState().video.get('isDefaultMute') ? 'off' : 'auto');

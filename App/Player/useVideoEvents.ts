@@ -14,7 +14,7 @@ type Options = {
   notifyParent: EmitEvent;
 };
 
-/** Returns props for `Video` that convert its callbacks into player events. Stores the position on unmount. */
+/** Converts the callbacks of `Video` into player events. Stores the playback position on unmount. */
 export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Options) {
   const emit: EmitEvent = (...event) => {
     track(...event);
@@ -37,7 +37,7 @@ export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Op
   const onSeek = (fromTime: number, toTime: number) =>
     emit(stateRef.current.isPlaying ? 'SeekPlay' : 'SeekPause', { fromTime, toTime });
 
-  /** Tracks a `Stop` event, but only if the video has played since the last one. */
+  /** Tracks a `Stop` event if the video has played since the last `Stop` event. */
   const trackStop = () => {
     if (stateRef.current.hasPlayed) track('Stop', stateRef.current.last);
     updateState({ hasPlayed: false });
@@ -62,7 +62,7 @@ export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Op
       const last = { time, live: isKnownLive || isLive };
       const { hasStarted, hasEnded, hasPlayed } = stateRef.current;
       if (isPlaying && !hasStarted) emit('StartPlay', last);
-      // When a video restarts or a live stream resumes, the time jumps without a seek, so create a new detector.
+      // Create a new detector when a video restarts or a live stream resumes, as the time jumps without a seek.
       if (isPlaying && (!detectSeeksRef.current || hasEnded || last.live))
         detectSeeksRef.current = createSeekDetector(onSeek);
       updateState({
@@ -75,7 +75,7 @@ export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Op
       emit(isPlaying ? 'Play' : 'Pause', last);
     },
     onTime(time: number) {
-      // Ignore times that are reported before the video plays: they are not the start position yet.
+      // Ignore times before the video plays, as the player has not reached the start position yet.
       if (!detectSeeksRef.current) return;
       updateState({ last: { ...stateRef.current.last, time } });
       detectSeeksRef.current(time);

@@ -1,16 +1,10 @@
 import { useState } from 'react';
 import { useStore } from '@/Store/hooks';
 
-/**
- * The playback positions in seconds, by route key and video ID. A screen that is opened again has a new route key, so
- * its videos start from the beginning.
- */
+/** Playback positions in seconds, by route key and video ID. A newly opened screen has no positions. */
 const positions = new Map<string, number>();
 
-/**
- * Returns the start position of a video on the current screen, and a function that stores the position for the next
- * player.
- */
+/** Returns the stored position of a video on the current screen, and a function that stores a new position. */
 export function useVideoPosition(videoId: string) {
   const { getState } = useStore();
   const [key] = useState(() => `${getState().navigation.currentRouteKey} ${videoId}`);

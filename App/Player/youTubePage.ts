@@ -5,6 +5,6 @@ import { makeYouTubeVideoUrlForAndroid } from './youTube';
 
 const fill = '<style>html, body { height: 100%; margin: 0; background: black; }</style>';
 
-/** Returns a web page that contains the player. Its URL identifies the app, otherwise YouTube rejects the request. */
+/** Returns a web page that contains the player. The page's URL identifies the app, as YouTube requires. */
 export const getYouTubePage = (videoId: string): PageSource =>
   createHtmlPage(pauseYouTubeInBackground(fill + makeYouTubeVideoUrlForAndroid(videoId)));

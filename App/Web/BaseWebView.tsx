@@ -54,7 +54,7 @@ export type BaseWebViewProps = Pick<PageProps, 'style' | 'onMessage' | 'onFailur
   /** An HTML fragment to show instead of a URL. */
   scriptTag?: string;
   baseUrl?: string;
-  /** If true, the back button goes back in the page, unless `enableBackButton` is false. */
+  /** Makes the back button go back in the page, unless `enableBackButton` is false. */
   isDomainHandled?: boolean;
   enableBackButton?: boolean;
   /** Distance between the page and the bottom of the screen. */
@@ -62,12 +62,14 @@ export type BaseWebViewProps = Pick<PageProps, 'style' | 'onMessage' | 'onFailur
   onNavigationStateChange?: (state: NavigationState) => void;
 };
 
-/** Returns the height that the keyboard covers. Returns 0 on iOS, which adjusts web pages to the keyboard itself. */
+/** Returns the height that the keyboard covers. Always 0 on iOS, which adjusts web pages automatically. */
 const useCoveredHeight = os === 'android' ? useKeyboardHeight : () => 0;
 
 /**
- * Shows a web page. Sends headers that identify the app to all pages, and the member to the publisher's pages. Ignores
- * later changes of `url`: change the `key` to load another page.
+ * Shows a web page. To load another page, change the `key`, as later changes of `url` are ignored.
+ *
+ * All pages receive headers that identify the app. The publisher's pages also receive a header that identifies the
+ * member.
  */
 export function BaseWebView({
   ref,
@@ -106,7 +108,7 @@ export function BaseWebView({
     page.current?.goBack();
   });
 
-  /** Returns whether the WebView should load a URL. Also opens app links, but on untrusted pages only after a tap. */
+  /** Returns whether the WebView should load a URL. Also opens app links. On untrusted pages, this requires a tap. */
   const shouldLoadInPage = (url: string, takeTap: () => boolean) => {
     const link = parseLink(url);
     const requestOpening = (open: () => void) => {
@@ -138,7 +140,7 @@ export function BaseWebView({
     return isPublisher && session.accessToken ? { 'X-UT': session.accessToken } : undefined;
   };
 
-  // No source means that `url` is not a web URL.
+  // `source` is missing if `url` is not a web URL.
   if (!source) {
     return (
       <View style={pageStyle}>

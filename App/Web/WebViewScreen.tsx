@@ -29,7 +29,7 @@ import { WebViewNavigationBar } from './WebViewNavigationBar';
 import { WebViewShareDialog } from './WebViewShareDialog';
 import { WebViewTitle } from './WebViewTitle';
 
-/** In characters. Only one line is visible, and rendering a huge title would block the app. */
+/** Maximum number of characters, as rendering a huge title would block the app. */
 const MAX_TITLE_LENGTH = 500;
 
 const initialPage = {
@@ -40,7 +40,7 @@ const initialPage = {
   canGoForward: false,
 };
 
-/** Shows a web page or an HTML fragment. The header shows its title, and the URL of an untrusted page. */
+/** Shows a web page or an HTML fragment. The header shows the page's title, and the URL if the page is untrusted. */
 export function WebViewScreen() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -65,13 +65,13 @@ export function WebViewScreen() {
   const sharedTitle = fixedTitle || (page.loading ? '' : page.title);
   const isUntrusted = !isDomainHandled || untrustedUrl !== '';
   const hasBackButton = !isUntrusted && shouldOverrideBackBehaviour(true, page.isEnableBack);
-  // If there is no back button, or it goes back in the page, add a button that closes the screen.
+  // Add a close button if the screen has no back button, or if the back button goes back in the page.
   const hasCloseButton = !hasBackButton || canGoBack;
 
   const updatePage = (state: NavigationState) => {
     // Pages created by the app have no URL or title to show.
     if (!isRemotePage(parseLink(state.url))) return setPage(initialPage);
-    // A title that the page has set does not apply to the next page.
+    // Remove a title that the previous page has set.
     if (headerTitle && url && state.url !== url) setParams({ headerTitle: undefined });
     const nextTitle = state.loading ? page.title : state.title;
     setPage({ ...state, title: nextTitle.slice(0, MAX_TITLE_LENGTH) });

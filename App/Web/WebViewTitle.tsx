@@ -8,7 +8,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 type Props = {
   title: string;
   url?: string;
-  /** Number of header buttons. Reserve their width, otherwise a long title runs below them. */
+  /** Number of header buttons. The title leaves space for the buttons. */
   buttons: number;
 };
 

@@ -1,4 +1,4 @@
-/** Wraps an HTML fragment in a page. Adds https to URLs without a scheme and upgrades http, unless `isInsecure`. */
+/** Wraps an HTML fragment in a page. All URLs in the page use https, unless `isInsecure` is true. */
 export function generateHtml(fragment: string, isInsecure = false): string {
   const scheme = isInsecure ? 'http' : 'https';
   const withSchemes = fragment.replace(/(^|["'])\/\//g, `$1${scheme}://`);

@@ -4,8 +4,8 @@ import type { PageSource } from '@/Platform/WebPage/webPage';
 import { generateHtml } from './generateHtml';
 
 /**
- * Creates a page from a third-party HTML fragment. Its origin belongs to no website, otherwise its scripts could read
- * that site's cookies and storage. Relative URLs are resolved against `base`.
+ * Creates a page from a third-party HTML fragment. Relative URLs are resolved against `base`. The page has its own
+ * origin, so that its scripts can't read the cookies and storage of a website.
  */
 export const createHtmlPage = (fragment: string, base?: string): PageSource => ({
   html: generateHtml(fragment).replace('<head>', (head) =>
@@ -14,6 +14,6 @@ export const createHtmlPage = (fragment: string, base?: string): PageSource => (
   baseUrl: `https://${getBundleId()}`,
 });
 
-/** Whether a page comes from a server. False for pages created by the app, whose URL means nothing to the user. */
+/** Returns whether a page comes from a server. Returns false for pages that the app has created. */
 export const isRemotePage = (link: Link): boolean =>
   isHttpProtocol(link) && link.hostname !== getBundleId();

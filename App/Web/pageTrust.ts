@@ -3,7 +3,7 @@ import type { AppConfig } from '@/Backend/DefaultAppConfig';
 import { isInDomainList, isInternalLink, type Link, parseLink } from '@/Links';
 import { isRemotePage } from './htmlPage';
 
-/** Allowlisted pages can send the same requests as the publisher's, but don't receive the member's token header. */
+/** Allowlisted pages can send the same requests as the publisher's pages, but don't receive the member's token. */
 export type PageTrust = 'publisher' | 'allowlisted' | 'untrusted';
 
 /** Returns the trust level, which decides which requests a page can send and whether the app shows its URL. */

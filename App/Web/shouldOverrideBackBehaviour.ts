@@ -1,6 +1,6 @@
 /**
- * Whether the back button goes back in the page before it closes the screen. Enabled by default on trusted pages. Any
- * page can change it.
+ * Returns whether the back button goes back in the page before it closes the screen. This is the default for trusted
+ * pages, and any page can change it.
  */
 export const shouldOverrideBackBehaviour = (
   isDomainHandled = false,

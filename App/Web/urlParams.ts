@@ -16,6 +16,6 @@ export function withParams(url: string, params: Params): string {
   return result.href;
 }
 
-/** Adds query params that tell the publisher's page the app version, the OS and the language. */
+/** Adds the app version, the OS and the language as query params. The publisher's pages read these params. */
 export const withCommonParams = (url: string, language?: string): string =>
   withParams(url, { platform: 'app', appVersion: getAppVersionNumber(), os, language });

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 import { useSetOptions } from '@/Navigation/useNavigation';
 
-/** Hides the header, unless the page is untrusted or has failed to load: the user needs the header's back button. */
+/** Hides the header. Untrusted pages and pages that failed to load keep the header, as it has the back button. */
 export function useHiddenHeader(shouldHide: boolean, untrustedUrl: string) {
   const setOptions = useSetOptions();
   const [hasFailed, onFailure] = useState(false);

@@ -6,12 +6,12 @@ import { useSelector } from '@/Store/hooks';
 /** Matches elements that load a resource from the network, such as images and scripts. */
 const externalResource = /<link\b|\bsrc\s*=\s*(?!["']?data:)/i;
 
-/** In milliseconds. Requests can fail this long before the OS reports that the network is lost. */
+/** In milliseconds. The OS can report a lost network with this delay. */
 const OFFLINE_REPORT_DELAY = 2000;
 
 /**
- * Reloads a page created by the app if its resources were still loading when the network was lost. Use `reloadKey` as
- * the WebView's `key`. A page that has loaded completely is kept, as the user may have filled in a form.
+ * Reloads a page created by the app if the network was lost during loading. Use `reloadKey` as the WebView's `key`. A
+ * page that has loaded completely is kept, as the user may have filled in a form.
  */
 export function useReloadOnReconnect(html: string) {
   const isConnected = useSelector(({ networkState }) => networkState.isConnected);
@@ -35,7 +35,7 @@ export function useReloadOnReconnect(html: string) {
   });
   return {
     reloadKey,
-    /** Call it when the page has finished loading. Returns false if resources are missing as the app is offline. */
+    /** Call it when the page has loaded. Returns false if resources are missing because the device is offline. */
     onLoad() {
       if (isConnected) loadedAtRef.current ??= Date.now();
       return isConnected || !needsNetwork;

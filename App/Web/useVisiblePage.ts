@@ -5,17 +5,17 @@ import { useStore } from '@/Store/hooks';
 import { isRemotePage } from './htmlPage';
 import { getPageTrust } from './pageTrust';
 
-/** In characters. Only one line is visible, but a page can set a URL of any length. */
+/** Maximum number of characters, as a page can set a very long URL. */
 const MAX_URL_LENGTH = 500;
 
-/** Removes the user name and long subdomains: they can imitate a trusted host and push the real one out of view. */
+/** Removes the user name and long subdomains from a URL, as they can imitate a trusted host. */
 const shortenUrl = ({ href }: Link) =>
   href
     .replace(/\/\/[^/]*@/, '//')
     .replace(/\/\/[^/]+(?=[^/]{28}\/)/, '//…')
     .slice(0, MAX_URL_LENGTH);
 
-/** Tracks which page is visible in a WebView, starting with `initialUrl`, and whether it is untrusted. */
+/** Tracks the visible page of a WebView, and whether the page is untrusted. */
 export function useVisiblePage(initialUrl: string) {
   const { getState } = useStore();
   const visibleLinkRef = useRef(parseLink(initialUrl));
@@ -25,7 +25,7 @@ export function useVisiblePage(initialUrl: string) {
     /** Returns the URL to show to the user. Empty for trusted pages. */
     update({ url, loading }: PageState): string {
       const next = parseLink(url);
-      // Until a trusted page has loaded, the previous untrusted page stays visible, so keep its URL.
+      // Keep the URL of an untrusted page until a trusted page has loaded in its place.
       const isStillVisible = loading && !isUntrusted(next) && isUntrusted(visibleLinkRef.current);
       if (!isStillVisible) visibleLinkRef.current = next;
       const link = visibleLinkRef.current;

@@ -75,7 +75,7 @@ const headerHeight = 30 + 2 * space;
 const rowHeight = 2 * titleLineHeight + 2 * space + 1;
 const footerHeight = 16 + 4 + 16 + 2 * space;
 
-/** Returns the height of a card. It needs no measuring, as the texts ignore the font size of the device. */
+/** Calculates the height of a card. This works because the texts ignore the device's font size. */
 export const getCardHeight = (rows: number) => headerHeight + rows * rowHeight + footerHeight;
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
@@ -114,7 +114,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     borderBottomWidth: 1,
     borderBottomColor: colors.divider,
   },
-  // All cards are as high as the one with the most rows. In the other cards, the rows grow to fill the height.
+  // All cards have the same height. In a card with fewer rows, the rows grow to fill the height.
   collapsedRow: { flexGrow: 1, maxHeight: 2 * rowHeight },
   badge: {
     alignItems: 'center',

@@ -10,5 +10,5 @@ const parseRanking = fields({
 });
 export type Ranking = Parser.Output<typeof parseRanking>;
 
-/** Parses the response with the rankings. Its `items` are missing on days without rankings. */
+/** Parses the response with the rankings. The server omits `items` on days without rankings. */
 export const parseRankings = fields({ items: optional(list(parseRanking), []) });

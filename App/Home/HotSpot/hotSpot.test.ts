@@ -11,7 +11,7 @@ test('rankings are requested without retries; a failure keeps the old ones, an e
     slices: [HotSpot, NetworkState],
     sagas: hotSpotSagas,
   });
-  /** Returns the names of the stored rankings after this response, with "!" after an error. */
+  /** Mocks a response and returns the names of the stored rankings. Adds "!" if an error is stored. */
   const getNamesAfter = async (status: number, body: unknown) => {
     server.respond = () => ({ status, body });
     await run(HotSpotActions.getHotSpotRequest());

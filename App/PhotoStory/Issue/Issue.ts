@@ -42,7 +42,7 @@ const parseIssueBlock: Parser<IssueBlock> = (value) => {
 
 const parseContent = fields({
   teaser: optional(list(text), []),
-  /** Invalid blocks are null, not removed: ads and analytics events use the index of a block. */
+  /** Invalid blocks are null, as ads and analytics events depend on the index of each block. */
   blocks: optional(list(optional(parseIssueBlock, null)), []),
 });
 
@@ -56,5 +56,5 @@ export const parseIssueDetail: Parser<IssueDetail> = (value) => ({
 export const getBlockArticles = (block: IssueBlock | null): readonly ArticleEntry[] =>
   block && 'articles' in block ? block.articles : [];
 
-/** The number of articles that an issue shows of each block. The `IssueMore` screen shows all of them. */
+/** Maximum number of articles that an issue shows per block. The `IssueMore` screen shows all articles. */
 export const ARTICLES_PER_BLOCK = 5;

@@ -10,7 +10,7 @@ type StoredIssue = {
 
 const INITIAL_STATE = Map<string, StoredIssue>();
 
-/** Merges changes into the stored issue, so that its content stays available while it is refetched. */
+/** Merges changes into the stored issue. The user can still read the issue while the app refetches it. */
 const updateIssue = (issues: typeof INITIAL_STATE, issueId: string, changes: StoredIssue) =>
   issues.set(issueId, { ...issues.get(issueId), ...changes });
 

@@ -8,7 +8,7 @@ import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import type { Issue } from '@/News';
 import type { StoreState } from '@/Store/state';
 
-/** The tracked screen name of each open issue, by route key. */
+/** The screen names of the open issues for analytics, by route key. */
 export const issueScreenNames = new Map<string, string>();
 
 /** Creates the functions that send the analytics events of an issue's screen. */
@@ -20,7 +20,7 @@ export function createIssueTracking(issueId: string, getState: () => StoreState)
   const withPosition = (index: number) => ({ itemPosition: String(index) });
 
   return {
-    /** Call it when the issue has loaded. Tracks only the first call for each screen. */
+    /** Tracks the view of an issue, once per screen. Call it when the issue has loaded. */
     trackView(routeKey: string, { title }: Issue) {
       if (!title || issueScreenNames.has(routeKey)) return;
       const name = [ScreenNames.ISSUE_DETAIL, issueId, title].join('/');

@@ -1,12 +1,12 @@
 import { vxNewsfeed } from '@/Backend/clients';
 import type { ListKind } from '@/Lists';
 
-/** The list of all articles in an issue. It sends no requests: the articles are part of the issue's response. */
+/** All articles of an issue. The list sends no requests, as the issue's response contains the articles. */
 export const issueArticles: ListKind = {
   getKey: ({ issueId = '' }) => `issueBlocks-${issueId}`,
 };
 
-/** The list of the articles in one block. A block without an ID has only one page and is identified by its index. */
+/** The articles in one block of an issue. Blocks without an ID have only one page. */
 export const issueBlockArticles: ListKind = {
   // The prefix "at" distinguishes the index of a block from the ID of another block.
   getKey: ({ issueId, blockId, blockIndex }) =>

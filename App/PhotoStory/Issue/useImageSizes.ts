@@ -4,12 +4,12 @@ import { getSizedImageUrl, type Media } from '@/Components/Images/MediaHelpers';
 import { logError } from '@/Platform/log';
 import { useAutoRetry } from '@/Platform/Network/autoRetry';
 
-/** An image whose size is known, unless it could not be loaded. */
+/** An image with its size, or with `hasLoadError` if the image could not be loaded. */
 type MeasuredImage = Media & { hasLoadError?: boolean };
 
 const hasSize = ({ width, height }: Media) => !!width && !!height;
 
-/** Returns the images with their sizes. Fetches missing sizes, and adds them all in one update. */
+/** Returns the images with their sizes. Fetches the missing sizes and updates all images at once. */
 export function useImageSizes(images: readonly Media[]): readonly MeasuredImage[] {
   const [measured, setMeasured] = useState<readonly MeasuredImage[]>(images);
   useEffect(() => {

@@ -95,7 +95,7 @@ function PublishTimes({ publishTime, lastModifyTime, pageNumber, hasText }: Publ
   );
 }
 
-/** Lets the user drag the panel between its collapsed and its full height. It stays where the user releases it. */
+/** Lets the user drag the panel up and down. The panel stays where the user releases it. */
 function usePanelDrag(collapsedHeight: number) {
   const [top] = useState(() => new Animated.Value(0));
   const heightRef = useRef(collapsedHeight);

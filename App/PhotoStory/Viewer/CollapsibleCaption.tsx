@@ -27,7 +27,7 @@ export function CollapsibleCaption({
   const { position, title, text = '' } = caption;
   const pageNumber = position?.number ?? '';
   const [isExpanded, setExpanded] = useState(false);
-  /** The number of lines of the whole text. The caption is invisible until they have been counted. */
+  /** The number of lines of the whole text. The caption is invisible until this number is known. */
   const [lineCount, setLineCount] = useState<number>();
   return (
     <FadeView

@@ -21,7 +21,7 @@ export function FadeView({ isVisible, duration, style, staysPressable = false, c
   }, [opacity, isVisible, duration]);
   return (
     <Animated.View
-      // Don't set `pointerEvents` as a style: browsers would ignore 'box-none' there and keep the previous 'none'.
+      // Set `pointerEvents` as a prop, as browsers ignore the value 'box-none' in a style.
       pointerEvents={isVisible || staysPressable ? 'box-none' : 'none'}
       style={[style, { opacity }]}
     >

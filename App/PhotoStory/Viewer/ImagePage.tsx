@@ -12,10 +12,10 @@ type Props = Omit<ZoomViewProps, 'layout' | 'children'> & {
   viewport: Size;
 };
 
-/** The ratio of height to width above which some phones can't display an image at full resolution. */
+/** Maximum ratio of height to width. Some phones can't display taller images at full resolution. */
 const MAX_FULL_RESOLUTION_RATIO = 10;
 
-/** A zoomable image. If its size is known, its area is reserved while it loads. */
+/** A zoomable image. If the size of the image is known, its area is reserved during loading. */
 export function ImagePage({ page, viewport, ...zoomProps }: Props) {
   const { image, isCropped, placeholderSize = 'large' } = page;
   const size = isCropped

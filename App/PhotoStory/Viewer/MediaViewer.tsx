@@ -100,7 +100,7 @@ export function MediaViewer(props: ViewerProps) {
                   renderPage={renderPage}
                   onChange={(page, from) => {
                     changePage(page, from);
-                    // Show the close button: taps on the page with related articles can't show hidden controls.
+                    // Show the controls on the page with related articles, as a tap doesn't show them there.
                     if (pages[page]?.kind === 'related') setControlsVisible(true);
                   }}
                 />
@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.photoStoryBG },
   pages: { flex: 1 },
   overlay: { position: 'absolute', top: 0, width: '100%' },
-  // Without this, taps would open the invisible ad.
+  // Prevents taps from opening the invisible ad.
   hiddenAd: { pointerEvents: 'none' },
   notch: { height: topInset, backgroundColor: Colors.photoStoryBG },
   bottomMargin: { width: '100%', height: Metrics.bottomSafeAreaPadding },

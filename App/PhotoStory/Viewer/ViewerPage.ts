@@ -8,9 +8,9 @@ export type ViewerPage =
       image: Media;
       /** Crops the image to 16:9 at the full screen width. Otherwise the whole image is visible. */
       isCropped?: boolean;
-      /** The size in which the previous screen has already loaded the image. Shown until the full image has loaded. */
+      /** The image size to show until the full image has loaded. The previous screen has already loaded this size. */
       placeholderSize?: 'large' | 'small';
-      /** The image could not be loaded, so the thumbnail grid leaves it out. */
+      /** Whether the image failed to load. The thumbnail grid hides such images. */
       hasLoadError?: boolean;
       caption?: Caption;
     }
@@ -35,7 +35,7 @@ export type Caption = {
   position?: PagePosition;
   title?: string;
   text?: string;
-  /** Shows the caption on a panel that the user drags up. Without `panel`, a button expands the caption. */
+  /** Options for a caption panel that the user can drag up. Without `panel`, the caption has a button to expand it. */
   panel?: PanelOptions;
 };
 
@@ -44,7 +44,7 @@ export type PagePosition = { number: number; total: number };
 export type PanelOptions = {
   /** The height of the panel until the user drags it up. */
   collapsedHeight: number;
-  /** Makes the background only as high as the text. The image above it stays visible and touchable. */
+  /** Limits the background to the height of the text, so that the image above stays visible and touchable. */
   shrinksToText?: boolean;
   authors?: readonly string[];
   publishTime?: number | null;

@@ -27,7 +27,7 @@ export type ZoomViewProps = {
   children: ReactNode;
 };
 
-/** In seconds. After a drag, the image moves on as far as it would at the same speed in this time. */
+/** In seconds. After a drag, the image moves on by its speed multiplied by this time. */
 const MOMENTUM = 0.15;
 
 /** Zooms and moves its child with pinches, drags and double taps. */
@@ -101,7 +101,7 @@ export function ZoomView({
 
 const transformKeys = ['x', 'y', 'scale'] as const;
 
-/** Stores the current transform in animated values, and the transform at the start of the gesture. */
+/** Stores the current transform in animated values. Also stores the transform at the start of a gesture. */
 function useAnimatedTransform() {
   const [values] = useState(() => ({
     x: new Animated.Value(INITIAL_TRANSFORM.x),

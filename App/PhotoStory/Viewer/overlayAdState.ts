@@ -35,7 +35,7 @@ export const reopenAd = (state: OverlayAdState): OverlayAdState => ({
   pageChanges: 0,
 });
 
-/** Call it after each page change. Loads a new ad or reopens a closed ad if `settings` require it. */
+/** Loads a new ad or reopens a closed ad, depending on `settings`. Call this function after each page change. */
 export function updateAdOnPageChange(
   { isClosed, adKey, pageChanges }: OverlayAdState,
   page: PageType,

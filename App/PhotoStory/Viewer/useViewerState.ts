@@ -13,8 +13,8 @@ import { getMediaId, type ViewerPage } from './ViewerPage';
 import type { ViewerProps } from './viewerProps';
 
 /**
- * Manages the current page, the thumbnail grid and the overlay ad. Stores page keys instead of indexes, as the ad
- * config may load later and insert ad pages before the current page.
+ * Manages the current page, the thumbnail grid and the overlay ad. Stores page keys instead of indexes, because ad
+ * pages can be inserted later.
  */
 export function useViewerState({
   pages,
@@ -28,7 +28,7 @@ export function useViewerState({
   );
   /** The key of the page whose thumbnail was last tapped. The pager shows this page when the grid closes. */
   const [selectedKey, setSelectedKey] = useState<string>();
-  /** The key of the current page. Undefined until the user leaves the first page shown. */
+  /** The key of the current page. Undefined until the user changes the page. */
   const [currentKey, setCurrentKey] = useState<string>();
   const [isGridOpen, setGridOpen] = useState(false);
   const [adState, setAdState] = useState(initialAdState);

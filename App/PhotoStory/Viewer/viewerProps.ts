@@ -31,7 +31,7 @@ export type ViewerProps = {
   adTargeting?: Pick<BannerAdViewProps, 'articleId' | 'mainCategoryId' | 'tags' | 'categories'>;
   /** The state of the request for the pages, and how to retry it. */
   request?: Pick<ComponentProps<typeof LoadingOrError>, 'problem' | 'onRetry'>;
-  /** `page` is the index of the page that the user has opened, or otherwise of the current page. */
+  /** Called for each action. `page` is the index of the page that the action opens, or of the current page. */
   onEvent?: (event: ViewerEvent, page: number) => void;
   /** Called when the user taps the close button or pinches an image until it is small. */
   onClose: () => void;

@@ -17,7 +17,7 @@ export function fitToViewport({ width = 0, height = 0 }: Partial<Size>, viewport
   return { width: width * scale, height: height * scale };
 }
 
-/** Changes the scale and moves the part of the image that was at `before` to `after`. */
+/** Changes the scale around a point. The part of the image at `before` moves to `after`. */
 export const scaleAround = (
   from: Transform,
   scale: number,
@@ -37,10 +37,7 @@ export const translateTransform = (transform: Transform, by: Point, factor = 1):
 
 export const isPinchedToClose = ({ scale }: Transform) => scale < CLOSE_SCALE;
 
-/**
- * Returns the transform to which an image animates when the user releases it. Limits the scale, and leaves no gap
- * between a zoomed image and the edges of the viewport.
- */
+/** Limits the scale and the position. The image animates to the returned transform when the user releases it. */
 export function clampTransform(
   transform: Transform,
   layout: ZoomLayout,
@@ -52,7 +49,7 @@ export function clampTransform(
   return { scale, x: clamp(-max.x, x, max.x), y: clamp(-max.y, y, max.y) };
 }
 
-/** Slows down drags beyond the edges of the image: there, it follows the finger at a third of the speed. */
+/** Slows down drags beyond the edges of the image to a third of the finger's speed. */
 export function applyDragResistance(transform: Transform, layout: ZoomLayout): Transform {
   const max = getMaxOffset(layout, transform.scale);
   const resist = (offset: number, maxOffset: number) => {
@@ -62,13 +59,13 @@ export function applyDragResistance(transform: Transform, layout: ZoomLayout): T
   return { ...transform, x: resist(transform.x, max.x), y: resist(transform.y, max.y) };
 }
 
-/** For double taps: zooms in until the image fills the viewport, at least to scale 2, or zooms out. */
+/** Returns the transform after a double tap. Zooms in to at least scale 2, or zooms out again. */
 export const toggleZoom = (transform: Transform, layout: ZoomLayout, center: Point): Transform =>
   transform.scale > 1
     ? INITIAL_TRANSFORM
     : clampTransform(scaleAround(transform, getFillScale(layout), center), layout, center);
 
-/** Returns in which directions a swipe changes the page, because the image can't be dragged any further. */
+/** Returns the directions in which a swipe changes the page. In other directions, a swipe moves the zoomed image. */
 export function getPagingDirections({ x, scale }: Transform, layout: ZoomLayout) {
   const max = getMaxOffset(layout, scale).x;
   return { back: x > max - 1, forward: x < 1 - max };
@@ -82,7 +79,7 @@ function getMaxScale(layout: ZoomLayout): number {
   return Math.max(4, getFillScale(layout));
 }
 
-/** Returns how far the image can move from the centre before one of its edges is inside the viewport. */
+/** Returns the maximum distance between the centre of the image and the centre of the viewport. */
 function getMaxOffset({ image, viewport }: ZoomLayout, scale: number): Point {
   const half = (side: keyof Size) => Math.max(0, (image[side] * scale - viewport[side]) / 2);
   return { x: half('width'), y: half('height') };

@@ -13,9 +13,9 @@ type Props = {
   vastUrl: string;
   /** Data about the video after the ad. */
   params: CustomParams;
-  /** Whether the video is muted. Its mute button covers the ad and also mutes the ad. */
+  /** Whether the ad is muted. The mute button of the video also applies to the ad. */
   isMuted: boolean;
-  /** Pauses the ad, because another screen covers it. */
+  /** Whether the ad is paused, because another screen covers it. */
   isHeld: boolean;
   /** Called when the ad starts to play. */
   onStart: (ad: { adType: string; adID: string }) => void;
@@ -23,10 +23,10 @@ type Props = {
   onDone: () => void;
 };
 
-/** In milliseconds. The ad server has this time to respond, and then the ad has the same time to start. */
+/** Maximum time in milliseconds for the ad server to respond, and then for the ad to start. */
 const AD_TIMEOUT = 3000;
 
-/** Loads a video ad and plays it before the actual video, which it covers. */
+/** Loads a video ad and plays it on top of the actual video, which starts after the ad. */
 export function Preroll({ vastUrl, params, isMuted, isHeld, onStart, onDone }: Props) {
   const { getState } = useStore();
   const [ad, setAd] = useState<PrerollAd>();

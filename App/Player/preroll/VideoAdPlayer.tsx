@@ -18,7 +18,7 @@ type Props = {
   onDone: () => void;
 };
 
-/** The tracking events for the ad's progress. Each is sent when this fraction of the ad has played. */
+/** The tracking events for the ad's progress, by the fraction of the ad that has played. */
 const progressEvents = [
   [0.25, 'firstQuartile'],
   [0.5, 'midpoint'],
@@ -29,8 +29,8 @@ const progressEvents = [
 const MIN_PAUSE = 500;
 
 /**
- * Returns whether the OS has paused the ad, for example for a call or because headphones were disconnected. False in
- * the background: the ad resumes automatically when the app returns to the foreground.
+ * Returns whether the OS has paused the ad, for example for a call. Returns false in the background, as the ad resumes
+ * automatically in the foreground.
  */
 function useIsPausedByOs(isPaused: boolean) {
   const [isPausedByOs, setPausedByOs] = useState(false);
@@ -48,8 +48,8 @@ function useIsPausedByOs(isPaused: boolean) {
 }
 
 /**
- * Plays a video ad. A tap opens its link. The user can skip the ad after `skipAfter` seconds, or immediately if the OS
- * has paused it, as there is no button to resume it.
+ * Plays a video ad. A tap opens the ad's link. The user can skip the ad after `skipAfter` seconds. An ad that the OS
+ * has paused can be skipped at once, as it has no button to resume it.
  */
 export function VideoAdPlayer({ ad, isMuted, isHeld, onStart, onDone }: Props) {
   const t = useTranslate();

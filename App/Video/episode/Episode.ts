@@ -46,7 +46,7 @@ export const parseEpisode = fields({
 /** An episode of a video programme. */
 export type Episode = Parser.Output<typeof parseEpisode>;
 
-/** Converts an episode to the article to which its comments belong. Undefined if comments are not possible. */
+/** Returns the article to which the comments of an episode belong. Undefined if users can't comment on the episode. */
 export const getEpisodeCommentArticle = ({ articleId, title, comment }: Episode) =>
   articleId && comment
     ? { articleId: `${comment.categoryId}_${articleId}`, title, commentUrl: comment.url }

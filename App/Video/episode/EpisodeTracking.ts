@@ -57,7 +57,7 @@ export function createEpisodeTracking(getState: () => StoreState) {
         method: 'TopBackArrow',
         article_id: episode.articleId,
       }),
-    /** Reports that a related episode became visible, once per episode until the screen is refreshed. */
+    /** Reports that a related episode became visible. Reports each episode once until the screen is refreshed. */
     reachRelated(episode: Episode, item: RelatedEpisode) {
       if (reached.has(item)) return;
       reached.add(item);

@@ -10,7 +10,7 @@ export function MoreButton() {
   const showActionSheet = useActionSheet();
   const menuItems = [
     { text: t('fontSize'), open: () => navigate('ChangeFontScale') },
-    // The menu already lists the hotline, but it cannot be called yet.
+    // The menu lists the hotline, but users can't call the hotline yet.
     { text: t('hotline') },
     { text: t('feedback.feedback'), open: () => navigate('Feedback') },
   ];

@@ -38,5 +38,5 @@ export function RelatedEpisodes({ episode, tab, reports }: Props) {
   );
 }
 
-/** Makes the space below the button that loads more comments equal to the space above it. */
+/** Makes the space above and below the button that loads more comments equal. */
 const belowComments = { marginTop: 8 };

@@ -5,7 +5,7 @@ import { Metrics } from '@/Themes/Metrics';
 
 type Props = { uri: string; label: 'comment' | 'suggestArticles' };
 
-/** A section heading that is an image, different for each programme. Without an image, the space stays empty. */
+/** The heading of a section, as an image. Each programme has its own images. */
 export function SectionHeaderImage({ uri, label }: Props) {
   const t = useTranslate();
   if (!uri) return <View style={styles.image} />;

@@ -7,7 +7,7 @@ import type { EpisodeTracking } from './EpisodeTracking';
 
 type Props = { episode: Episode; tab: OttTab; reports: EpisodeTracking };
 
-/** Opens the article of a news programme's episode. Both have the same ID. */
+/** Opens the article of a news episode. The article and the episode have the same ID. */
 export function ToArticleButton({ episode, tab, reports }: Props) {
   const { navigate } = useNavigation();
   const { articleId } = episode;

@@ -90,7 +90,7 @@ function useEpisodeHeader(
   });
 
   const hasTitle = !!episode?.title;
-  // Don't report an episode that was stored before the screen opened: its first view was already reported.
+  // Don't report an episode that was already stored when the screen opened. Its first view has been reported.
   const [wasStored] = useState(hasTitle);
   const reportView = useEffectEvent(() => episode && reports.view(episode));
   useEffect(() => {

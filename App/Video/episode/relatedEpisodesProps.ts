@@ -7,6 +7,6 @@ type Target = (typeof ListItemPressType)['Image' | 'Text'];
 export type RelatedEpisodesProps = {
   items: readonly RelatedEpisode[];
   onImpression: (item: RelatedEpisode) => void;
-  /** `tappedPart` is the type of the card and the tapped part of it, as analytics events report it. */
+  /** `tappedPart` is a value for analytics events: the type of the card and its tapped part. */
   onPress: (item: RelatedEpisode, tappedPart: `${'SmallImage' | 'NormalImage'}_${Target}`) => void;
 };

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { OttVideoDetailActions } from './OttVideoDetailRedux';
 
-/** In milliseconds. If the app config has not enabled programmes after this time, the episode loads anyway. */
+/** In milliseconds. The episode waits this long for the app config, then loads without it. */
 const CONFIG_TIMEOUT = 10_000;
 
 /** Fetches an episode when its screen opens. */

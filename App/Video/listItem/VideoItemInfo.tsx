@@ -18,7 +18,7 @@ export type VideoItemInfoProps = {
   video: VideoItem;
   listType?: string;
   isBookmarked?: boolean;
-  /** For members the bookmark icon changes immediately. For guests the caller opens the sign-in screen. */
+  /** Whether a tap changes the bookmark icon immediately. For guests, the caller opens the sign-in screen instead. */
   isLoggedIn?: boolean;
   onPressBookmark?: () => void;
   onOpen: () => void;

@@ -18,7 +18,7 @@ const parseFields = fields({
   endTime: time,
   block: optional(
     fields({
-      /** "self_host_video" while there is a broadcast; otherwise an image is shown. */
+      /** "self_host_video" during a broadcast. For other values, the app shows an image. */
       type: optionalText,
       image: optional(fields({ path: optionalText }), null),
       video: optional(fields({ videoId: optionalText, thumbnail: optionalText }), null),
@@ -30,7 +30,7 @@ const parseFields = fields({
 
 export type LiveEvent = Parser.Output<typeof parseFields>;
 
-/** Throws if the response contains errors, which the server sends with a success status. */
+/** Parses a live event. Throws if the response contains errors, as the server sends errors with a success status. */
 export const parseLiveEvent: Parser<LiveEvent> = (value) => {
   if (Object(value).errors) throw new ParseError('contains errors');
   return parseFields(value);

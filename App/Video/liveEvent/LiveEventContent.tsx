@@ -95,7 +95,7 @@ function LiveEventAd({ row, visibility }: { row: number; visibility: VisibilityT
 
 const styles = StyleFactory.createStyle(({ style }) => ({
   description: { borderLeftWidth: 4, borderLeftColor: Colors.blue500 },
-  // If the text were justified, a long URL would stretch the line before it.
+  // Left-aligned, because justified text would have large gaps in the line before a long URL.
   text: { ...style.body03ArticleLead, textAlign: 'left' },
   ad: { marginTop: 30, marginBottom: 38 },
 }));

@@ -37,7 +37,7 @@ export function LiveEventInfo({ liveEvent }: { liveEvent: LiveEvent }) {
 
 type Times = Pick<LiveEvent, 'serverTime' | 'startTime' | 'endTime'>;
 
-/** Returns the translation key of the phase, and how far away its start or end is (an empty string if unknown). */
+/** Returns the translation key of the event's phase, and a relative time. The time is empty if unknown. */
 export function getEventPhase({ serverTime, startTime, endTime }: Times) {
   const isKnown = [serverTime, startTime, endTime].every((time) => time > 0);
   const distance = (time: number) => (isKnown ? distanceBetweenTimes(time, serverTime) : '');

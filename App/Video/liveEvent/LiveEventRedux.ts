@@ -4,7 +4,7 @@ import type { LiveEvent } from './LiveEvent';
 
 type StoredLiveEvent = {
   liveEvent?: LiveEvent;
-  /** Whether a request is running that shows a loading indicator. False during automatic requests. */
+  /** Whether to show a loading indicator. False during automatic requests. */
   fetching: boolean;
   /** Why the last request failed. */
   error: string | null;
@@ -38,7 +38,7 @@ export const LiveEvents = defineSlice(
   }),
 );
 
-/** Stores the result of a request, unless the user has left the screen since it was sent. */
+/** Stores the result of a request. Ignores the result if the user has left the screen. */
 const storeResult = (state: typeof INITIAL_STATE, screen: string, result: StoredLiveEvent) => {
   const stored = state.get(screen);
   return stored ? state.set(screen, { ...stored, ...result }) : state;

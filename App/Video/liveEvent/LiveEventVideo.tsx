@@ -18,7 +18,7 @@ type Props = {
   onPressLogin: () => void;
 };
 
-/** The broadcast. Shows an image instead until the broadcast starts, and always to guests. */
+/** The video of the broadcast. Shows an image to guests, and to all users before the broadcast starts. */
 export function LiveEventVideo({ liveEvent, isLoggedIn, isFocused, onPressLogin }: Props) {
   const t = useTranslate();
   const { liveEventId, block, title, loginMessage } = liveEvent;

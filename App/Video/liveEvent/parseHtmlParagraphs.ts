@@ -42,7 +42,7 @@ const cellTags = /^t[dh]$/;
 const getTextType = (link: string, isBold: boolean) =>
   link ? (isBold ? 'boldLink' : 'link') : isBold ? 'boldText' : 'text';
 
-/** Returns the URL of a link, or an empty string if it leads to a script, a file or another app. */
+/** Returns the URL of a web, app, phone or mail link. Returns an empty string for all other links, such as scripts. */
 function getSafeLink(url = ''): string {
   const link = parseLink(url);
   return isHttpProtocol(link) || isAppProtocol(link) || isPhoneOrMailLink(link) ? link.href : '';
@@ -50,7 +50,7 @@ function getSafeLink(url = ''): string {
 
 const linkify = new LinkifyIt({ fuzzyLink: true, fuzzyEmail: false });
 
-/** Matches text between Chinese characters. URLs are searched in it, as Chinese text has no spaces around them. */
+/** Matches text between Chinese characters, which may contain URLs. Chinese text has no spaces around URLs. */
 const nonChinese = /[^\u2e80-\u9fff\uff00-\uffef]+/g;
 
 function splitPlainLinks(text: string): { content: string; link: string }[] {

@@ -51,7 +51,7 @@ type State = typeof INITIAL_STATE;
 
 type Page = { categoryId: string; page: number; isRefresh: boolean };
 
-/** Stores a loaded page. Its hot videos are appended to the stored ones, or replace them after a refresh. */
+/** Stores a loaded page. Appends its hot videos to the stored videos, or replaces the stored videos after a refresh. */
 function addVideoPage(
   state: State,
   { sections, categoryId, page, isRefresh }: Page & { sections: OttSections },

@@ -16,7 +16,7 @@ import { TRANSITION_DURATION, useDeferredRequests } from './useDeferredRequests'
 type Props = Omit<BaseWebViewProps, 'onMessage' | 'enableBackButton'> & {
   /** Android: whether the back button goes back in the page. The page can change this. */
   showBackButton?: boolean;
-  /** Shows the URL above an untrusted page. Disable it if a header already does. */
+  /** Shows the URL above an untrusted page. Set it to false if a header already shows the URL. */
   showUntrustedUrl?: boolean;
 };
 
@@ -37,7 +37,7 @@ export function BridgeWebView({
   const passesRef = useRef<readonly AccessPass[]>([]);
   const isFocused = useIsScreenFocused();
   const handleRequest = useDeferredRequests();
-  /** Changes of the screen's params that the page requested while another screen covered it. */
+  /** Screen params that the page has set while another screen covered the page. */
   const deferredParamsRef = useRef<object>(undefined);
 
   const getPass = (origin: string) =>
@@ -51,10 +51,10 @@ export function BridgeWebView({
       page.current?.post(JSON.stringify({ type, requestId, ...response }), origin);
     const request = EVENT_ENUMS.get(type);
     if (!request || !isGranted(sender)) return send(rejected);
-    // Check again before responding, as the page may have lost its access. This check needs no second user gesture.
+    // Check the access again before responding, as the page may have lost it. A second user gesture is not required.
     const reply = (response: BridgeResponse) =>
       send(isGranted({ ...sender, takeTouch: () => true }) ? response : rejected);
-    // Whether a deferred request may still run. The user gesture that allowed it is outdated and doesn't count.
+    // Whether a deferred request may still run. An earlier user gesture doesn't count anymore.
     const isStillGranted = async () => {
       const { href } = parseLink((await page.current?.shownUrl()) ?? '');
       return href.startsWith(`${origin}/`) && isGranted({ ...sender, takeTouch: () => false });
@@ -68,7 +68,7 @@ export function BridgeWebView({
       },
       initialize(appKey) {
         const { appConfig } = store.getState().app;
-        // Ignore the keys of untrusted senders: an iframe must not replace the pass of its page.
+        // Ignore keys from untrusted senders, so that an iframe can't replace the pass of its page.
         if (getSenderTrust(sender, appConfig) === 'untrusted') return null;
         const pass = parseAppKey(appKey, appConfig.accessControl.webviewEvents, origin);
         const others = passesRef.current.filter((other) => !isPassForOrigin(other, origin));
@@ -76,7 +76,7 @@ export function BridgeWebView({
         return pass;
       },
       open: navigate,
-      // Closes the screen with a delay, so requests that the page sends together with this one are still handled.
+      // Closes the screen with a delay, as the page may have sent other requests at the same time.
       goBack: () => close(key),
       setParams(params) {
         if (isFocused) setParams(params);

@@ -14,7 +14,7 @@ export type AccessPass = {
 const readTexts = optional(list(text), []);
 const readScopes = optional(fields({ GET_JWT: readTexts }), { GET_JWT: [] });
 
-/** Returns the access that a key grants. Null if it was not signed with this secret, or not for the page's domain. */
+/** Returns the access that a key grants. Null if the signature is invalid or the key is for another domain. */
 export function parseAppKey(appKey: string, secret: string, origin: string): AccessPass | null {
   const { domains, scopes } = decodeJwt(appKey);
   const pass: AccessPass = {
@@ -25,6 +25,6 @@ export function parseAppKey(appKey: string, secret: string, origin: string): Acc
   return verifyJwt(appKey, secret) && isPassForOrigin(pass, origin) ? pass : null;
 }
 
-/** Whether a pass is valid for an origin. Check each request, as the WebView may have navigated to another host. */
+/** Returns whether a pass is valid for an origin. Check each request, as the WebView can navigate to another host. */
 export const isPassForOrigin = (pass: AccessPass | null, origin: string) =>
   pass !== null && isInDomainList(pass.domains, parseLink(origin));

@@ -7,11 +7,11 @@ import { EVENT_ENUMS } from './requests';
 
 export type Sender = Omit<PageMessage, 'data'>;
 
-/** Returns the trust level of a sender. Untrusted if Android can't tell whether an iframe sent the message. */
+/** Returns the trust level of a sender. On Android, a message that may come from an iframe is untrusted. */
 export const getSenderTrust = ({ origin, isOfAnyFrame }: Sender, config: AppConfig): PageTrust =>
   isOfAnyFrame ? 'untrusted' : getPageTrust(parseLink(origin), config);
 
-/** Whether the sender may send this request. If the request needs a user gesture, the gesture is used up. */
+/** Returns whether the sender may send this request. Each user gesture allows only one request. */
 export function authorizeRequest(
   type: string,
   sender: Sender,
@@ -23,7 +23,7 @@ export function authorizeRequest(
   const needsPass = type === 'GET_JWT' || config.accessControl.webviewEventsEnabled.includes(type);
   const isTrusted = getSenderTrust(sender, config) !== 'untrusted';
   if (isTrusted) return !needsPass || Boolean(pass?.scopes[type]);
-  // Don't accept a pass from an untrusted page: anybody can sign one, as the key is in the public app config.
+  // Ignore the pass of an untrusted page. Anybody can sign a pass, as the key is in the public app config.
   if (needsPass || !request.untrustedAccess) return false;
   return request.untrustedAccess === 'always' || sender.takeTouch?.() === true;
 }

@@ -1,16 +1,16 @@
 import type { PageMessage } from '@/Platform/WebPage/webPage';
 
 const MINUTE = 60_000;
-/** Limit per minute for all untrusted pages on a screen. The app can't respond to taps while it parses messages. */
+/** Maximum number of characters per minute from untrusted pages. Parsing more messages would block the app. */
 const MAX_CHARACTERS = 100_000;
-/** The least number of characters that a message counts as, since short messages also take time to handle. */
+/** Shorter messages count as this many characters, as each message takes time to handle. */
 const MIN_MESSAGE_COST = 100;
 
-/** Returns a function that reports whether to handle a message. Messages of trusted pages are not limited. */
+/** Returns a function that decides whether the app handles a message. Only messages of untrusted pages are limited. */
 export function createMessageLimiter(isUntrusted: (message: PageMessage) => boolean) {
   let periodStart = 0;
   let remaining = 0;
-  /** Origins that exceeded the limit. Their messages are dropped at once: checking their trust level takes too long. */
+  /** Origins that exceeded the limit. The app drops their messages without checking the trust level, which is slow. */
   const blockedOrigins = new Set<string>();
   return (message: PageMessage): boolean => {
     const now = Date.now();

@@ -2,7 +2,7 @@ import { fields, optional, record, text, unchecked } from '@/Backend/parsers';
 
 export type WebRequest = {
   type: string;
-  /** An ID that the page has chosen. The response contains it, too. */
+  /** An ID that the page has chosen. The response contains the same ID. */
   requestId: unknown;
   payload: Readonly<Record<string, unknown>>;
 };
@@ -12,7 +12,7 @@ const read = optional(
   null,
 );
 
-/** Parses a page's request. Returns null for other messages, which pages post for their own scripts. */
+/** Parses a page's request. Returns null for messages that are not meant for the app. */
 export function parseRequest(data: string): WebRequest | null {
   try {
     return read(JSON.parse(data));

@@ -28,7 +28,7 @@ export type BridgeResponse = { payload?: object | string; error?: keyof typeof E
 
 export const rejected: BridgeResponse = { error: ERROR_ENUMS.UNHANDLED_EVENT };
 
-/** What a request can use: the store, and the screen that shows the page. */
+/** The parts of the app that a request can use. */
 export type BridgeHost = {
   store: Pick<AppStore, 'dispatch' | 'getState' | 'subscribe'>;
   /** The URL with which the screen was opened. */
@@ -42,7 +42,7 @@ export type BridgeHost = {
   setEnableBackButton(isEnabled: boolean): void;
 };
 
-/** A response that is created when the page's screen is focused again. `undefined` sends no response. */
+/** A response that the app creates when the page's screen is focused again. `undefined` sends no response. */
 export type DeferredResponse = {
   onFocus: () => Outcome | undefined | Promise<Outcome | undefined>;
 };
@@ -53,13 +53,13 @@ type Payload = Readonly<Record<string, unknown>>;
 
 type BridgeRequest = {
   /**
-   * Lets untrusted pages send the request. Requests that navigate or open something need a user gesture. If missing,
-   * only publisher and allowlisted pages can send it.
+   * When untrusted pages can send the request. Use `afterGesture` for requests that navigate or open something. If
+   * missing, only publisher and allowlisted pages can send the request.
    */
   untrustedAccess?: 'always' | 'afterGesture';
   /**
-   * Whether the request can run while another screen covers the page, because it neither navigates nor opens anything.
-   * If missing, the request is deferred until the page's screen is focused.
+   * Whether the request can run while another screen covers the page. Otherwise, the request is deferred until the
+   * page's screen is focused.
    */
   canRunWhileCovered?(host: BridgeHost, payload: Payload): boolean | Promise<boolean>;
   run(host: BridgeHost, payload: Payload): Outcome | Promise<Outcome>;
@@ -104,7 +104,7 @@ const requests: Record<string, BridgeRequest> = {
   SCAN_QR_CODE: {
     run({ open, store }) {
       const { read, reset } = scannedCodeSlot.get();
-      // Delete the last scanned code: the page that requested it may have been closed before reading it.
+      // Delete the last scanned code, as the page that requested it may not have read it.
       store.dispatch(reset());
       open('QRCodeScanner');
       return {
@@ -125,7 +125,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   NAVIGATE_GO_BACK: {
-    // Always allowed: the request only closes the page's own screen, and waits until that screen is focused.
+    // The request only closes the page's own screen, so it can always run.
     canRunWhileCovered: always,
     untrustedAccess: 'afterGesture',
     run({ goBack }) {
@@ -134,7 +134,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   NAVIGATE_TO_APP_VIA_DEEPLINK: {
-    // Allowed if the link has already opened the covering screen: the request has no effect then.
+    // The app ignores a link that is already open, so the request can run at once.
     canRunWhileCovered: ({ store }, { link }) =>
       isLinkAlreadyOpen(store.getState(), parseLink(toText(link))),
     untrustedAccess: 'afterGesture',
@@ -247,7 +247,7 @@ async function getJwt({ store, open, pass, url }: BridgeHost, payload: Payload) 
 const hasServiceTokens = ({ session, tokens }: StoreState) =>
   hasMemberSession(session) && Object.values(tokens.tokens).some(Boolean);
 
-/** Returns the tokens that the page may read. Users who only signed in to the single sign-on have none. */
+/** Returns the tokens that the page may read. The tokens are null if the user has no service tokens. */
 function getGrantedTokens(state: StoreState, pass: AccessPass | null) {
   if (!hasServiceTokens(state)) return { jwt: null, accessToken: null };
   const { tokens, session } = state;

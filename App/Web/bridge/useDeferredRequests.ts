@@ -6,29 +6,29 @@ import { useStore } from '@/Store/hooks';
 import { type BridgeResponse, type DeferredResponse, type Outcome, rejected } from './requests';
 
 type DeferrableRequest = {
-  /** Several deferred requests with the same name run only once, and all of them get the response. */
+  /** Identifies equal requests. Deferred requests with the same name run once and share the response. */
   name: string;
   /** If false, the request is deferred while another screen covers the page. */
   canRunWhileCovered(): boolean | Promise<boolean>;
-  /** Called before a deferred request runs, as the WebView may show another page since the request was sent. */
+  /** Called before a deferred request runs, as the WebView may show another page by then. */
   isStillGranted(): Promise<boolean>;
   run(): Result;
 };
 type Result = Outcome | Promise<Outcome>;
 type Reply = (response: BridgeResponse) => void;
 
-/** The oldest deferred requests above this limit are dropped, as a page can send any number of requests. */
+/** Maximum number of deferred requests. Above this limit, the oldest requests are dropped. */
 const MAX_DEFERRED = 20;
 
-/** In milliseconds. How long the covering screen stays visible after it starts to close. */
+/** Duration of the closing transition of a screen, in milliseconds. */
 export const TRANSITION_DURATION = 600;
 
-/** In milliseconds. How long a request may take to open a screen. */
+/** Maximum time for a request to open a screen, in milliseconds. */
 const MAX_OPENING_TIME = 5000;
 
 /**
- * Returns a function that runs a web page's request and passes the response to the callbacks. Requests that would
- * navigate away from a covering screen are deferred until the page's screen is focused again.
+ * Returns a function that runs a web page's requests. While another screen covers the page, requests that navigate are
+ * deferred until the page's screen is focused again.
  */
 export function useDeferredRequests() {
   const { getState } = useStore();
@@ -43,7 +43,7 @@ export function useDeferredRequests() {
   const runOrDefer = (request: DeferrableRequest, canRunWhileCovered: boolean): Result => {
     const { name } = request;
     if (!canRunWhileCovered && getState().navigation.currentRouteKey !== key) {
-      // Don't defer a repeated request, as it would navigate again after Back: some pages send two requests per tap.
+      // Some pages send a request twice per tap. Don't defer the second request, as it would navigate again after Back.
       const opener = openerRef.current;
       return opener?.name === name ? opener.result : { onFocus: () => resume(request) };
     }
@@ -53,8 +53,8 @@ export function useDeferredRequests() {
     return result;
   };
   /**
-   * Runs the request synchronously if possible. iOS delivers several messages before any promise resolves, and the
-   * next message may depend on this one: `GET_JWT` needs the access that `INIT` grants.
+   * Runs the request synchronously if possible, as the next message may depend on this request. For example, `GET_JWT`
+   * needs the access that `INIT` grants.
    */
   const handleRequest = (request: DeferrableRequest): Result => {
     const canRun = request.canRunWhileCovered();
@@ -63,7 +63,7 @@ export function useDeferredRequests() {
       : canRun.then((can) => runOrDefer(request, can));
   };
 
-  /** Makes deferred requests resume one at a time: if one opens a screen, the remaining ones are deferred again. */
+  /** Runs deferred requests one after another. If a request opens a screen, the next requests are deferred again. */
   const queueRef = useRef(Promise.resolve());
   const resume = async (request: DeferrableRequest) => {
     queueRef.current = queueRef.current.then(
