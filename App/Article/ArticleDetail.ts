@@ -21,7 +21,7 @@ const parseDetailFields = fields({
   canonicalUrl: optional(text, ''),
   detailPageTopDisplay: optional(text, ''),
   teaser: optional(list(text), []),
-  /** Invalid blocks become `null` and stay in the list, because analytics events contain the position of a block. */
+  /** Invalid blocks become `null`. They stay in the list, as analytics events contain the position of each block. */
   blocks: optional(list(optional(parseBlock, null)), null),
   categories: optional(list(text), []),
   blockAd: optional(flag, false),

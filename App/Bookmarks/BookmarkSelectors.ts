@@ -25,7 +25,7 @@ export function getBookmarkListStatus(state: StoreState) {
   const newest = state.bookmark.articles[0]?.id;
   const hasNewest = newest === undefined || listItemInfos.some(({ id }) => id === newest);
   return {
-    // An empty list may have loaded, too: the user may have removed all entries.
+    // An empty list can also have loaded, because the user can delete all bookmarks.
     isLoaded: listItemInfos.length > 0 || nextOffset !== null || isEndOfList,
     isUpToDate: listItemInfos.length > 0 && hasNewest && !fetching && error === null,
   };

@@ -74,7 +74,7 @@ export const parseVxGuestDetail =
     };
   };
 
-/** Converts a post to an article, as comments belong to articles. The prefix prevents collisions with article IDs. */
+/** Converts a post to an article, as comments require an article. The prefix avoids collisions with article IDs. */
 export const getPostCommentArticle = ({
   articleId,
   title,
