@@ -38,7 +38,7 @@ const parseAd = fields({
   ad: optional(fields({ footnote: optional(flag, false) }), { footnote: false }),
 });
 
-/** The full article. The articles in lists have only the fields of `Article`. */
+/** The full article. Articles in lists only have the fields of `Article`. */
 export type ArticleDetail = Article &
   Parser.Output<typeof parseDetailFields> & {
     /** True if the response contains `blocks`, even an empty list. Otherwise the text is missing. */

@@ -109,8 +109,8 @@ function* sendRemovedBookmarks(change: Change, queued: readonly Action[]): SagaG
 const MAX_FAILURES = 3;
 
 /**
- * Sends a request and retries it after connection errors. This is safe, because adding or removing a bookmark twice has
- * no effect. Gives up after `MAX_FAILURES`, otherwise the request could block all later changes.
+ * Sends a request and retries it after connection errors. Retries are safe, as adding or removing a bookmark twice has
+ * no effect. After `MAX_FAILURES` the request fails, otherwise it could block all later changes.
  */
 function* sendWithRetry(send: () => SagaGenerator<ApiResponse>): SagaGenerator<ApiResponse> {
   const waitForRetry = createRetryDelay();
@@ -177,8 +177,8 @@ function* requestIdsIfSignedIn(): SagaGenerator {
 const parseMemberBookmarks = list(fields({ articleId: id, articleUrl: optional(text, '') }));
 
 /**
- * Stores the bookmarks from the member profile. If the user has an SSO session, the bookmarks from the SSO profile
- * replace them.
+ * Stores the bookmarks from the member profile. If the user has an SSO session, then requests the bookmarks of the SSO
+ * profile, which replace them.
  */
 function* loadMemberBookmarks({
   bookmarks,

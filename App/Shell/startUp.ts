@@ -118,7 +118,9 @@ function* syncPushTag(): SagaGenerator {
   if (!accountId && taggedAccountId && !hasMemberSession(session)) deletePushTag('accountId');
 }
 
-/** Repeats the logout for guests, as the OS may have killed the app before the member's data was cleared. */
+/**
+ * Repeats the logout for guests. The OS may have killed the app before the last logout had cleared the member's data.
+ */
 function* clearGuestSession(): SagaGenerator {
   if (yield* select(isGuest)) yield* put(AuthActions.authLogout());
 }
