@@ -28,13 +28,13 @@ const config: ExpoConfig = {
     config: { usesNonExemptEncryption: false },
     supportsTablet: true,
     userInterfaceStyle: 'automatic',
-    // Without this, iPads ignore a locked orientation.
+    // Without this setting, iPads ignore a locked orientation.
     requireFullScreen: true,
     associatedDomains: linkHosts.map((host) => `applinks:${host}`),
     entitlements: { 'aps-environment': 'development' },
     privacyManifests: privacyManifest,
     infoPlist: {
-      // Otherwise the share sheet and other system UI are in English inside the app.
+      // Without this setting, the share sheet and other system UI are in English inside the app.
       CFBundleDevelopmentRegion: 'zh-Hans',
       CFBundleLocalizations: Object.keys(permissionTexts),
       UIBackgroundModes: ['remote-notification'],
@@ -49,12 +49,12 @@ const config: ExpoConfig = {
   android: {
     package: 'com.vornix.news',
     versionCode: Number(buildNumber),
-    // A backup would be useless, as its encryption key never leaves the phone.
+    // Backups would be useless: the data is encrypted with a key that never leaves the phone.
     allowBackup: false,
     // Without a key, the app crashes when it shows a map.
     config: { googleMaps: { apiKey: setting('GOOGLE_MAPS_KEY') || 'none' } },
     blockedPermissions: [
-      // Libraries add these, but the app doesn't need them.
+      // Libraries add these permissions, but the app doesn't need them.
       'android.permission.RECORD_AUDIO',
       'android.permission.SYSTEM_ALERT_WINDOW',
     ],

@@ -3,8 +3,8 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
-// The browser build inlines `app.config.ts` in a module. Without this, Metro would reuse that module from the cache
-// after the settings have changed.
+// Clears Metro's cache when the settings change. The browser build inlines `app.config.ts`, so a cached module would
+// contain the old settings.
 config.cacheVersion = JSON.stringify(getConfig(__dirname, { isPublicConfig: true }).exp);
 
 // A screen's module runs when the screen is first shown, not when the app starts.

@@ -67,8 +67,8 @@ private const val MAX_IDLE_CONNECTIONS = 5
 private class ConnectionClosedException : IOException("The server has closed the connection")
 
 /**
- * Checks an idle connection before sending a request that can't be retried. Many servers close idle connections after
- * 5 s, but OkHttp only checks those that were idle for 10 s.
+ * Checks an idle connection before sending a request that must not be retried. Many servers close idle connections
+ * after 5 s, but OkHttp only checks connections that were idle for 10 s.
  */
 private object ClosedConnectionCheck : Interceptor {
   override fun intercept(chain: Interceptor.Chain): Response {

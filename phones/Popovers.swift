@@ -15,9 +15,9 @@ extension UIViewController {
   @objc private dynamic func presentAnchored(
     _ presented: UIViewController, animated: Bool, completion: (() -> Void)?
   ) {
-    // iOS ignores `present` while a sheet is being dismissed, and crashes the app if a web page's alert is never
-    // shown, so present alerts after the dismissal. Don't delay other sheets: React Native may already have closed
-    // them by then, and nothing would dismiss them.
+    // Present alerts after the sheet has been dismissed: iOS ignores `present` until then, and crashes the app if a web
+    // page's alert is never shown. Don't delay other sheets: React Native may already have closed them by then, and
+    // nothing would dismiss them.
     if presented is UIAlertController,
       let closing = presentedViewController, closing.isBeingDismissed,
       let transition = closing.transitionCoordinator {

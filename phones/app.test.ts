@@ -110,7 +110,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
   };
   const scan = () => fireNativeEvent('ExpoCamera', 'barcodeScanned', { data: 'shop' });
   await openScanner();
-  // On iOS, the scanner ignores codes while the user swipes back, until the user cancels the swipe.
+  // The iOS scanner ignores codes while the user swipes back. If the user cancels the swipe, it reads codes again.
   await fireNativeEvent('ExpoCamera', 'willDisappear');
   await scan();
   await advanceTime(600);
@@ -133,8 +133,8 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
 });
 
 /**
- * Checks the margin that the app adds below a page on Android, where the keyboard would cover the page. On iOS, the
- * page adjusts itself.
+ * Checks that the keyboard doesn't cover the page. On Android, the app adds a margin below the page. On iOS, the page
+ * adjusts itself.
  */
 async function checkKeyboard() {
   const getBottomMargin = (view = getView('RNCWebView').parent): number =>

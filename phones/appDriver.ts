@@ -19,7 +19,8 @@ export async function startApp() {
   for (const kind of ['warn', 'error'] as const) {
     jest.spyOn(console, kind).mockImplementation((...texts) => {
       const text = format(...texts);
-      // React Navigation's warning about non-serializable params only matters if its state is stored.
+      // Ignore React Navigation's warning about non-serializable params. It only matters if the navigation state is
+      // stored.
       if (!text.startsWith('Non-serializable')) warnings.add(text);
     });
   }

@@ -7,7 +7,7 @@ const HEADER_HEIGHT = 91;
 /** In points. */
 const MIN_TOUCH_HEIGHT = 48;
 
-/** Describes everything on a screen that can't be seen even by scrolling, and header buttons that are hard to tap. */
+/** Describes a screen's layout faults: views that the user can't scroll to, and header buttons that are too small. */
 export async function findLayoutFaults(screen: View | undefined): Promise<string[]> {
   if (!screen) throw new Error('there is no screen');
   const [header] = screen.queryAll(({ type }) => type === 'RNSScreenStackHeaderConfig');
@@ -67,7 +67,7 @@ function* findFaultsIn(box: Box, from: Offset, scrollSize: Size): Generator<stri
     height: Math.max(height, ...scrolledBoxes.map((content) => content.height)),
   };
   for (const childBox of boxes) {
-    // A view that only partly overflows its parent may do so on purpose.
+    // Report only views that overflow by more than half. A smaller overflow may be intended.
     const canOverflow = childBox.style.position === 'absolute' || style.display === 'contents';
     if (isOverflowVisible && !canOverflow && childBox.top + childBox.height / 2 > height) {
       yield `below the end: ${describeView(childBox.view)} begins at ${childBox.top} of ${height} points`;

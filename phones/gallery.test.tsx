@@ -15,7 +15,7 @@ test(`${os}: shared components are completely visible in all their states`, asyn
   const close = await startApp();
   await close();
   for (const [name, entry] of Object.entries(entries)) {
-    // Entries that are functions need a page of their own, so they are only tested in browsers.
+    // Skip functions: they need a page of their own, so they are only tested in browsers.
     if (typeof entry === 'function') continue;
     for (const [state, element] of Object.entries(entry)) {
       const { container, unmount } = await render(

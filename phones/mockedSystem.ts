@@ -98,8 +98,8 @@ export const nativeModules: Record<string, object> = {
     signInSilently: () => Promise.reject({ code: 'no user' }),
   },
   RNGestureHandlerModule: {},
-  // Builds without a key for the attribution library don't contain it. To test both cases, only the Android app has
-  // it here.
+  // A build only contains the attribution library if it has a key. To test both cases, only the mocked Android phone
+  // has the library.
   ...(os === 'android' && {
     RNBranch: { redeemInitSessionResult: resolveWith(null), INIT_SESSION_SUCCESS: 'attributed' },
   }),

@@ -30,7 +30,7 @@ const collectedData = {
   ProductInteraction: analytics,
 };
 
-/** Apple's privacy manifest. Libraries bring their own, with the reasons why they use restricted APIs. */
+/** The app's privacy manifest for Apple. Libraries have their own, with their reasons for using restricted APIs. */
 export const privacyManifest: Manifest = {
   // Must be false, as Apple rejects `true` without a list of tracking domains.
   NSPrivacyTracking: false,

@@ -72,7 +72,7 @@ const withPushIcon: ConfigPlugin = (config) =>
     'res/drawable-xxxhdpi/ic_stat_onesignal_default.png',
   );
 
-/** Android would copy the push library's settings to a new phone, which would then receive the old phone's pushes. */
+/** Excludes all data from transfers to a new phone. The phone would receive the old phone's push notifications. */
 const withoutDeviceTransfer: ConfigPlugin = (config) =>
   withAndroidManifest(
     withAndroidFile(
@@ -121,8 +121,8 @@ const withBannerAdPackage: ConfigPlugin = (config) => {
 };
 
 /**
- * Android can recreate the activity or restart the app. It then delivers the initial link again, which has to be
- * ignored. A new link arrives before React Native can handle it, so the app reads it itself with `getInitialLink`.
+ * Ignores the initial link if Android delivers it again, after it has recreated the activity or restarted the app. A
+ * new link arrives before React Native can handle it, so the app reads it with `getInitialLink`.
  */
 const withReopenedWindowLinks: ConfigPlugin = (config) =>
   withMainActivity(config, (changed) =>
@@ -155,8 +155,8 @@ const withReopenedWindowLinks: ConfigPlugin = (config) =>
   );
 
 /**
- * React Native only sets the color of Android's navigation bar when the window opens. Without this, the bar would stay
- * white after a switch to dark mode.
+ * Updates the color of Android's navigation bar when the user switches to dark mode or back. React Native only sets the
+ * color when the window opens.
  */
 const withDarkNavigationBar: ConfigPlugin = (config) => {
   const updateNavigationBar = `override fun onConfigurationChanged(newConfig: Configuration) {
@@ -177,7 +177,7 @@ const withDarkNavigationBar: ConfigPlugin = (config) => {
   );
 };
 
-/** iOS would cache responses unencrypted, also those with the user's profile. The app itself stores what it needs. */
+/** Disables the response cache of iOS. The cache isn't encrypted, and responses can contain the user's profile. */
 const withoutResponseCache: ConfigPlugin = (config) => {
   const disableCache = `ExpoFetchCustomExtension.setCustomURLSessionConfigurationProvider {
       let configuration = URLSessionConfiguration.default
@@ -192,7 +192,7 @@ const withoutResponseCache: ConfigPlugin = (config) => {
   );
 };
 
-/** iOS suspends apps in the background. Keep the app running for 10 s, so that pending requests can finish. */
+/** Keeps the app running for 10 s after it goes to the background, so that pending requests can finish. */
 const withBackgroundTime: ConfigPlugin = (config) =>
   withAppDelegate(config, (changed) =>
     replaceInFile(changed, {
@@ -208,7 +208,7 @@ const withBackgroundTime: ConfigPlugin = (config) =>
     }),
   );
 
-/** iOS shows alerts in a separate window, which would rotate with the phone although the app is locked to portrait. */
+/** Locks alerts to portrait, like the app. iOS shows alerts in a separate window, which would otherwise rotate. */
 const withPortraitAlerts: ConfigPlugin = (config) =>
   withAppDelegate(config, (changed) =>
     replaceInFile(changed, {
@@ -247,7 +247,7 @@ const withPopoverAnchors: ConfigPlugin = (config) => {
 
 const withLibraryBuildConfig: ConfigPlugin = (config) =>
   withProjectBuildGradle(config, (changed) =>
-    // Gradle only generates `BuildConfig` if a library enables it. The attribution library uses it without enabling it.
+    // Enable `BuildConfig` for all libraries, because the attribution library uses it without enabling it.
     replaceInFile(changed, {
       'apply plugin:': (apply) => `subprojects { p ->
   p.plugins.withId('com.android.library') { p.android.buildFeatures.buildConfig = true }
@@ -275,19 +275,20 @@ const withManifest: ConfigPlugin = (config) =>
     activity.$['android:screenOrientation'] = 'portrait';
     Object.assign(application, {
       property: [
-        // Tablets ignore a fixed orientation without this.
+        // Without this property, tablets ignore the fixed orientation.
         {
           $: {
             'android:name': 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY',
             'android:value': 'true',
           },
         },
-        // Two libraries set this to different files, which can fail the build. Google has discontinued the service.
+        // Remove this property: two libraries set it to different files, which can fail the build. Google has
+        // discontinued the service.
         { $: { 'android:name': 'android.adservices.AD_SERVICES_CONFIG', 'tools:node': 'remove' } },
       ],
     });
     const { manifest } = changed.modResults;
-    // Otherwise Google Play hides the app from devices without a camera.
+    // Declare the camera as optional. Otherwise Google Play hides the app from devices without a camera.
     manifest['uses-feature'] = ['camera', 'camera.autofocus'].map((feature) => ({
       $: { 'android:name': `android.hardware.${feature}`, 'android:required': 'false' },
     }));
@@ -305,13 +306,13 @@ const withManifest: ConfigPlugin = (config) =>
   });
 
 /**
- * Expo updates can raise the target SDK. From version 37 on, tablets and unfolded phones rotate and resize the app
- * regardless of the manifest, which it doesn't support.
+ * Keeps the target SDK when Expo is updated. From version 37 on, tablets and unfolded phones rotate and resize the app,
+ * whatever the manifest says. The app doesn't support that.
  */
 const withTargetSdkVersion: ConfigPlugin = (config) =>
   withGradleProperty(config, 'android.targetSdkVersion', '36');
 
-/** Removes duplicates. If the project already exists, its manifest already contains the added entries. */
+/** Removes duplicate entries. An existing project already contains the entries that an earlier run has added. */
 const getDistinct = <Entry>(entries: Entry[]) => [
   ...new Map(entries.map((entry) => [JSON.stringify(entry), entry])).values(),
 ];
@@ -319,7 +320,7 @@ const getDistinct = <Entry>(entries: Entry[]) => [
 const branchPlugin = '@config-plugins/react-native-branch';
 const branchPackages = `'react-native-branch', '${branchPlugin}'`;
 
-/** The attribution library starts at launch and needs a key, so it is left out without one. */
+/** Configures the attribution library, or leaves it out if there is no key: the library needs the key at launch. */
 export function withAttribution(config: ExpoConfig, key: string, hosts: string[]): ExpoConfig {
   if (key) {
     const starting: [string, object] = [
@@ -344,7 +345,7 @@ export function withAttribution(config: ExpoConfig, key: string, hosts: string[]
   );
 }
 
-/** Changes texts in a file of the native project. Skips texts that are already changed, as the project may exist. */
+/** Replaces texts in a file of the native project. Does nothing if an earlier run has replaced them already. */
 function replaceInFile<Changed extends { modResults: { contents: string } }>(
   changed: Changed,
   changes: Readonly<Record<string, (text: string) => string>>,

@@ -80,7 +80,7 @@ test(`${os}: in dark mode, every screen opens with visible content and a readabl
   await checkStatusBar();
   await back();
   await checkStatusBar();
-  // The system's appearance changes while another screen covers the one that stays light.
+  // Change the system's appearance while the settings cover the screen that always stays light.
   await open('Setting');
   await emitSystemEvent('appearanceChanged', { colorScheme: 'light' });
   await checkStatusBar();

@@ -5,7 +5,7 @@ type Environment = Readonly<Record<string, string | undefined>>;
 
 const docsHint = 'See docs/build-settings.md.';
 
-/** Settings that a production build doesn't need. If any other is missing, the build stops. */
+/** Settings that a production build doesn't need. If any other setting is missing, the build fails. */
 export const optionalSettings: readonly Key[] = [
   'AUTH_API_SECRET_KEY',
   'URL_SCHEME_PROTOCOL_STARTS_WITH',
@@ -20,12 +20,12 @@ export const optionalSettings: readonly Key[] = [
 ];
 
 /**
- * Returns the name of a setting's environment variable. `ENV` has another name, as shells may already define it and
- * Expo would then ignore the value in `.env`.
+ * Returns the name of a setting's environment variable. For `ENV` the name is `APP_ENV`: shells may already define
+ * `ENV`, and Expo would then ignore the value in `.env`.
  */
 export const getEnvironmentName = (key: string): string => (key === 'ENV' ? 'APP_ENV' : key);
 
-/** Reads the settings of a build from its environment. The app uses the sandbox's values for all others. */
+/** Reads a build's settings from its environment variables. The app uses the sandbox's values for missing settings. */
 export function readSettings(environment: Environment): Partial<Record<Key, string>> {
   const keys = Object.keys(defaultBuildConfig) as Key[];
   const settings: Partial<Record<Key, string>> = Object.fromEntries(

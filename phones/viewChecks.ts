@@ -109,7 +109,7 @@ function checkWebView(
     }
     return;
   }
-  // On Android, a change of any prop applies all props again. This includes the source, so the page reloads.
+  // Android applies all props again when any prop changes. The `source` is one of them, so the page reloads.
   if (
     JSON.stringify([getStyle(style), props]) !== JSON.stringify([getStyle(styleBefore), before])
   ) {

@@ -66,7 +66,7 @@ const toEventParams = (params: object) =>
     }),
   );
 
-/** Creates a request with the first hits that belong to the same account: each account needs its own request. */
+/** Creates a request with the first hits of one account. Hits of different accounts can't share a request. */
 function createRequest(hits: Batch<Hit>) {
   const { accountId, bucketId, deviceId } = hits[0].profile;
   const end = hits.findIndex(

@@ -9,7 +9,7 @@ import type { AnalyticsService } from './Tracker';
 /** In milliseconds. The first event after a longer pause starts a new session. */
 const PIWIK_SESSION_TIMEOUT = 30 * 60 * 1000;
 
-/** In milliseconds. Older hits are sent without a timestamp, as Piwik requires an auth token for old timestamps. */
+/** In milliseconds. Older hits are sent without their time, because Piwik requires an auth token for old timestamps. */
 const MAX_AGE = 24 * 60 * 60 * 1000;
 
 /** `at` is in milliseconds. */

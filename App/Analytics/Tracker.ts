@@ -47,7 +47,7 @@ export function createTracker(create = createServices) {
   let onDebugMessages: ((messages: readonly string[]) => void) | null = null;
   const pendingReports: (() => void)[] = [];
 
-  /** Calls `report` for each selected service, even if it throws for one of them. Queues the calls until `init`. */
+  /** Calls `report` for each selected service, even if one of them throws. Before `init`, the calls are queued. */
   function callServices(
     selected: SelectedServices,
     report: (service: AnalyticsService) => string | undefined,
@@ -102,7 +102,7 @@ export function createTracker(create = createServices) {
       );
     },
 
-    /** Tracks the event or screen view with this `EVT_TRACK_NAME`. `trackingOperations` defines what `values` are. */
+    /** Tracks the event or screen view with this `EVT_TRACK_NAME`. `trackingOperations` defines its `values`. */
     fire(name: string, ...values: readonly unknown[]) {
       const report = trackingOperations[name]?.(...values);
       if (!report) return;
@@ -110,7 +110,7 @@ export function createTracker(create = createServices) {
       else tracker.trackEvent(report.category, report.action, report.payload);
     },
 
-    /** Call it for each event of a video player. Only tracks the events that `videoEvents.ts` lists. */
+    /** Tracks an event of a video player. Ignores events that `videoEvents.ts` doesn't list. */
     trackVideoEvent(event: VideoEvent) {
       const report = getVideoEventReport(event);
       if (report) tracker.trackEvent(EVT_CATEGORY.PLAYER, report.action, { piwik: report.piwik });
@@ -125,7 +125,7 @@ export function createTracker(create = createServices) {
       if (services) callServices(ALL_SERVICES, (service) => void service.dispatchEvents());
     },
 
-    /** Sets the function that receives the services' messages for the debug overlay. Null removes it. */
+    /** Sets the function that receives the services' messages for the debug overlay. Null removes the function. */
     setAddDebugMessageHandler(handler: typeof onDebugMessages) {
       onDebugMessages = handler;
     },

@@ -29,7 +29,7 @@ export type Batch<Hit> = readonly [Hit, ...Hit[]];
 type Options<Hit> = {
   /** Prefix of the storage keys for unsent hits. */
   key: string;
-  /** Creates a request with the first `count` hits: as many as one request can contain. */
+  /** Creates a request with as many hits as possible, starting with the first. Also returns their `count`. */
   createRequest: (
     hits: Batch<Hit>,
   ) => Pick<HttpRequest, 'url' | 'params' | 'json'> & { count: number };
@@ -45,23 +45,23 @@ const MAX_QUEUE_SIZE = 1000;
 const MAX_QUEUE_LENGTH = 500_000;
 /** The maximum length of a hit, in characters. Servers reject the whole request if it is too long. */
 export const MAX_HIT_LENGTH = 10_000;
-/** Hits per stored value. Single hits would be slow: iOS rewrites all small values whenever one of them changes. */
+/** Number of hits per storage key. One key per hit would be slow: iOS rewrites all small values at each change. */
 const HITS_PER_CHUNK = 10;
 
 type MeasuredHit<Hit> = { hit: Hit; length: number };
 type QueuedHit<Hit> = MeasuredHit<Hit> & {
   /** The storage key of the chunk that contains the hit. */
   chunk: string;
-  /** True if the server has rejected a request with this hit. Suspects are not sent together with other hits. */
+  /** True if the server has rejected a request with this hit. Suspects and other hits are sent in separate requests. */
   isSuspect?: boolean;
-  /** The hit isn't sent before this time, in milliseconds. Set if the server has rejected the hit twice. */
+  /** In milliseconds. The hit is paused until this time. Set when the server has rejected the hit twice. */
   pausedUntil?: number;
 };
 
 const isReadyToSend = ({ pausedUntil = 0 }: Pick<QueuedHit<unknown>, 'pausedUntil'>) =>
   pausedUntil <= Date.now();
 
-/** Whether the batch must not be sent again. True for the status 400, as the server may have accepted some hits. */
+/** Whether the app must not send the batch again. After the status 400, the server may have accepted some hits. */
 const isBatchDone = (response: ApiResponse, count: number) =>
   response.ok || (isPermanentError(response) && !(response.status === 413 && count > 1));
 
@@ -74,9 +74,9 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   let queue: readonly QueuedHit<Hit>[] = [];
   /** Storage keys of the chunks that have changed since the last write. */
   const changedChunks = new Set<string>();
-  /** The next hit's index, which determines its chunk. Starts with the time, so each session creates new chunks. */
+  /** Index of the next hit, which determines its chunk. Starts with the time, so each session uses new chunks. */
   let nextIndex = Date.now() * HITS_PER_CHUNK;
-  /** How many hits of the queue to send now. Hits that are added later wait for the next interval. */
+  /** Number of hits to send now, from the start of the queue. Newer hits wait for the next interval. */
   let dueCount = 0;
   let isOnline = true;
   let isSending = false;
@@ -119,7 +119,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     return { ...hit, chunk };
   }
 
-  /** Returns the hit and its length, or an empty array if the hit is invalid or too long and would block the queue. */
+  /** Returns the hit with its length, or an empty array for invalid and too long hits: they would block the queue. */
   function measureHit(hit: Hit): MeasuredHit<Hit>[] {
     try {
       createRequest([hit]);
@@ -179,8 +179,8 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   }
 
   /**
-   * Returns the hits for the next request: either suspects or other hits. After a rejection, returns a full batch of
-   * other hits: if they were sent one by one, each rejection would pause the queue.
+   * Returns the hits for the next request: only suspects, or only other hits. After a rejection, returns a full batch
+   * of other hits. Sending them one by one would take too long, as each rejection pauses the queue.
    */
   function getNextBatch(wasRejected: boolean) {
     const readyHits = queue.slice(0, dueCount).filter(isReadyToSend);
@@ -191,8 +191,8 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   }
 
   /**
-   * Puts unsent hits back to the start of the queue. If a rejected request had only one hit, that hit moves to the
-   * end.
+   * Puts the hits of a failed request back at the start of the queue. If the server has rejected a single hit, the hit
+   * moves to the end instead.
    */
   function requeueHits(sent: readonly QueuedHit<Hit>[], isRejected: boolean) {
     const isSingle = isRejected && sent.length === 1;
@@ -211,7 +211,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   function scheduleSending() {
     if (timer || !queue.length || !isOnline || isSending) return;
     const pause = Math.min(...queue.map(({ pausedUntil = 0 }) => pausedUntil)) - Date.now();
-    // Limit the delay, because the pause would be too long if the device's clock was set back.
+    // Limit the delay. Otherwise the pause would be too long after the device's clock was set back.
     timer = setTimeout(sendNow, Math.min(Math.max(interval, pause), MAX_INTERVAL));
   }
 
@@ -250,10 +250,10 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
       // Send suspects one by one without a pause, to find the rejected hit.
       if (isBatchRejected && sent[0]?.isSuspect) continue;
       consecutiveFailures++;
-      // If the hit was already paused once, the hit is at fault, not the server, so keep the interval.
+      // Keep the interval if the hit was paused before: the hit is at fault, not the server.
       const isKnownRejection = !isUnavailable && Boolean(sent[0]?.pausedUntil);
       if (!isKnownRejection) interval = Math.min(2 * interval, MAX_INTERVAL);
-      // If the server rejects a second request too, the server is at fault.
+      // Stop after a second rejection in a row: the server is probably at fault, not the hits.
       if (isUnavailable || count > 1 || consecutiveFailures > 1) break;
     }
     isSending = false;
@@ -269,7 +269,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
 
   return {
     add(hit: Hit) {
-      // If all queued hits are paused, the timer waits for the end of the pause. Restart it for the new hit.
+      // Restart the timer if all other hits are paused. Otherwise the new hit would wait until their pause ends.
       if (!queue.some(isReadyToSend)) stopTimer();
       setQueue([...queue, ...measureHit(hit).map(addToChunk)]);
       void save();

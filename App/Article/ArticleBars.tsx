@@ -13,7 +13,7 @@ import { isTextMissing } from './useArticleLoading';
 
 const fontScaleButton = <FontScaleButton />;
 
-/** The header and the action bar of the current article. Both stay in place while the user swipes. */
+/** The header and the action bar of the current article. They stay in place while the user swipes. */
 export function ArticleBars({ page, reports }: { page: PageArticle; reports: ArticleTracking }) {
   const store = useStore();
   const { key } = useScreen();

@@ -38,7 +38,7 @@ export const ArticleContent = memo((props: Props) => {
   const hasReactions = useHasReactions(article);
   const { key } = useScreen();
   const comments = useCommentRows(key, isBodyShown ? article : undefined);
-  // `props` can be a dependency: because of `memo`, the object only changes when one of the props does.
+  // `memo` keeps the `props` object until a prop changes, so `props` can be a dependency.
   const rows = useMemo(
     () =>
       buildArticleRows({
@@ -105,7 +105,7 @@ export const ArticleContent = memo((props: Props) => {
   );
 });
 
-/** Returns the index of the row that triggers the request for the related articles when it becomes visible. */
+/** Returns the index of a row. When this row becomes visible, the app requests the related articles. */
 function getRelatedRequestRow(rows: readonly TextRow[]) {
   const sections = new Set(rows.map(({ section }) => section)).size;
   if (sections <= 3) return 0;

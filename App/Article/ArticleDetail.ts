@@ -21,7 +21,7 @@ const parseDetailFields = fields({
   canonicalUrl: optional(text, ''),
   detailPageTopDisplay: optional(text, ''),
   teaser: optional(list(text), []),
-  /** Invalid blocks become `null` and stay in the list, because analytics events contain the position of a block. */
+  /** Invalid blocks become `null`. They stay in the list, as analytics events contain the position of each block. */
   blocks: optional(list(optional(parseBlock, null)), null),
   categories: optional(list(text), []),
   blockAd: optional(flag, false),
@@ -38,7 +38,7 @@ const parseAd = fields({
   ad: optional(fields({ footnote: optional(flag, false) }), { footnote: false }),
 });
 
-/** The full article. The articles in lists have only the fields of `Article`. */
+/** The full article. Articles in lists only have the fields of `Article`. */
 export type ArticleDetail = Article &
   Parser.Output<typeof parseDetailFields> & {
     /** True if the response contains `blocks`, even an empty list. Otherwise the text is missing. */

@@ -22,7 +22,7 @@ export function ArticleHeader({ article }: Props) {
   const updated = Math.max(lastModifyTime ?? 0, publishTime ?? 0);
   const age = useTimeAgo(updated, 'dateFormatWithHour');
   const names = authors.map(({ publishName }) => publishName).join(' , ');
-  // A summary from a list has neither authors nor `lastModifyTime`, so reserve their lines until the article loads.
+  // Summaries from lists have no authors and no `lastModifyTime`. Reserve space for them until the article loads.
   const isSummary = lastModifyTime === undefined;
   return (
     <View style={style.box}>

@@ -27,7 +27,7 @@ type Props = {
 export const useHasReactions = ({ blockReaction = false }: { blockReaction?: boolean }) =>
   useSelector(({ app }) => app.appConfig.isPGCReactionEnable === true && !blockReaction);
 
-/** Returns the props that both reaction buttons share. `button_type` is the pressed button in analytics events. */
+/** Returns the common props of the reaction bar and the floating button. Analytics events contain `button_type`. */
 function useReactionProps(
   { article, reports, testIdScreenName = 'articleDetail' }: Props,
   button_type: 'bar' | 'floating',

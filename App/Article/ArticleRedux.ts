@@ -33,7 +33,7 @@ export const ArticleSlice = defineSlice(
 
 export const { Actions: ArticleActions } = ArticleSlice;
 
-/** Looks for an article among the related articles of other articles. Returns an array with at most one summary. */
+/** Finds an article's summary among the related articles of other articles. Returns at most one summary. */
 export function findRelatedSummaries({ article }: StoreState, articleId: string): Article[] {
   for (const { related } of article.values()) {
     const found = related.find(({ data }) => data.articleId === articleId);

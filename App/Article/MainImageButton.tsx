@@ -3,7 +3,7 @@ import { useNavigation } from '@/Navigation/useNavigation';
 import type { Article } from '@/News';
 import { ArticleMainImage } from './ArticleMainImage';
 
-/** The main image. A tap opens the image viewer of the article at this image. */
+/** The main image. A tap opens it in the article's image viewer. */
 export function MainImageButton({ article }: { article: Article }) {
   const { navigate } = useNavigation();
   const { articleId, mainImage } = article;

@@ -12,7 +12,7 @@ import { TextPage } from '@/Reading/views';
 /** True from the start of a swipe until the pager has settled. */
 export const IsPagerMovingContext = createContext(false);
 
-// Memoized, otherwise the text would re-render whenever a swipe starts or ends.
+// Memoize the page. Otherwise the text would re-render whenever a swipe starts or ends.
 const Page = memo(TextPage);
 
 /** A `TextPage` in a pager. During a swipe, new rows render with low priority, so that the swipe stays smooth. */

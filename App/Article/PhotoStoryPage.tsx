@@ -71,8 +71,7 @@ export function PhotoStoryPage({ story, isLoaded, problem, isOnlyPage, onLoad }:
     return () => clearTimeout(timer);
   }, [isFocused, isOpened]);
 
-  // Retry loading the story only while this page is focused. If the screen with the photos covers the page, that screen
-  // retries.
+  // Retry loading the story only while this page is focused. Otherwise the screen with the photos retries.
   useRetryOnReconnect({ isLoading: !isFocused || problem === null, problem }, onLoad);
 
   const [visibility] = useState(createVisibilityTracker);

@@ -6,7 +6,7 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { typeface } from '@/Themes/typeface';
 
-/** Hint that the user can swipe to the next article. */
+/** A hint that the user can swipe to the next article. */
 export function SwipeCue() {
   const t = useTranslate();
   return (

@@ -35,7 +35,7 @@ export type PageContent = {
   onPressRelated: (index: number, target: string) => void;
 };
 
-/** Returns what to show above the title. Summaries don't specify it, so show their video if there is one. */
+/** Returns the type of media above the title. Summaries don't contain the type: show their video, if they have one. */
 const getTopMedia = ({ detailPageTopDisplay, video }: ArticleOrSummary) =>
   detailPageTopDisplay ?? (video ? 'video' : 'image');
 
@@ -48,7 +48,7 @@ const headSections: Record<string, Section<PageContent>> = {
         content={article.video}
         title={article.title}
         imageUri={getLargeImageUrl(article)}
-        // Wait for the full article: it may show an image instead, and it has the data for the video's ad.
+        // Start the video after the full article has loaded: the article may show an image instead.
         autoplayTrigger={isBodyShown ? 'pageOpen' : 'none'}
       />
     ),

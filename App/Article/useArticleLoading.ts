@@ -20,9 +20,9 @@ type Options = {
   articleId: string;
   detail: StoredDetail;
   isCurrent: boolean;
-  /** True if a link has opened the article. Then fetch it even if it is stored: the link may announce an update. */
+  /** True if a link has opened the article. The link may announce an update, so the app refetches the article. */
   isFromLink: boolean;
-  /** True if this screen covers the article's own page. Then don't refetch the article only because it is old. */
+  /** True if this screen covers the article's page. The app then doesn't refetch the article only because it is old. */
   isOpenedFromArticle?: boolean;
 };
 

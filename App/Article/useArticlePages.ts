@@ -10,7 +10,7 @@ import { getArticlePages, getOpenedArticleId, type PageArticle } from './article
 const noArticles: readonly Article[] = [];
 const getArticleId = ({ articleId }: PageArticle) => articleId;
 
-/** Load more articles of the list when at most this many pages follow the selected one. */
+/** The app loads more articles when at most this many pages follow the selected one. */
 const PAGES_AHEAD = 5;
 
 /** Returns the articles that the user can swipe through, and the index of the selected one. */
@@ -33,7 +33,7 @@ export function useArticlePages(params: NonNullable<RouteParams['ArticleDetail']
   const loadMoreIfNeeded = useEffectEvent(() => {
     if (!listParams || pages.length === 1 || selected + 1 < pages.length - PAGES_AHEAD) return;
     const { fetching, nextOffset } = getListFromState(getState(), listParams);
-    // A list from an earlier session has no `nextOffset`. A request without it would reload the list from the start.
+    // Don't load more without a `nextOffset`: the list would restart. Lists from an earlier session have none.
     const request = fetching || nextOffset === null ? null : getItemsAction(listParams, nextOffset);
     if (request) dispatch(request);
   });

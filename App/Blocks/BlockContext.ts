@@ -8,7 +8,7 @@ import { useDispatch } from '@/Store/hooks';
 export type BlockContext = {
   /** The article whose gallery opens when the user taps an image. */
   articleId?: string;
-  /** Called with the tapped image, instead of opening the article's gallery. */
+  /** Called with the tapped image. If undefined, the article's gallery opens. */
   openImage?: (mediaId: string) => void;
   /** Data about the page's videos for ad requests and analytics events. */
   videoParams?: CustomParams;

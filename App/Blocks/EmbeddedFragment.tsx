@@ -15,7 +15,7 @@ type Props = {
   title: string;
   width: number;
   /**
-   * Initial height, until the page reports its own. 0 lets the page load at once: browsers throttle off-screen pages
+   * The height until the page reports its own. Use 0 to load the page immediately: browsers throttle off-screen pages
    * that have a height.
    */
   height?: number;
@@ -27,12 +27,12 @@ type Props = {
 };
 
 /**
- * The URL of the embedded page, because YouTube doesn't play on pages without a URL. Not https: Android would give an
- * https page access to the camera without asking, if the app has the permission.
+ * The URL of the embedded page. YouTube videos don't play on pages without a URL. Don't use https: if the app can use
+ * the camera, Android would let an https page use it without asking.
  */
 const baseUrl = `http://${getBundleId()}`;
 
-/** Renders third-party HTML, as high as its content. The HTML has no access to the app. */
+/** Renders third-party HTML at its full height. The HTML has no access to the app. */
 export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...props }: Props) {
   const dispatch = useDispatch();
   const { reloadKey, onLoad } = useReloadOnReconnect(html);
@@ -80,9 +80,9 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
 }
 
 /**
- * Runs in the embedded page and reports the page's height to the app. Also reports it while the page is off-screen,
- * otherwise the text would move when the user scrolls to the page. Android scales down pages that are wider than the
- * WebView, so the height is scaled too. Old WebViews lack `visualViewport` and `ResizeObserver`.
+ * Runs in the embedded page and reports the page's height to the app, also while the page is off-screen. Otherwise the
+ * text would move when the user scrolls to the page. Android scales down pages that are wider than the WebView, so the
+ * script scales the height, too. Old WebViews have no `visualViewport` and no `ResizeObserver`.
  */
 const reportHeightScript = `{
   const { documentElement: page } = document;

@@ -6,7 +6,7 @@ import { Images } from '@/Themes/Images';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
 
 type Props = {
-  /** Called when the button is pressed, instead of opening the text size settings. */
+  /** Called when the user presses the button. If undefined, the text size settings open. */
   onPress?: () => void;
 };
 

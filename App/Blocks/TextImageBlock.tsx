@@ -9,10 +9,7 @@ import { RichText } from './RichText';
 
 const parseToken = fields({ type: optional(text, ''), content: text, link: optional(text, '') });
 
-/**
- * Parses an image. Returns null if it has no data, otherwise the text would contain an empty space and the gallery an
- * empty page.
- */
+/** Parses an image. Returns null for an image without data, otherwise the gallery would contain an empty page. */
 const parseImage: Parser<Media | null> = (value) => {
   const image = parseMedia(value);
   return Object.values(image).some(Boolean) ? image : null;
@@ -25,7 +22,7 @@ export const parseTextImage = fields({
 
 type Props = { content: Parser.Output<typeof parseTextImage> };
 
-/** An image with its caption, a text, or both. The image is always first, whatever the block type says. */
+/** Shows an image with its caption, a text, or both. The image is always above the text, for all block types. */
 export function TextImageBlock({ content: { image, htmlTokens } }: Props) {
   const openLink = useOpenLink();
   return (

@@ -22,7 +22,7 @@ export const parseCode = fields({
 
 type Content = Parser.Output<typeof parseCode>;
 
-/** Third-party HTML. It is shown in the text, or on a separate screen that a tap on the preview image opens. */
+/** Shows third-party HTML in the text, or a preview image that opens the HTML on a separate screen. */
 export function ThirdPartyCodeBlock({ content }: { content: Content }) {
   const { openEmbeddedLink } = useBlockContext();
   if (content.appDisplayMode !== 'native') return <PreviewImage {...content} />;

@@ -58,7 +58,7 @@ export const parseBlock: Parser<Block> = (value) => {
 };
 
 interface BlockRenderer {
-  // Declared as a method: TypeScript accepts a component with a narrower `content` type only for methods.
+  // Declare `Block` as a method. For methods, TypeScript accepts components with a narrower `content` type.
   Block(props: { content: unknown }): ReactNode;
 }
 

@@ -9,8 +9,8 @@ const playButton = `data:image/svg+xml,${encodeURIComponent(
 )}`;
 
 /**
- * Appended to the video's URL to start slightly later. Otherwise iOS shows an empty area until the user starts the
- * video.
+ * Appended to the video's URL, so that iOS shows the first frame. Otherwise the area stays empty until the video
+ * starts.
  */
 const firstFrame = os === 'ios' ? '#t=0.001' : '';
 

@@ -16,8 +16,8 @@ function storeHeight(html: string, newHeight: number) {
 }
 
 /**
- * Returns the height of an embedded page, and functions to update it. When the page reloads or is mounted again, it
- * keeps its last height until it has loaded, so that the text around it doesn't move.
+ * Returns the height of an embedded page, and functions to update it. While a page reloads, it keeps its last height,
+ * so that the text around it doesn't move.
  */
 export function useEmbeddedPageHeight(html: string, initialHeight: number, reloadCount: number) {
   const getStoredHeight = () => heights.get(html) ?? initialHeight;

@@ -15,8 +15,8 @@ const FOOTER_HEIGHT = 48;
 const CONFIRM = 1;
 
 /**
- * Deletes the selected bookmarks, or all of them if none is selected. "Delete all" is disabled while the list may be
- * outdated: otherwise a second tap right after a deletion would delete all other bookmarks.
+ * Deletes the selected bookmarks, or all bookmarks if none is selected. While the list may be outdated, "Delete all" is
+ * disabled: a second tap after a deletion would delete all other bookmarks.
  */
 export function BookmarkDeleteBar() {
   const t = useTranslate();

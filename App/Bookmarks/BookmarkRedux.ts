@@ -14,7 +14,7 @@ type Entry = { id: string; articleUrl: string; isSelectedForRemove: boolean };
 const INITIAL_STATE = {
   /** Newest first. */
   articles: [] as readonly Entry[],
-  /** Changes that are not sent yet or have no response yet. Oldest first. */
+  /** Changes that the server has not confirmed yet. Oldest first. */
   unsent: [] as readonly Change[],
   /** Whether the list has loaded from the server and has not changed since. */
   isSync: false,
@@ -129,8 +129,8 @@ export const Bookmark = defineSlice(
      */
     restoreBookmarkArticles: on(toBookmarkPayload, addArticles(true)),
     /**
-     * Disables "Delete all" after a deletion without a response. When the list refreshes, the selected bookmarks may be
-     * gone, and a second tap on the delete button would then delete all others.
+     * Disables "Delete all" after a deletion without a response. The selected bookmarks may disappear when the list
+     * refreshes, and a second tap would then delete all others.
      */
     markDeletionUncertain: on(undefined, (state) => ({ ...state, isDeletionUncertain: true })),
     updateBookmarkRemoveArticles: on(toBookmarkPayload, removeArticles),

@@ -30,7 +30,7 @@ const changes = [addBookmarkArticles, removeBookmarkArticles, removeAllBookmarkA
 const isBookmarkChange = (action: Action): action is Change =>
   changes.some(({ type }) => type === action.type);
 
-/** Update the store immediately. Other sagas send the changes to the server, one after the other. */
+/** These sagas update the store immediately. Other sagas send the changes to the server, one after the other. */
 const localChangeSagas = [
   takeEvery(addBookmarkArticles, ({ bookmarkParams }) =>
     put(BookmarkActions.updateBookmarkAddArticles(bookmarkParams)),
@@ -52,7 +52,7 @@ const parseIds = fields({
 function* fetchBookmarkIds(_: Action, queued: readonly Action[]): SagaGenerator {
   const response = parseResponse(yield* vxProfileApi.getProfile(), parseIds);
   if (!response.ok) return yield* finishFetchingIfQueueEmpty(queued);
-  // The response lacks the changes that are still queued, so request the IDs again after them.
+  // The response doesn't contain the queued changes. Request the IDs again after the changes have been sent.
   if (queued.some(isBookmarkChange)) return yield* put(getBookmarkArticleIds());
   const { bookmarks } = response.data.result.account;
   yield* put(
@@ -103,14 +103,14 @@ function* sendRemovedBookmarks(change: Change, queued: readonly Action[]): SagaG
 }
 
 /**
- * How many connection errors in a row a request may have. Errors count only while the server responds to other
+ * A request fails after this many connection errors in a row. Errors only count while the server responds to other
  * requests: otherwise the device may be offline.
  */
 const MAX_FAILURES = 3;
 
 /**
- * Sends a request and retries it after connection errors. This is safe, because adding or removing a bookmark twice has
- * no effect. Gives up after `MAX_FAILURES`, otherwise the request could block all later changes.
+ * Sends a request and retries it after connection errors. Retries are safe, as adding or removing a bookmark twice has
+ * no effect. After `MAX_FAILURES` the request fails, otherwise it could block all later changes.
  */
 function* sendWithRetry(send: () => SagaGenerator<ApiResponse>): SagaGenerator<ApiResponse> {
   const waitForRetry = createRetryDelay();
@@ -127,7 +127,7 @@ function* sendWithRetry(send: () => SagaGenerator<ApiResponse>): SagaGenerator<A
 
 const isSuccessful = (response: ApiResponse) => response.ok && !ssoToken.isRejected(response);
 
-/** Returns the bookmarks without a queued change, because later changes must not be overwritten. */
+/** Returns the bookmarks that have no queued change. Queued changes are newer, so they must not be overwritten. */
 const excludeQueuedBookmarks = (
   bookmarkParams: readonly BookmarkParam[],
   queued: readonly Action[],
@@ -152,8 +152,7 @@ function* finishFetchingIfQueueEmpty(queued: readonly Action[]): SagaGenerator {
 }
 
 /**
- * Removes the change from the unsent changes. Refetches the bookmark IDs if the outcome of the change is unknown, or if
- * no other change is queued and the bookmark list has loaded. If that list may be outdated, it is reloaded too.
+ * Removes a change from the unsent changes. If necessary, also refetches the bookmark IDs or reloads the bookmark list.
  */
 function* completeChangeAndRefresh(
   change: Change,
@@ -178,8 +177,8 @@ function* requestIdsIfSignedIn(): SagaGenerator {
 const parseMemberBookmarks = list(fields({ articleId: id, articleUrl: optional(text, '') }));
 
 /**
- * Stores the bookmarks from the member profile. If the user has an SSO session, the bookmarks from the SSO profile
- * replace them.
+ * Stores the bookmarks from the member profile. If the user has an SSO session, then requests the bookmarks of the SSO
+ * profile, which replace them.
  */
 function* loadMemberBookmarks({
   bookmarks,

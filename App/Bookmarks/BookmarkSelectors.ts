@@ -6,8 +6,8 @@ import type { BookmarkParam, BookmarkState } from './BookmarkRedux';
 export const listParams = { listType: ListType.BOOKMARK_ARTICLE };
 
 /**
- * Whether "Delete all" is enabled. False while the list may be outdated: the user must know which bookmarks would be
- * deleted.
+ * Whether "Delete all" is enabled. While the list may be outdated, it is disabled: the user must know which bookmarks
+ * would be deleted.
  */
 export function canDeleteAllSelector(state: StoreState): boolean {
   const { fetching, error } = getListFromState(state, listParams);
@@ -16,8 +16,8 @@ export function canDeleteAllSelector(state: StoreState): boolean {
 }
 
 /**
- * Returns whether the list has loaded and whether it is up to date. It is outdated, for example, if it lacks the
- * newest bookmark.
+ * Returns whether the bookmark list has loaded, and whether it is up to date. For example, a list without the newest
+ * bookmark is outdated.
  */
 export function getBookmarkListStatus(state: StoreState) {
   const list = getListFromState(state, listParams);
@@ -25,7 +25,7 @@ export function getBookmarkListStatus(state: StoreState) {
   const newest = state.bookmark.articles[0]?.id;
   const hasNewest = newest === undefined || listItemInfos.some(({ id }) => id === newest);
   return {
-    // An empty list may have loaded, too: the user may have removed all entries.
+    // An empty list can also have loaded, because the user can delete all bookmarks.
     isLoaded: listItemInfos.length > 0 || nextOffset !== null || isEndOfList,
     isUpToDate: listItemInfos.length > 0 && hasNewest && !fetching && error === null,
   };

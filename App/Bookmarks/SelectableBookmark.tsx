@@ -8,7 +8,7 @@ import { BookmarkActions } from './BookmarkRedux';
 
 type Props = { bookmarkId: string; title: string; children: (toggle: () => void) => ReactNode };
 
-/** A bookmark with a checkbox. A tap on either of them toggles the selection. */
+/** A bookmark with a checkbox. A tap on the bookmark or its checkbox toggles the selection. */
 export function SelectableBookmark({ bookmarkId, title, children }: Props) {
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();

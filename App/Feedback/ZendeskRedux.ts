@@ -31,7 +31,7 @@ type State = typeof INITIAL_STATE;
 
 const GUEST = '';
 
-/** The text in the form. Falls back to the guest's draft, as a guest may sign in before sending it. */
+/** Returns the author's draft or, if there is none, the guest's draft: the user may have signed in after typing. */
 export const getDraft = (author: string, { drafts }: State) =>
   drafts.get(author) ?? drafts.get(GUEST) ?? EMPTY_DRAFT;
 

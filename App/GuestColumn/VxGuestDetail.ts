@@ -42,7 +42,7 @@ const parseDetailFields = fields({
   blockReaction: optional(flag, false),
 });
 
-/** A full post. `articleId`, `mainCategory` and `commentUrl` are named as in articles. */
+/** A full post. The fields `articleId`, `mainCategory` and `commentUrl` have the same names as in articles. */
 export type VxGuestDetail = VxGuest &
   Parser.Output<typeof parseDetailFields> & {
     articleId: string;
@@ -74,7 +74,7 @@ export const parseVxGuestDetail =
     };
   };
 
-/** Converts a post to an article, as comments belong to articles. The prefix prevents collisions with article IDs. */
+/** Converts a post to an article, as comments require an article. The prefix avoids collisions with article IDs. */
 export const getPostCommentArticle = ({
   articleId,
   title,

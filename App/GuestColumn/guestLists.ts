@@ -15,7 +15,7 @@ const parsePeople = fields({
   result: fields({ items: parseEntries, nextOffset: optional(text, null) }),
 });
 
-/** Creates a list of bloggers. Also dispatches `updateCount` with their total number, which each response contains. */
+/** Creates a list of bloggers. Each response contains their total number, which `updateCount` stores. */
 const createBloggerList = (
   requestPage: typeof vxGuestApi.getFollowList,
   updateCount: (count: number | null) => Action,

@@ -4,7 +4,7 @@ import { useLastCachedText } from '@/Reading/views';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { VxGuestActions } from './VxGuestRedux';
 
-/** Fetches the post if it is stale or has no text, or if a link opened it: links may announce an update. */
+/** Fetches the post if it is outdated or has no text. Always fetches posts opened by a link: they may have changed. */
 export function useVxGuest(articleId: string, isFromLink: boolean) {
   const dispatch = useDispatch();
   const { getState } = useStore();

@@ -8,7 +8,7 @@ export function AutoplaySettingScreen() {
   const t = useTranslate();
   const dispatch = useDispatch();
   const { enableAutoPlay, enableCellular } = useSelector(({ videoSetting }) => videoSetting);
-  // Both settings may be undefined. Autoplay and autoplay on mobile data are then off.
+  // The settings may be undefined, which means that they are off.
   const isOn = enableAutoPlay === true;
   return (
     <MenuPage

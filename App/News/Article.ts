@@ -49,7 +49,7 @@ const parseSummary = fields({
 export const parseVideo: Parser<Video> = parseVideoFields;
 
 const channel = { videoChannelId: optional(id, '') };
-/** Parses the ad channel of an article's video. Feeds have it inside `video`, the article API beside `video`. */
+/** Parses the ad channel of a video. Feeds contain the channel inside `video`, the article API next to `video`. */
 const parseVideoChannel = fields({ ...channel, video: optional(fields(channel), null) });
 
 /** An article without its text, as lists need it. */

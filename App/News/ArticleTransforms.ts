@@ -17,10 +17,7 @@ export const getSingleArticleDestination = (
     : ['ArticleDetail', { articleId, isSingleArticle: true }];
 };
 
-/**
- * Only the id is required, so that the user can share an article before it has loaded. `hasFootnote` is missing until
- * then.
- */
+/** An article to share. Only the ID is required, as the user can share an article before it has loaded. */
 type ShareableArticle = Pick<Article, 'articleId'> & { title?: string; hasFootnote?: boolean };
 
 export const getArticleShareInfo = (

@@ -5,7 +5,7 @@ import type { ListEntry } from './entries';
 
 const optionalText = optional(text, '');
 
-/** A blogger's post without its text, which only the API for a single post returns. */
+/** A blogger's post in a list. It has no text: `VxGuestDetail` does. */
 export const parseVxGuest = fields({
   id,
   title: optionalText,
@@ -40,6 +40,6 @@ export const getVxGuestShareInfo = ({ url, title }: VxGuest) => ({
   footer: '',
 });
 
-/** Returns the URL of a blogger's avatar. Empty if it has no host, as iOS can't load such URLs. */
+/** Returns the URL of a blogger's avatar. On iOS, URLs without a host become empty, as iOS can't load them. */
 export const getVxguestUserImgUrl = (url: string) =>
   os === 'ios' && !url.includes('http') ? '' : url;

@@ -47,7 +47,7 @@ const parsePage = fields({
 });
 
 /**
- * Parses a page of a feed. Only an empty last page may lack `items`. Any other page without them is invalid, and must
+ * Parses a page of a feed. The empty last page may have no `items`. Any other page without `items` is invalid and must
  * not replace the loaded entries.
  */
 export const parseFeed: typeof parsePage = (response) =>

@@ -5,7 +5,7 @@ import { defineSlice } from '@/Store/slice';
 /** Used if the position is unavailable. */
 export const defaultLocation: Position = { latitude: 0, longitude: 0 };
 
-/** Limits `requestRecords`, because web pages can have any number of URLs. */
+/** Maximum number of entries in `requestRecords`, because web pages can have any number of URLs. */
 const MAX_RECORDS = 100;
 
 const GeolocationRecord = defineRecord('GeolocationStateRecord', {

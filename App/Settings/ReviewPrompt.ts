@@ -12,8 +12,8 @@ import type { AppStore } from '@/Store/createAppStore';
 import { ReviewActions } from './ReviewRedux';
 
 /**
- * Asks whether the user likes the app, if the user has opened the app on enough days since the last review prompt.
- * Call this when the user closes an article or a video.
+ * Shows the review prompt if the user has opened the app on enough days since the last prompt. Call this when the user
+ * closes an article or a video.
  */
 export function checkShowPopUpReview({
   dispatch,
@@ -26,7 +26,7 @@ export function checkShowPopUpReview({
 
   const restartCount = (durationType: string) =>
     void dispatch(ReviewActions.setRemainingReviewShownDurationType(durationType));
-  // Restart the count before the prompt opens, otherwise it would open again if the user quits without answering.
+  // Restart the count before the prompt opens. Otherwise the prompt reopens if the user quits without answering.
   restartCount('afterDismissDuration');
   showAlert({
     title: t('review.askForReview'),

@@ -9,7 +9,7 @@ import {
 } from '@/Platform/Permissions/tracking';
 import { useDispatch } from '@/Store/hooks';
 
-/** The iOS tracking permission, and how to change it. */
+/** Returns the iOS tracking permission, and functions to change it. */
 export function useTrackingStatus() {
   const dispatch = useDispatch();
   const [status, setStatus] = useState<number>();

@@ -17,9 +17,10 @@ export function AppNavigator() {
   const [initialState] = useState(() => toContainerState(getState().navigation));
   const { name } = useTheme().theme;
   const syncStore = () => dispatch(NavigationActions.syncNavigation());
-  // Handle the browser's back button: React Navigation only handles the one on phones.
+  // Handle the browser's back button. React Navigation only handles the back button of phones.
   useEffect(() => onBackButton(goBack), []);
-  // The newest back handler is called first. Register this one before the screens mount, so theirs have priority.
+  // Register this back handler before the screens mount. The newest handler is called first, so the screens' handlers
+  // have priority.
   const [hasBackHandler, setHasBackHandler] = useState(false);
   useLayoutEffect(() => setHasBackHandler(true), []);
   return (

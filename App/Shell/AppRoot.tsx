@@ -17,7 +17,7 @@ let windowCount = 0;
 
 export function AppRoot() {
   useEffect(() => {
-    // Android can close the window and open a new one, with another link, while the JavaScript keeps running.
+    // Android can open a new window, with another link, while the JavaScript keeps running.
     if (windowCount++ > 0) openInitialLink(store);
     return () => void store.dispatch(SystemEventActions.windowClosed());
   }, []);

@@ -35,7 +35,7 @@ function TabButton({ tab: { name, button }, isFocused }: Props) {
   const { theme, style } = useTheme(styles);
   const tint = isFocused ? theme.colors.highlight : theme.colors.tabBarInactiveTint;
   const icons = isFocused ? Images.tabBarIconOn : Images.tabBarIcon;
-  // Called only to re-render when the language changes, as the label is translated.
+  // Re-render when the language changes, because the label is translated.
   useTranslate();
   const label = useSelector(button.label);
   const handlePress = useTabPress(name, button.pressAction);

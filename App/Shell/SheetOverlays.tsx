@@ -5,7 +5,7 @@ import { PopUpAlertDialog } from '@/Components/PopUpAlert/PopUpAlertDialog';
 import { VisibilityHookContext } from '@/Platform/visibility';
 import { useSelector } from '@/Store/hooks';
 
-/** iOS shows a sheet above `Overlays`, so the loading overlay and pop-up alerts are also rendered inside the sheet. */
+/** Renders the loading overlay and pop-up alerts inside a sheet, because iOS shows the sheet above `Overlays`. */
 export function SheetOverlays({ name }: { name: string }) {
   const isFocused = useSelector((state) => getFocusedSheet(state) === name);
   const isBusy = useIsLoadingOverlayShown();

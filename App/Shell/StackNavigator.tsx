@@ -33,7 +33,7 @@ const backButtonOptions: ScreenOptions = {
 export function StackNavigator({ routes, options }: { routes: Routes; options?: ScreenOptions }) {
   const [router] = useState(() => createStackRouterOverride(routes));
   const { theme } = useTheme();
-  // Called only to re-render when the language changes, as the titles are translated.
+  // Re-render when the language changes, because the titles are translated.
   useTranslate();
   return (
     <Stack.Navigator
@@ -84,7 +84,7 @@ const screenLayout = ({ options: { headerStyle }, children }: LayoutProps) => (
   </>
 );
 
-/** Android: dark status bar icons above a light header, while its screen is focused. */
+/** Android: shows dark status bar icons while a screen with a light header is focused. */
 const DarkStatusBar = () => useIsFocused() && <StatusBar barStyle="dark-content" />;
 
 type Options = ScreenOptions | ((params: never) => ScreenOptions);

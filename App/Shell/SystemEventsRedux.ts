@@ -6,14 +6,14 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 const SystemEventsRecord = defineRecord('SystemEventsRecord', {
-  /** The last opened link and when it was opened. The system can report the same tap twice. */
+  /** The last opened link and its time. Used to ignore duplicates, as the system can report the same tap twice. */
   openedLink: { link: '', time: 0 },
   isInitialLinkRead: false,
-  /** Whether an attribution link is being opened. Ignore the initial link then: it only wraps the attribution link. */
+  /** True while an attribution link opens. The app then ignores the initial link, which only wraps that link. */
   isAttributionLinkOpening: false,
   /** The last push ID that the push service reported, to ignore repeated reports. */
   pushId: '',
-  /** At most one splash ad is shown per launch, and none if the user has opened a link or a push notification. */
+  /** The app shows one splash ad per launch, or none if the user has opened a link or a push notification. */
   splashAd: 'undecided' as 'undecided' | 'wanted' | 'none',
 });
 
@@ -44,7 +44,7 @@ export const SystemEvents = defineSlice(
     pushIdReceived: sets('pushId'),
     appStateChanged: on((appState: AppState) => ({ appState })),
     splashAdWanted: on(undefined, (state) => state.set('splashAd', 'wanted')),
-    /** Resets the state of the closed window: Android can open a new one while the JavaScript keeps running. */
+    /** Resets the window's state, because Android can open a new window while the JavaScript keeps running. */
     windowClosed: on(undefined, (state) =>
       state.merge({
         isAttributionLinkOpening: false,

@@ -36,7 +36,7 @@ test.each([
 });
 
 test('every route has a screen, and declaring a record or slot content twice throws', () => {
-  // Loading all screens also runs the declarations of records and slot contents in their modules.
+  // Load all screens, because their modules also declare records and fill slots.
   for (const [name, route] of routes) {
     if (route && !('stack' in route) && !route.screen) getScreenComponent(name);
   }

@@ -4,7 +4,7 @@ import { whenIdle } from '@/Platform/whenIdle';
 import { preloadVideoPlayer } from '@/Player/LazyVideoPlayer';
 import type * as phone from './lazyScreens';
 
-/** In milliseconds. If the first news list doesn't load, the overlays load after this time. */
+/** In milliseconds. The overlays load after the first news list, or after this time if the list doesn't load. */
 const OVERLAYS_TIMEOUT = 10_000;
 
 let allowOverlays = () => {};

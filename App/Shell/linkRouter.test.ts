@@ -50,7 +50,7 @@ const config = AppActions.loadAppConfigSuccess({
   domainExternalHandle: ['store.vornix.localhost'],
 });
 
-/** Starts an app. `opened` are the routes that links have opened, with their params. */
+/** Starts an app. `opened` contains the routes that links have opened, with their params. */
 function start(...before: Action[]) {
   const opened: unknown[] = [];
   const { dispatch, getState } = createAppStore({

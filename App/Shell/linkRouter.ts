@@ -39,12 +39,12 @@ import { findChannelIndex } from './findChannelIndex';
 import { SystemEventActions } from './SystemEventsRedux';
 import { refreshHomeMenu, waitForHomeMenu } from './waitForHomeMenu';
 
-/** In milliseconds. How long a link waits for the app config to load. */
+/** In milliseconds. Links wait at most this long for the app config. */
 const APP_CONFIG_TIMEOUT = 10_000;
 
 type NavigateAction = ReturnType<typeof navigateToRoute> | undefined;
 
-/** Only the latest link is followed, whether the system reported it or the user tapped it in the app. */
+/** These sagas only follow the latest link. Links come from the system or from a tap in the app. */
 export const linkSagas = [
   takeEvery(NavigationActions.navigateToDeeplinkScreen, ({ url }) =>
     put(SystemEventActions.linkFollowed(withRoute(parseLink(url)))),
@@ -72,7 +72,7 @@ function* followLink({ link }: ActionOf<typeof SystemEventActions.linkFollowed>)
   const action = yield* resolveRoute(route);
   if (!action && isChannel) return;
   if (action && isBottomTabRoute(action.routeName)) {
-    // Opening a tab closes all screens above the tabs. Ignore the link if the user has opened a screen since.
+    // Ignore the link if the user has opened another screen meanwhile, because opening a tab would close that screen.
     if (!(yield* select(({ navigation }) => isStillOnScreen(navigation, screen)))) return;
     yield* goHomeWithAction({ action });
   } else if (action) yield* put(action);
@@ -87,7 +87,7 @@ function* waitForAppConfig(): SagaGenerator {
 
 const isNotGuest = (state: StoreState) => !isGuest(state);
 
-/** Opens a URL in the WebView if it is http(s). Others, such as `javascript:` and `file:`, must never load there. */
+/** Opens http(s) URLs in the WebView. Other URLs, such as `javascript:` and `file:`, must never load there. */
 const resolvePage = (page: Link): NavigateAction =>
   isHttpProtocol(page) ? navigate('WebView', { url: page.href }) : undefined;
 
@@ -131,12 +131,12 @@ function* findChannelInMenu({
   const channels = yield* select(menuItemsSelector);
   const targetTab = findChannelIndex(channel, channels);
   const menuItem = channels[targetTab];
-  // Also pass the name: the index changes if a new menu loads before Home has opened the channel.
+  // Also pass the channel's name, because the index changes if a new menu loads before Home has opened the channel.
   const targetMenuItem = encodeURI(menuItem?.name ?? '');
   return menuItem && navigate('Tabbar1', { targetTab, targetMenuItem, timestamp });
 }
 
-/** Opens the page URL that a channel link can include. Used if the menu doesn't have the channel. */
+/** Opens the page URL of a channel link, if it has one. Used for channels that aren't in the menu. */
 function* resolveChannelTarget({ targetLink }: ChannelParams): SagaGenerator<NavigateAction> {
   if (!targetLink) return undefined;
   const page = parseLink(targetLink);
@@ -169,7 +169,7 @@ function* resolveCoupon(path: string): SagaGenerator<NavigateAction> {
   );
 }
 
-/** Opens a page only if it is on the publisher's allowlist, as any website or app can create links to this app. */
+/** Opens a page if it is on the publisher's allowlist. Other pages are blocked, as any website can link to this app. */
 function* resolveAllowedPage(page: Link): SagaGenerator<NavigateAction> {
   yield* waitForAppConfig();
   const allowed = yield* select(domainDeeplinkWebviewSelector);

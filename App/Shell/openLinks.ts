@@ -31,9 +31,9 @@ import { waitForRestoredState } from '@/Store/waitForRestoredState';
 import { SystemEventActions } from './SystemEventsRedux';
 import { waitForHomeMenu } from './waitForHomeMenu';
 
-/** In milliseconds. A link is ignored if it repeats within this time: the system can report one tap twice. */
+/** In milliseconds. The app ignores the same link within this time, because the system can report one tap twice. */
 const DUPLICATE_INTERVAL = 2000;
-/** In milliseconds. How long a link that opens the app waits for the home menu. */
+/** In milliseconds. If a link launches the app, the link waits at most this long for the home menu. */
 const MENU_TIMEOUT = 2000;
 
 type PushPayload = OpenedPush['notification']['payload'];
@@ -74,8 +74,8 @@ const campaignFields = ['utm', 'itm'].flatMap((kind) =>
 );
 
 /**
- * Waits until the app has started, and then briefly for the home menu. Links to channels skip the second step: they wait
- * longer when the channel is looked up.
+ * Waits until the app has started and the home menu has loaded. Links to the Home tab don't wait for the menu here, but
+ * in `resolveChannel`.
  */
 function* waitForStartup(route: RoutedLink['route']): SagaGenerator {
   if (yield* select((state) => state.startup.get('persistHydrated'))) return;

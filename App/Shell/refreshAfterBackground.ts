@@ -17,7 +17,7 @@ import { put, type SagaGenerator, select } from '@/Store/effects';
 import type { SystemEventActions } from './SystemEventsRedux';
 import { requestSplashAdIfNeeded } from './splashAd';
 
-/** Stores when the app goes to the background, and refreshes outdated data when it returns to the foreground. */
+/** Stores when the app goes to the background. Refreshes outdated data when the app returns to the foreground. */
 export function* refreshAfterBackground({
   appState,
 }: ActionOf<typeof SystemEventActions.appStateChanged>): SagaGenerator {
@@ -40,7 +40,7 @@ export function* refreshAfterBackground({
   Tracker.dispatchEvents();
 }
 
-/** Requests that are otherwise only sent at startup: iOS can keep the app running for days. */
+/** Requests that the app normally sends only at startup. Repeat them, as iOS can keep the app running for days. */
 const refreshActions = [
   AppActions.loadAllRemoteConfig,
   HomeMenuActions.homeMenuRequest,

@@ -8,7 +8,7 @@ import { call, put, type SagaGenerator } from '@/Store/effects';
 import { waitForRestoredState } from '@/Store/waitForRestoredState';
 import type { SystemEventActions } from './SystemEventsRedux';
 
-/** Stores and tracks the push ID. Waits for the stored state, as the push service can report the ID before. */
+/** Stores and tracks the push ID. First waits for the stored state, as the push service may report the ID earlier. */
 export function* savePushId({
   pushId,
 }: ActionOf<typeof SystemEventActions.pushIdReceived>): SagaGenerator {

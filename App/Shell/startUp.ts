@@ -114,11 +114,13 @@ function* syncPushTag(): SagaGenerator {
   const accountId = getSsoAccountId(auth);
   const { accountId: taggedAccountId } = yield* call(getPushTags);
   if (accountId && taggedAccountId !== accountId) sendPushTags({ accountId });
-  // Delete the tag of guests only: members without single sign-on got their tag at the sign-in.
+  // Delete the tag only for guests. Members without single sign-on keep the tag that they got when they signed in.
   if (!accountId && taggedAccountId && !hasMemberSession(session)) deletePushTag('accountId');
 }
 
-/** Repeats the logout for guests, as the OS may have killed the app before the member's data was cleared. */
+/**
+ * Repeats the logout for guests. The OS may have killed the app before the last logout had cleared the member's data.
+ */
 function* clearGuestSession(): SagaGenerator {
   if (yield* select(isGuest)) yield* put(AuthActions.authLogout());
 }
@@ -155,6 +157,6 @@ function trackAppVersion(): undefined {
 function* requestTrackingPermission(): SagaGenerator {
   if (!(yield* select(idfaRequestSelector))) return;
   const status = yield* call(trackingAuthorizationStatus, false);
-  // iOS shows no tracking prompt while another prompt is open. The next launch then tries again.
+  // If another prompt is open, iOS doesn't show the tracking prompt. The app then tries again at the next launch.
   if (status !== Status.NotDetermined) yield* put(AppActions.setIdfa());
 }

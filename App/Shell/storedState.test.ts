@@ -121,7 +121,7 @@ test('data stored by earlier versions is restored under the same names', async (
   expect(await start(stored)).toMatchObject(contents);
   const types = Object.values(BookmarkActions).map(({ type }) => type);
   expect(types).toEqual(expect.arrayContaining(bookmarkActionTypes));
-  // If you add a stored slice, add it above: from its release on, users have data stored under its name.
+  // Add each new stored slice to the tables above. After a release, users have data stored under its name.
   const keys = slices.flatMap((slice) => (slice.stored ? slice.key : []));
   expect(Object.keys(stored).sort()).toEqual(keys.sort());
 });
@@ -140,7 +140,7 @@ function collectTypes(types: TypesByPath, path: string, value: unknown): TypesBy
   return types;
 }
 
-/** Returns one copy of the content for each value in it, with that value replaced. */
+/** Returns damaged copies of the content. In each copy, a different value is replaced. */
 function createDamagedCopies(content: object, replacement: unknown): object[] {
   return Object.entries(content).flatMap(([name, value]) => {
     const put = (other: unknown) =>

@@ -25,7 +25,7 @@ export function useScreenViewTracking() {
   );
 }
 
-/** These screens track their own view when they open. Here, only returning to them is tracked. */
+/** These screens track their first view themselves. The hook only tracks when the user returns to them. */
 const selfTrackingRoutes = ['ArticleDetail', 'IssueDetail'];
 
 function getTrackedScreenName(

@@ -2,8 +2,8 @@ import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { delay, put, race, type SagaGenerator, select, take } from '@/Store/effects';
 
 /**
- * Waits until the home menu has loaded or failed to load since the app was launched. Links to channels need the menu.
- * `timeout` is in milliseconds.
+ * Waits until the home menu has loaded, or until loading has failed. Links to channels need the menu. `timeout` is in
+ * milliseconds.
  */
 export function* waitForHomeMenu(timeout = 10_000): SagaGenerator {
   if (yield* select((state) => state.homeMenu.isHomeMenuFetched)) return;

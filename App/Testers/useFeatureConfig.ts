@@ -65,7 +65,7 @@ export function useFeatureConfig(): MenuSection {
 
 const buckets = ['default', '00000', '00001', '00002', '00003', '00004'];
 
-/** A row that shows the A/B test bucket. A tap selects the next one. With "default", the remote config selects it. */
+/** A row with the A/B test bucket. A tap selects the next bucket. "default" uses the bucket of the remote config. */
 function useBucketRow() {
   const dispatch = useDispatch();
   const bucketId = useSelector(({ app }) => app.bucketId);

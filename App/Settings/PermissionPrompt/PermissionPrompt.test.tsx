@@ -84,7 +84,7 @@ test('a feature shows the dialog once a week, unless it requires the permission'
   jest.setSystemTime(8 * DAY);
   expect(await isDialogShown()).toBe(true);
   expect(await isDialogShown({ required: true })).toBe(true);
-  // If the device's clock was wrong and has been corrected, the time of the last prompt is in the future.
+  // The time of the last prompt can be in the future, if the device's clock was wrong and has been corrected.
   jest.setSystemTime(0);
   expect(await isDialogShown()).toBe(true);
 });

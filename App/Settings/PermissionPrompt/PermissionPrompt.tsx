@@ -13,7 +13,7 @@ import { PERMISSION_INFO, type PermissionInfo } from './PermissionInfo';
 import { PermissionPromptDialog } from './PermissionPromptDialog';
 import { PermissionActions } from './PermissionRedux';
 
-/** How many days a feature has to wait before it can prompt for the same permission again. */
+/** In days. After this time, a feature can prompt for the same permission again. */
 const PROMPT_AGAIN_INTERVAL = 7;
 
 type DialogProps = { permission: Permission; info: PermissionInfo; onClose: () => void };
