@@ -136,7 +136,7 @@ test('after a connection error the preview image of a game and the related artic
     await page.mouse.move(195, 400);
     await page.mouse.wheel(0, 300);
   };
-  // Scroll to the game and stop there: the list would unmount it if it were far from the screen.
+  // Scroll to the game and stop there, as the list unmounts rows that are far from the screen.
   const game = page.getByRole('button', { name: /^互动问答/ });
   await until(async () => {
     await scrollDown();

@@ -1,6 +1,9 @@
 import type { RouteName, RouteParams } from '../App/Navigation/RouteParams.ts';
 
-/** Routes without an example: `MainApp` and `Main` contain other screens, the others open together with their stack. */
+/**
+ * Routes without an example. `MainApp` and `Main` contain other screens. `SSOLogin` and `WalletHomeWebView` open
+ * together with their stack.
+ */
 type ContainerRoute = 'MainApp' | 'Main' | 'SSOLogin' | 'WalletHomeWebView';
 
 /**
