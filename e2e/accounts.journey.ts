@@ -130,7 +130,10 @@ test('all member screens offer the same sign-in button to each kind of user, and
   await button('立即推荐').waitFor();
 });
 
-/** Actions that send requests of user 7. All contain "77" with other characters, as device ids may contain "77" too. */
+/**
+ * Actions that send requests of user 7. The test finds the requests by values such as "77号", as "77" alone could be
+ * part of a device id.
+ */
 const otherRequests = [
   {
     type: 'UPDATE_MY_PROFILE_REQUEST',
@@ -142,7 +145,7 @@ const otherRequests = [
 ];
 const services = ['VX_PROFILE_API', 'APP_API', 'VXK_API', 'CURRENCY_API', 'COMMENT_API'];
 
-/** Returns the user id in a request's token, which is from the single sign-on or the member service. */
+/** Returns the user id in a request's token. The token is from the single sign-on or the member service. */
 function getTokenOwner({ headers, body }: { headers: Record<string, string>; body: unknown }) {
   const { user_id, user_token } = Object(body);
   const [, claims = ''] = String(headers.authorization ?? user_id ?? user_token).split('.');

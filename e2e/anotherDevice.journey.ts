@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { journey } from './app.ts';
 import { completeSignIn } from './signIn.ts';
 
-/** Simulates another device, where `localhost` has no server and this machine is reached by its IP address. */
+/** Simulates another device. It has no server on `localhost`, and reaches this machine by its IP address. */
 const { open } = journey(
   '--host-resolver-rules=MAP *.nip.io 127.0.0.1, MAP *.localhost 127.0.0.1:1',
 );

@@ -74,8 +74,8 @@ export function journey(...browserSettings: string[]) {
     reset: () => callSandbox('reset'),
     faults: (fault: Fault) => callSandbox('faults', fault),
     /**
-     * Holds the responses to these requests until `release()`, which the returned function also calls. The app
-     * cancels a request after 10 seconds of its own clock.
+     * Holds the responses to these requests. The returned function sends them, like `release()`. The app cancels a
+     * request after 10 seconds of its own clock.
      */
     hold: async (fault: Fault) => {
       await callSandbox('faults', { ...fault, isHeld: true });
@@ -120,15 +120,15 @@ export function journey(...browserSettings: string[]) {
 }
 
 /**
- * Waits until the browser or its contexts have closed, for 10 seconds at most: Chromium can't close them while it
- * asks whether a `tel:` link may open. It exits together with this process.
+ * Waits until the browser or its contexts have closed, for 10 seconds at most. Chromium can't close them while it
+ * asks whether a `tel:` link may open, but it exits together with this process.
  */
 const waitForClose = (closing?: Promise<unknown>) =>
   Promise.race([closing, pause(10_000, undefined, { ref: false })]);
 
 /**
- * Runs in the page before the app. Disables autoplay as soon as the store exists. The app restores its stored
- * state afterwards, so a setting that the user has changed still applies after a reload.
+ * Runs in the browser before the app. Disables autoplay as soon as the store exists. The app restores its stored
+ * state later, so a reload keeps the setting that the user has chosen.
  */
 function disableAutoplay() {
   if (window !== top) return;
@@ -143,7 +143,7 @@ function disableAutoplay() {
   });
 }
 
-/** Slows down the app's clock, and CSS animations, which don't use it. */
+/** Slows down the app's clock and its CSS animations. */
 async function slowDown(page: Page) {
   await page.addInitScript(slowDownClock, SLOWNESS);
   const session = await page.context().newCDPSession(page);
@@ -175,8 +175,8 @@ function getHandles(page: Page) {
         (current) => current === routeName,
       ),
     /**
-     * Moves the app's clock forward by a minute and pauses it. With a shorter time `page.clock.pauseAt()` could fail
-     * on a busy machine, as it rejects times that have already passed.
+     * Moves the app's clock forward by a minute and pauses it. `page.clock.pauseAt()` rejects times that have
+     * already passed, so a shorter time could fail on a busy machine.
      */
     pauseClock: () => page.clock.pauseAt(Date.now() + 60_000),
     dispatch: (action: { type: string; [field: string]: unknown }) =>
@@ -193,7 +193,7 @@ function getHandles(page: Page) {
   };
 }
 
-/** With `SLOWNESS=4` the app's clock runs at a quarter of its speed, as if the machine was four times as fast. */
+/** How much to slow down the app's clock. With `SLOWNESS=4` the machine seems to be four times as fast. */
 const SLOWNESS = Number(process.env.SLOWNESS ?? 1);
 
 /** Timeout of all waits, in milliseconds. Long, because a busy machine needs more time. */

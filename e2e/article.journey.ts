@@ -20,13 +20,13 @@ const createSummary = (title: string, articleId: number) => ({
 });
 const getText = (title: string) => `${title}的正文`;
 
-/** Publishes these articles, numbered from 1, each with a text, and lists them in the home feed. */
+/** Publishes articles with these titles and lists them in the home feed. Their ids start at 1. */
 async function publish(...titles: string[]) {
   for (const [at, title] of titles.entries()) {
     await serve(`articles/${at + 1}`, {
       ...createSummary(title, at + 1),
       detailPageTopDisplay: 'image',
-      // The app doesn't render this block, but counts it when it reports which block was reached.
+      // The app doesn't render the audio block, but counts it when it reports how far the user has read.
       blocks: [{ blockType: 'audio' }, { blockType: 'summary', summary: [getText(title)] }],
     });
   }
@@ -325,7 +325,7 @@ test('the keyboard focus stays in an open sheet, and returns to the button that 
     await page.keyboard.press('Tab');
     focusedLabels.add(await getFocusedLabel());
   }
-  // After the last control, Tab moves the focus out of the page, so no element has it.
+  // Tab moves the focus from the last control out of the page, so no element is focused then.
   assert.deepEqual(focusedLabels, new Set(['关闭', '内文字体大小', null]));
 
   const getFontScale = async () => Number(await state('userSetting.fontScale'));

@@ -13,8 +13,8 @@ const HEIGHT = 720;
  *   const { open } = journey(...camera.browser);
  *   camera.show('AB/12 x');
  *
- * A scanner that is already open sees the new picture, too. If a scanner closes after the first code, show the code
- * once the scanner is open.
+ * Scanners that are already open also see the new picture. Some scanners close after the first code: open them
+ * before you show the code.
  */
 export function createFakeCamera() {
   const folder = mkdtempSync(join(tmpdir(), 'camera-'));

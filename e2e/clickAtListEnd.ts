@@ -1,8 +1,8 @@
 import type { Locator } from 'playwright-core';
 
 /**
- * Scrolls the list to its end and clicks the button there, as slowly as a user does. If a bar below the list shrinks
- * during the click, the list moves down, and the mouse is no longer over the button when it is released.
+ * Scrolls the list to its end and clicks the button there, as slowly as a user does. The click misses the button if
+ * the list moves before the mouse button is released, for example because a bar below the list shrinks.
  */
 export async function clickAtListEnd(button: Locator) {
   await button.evaluate((element) => {

@@ -16,7 +16,7 @@ const article = {
 };
 
 const title = (page: Page) => page.getByText('评论', { exact: true });
-/** The sheet's comment field. The covered photo story has one too, which comes first. */
+/** The sheet's comment field. The covered photo story also has a comment field, which comes first. */
 const field = (page: Page) => page.getByRole('textbox').last();
 const isFocused = (page: Page) =>
   field(page).evaluate((element) => element === document.activeElement);
@@ -193,7 +193,7 @@ test('a comment written far down in the sheet scrolls the sheet to it, and never
   await send('下周就去坐');
   await until(() => isInViewport(page.getByText('下周就去坐', { exact: true }).last()), Boolean);
   await waitUntilPosted(45);
-  // A comment that is posted after the user has returned to the article doesn't scroll it either.
+  // The article doesn't scroll either if the comment is posted after the user has returned to it.
   const release = await sandbox.hold({
     service: 'COMMENT_API',
     containing: 'insert_comment_info',

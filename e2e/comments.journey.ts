@@ -10,7 +10,7 @@ import { waitForValue } from './waitForValue.ts';
 const { open, sandbox } = journey();
 
 const COMMENTS = 'COMMENT_API';
-/** Has 44 comments and replies. */
+/** An article with 44 comments and replies. */
 const LONG = '1001';
 const EMPTY = '7001';
 /** A photo story. */
@@ -23,8 +23,8 @@ const openAtComments = (articleId: string) => ({
 });
 
 /**
- * Opens an article at its top. An article opened at its comments scrolls back to the first one while they
- * load.
+ * Opens an article at its top. After `openAtComments`, the article scrolls back to the first comment while the
+ * comments load.
  */
 const openAtTop = (articleId: string) => {
   const { params, ...action } = openAtComments(articleId);
@@ -53,8 +53,8 @@ const commentCount = (page: Page, number: number) => exactText(page, `评论 (${
 async function openArticle(articleId: string, isMember = true, action = openAtComments(articleId)) {
   const app = await open();
   if (isMember) await app.dispatch(signInAction());
-  // At launch the app loads its config, which can reload the comments, and then the report reasons. Wait for the
-  // reasons, so that faults set by a test only affect the user's own requests.
+  // Wait for the report reasons, which the app loads at launch, after its config. Otherwise faults set by a test
+  // could affect these requests instead of the user's own.
   await until(() => app.state('report.reportCommentTypes.0'), Boolean);
   await app.dispatch(action);
   await commentButton(app.page).waitFor();

@@ -35,7 +35,7 @@ export async function findScreenProblems(page: Page, expectedText: string): Prom
   ];
 }
 
-/** Runs in the page. Finds elements without a name for screen readers, and buttons inside buttons. */
+/** Runs in the browser. Finds elements without a name for screen readers, and buttons inside buttons. */
 function findNamingProblems(): string[] {
   const button = 'button, [role=button]';
   const named = `${button}, h1, [role=heading], [role=progressbar]`;
@@ -57,7 +57,7 @@ const readFrame = () => ({
   scrollbarWidth: innerWidth - document.documentElement.clientWidth,
 });
 
-/** Runs in the page. Finds scrollbars that take up space. */
+/** Runs in the browser. Finds scrollbars that take up space. */
 const findScrollbars = () =>
   [...document.querySelectorAll<HTMLElement>('*')]
     .filter((element) => /auto|scroll/.test(getComputedStyle(element).overflow))
@@ -65,7 +65,7 @@ const findScrollbars = () =>
     .filter((width) => width > 0)
     .map((width) => `scrollbar of ${width} px`);
 
-/** Runs in the page. Returns all texts of the focused screen, including those in input fields. */
+/** Runs in the browser. Returns all texts of the focused screen, including those in input fields. */
 function readTexts() {
   const shown: { text: string; isConnectionError: boolean }[] = [];
   const read = (text: string, element: Element, box: Element | Range) => {

@@ -71,7 +71,7 @@ test('a channel that is tapped while the pager scrolls is selected, and the next
         { x: 30, y: 500 },
       ],
     ]);
-    // Click with the mouse: a tap could only stop the scrolling pager, without selecting the channel.
+    // Click with the mouse. A tap might only stop the scrolling pager and not select the channel.
     await channel(page, name).click();
     await swipe(articleTitles(page), { x: -300 });
     await waitForChannel(page, next);
@@ -131,7 +131,7 @@ test('the header hides when the user scrolls down, and returns when the user scr
   await until(getHeaderTop, (y) => y > 0);
   await swipe(articleTitles(page), { y: -250 });
   await until(getHeaderTop, (y) => y < 0);
-  // Click with the mouse: a tap would only stop the scrolling list, without selecting the channel.
+  // Click with the mouse. A tap would only stop the scrolling list and not select the channel.
   await channel(page, '热点').click();
   await until(getHeaderTop, (y) => y > 0);
 });

@@ -11,7 +11,7 @@ const { open, sandbox } = journey();
 
 const NEWSFEED = 'VX_NEWSFEED_API';
 
-/** Publishes these hot comments by the titles of their articles. */
+/** Publishes hot comments. Keys: article titles. Values: comments. */
 async function publishHotComments(entrances: Readonly<Record<string, readonly string[]>>) {
   const items = Object.entries(entrances).map(([title, comments], at) => ({
     data: {
@@ -85,7 +85,10 @@ test("the carousel shows the next comment every three seconds, and pauses while 
   await dispatch(signInAction());
   await pauseClock();
 
-  /** Returns how many milliseconds pass until this comment is visible, while other actions change the store. */
+  /**
+   * Measures how many milliseconds it takes until this comment is visible. Meanwhile other actions change the
+   * store.
+   */
   const measureTimeUntil = async (text: string) => {
     let passed = 0;
     for (; !(await getPosition(page, text)); passed += 250) {

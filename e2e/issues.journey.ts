@@ -16,7 +16,7 @@ const openIssue = (issueId: number) => ({
 
 const getArticleText = (title: string) => `${title}的正文`;
 
-/** Publishes articles that share a name and are numbered from 1, each with a text. */
+/** Publishes articles with a text. Their titles consist of `name` and a number from 1. Their ids start at `first`. */
 async function publishArticles(name: string, first: number, count: number) {
   const articles = Array.from({ length: count }, (_, at) => {
     const data = { articleId: first + at, title: `${name}之${at + 1}`, mainCategory: name };

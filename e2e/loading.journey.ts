@@ -136,7 +136,7 @@ test('after a connection error the preview image of a game and the related artic
     await page.mouse.move(195, 400);
     await page.mouse.wheel(0, 300);
   };
-  // Scroll to the game and stop there: the list would unmount it if it were far from the screen.
+  // Scroll to the game and stop there, as the list unmounts rows that are far from the screen.
   const game = page.getByRole('button', { name: /^互动问答/ });
   await until(async () => {
     await scrollDown();
@@ -189,7 +189,7 @@ test('if past tickets fail to load, an error appears below the upcoming ones, an
   await page.getByText('渡轮上的弦乐四重奏').first().waitFor();
   const retryButton = page.getByRole('button', { name: '发生错误，请重试' });
   await retryButton.waitFor();
-  // The first tap may only stop the list, which has just scrolled. A tap right after it may find no button.
+  // Repeats the tap, as the first one may only stop the scrolling list. A later tap may find no button.
   const tapUntilGone = () =>
     until(
       async () => {

@@ -10,7 +10,7 @@ async function start(phone: Phone = {}) {
   const { page, waitForScreen } = app;
   const openTab = () => page.getByTestId('bottomBar-profile-false-btn').tap();
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().tap();
-  /** Taps an option until its sheet closes: while the sheet is opening, it ignores taps. */
+  /** Taps an option until its sheet closes, as the sheet ignores taps while it is opening. */
   const choose = async (name: string) => {
     const option = page.getByRole('button', { name, exact: true });
     await option.waitFor();

@@ -87,8 +87,8 @@ test("Android's back button does nothing while a loading overlay covers the app"
   const { page, dispatch, device, state } = await open();
   await until(() => isTabBarVisible(page), Boolean);
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
-  // The overlay is in the code bundle of the screens. Wait until a screen has rendered, as the app shows another
-  // spinner while the bundle loads.
+  // Wait until a screen has rendered. Until then the app is loading the code of the screens and the overlay, and
+  // shows another spinner.
   await page.getByText('视频播放设定').waitFor();
   const setOverlay = (isActivityIndicatorShown: boolean) =>
     dispatch({ type: 'SET_IS_ACTIVITY_INDICATOR_SHOWN', isActivityIndicatorShown });
@@ -191,8 +191,8 @@ test("the browser's back button and the Escape key close the topmost layer; only
   await pressEscape();
   await page.reload();
   await until(() => isTabBarVisible(page), Boolean);
-  // Browsers skip history entries that were added without a user gesture. Simulate such a browser: here the app
-  // can't add any.
+  // Browsers skip history entries that were added without a user gesture. To simulate this, the app can't add any
+  // history entries.
   await page.evaluate(() => {
     history.pushState = () => {};
   });

@@ -92,11 +92,11 @@ test('if newer articles fail to load, the cached ones end with a retry button', 
   await publish('home', createTitles('今天'));
   await page.reload();
   await scrollUntil(page, () => isInViewport(retryButton(page)));
-  // The latest fault wins, and this one lets all requests pass. A reset would also remove the published
-  // articles for a moment.
+  // This fault replaces the earlier one and lets all requests succeed. Don't reset the sandbox, as a reset would
+  // also remove the published articles.
   await sandbox.faults(feed);
   const today = page.getByText(/^今天之/).first();
-  // The list may retry by itself at its end, so the button can disappear during the tap.
+  // The list may also retry automatically, so the button can disappear during the tap.
   await until(async () => {
     if (await isInViewport(retryButton(page)))
       await Promise.any([retryButton(page).tap(), today.waitFor()]);
@@ -113,7 +113,7 @@ test('the channel bar shows all channels, and the news load page by page to the 
   );
   assert.deepEqual(channels, listed);
 
-  // There are more pages, but no spinner while the user is far from the end.
+  // The list has more pages, but shows no spinner while the user is far from its end.
   await until(
     () => page.getByRole('progressbar').count(),
     (count) => count === 0,
@@ -123,7 +123,7 @@ test('the channel bar shows all channels, and the news load page by page to the 
   assert.deepEqual(pages, ['first', ...pages.slice(1).map((_, at) => String((at + 1) * 30))]);
   assert.ok(pages.length > 3);
 
-  // If a page is short, the next one loads without scrolling.
+  // The second page loads without scrolling, as the first page is short.
   await channel(page, '中国').tap();
   const short = await until(
     () => getRequestedOffsets('feed/zone/1'),
@@ -141,7 +141,7 @@ test('the channel bar shows all channels, and the news load page by page to the 
 });
 
 test('the news reload when the user pulls the list, taps the channel, or returns from another channel or tab', async () => {
-  // There are more pages. They aren't requested, as the user never gets near the end.
+  // The feed has more pages. The app doesn't request them, as the user never gets near the end.
   const publishMore = (title: string) =>
     publishContent('feed/home', { items: createArticles(createTitles(title, 50)), nextOffset: 50 });
   await publishMore('早晨');

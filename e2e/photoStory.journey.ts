@@ -161,7 +161,7 @@ test('in a photo story the mouse changes the page, only pans an image while it i
   await until(time, (now) => now > 0);
   const box = await playing.boundingBox();
   assert.ok(box);
-  // The seek bar of Chromium's video controls.
+  // Drag the seek bar of Chromium's video controls.
   await drag(60, 300, box.y + box.height - 23);
   await until(time, (now) => now > 9);
   await pageCounter(page, '3/3').waitFor();

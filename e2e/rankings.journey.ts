@@ -8,7 +8,7 @@ const { open, sandbox } = journey();
 
 const service = 'VX_NEWSFEED_API';
 
-/** Publishes rankings by their names and numbers of articles. */
+/** Publishes rankings. Keys: names. Values: numbers of articles. */
 const publish = (sizes: Readonly<Record<string, number>>) => {
   const items = Object.entries(sizes).map(([name, size], at) => ({
     name,

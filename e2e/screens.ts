@@ -1,9 +1,15 @@
 import type { RouteName, RouteParams } from '../App/Navigation/RouteParams.ts';
 
-/** Routes without an example: `MainApp` and `Main` contain other screens, the others open together with their stack. */
+/**
+ * Routes without an example. `MainApp` and `Main` contain other screens. `SSOLogin` and `WalletHomeWebView` open
+ * together with their stack.
+ */
 type ContainerRoute = 'MainApp' | 'Main' | 'SSOLogin' | 'WalletHomeWebView';
 
-/** A text that appears only once the content has loaded, the same in both scripts, and the screen's params. */
+/**
+ * A text that appears once the screen's content has loaded, and the screen's params. The text must be the same in
+ * simplified and traditional Chinese.
+ */
 type Example<Name extends RouteName> = [expectedText: string, params?: RouteParams[Name]];
 
 /** Returns an example of every screen, for member 8 of the sandbox with one bookmark. */

@@ -7,8 +7,7 @@ export const signInAction = (userId = 7) => ({
 });
 
 /**
- * Signs in on the sheet that the app has opened for it. Resolves after the app has continued with what the user
- * wanted.
+ * Signs in on the open sign-in sheet. Resolves after the app has continued with the action that required a sign-in.
  */
 export async function completeSignIn(page: Page): Promise<void> {
   const sheet = page.frameLocator('iframe[title="会员登录/注册"]');
@@ -17,7 +16,7 @@ export async function completeSignIn(page: Page): Promise<void> {
     window.app.getState().navigation.routes.every(({ routeName }) => routeName !== 'Auth'),
   );
   await page.getByText('会员登录/注册', { exact: true }).waitFor({ state: 'detached' });
-  // The app continues up to 600 ms after it has closed the sheet. Its timer started earlier than this one, so it
-  // also fires earlier, however busy the machine is.
+  // The app continues at most 600 ms after it has closed the sheet. The app's timer has started before this timer,
+  // so it also fires first.
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 600)));
 }

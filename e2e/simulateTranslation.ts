@@ -1,6 +1,6 @@
 /**
- * Runs in the page before the app, as `initScript`. Changes the DOM as a browser's translator does: it replaces each
- * Chinese text with a `<font>` element, also after every change. The text itself stays the same.
+ * Runs in the browser before the app, as `initScript`. Changes the DOM like a browser's translator: replaces each
+ * Chinese text with a `<font>` element, also when the DOM changes later. The text itself stays the same.
  */
 export function simulateTranslation() {
   const replace = (text: Node) => {

@@ -1,6 +1,6 @@
 /**
- * Runs in the page before the app. Slows down the page's clock, timers and timestamps by this factor. To the app the
- * machine then seems to be as many times faster.
+ * Runs in the browser before the app. Slows down the page's clock, timers and timestamps by this factor, so that
+ * the machine seems faster to the app.
  */
 export function slowDownClock(factor: number) {
   const { setTimeout, setInterval, requestAnimationFrame } = window;

@@ -13,8 +13,8 @@ const waitForCards = (page: Page) =>
     .waitFor();
 
 /**
- * The first two content requests in the order in which they were sent. They may reach the server in another
- * order.
+ * Returns the first two content requests in the order in which the app sent them. The server may receive them in
+ * another order.
  */
 const getFirstRequests = (page: Page) =>
   until(

@@ -147,7 +147,7 @@ test('offline, a payment waits until the device is online, and leaving the scree
   await scan('Pay', '150');
   await setOnline(true);
   await waitForTexts('你已成功支付', '150 积分');
-  // The result screen closes when the member signs out, so that it can't pay for the next one.
+  // The result screen closes when the member signs out. Otherwise it could make payments for the next member.
   await dispatch({ type: 'SIGN_OUT' });
   await waitForScreen('MyMembershipPoint');
   const getStoredHistory = () => page.evaluate(() => localStorage.getItem('payPointHistory'));

@@ -12,7 +12,10 @@ const createVideo = (videoId: string, type = 'self_host_video') => ({
   duration: 15,
 });
 
-/** The articles in the home feed. Each has a video at the top, and the first one has others in its text. */
+/**
+ * The articles in the home feed. Each article has a video at the top. The first article has more videos in its
+ * text.
+ */
 const articles = [
   {
     title: '灯塔',

@@ -106,7 +106,7 @@ test("web pages that cover each other close at once, and the browser's history r
   await until(getHistoryState, (now) => now === before);
 });
 
-/** Tracked taps that close a page or go back in it, and the button that was used. */
+/** Returns the tracked taps that close a web page or go back in it, each with the name of the button. */
 async function getTrackedTaps() {
   const hits = (await sandbox.requests('PIWIK')).flatMap(
     ({ body }) => (body as { requests: Record<string, string>[] }).requests,
@@ -157,7 +157,7 @@ for (const os of ['android', 'ios'] as const) {
 test("if a publisher's page links to a foreign page, the header shows the foreign URL until the user goes back", async () => {
   const { page, device, inPage, title, waitForTitle, url } = await openPage(tides);
   await waitForTitle('本周观潮指南');
-  // A page that hides the header can't hide it for a foreign page.
+  // This page hides the header. The header must appear again on a foreign page.
   await inPage.locator('body').evaluate(() => {
     const request = { type: 'SET_NAVIGATION_OPTIONS', payload: { hideHeader: true } };
     window.postMessage(JSON.stringify(request));
@@ -374,7 +374,7 @@ test('a web channel reloads after a tap on its tab, and after a night in the bac
   const inPage = page.frameLocator('iframe[title^=嵌入]');
   const waitForFirstPage = (expected: boolean) =>
     until(
-      // Fails while the page is navigating.
+      // `evaluate` fails while the page is navigating.
       () =>
         inPage
           .locator('h1')

@@ -54,7 +54,8 @@ test("the publisher's page gets data from the app, but tokens only with a key, a
   assert.deepEqual(await sendAndGetReply('INIT'), { type: 'INIT' });
   const emptyTokens = { jwt: null, accessToken: null };
   assert.deepEqual((await sendAndGetReply('GET_JWT')).payload, emptyTokens);
-  // Users of the single sign-on alone have no such tokens, and aren't asked to sign in again.
+  // Users who have only signed in to the single sign-on have no such tokens. The app doesn't ask them to sign in
+  // again.
   await dispatch(ssoSignInAction);
   assert.deepEqual((await sendAndGetReply('GET_JWT', { withLogin: true })).payload, emptyTokens);
 

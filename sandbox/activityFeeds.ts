@@ -5,7 +5,7 @@ export type ActivityGroup = {
   id: string;
   activities: Activity[];
   actor_count: number;
-  /** In UTC, without a time zone. */
+  /** In UTC, without the final "Z". */
   updated_at: string;
   is_read: boolean;
   is_seen: boolean;
@@ -21,8 +21,8 @@ const getFeedKey = ({ feed, accountId }: FeedId) => `${feed}:${accountId}`;
 export type ActivityFeeds = ReturnType<typeof createActivityFeeds>;
 
 /**
- * Stores the activities added since the sandbox was started or reset, the followers of each feed, and which
- * activities the user has read or seen.
+ * Stores the activities of all feeds, and which feeds follow another feed. Also stores which activities the user
+ * has read or seen.
  */
 export function createActivityFeeds(publish: PublishActivity) {
   const groups = new Map<string, ActivityGroup[]>();
@@ -52,8 +52,8 @@ export function createActivityFeeds(publish: PublishActivity) {
   return {
     add,
     /**
-     * Returns the added groups, newest first, followed by the sample groups `before`, each with its current
-     * read and seen state.
+     * Returns the added groups, newest first, followed by the sample groups in `before`. Sets whether the user has
+     * read or seen each group.
      */
     getGroups(feed: FeedId, before: ActivityGroup[]): ActivityGroup[] {
       const has = (mark: string, { id }: ActivityGroup) =>

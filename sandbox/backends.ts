@@ -27,7 +27,7 @@ export type Fault = {
   body?: unknown;
   /** Applies only to requests whose query or body contains this text. */
   containing?: string;
-  /** If true, the service processes the request, and only the response fails. */
+  /** The service still processes the request. Only the response fails. */
   isDone?: boolean;
   times?: number;
   /** 3 applies the fault to every third matching request. */
@@ -37,8 +37,8 @@ export type Fault = {
 };
 type Content = { service: string; path: string; body: unknown };
 /**
- * The script and headers that a native WebView adds to a page. In browsers, the sandbox inserts the script into the
- * iframe's page and logs the headers, which apply only to the next page.
+ * What a native WebView adds to a web page. For browsers, the sandbox inserts the script into the page and logs the
+ * headers.
  */
 type FramedPage = {
   url: string;
@@ -46,7 +46,7 @@ type FramedPage = {
   userAgent: string;
   script: string;
 };
-/** An activity for a member's feed. With the feed "broadcast" it reaches all followers. */
+/** An activity for a member's feed. Feeds that follow this feed receive the activity, too. */
 type SentActivity = FeedId & { activity: Activity };
 type ConfigValues = Record<'appConfig' | 'adConfig', Record<string, unknown> | undefined> & {
   bucketId?: string;
@@ -70,7 +70,7 @@ const createState = (startedAt: Date, publish: PublishActivity) => ({
   cookies: {} as unknown,
 });
 
-/** Convert the bodies of analytics requests to a readable form for the request list. */
+/** Parsers for the bodies of analytics requests, by service. They make the request list readable. */
 const requestBodyParsers: Partial<Record<string, (body: unknown) => unknown>> = {
   PIWIK: parseHits,
   FIREBASE: getAcceptedEvents,
@@ -201,7 +201,7 @@ export function createBackends(publish: PublishActivity = () => {}) {
 
   const addActivity = ({ activity, ...to }: SentActivity) => state.sandbox.feeds.add(to, activity);
 
-  /** Adds a request that `handleRequest` didn't handle to the request list. */
+  /** Adds an entry to the request list. `handleRequest` logs its requests itself. */
   const logRequest = (service: string, method: string, path: string) =>
     state.requests.push({
       service,

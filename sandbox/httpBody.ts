@@ -1,6 +1,6 @@
 /**
- * Encodes a response body. Replaces "{sandbox}" and "{website}" by URLs, and "localhost" by the host name with
- * which the client reaches this machine.
+ * Encodes a response body. Replaces "{sandbox}" and "{website}" by URLs. `localhost` is the host name under which
+ * the client reaches this machine.
  */
 export function encodeBody(
   body: unknown,
@@ -25,7 +25,7 @@ export type Upload = {
   name: string;
   type: string;
   size: number;
-  /** A function, so that the JSON of the request list omits the content. */
+  /** Returns the content. JSON omits functions, so the request list doesn't contain the content. */
   bytes: () => Promise<Uint8Array>;
 };
 
@@ -34,7 +34,7 @@ export async function parseBody(data: Buffer<ArrayBuffer>, type = ''): Promise<u
   if (!data.length) return null;
   if (type.startsWith('multipart/form-data')) {
     const response = new Response(data, { headers: { 'Content-Type': type } });
-    // React Native's types lack `FormData` iteration, which Node supports.
+    // Node can iterate over `FormData`, but React Native's types don't declare this.
     const form = (await response.formData()) as unknown as Iterable<[string, string | Upload]>;
     return Object.fromEntries(
       [...form].map(([field, value]) => {

@@ -3,8 +3,8 @@ import { respond, type SandboxResponse } from './service.ts';
 
 const SEGMENT_SECONDS = 3;
 /**
- * How often the playlist repeats the clip, for a total of one hour. The playlist has a fixed length: if it grew
- * like that of a real live stream, browsers would fail after a pause.
+ * Number of times that the playlist repeats the clip, one hour in total. Unlike in a real live stream, the playlist
+ * doesn't grow: otherwise browsers would fail after a pause.
  */
 const REPETITIONS = 240;
 

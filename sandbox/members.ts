@@ -37,7 +37,7 @@ export type Member = Partial<Record<ProfileField, string>> & {
   password?: string;
   /** The member has signed up but has not set a name yet. */
   isNew: boolean;
-  /** The error code for an attempt to merge another account with this one. */
+  /** If set, merging another account with this one fails with this error code. */
   mergeError?: number;
 };
 
@@ -100,7 +100,7 @@ export const getMemberStore = oncePerSandbox(() => {
       const others = member.logins.filter((login) => login.method !== method);
       member.logins = [...others, { method, auth_id }];
     },
-    /** Keeps `member` and gives it the phone number of `other`, which is deleted. */
+    /** Moves the phone number of `other` to `member`, and deletes `other`. */
     merge(member: Member, other: Member) {
       all = all.filter((one) => one !== other);
       const phones = other.logins.filter(({ method }) => method === 'phone');

@@ -39,7 +39,7 @@ const legacySamples: Sample[] = [
   },
   {
     age: 2 * HOUR,
-    // Without a deep link: the notification opens the article.
+    // This notification has no deep link, so it opens the article.
     activities: createActivityPerActor(['旁听席'], {
       actionCode: 3,
       title: '停运十二年的慢车今早回来了',

@@ -1,9 +1,6 @@
 import { createServer } from 'node:net';
 
-/**
- * Returns the port from `PORT`, or 4700. Ends the process if the port is in use, before anything is built or
- * started.
- */
+/** Returns the port from `PORT`, or 4700. Ends the process if the port is in use. */
 export async function getFreePort(): Promise<number> {
   const port = Number(process.env.PORT ?? 4700);
   const probe = createServer();

@@ -44,14 +44,14 @@ export function createRealtimeFeeds() {
         });
       }
     },
-    /** Handles the requests of the feed clients. The server keeps handling all others. */
+    /** Handles the requests of feed clients. The server still handles all other requests. */
     attach(server: Server) {
       adapter.attach(server);
       server.on('upgrade', (_, socket: Socket) => sockets.add(socket));
     },
     close() {
-      // The publishing client is a subscriber too and would keep the process running. It can only disconnect
-      // after it has connected.
+      // Disconnect the client that publishes the activities, otherwise the process keeps running. A client must
+      // connect before it can disconnect.
       const client = adapter.getClient();
       client.connect(() => client.disconnect());
       adapter.close();

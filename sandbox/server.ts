@@ -100,8 +100,8 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
 }
 
 /**
- * True if an iframe requests the page. Browsers send `sec-fetch-dest` only to secure origins and localhost.
- * Elsewhere, compare the host with that of the referring app.
+ * Returns whether an iframe requests the page. Browsers send `sec-fetch-dest` only to secure origins and localhost.
+ * For other hosts, the referrer shows whether the page is in the app.
  */
 const isFrameRequest = ({ host, referer = '', 'sec-fetch-dest': place }: Record<string, string>) =>
   place ? place === 'iframe' : host?.endsWith(`.${URL.parse(referer)?.host}`);

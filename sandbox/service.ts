@@ -46,7 +46,7 @@ export type Request<Param extends string = string> = {
 export type Route = {
   method: string;
   path: string;
-  // A method, not a function property: otherwise routes with different parameters would not fit into one array.
+  // Declared as a method, so that TypeScript allows routes with different parameters in one array.
   handle(request: Request): unknown;
 };
 

@@ -24,7 +24,7 @@ const types: Record<string, string> = {
 };
 
 const encoders = {
-  // With this quality, compression is fast enough that the app starts without a noticeable delay.
+  // Quality 5 compresses fast enough to start the app without a noticeable delay.
   br: (data: Buffer) =>
     promisify(brotliCompress)(data, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } }),
   gzip: (data: Buffer) => promisify(gzip)(data),

@@ -6,8 +6,8 @@ const CARDS = 300;
 export const BASELINE = `${CARDS} plain cards`;
 
 /**
- * Renders a fixed number of cards in an empty page several times and returns the times. It shows how fast this
- * machine's browser is, independently of the app.
+ * Measures how fast the browser is on this machine, without the app. Renders the same number of cards several times
+ * and returns the times.
  */
 export const measureBaseline = (page: Page) => page.evaluate(renderCards, CARDS);
 

@@ -19,7 +19,7 @@ const NAVIGATION_DELAY = 200;
 const TITLE = '[data-testid*="articleDetail-title"]:not([aria-hidden=true] *)';
 
 type Measures = Record<string, number>;
-/** Baseline times in milliseconds, measured between all other measurements. */
+/** Baseline times in milliseconds. The baseline is measured again between all other measurements. */
 const baselineTimes: number[] = [];
 
 const { ok, output } = await buildWeb();
@@ -55,7 +55,7 @@ const baseline = getMedian(baselineTimes);
 await browser.close();
 await sandbox.close();
 
-/** Upper limits: absolute, or as a multiple of the plain page's value or of the baseline. */
+/** Upper limits. With `relativeTo`, `max` is a multiple of the plain page's value or of the baseline. */
 type Targets = Record<string, { max: number; relativeTo?: 'plain' | 'baseline' }>;
 
 console.log(`\nBaseline: this machine renders ${BASELINE} in ${round(baseline)} ms`);
@@ -471,7 +471,7 @@ async function openHomeAt(selector: string): Promise<Page> {
   return page;
 }
 
-/** Runs in the page: records when the first three cards have been painted. */
+/** Runs in the browser. Records when the first three cards have been painted. */
 function recordFirstCards() {
   const check = () => {
     const titles = document.querySelectorAll('[data-testid^="articleList-articleTitle"]');
@@ -481,7 +481,7 @@ function recordFirstCards() {
   requestAnimationFrame(check);
 }
 
-/** Runs in the page: scrolls 20 screens at 5000 pixels per second, like a fast fling. */
+/** Runs in the browser. Scrolls 20 screens at 5000 pixels per second, like a fast fling. */
 async function scrollTwentyScreens(): Promise<Measures> {
   const cardSelector = '[data-testid^="articleList-articleTitle"]';
   const [first, second] = document.querySelectorAll(cardSelector);
@@ -519,7 +519,7 @@ async function scrollTwentyScreens(): Promise<Measures> {
       const row = [...(rowsParent?.children ?? [])].find((one) => one.contains(hit));
       // The user has scrolled beyond the loaded entries.
       if (row?.querySelector('[role=progressbar]')) waiting++;
-      // Rows that are not rendered yet are missing or one empty element.
+      // A row that is not rendered yet is missing, or it is an empty element.
       else if (!row?.textContent && !row?.querySelector('img, iframe')) blank++;
     }
   }
@@ -535,7 +535,7 @@ async function scrollTwentyScreens(): Promise<Measures> {
   };
 }
 
-/** Runs in the page: returns the time from navigation to the text of a post. */
+/** Runs in the browser. Opens a post and measures how long its text takes to appear. */
 async function openPost() {
   const start = performance.now();
   window.app.dispatch({
@@ -549,7 +549,7 @@ async function openPost() {
   return performance.now() - start;
 }
 
-/** Runs in the page: returns the times from navigation to the title and image, and to the text of an article. */
+/** Runs in the browser. Opens an article and measures how long its title, image and text take to appear. */
 async function openArticle(titleSelector: string) {
   const start = performance.now();
   window.app.dispatch({
@@ -570,7 +570,7 @@ async function openArticle(titleSelector: string) {
   return times;
 }
 
-/** Runs in the page: returns the time from navigation to the tapped image in the viewer. */
+/** Runs in the browser. Opens the image viewer and measures how long the tapped image takes to appear. */
 async function openImageViewer() {
   const start = performance.now();
   window.app.dispatch({
@@ -585,7 +585,7 @@ async function openImageViewer() {
   return performance.now() - start;
 }
 
-/** Runs in the page: starts recording the frame times. */
+/** Runs in the browser. Starts recording the frame times. */
 function recordFrameTimes() {
   const times: number[] = [];
   let last = performance.now();
@@ -598,7 +598,7 @@ function recordFrameTimes() {
   return times;
 }
 
-/** Runs in the page: scrolls to the end of the article and returns the sum of the layout shifts. */
+/** Runs in the browser. Scrolls to the end of the article and returns the sum of the layout shifts. */
 async function sumLayoutShifts(titleSelector: string) {
   let sum = 0;
   new PerformanceObserver((entries) => {
@@ -615,7 +615,7 @@ async function sumLayoutShifts(titleSelector: string) {
   return sum;
 }
 
-/** Runs in the page: returns the time from the first camera frame to the decoded QR code. */
+/** Runs in the browser. Measures the time from the first camera frame to the decoded QR code. */
 async function scanCode() {
   const picture = new Promise<number>((onFrame) => {
     const options = { capture: true, once: true };
@@ -628,7 +628,7 @@ async function scanCode() {
   return performance.now() - first;
 }
 
-/** Runs in the page: scrolls five pages, with a pause after each, and returns the longest frame time. */
+/** Runs in the browser. Scrolls five pages and returns the longest frame time. */
 async function scrollPages(within: string) {
   let scroller = document.querySelector(within);
   const isPager = (one: Element) => one.scrollWidth > one.clientWidth;

@@ -74,7 +74,7 @@ export async function checkPhoneBundles(): Promise<Outcome> {
   const folder = 'dist/phones';
   const quick = ['--no-minify', '--no-bytecode'];
   const built = await exportApp('-p', 'android', '-p', 'ios', ...quick, '--output-dir', folder);
-  // Skip the compilation on other Linux machines, as the compiler only exists for x64.
+  // The Linux version of the compiler only exists for x64, so skip the compilation on other Linux machines.
   if (!built.ok || (process.platform === 'linux' && process.arch !== 'x64')) return built;
   const { android, ios } = JSON.parse(readFileSync(`${folder}/metadata.json`, 'utf8')).fileMetadata;
   const read = await Promise.all(

@@ -30,8 +30,8 @@ export async function getChromium(): Promise<string> {
 }
 
 /**
- * Returns the path of Chromium's headless shell if it is installed, as it uses a quarter less CPU time for
- * end-to-end tests. Full Chromium renders sooner, which matters for benchmarks.
+ * Returns the path of Chromium's headless shell, or of Chromium if the shell is not installed. The shell uses a
+ * quarter less CPU time. Benchmarks use Chromium, which renders sooner.
  */
 export async function getChromiumForTests(): Promise<string> {
   const whole = await getChromium();

@@ -8,10 +8,7 @@ type GrowthCase = {
   quantity: string;
   /** A small and a large quantity. */
   sizes: readonly [number, number];
-  /**
-   * Creates this quantity in a newly opened app, uses the app and measures the cost. Each key becomes a table
-   * row.
-   */
+  /** Creates this quantity in a newly opened app and returns the measured costs, by name. */
   measure(
     page: Page,
     size: number,
@@ -158,7 +155,7 @@ async function scrollThroughCards(page: Page, count: number) {
   }
 }
 
-/** Runs in the page: starts counting the bytes that the app writes to `localStorage`. */
+/** Runs in the browser. Starts counting the bytes that the app writes to `localStorage`. */
 function countStoredBytes() {
   const written = { bytes: 0 };
   const { setItem } = Storage.prototype;
@@ -176,7 +173,7 @@ function trackEvents(count: number) {
   }
 }
 
-/** Runs in the page: adds a reaction to each of `count` articles. */
+/** Runs in the browser. Adds a reaction to each of `count` articles. */
 function addReactions(count: number) {
   const offered = ['like', 'love', 'wow'];
   const reactions = Object.fromEntries(
@@ -188,21 +185,21 @@ function addReactions(count: number) {
   window.app.dispatch({ type: 'LOAD_MY_REACTIONS_SUCCESS', reactions } as never);
 }
 
-/** Runs in the page: opens an article of the home page. */
+/** Runs in the browser. Opens an article of the home page. */
 function openArticle(itemIndex: number) {
   const params = { listParams: { listType: 'recommend', categoryId: 'homepage' }, itemIndex };
   const to = { type: 'Navigation/NAVIGATE', routeName: 'ArticleDetail', params };
   window.app.dispatch(to as never);
 }
 
-/** Runs in the page: counts the views in the pager around this element. */
+/** Runs in the browser. Counts the views in the pager around this element. */
 function countPages(within: Element) {
   let pager: Element | null = within;
   while (pager && pager.scrollWidth <= pager.clientWidth) pager = pager.parentElement;
   return pager?.firstElementChild?.childElementCount ?? Number.NaN;
 }
 
-/** Runs in the page: opens articles one after another, waits for the comments and goes back. */
+/** Runs in the browser. Opens articles one after another, waits for the comments and goes back. */
 async function readArticles(count: number) {
   const { dispatch, getState, device } = window.app;
   const until = async (holds: () => unknown) => {

@@ -8,7 +8,7 @@ export type Failure = {
   passesAlone?: () => Promise<boolean>;
 };
 
-/** With this many failures the app is probably broken, so stop early and retry nothing. */
+/** Number of failures after which the tests stop without retries, as the app is probably broken. */
 export const MAX_FAILURES = 10;
 
 /** Retries failed tests one by one. Tests that pass then are reported as flaky. */

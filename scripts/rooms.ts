@@ -44,12 +44,12 @@ const modules: Record<string, 'files' | 'index'> = {
 };
 
 /**
- * The files of a module that others may import. `views.ts` exports what only screens need, so that the web app
- * can start without it.
+ * The files of a module that other modules may import. `views.ts` exports what only screens need, so that the web
+ * app can start without it.
  */
 const publicFiles = ['index', 'views'];
 
-/** These modules may import internal files of all others. */
+/** Modules that may import the internal files of all other modules. */
 const unrestrictedModules = ['Shell', 'Gallery'];
 
 /** The widgets are a separate package. They may only import code that does not depend on the app. */

@@ -14,7 +14,7 @@ const read = (file) => JSON.parse(readFileSync(file, 'utf8'));
 if (!isInstalled()) {
   console.log('Installing packages …');
   const allPackages = ['--include=dev', '--include=optional'];
-  // The same settings as in `.npmrc`, which environment variables would override.
+  // Repeat the settings of `.npmrc`, as environment variables would override that file.
   const npmSettings = ['--no-legacy-peer-deps', '--no-engine-strict'];
   const quietFlags = ['--loglevel=error', '--no-audit', '--no-fund'];
   const { status } = spawnSync('npm', ['ci', ...allPackages, ...npmSettings, ...quietFlags], {
@@ -31,8 +31,8 @@ if (!isInstalled()) {
 }
 
 /**
- * Returns whether the project's own Node is installed. Each platform has its own package. npm before 11.6 doesn't
- * link the program in it, so link it here.
+ * Returns whether the project's own Node is installed. Also links its program in `node_modules`, as npm before 11.6
+ * doesn't.
  */
 function hasOwnNode() {
   if (existsSync(program)) return true;
@@ -79,8 +79,8 @@ const child = spawn(program, [join(root, 'scripts', `${command}.ts`), ...rest], 
 process.on('SIGINT', () => {});
 const end = () => child.kill('SIGTERM');
 process.on('SIGTERM', end);
-// If npm is killed, its shell does not forward the signal, but this process gets a new parent process. Stop the
-// child process then.
+// Stop the child process if npm has been killed. npm's shell doesn't forward the signal, but this process gets a
+// new parent process.
 const { ppid } = process;
 setInterval(() => process.ppid !== ppid && end(), 500).unref();
 child.on('exit', (code, signal) => process.exit(signal ? 0 : (code ?? 1)));

@@ -42,7 +42,7 @@ async function runJest(...args: string[]): Promise<{ passed: number; failures: F
 function getFailures({ name: path, message, assertionResults }: Report['testResults'][number]) {
   const file = relative('', path);
   const tests = assertionResults.filter(({ status }) => status === 'failed');
-  // If a file fails to load, it has no failed tests, so report the file itself.
+  // A file that fails to load has no failed tests, so report the file itself.
   if (!tests.length) return [{ name: file, report: `${file}\n${message}` }];
   return tests.map(({ fullName }, at) => ({
     name: fullName,

@@ -6,7 +6,7 @@ export type SampleComment = readonly [
   replies?: readonly SampleComment[],
 ];
 
-/** The IDs of articles about emergencies, which have comments disabled. */
+/** IDs of articles without a comment section, as they are about emergencies. */
 export const articlesWithoutComments = ['206001'];
 
 /** Comments by article ID, newest first. */

@@ -1,8 +1,8 @@
 import type { SampleComment } from './sampleComments.ts';
 
 /**
- * Hot comments by article ID, in ranking order. They are shown above the other comments of the article. Comments
- * with a seal have short user names, as the seal takes up space.
+ * Hot comments by article ID, in ranking order. The article shows them above its other comments. Use short user
+ * names for comments with a seal, as the seal takes up space.
  */
 export const sampleHotComments: ReadonlyMap<number, readonly SampleComment[]> = new Map([
   [

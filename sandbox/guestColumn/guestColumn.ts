@@ -52,7 +52,7 @@ export function createGuestColumn(startedAt: Date) {
     published,
     /** Finds a post by the URL of its web page. */
     findByUrl: (url: string) => published.find(({ id }) => url.endsWith(`/post-${id}.html`)),
-    /** Returns the post with its text, in an array that is empty if the post does not exist. */
+    /** Returns an array with the post and its text, or an empty array if the post does not exist. */
     getPostDetail(articleId: string | undefined) {
       const post = posts.find(({ id }) => String(id) === articleId);
       if (!post) return [];

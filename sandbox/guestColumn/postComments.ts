@@ -1,6 +1,6 @@
 import type { SampleComment } from '../comments/sampleComments.ts';
 
-/** Comments on posts, by path. */
+/** Comments on posts, by the path of the post's web page. */
 export const postComments: Readonly<Record<string, readonly SampleComment[]>> = {
   '/post-701.html': [
     ['南方小土豆', '我妈的版本是“看着放”。我看了三十年，还是没看出来。', 214],

@@ -8,13 +8,13 @@ export type Post = {
   column: string;
   tags: string[];
   scene: Scene | null;
-  /** Paragraphs. "! " starts an image with this caption, which shares a block with the next paragraph. */
+  /** Paragraphs. "! " adds an image with this caption to the block of the next paragraph. */
   body?: string[];
   blockComment?: boolean;
   blockReaction?: boolean;
 };
 
-/** In simplified Chinese, like the news. */
+/** The sample posts, in simplified Chinese. */
 export const posts: Post[] = [
   {
     id: 701,

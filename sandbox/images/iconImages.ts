@@ -5,8 +5,8 @@ import { renderWord, type Word } from './wordOutlines.ts';
 type Words = Partial<Record<string, Word>>;
 
 /**
- * Renders an icon on a coloured background, with a label if there is one. The name consists of the icon and the
- * colour: "puzzle-piece-2f7d6b".
+ * Returns a function that renders an icon on a coloured background. Its `name` consists of the icon and the colour:
+ * "puzzle-piece-2f7d6b". `words` has the optional labels, by icon.
  */
 const createIconRenderer =
   (width: number, height: number, corner: number, words: Words) => (name: string) => {
@@ -37,5 +37,5 @@ export const renderOffer = createIconRenderer(500, 376, 0, {
   mountains: '山中故事',
   camera: '照片投稿',
 });
-/** Without labels, as the app shows the service's name below the icon. */
+/** Renders the icon of a service. It has no label, as the app shows the service's name below the icon. */
 export const renderServiceIcon = createIconRenderer(160, 160, 44, {});

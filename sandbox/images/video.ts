@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 
-/** The same clip is played for every video. It is a fragmented MP4, so that it can also be streamed. */
+/** Length of the clip that all videos play. The clip is a fragmented MP4, so that it can also be streamed. */
 export const CLIP_SECONDS = 15;
 
 let loaded: Promise<Buffer> | undefined;

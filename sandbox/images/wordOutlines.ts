@@ -1,6 +1,6 @@
 /**
- * Character outlines from Noto Sans CJK SC Bold (SIL Open Font License 1.1), 200 units wide and high. The machine
- * may have no Chinese font. Simplified and traditional Chinese write these words alike.
+ * Character outlines from Noto Sans CJK SC Bold (SIL Open Font License 1.1), as the machine may have no Chinese
+ * font. Each character is 200 units wide and high. All words are the same in simplified and traditional Chinese.
  */
 const outlines = {
   投票: 'M32 6v38h-24v22h24v36c-10 2-19 4-27 6l6 23l21-6v42c0 3-1 4-4 4c-3 0-11 0-19 0c3 6 6 15 7 21c14 0 24 0 30-4c7-3 9-9 9-21v-48l18-5l-3-22l-15 4v-30h21v-22h-21v-38zM93 13v21c0 14-3 28-27 39c5 3 13 13 16 17c27-13 33-35 33-55h26v21c0 20 4 29 24 29c3 0 10 0 13 0c5 0 10-1 13-2c-1-5-2-14-2-20c-3 1-8 1-11 1c-2 0-9 0-11 0c-3 0-3-2-3-8v-43zM151 115c-6 11-14 21-24 28c-10-8-18-17-24-28zM75 93v22h13l-8 3c7 15 16 28 27 39c-13 7-29 12-46 15c4 5 9 15 12 22c20-5 38-12 54-21c15 9 32 17 52 21c3-6 10-17 15-22c-17-3-33-8-46-15c15-15 27-34 35-59l-16-6l-4 1zM325 159c16 9 36 23 45 32l19-14c-10-9-31-22-46-30zM233 100v18h134v-18zM249 147c-9 11-25 23-41 30c5 4 14 12 18 16c16-9 34-24 45-39zM210 126v19h78v25c0 2-1 3-3 3c-3 0-12 0-20 0c3 6 6 15 7 21c13 0 23 0 31-3c7-4 9-9 9-20v-26h79v-19zM224 42v49h152v-49h-44v-10h55v-19h-175v19h54v10zM288 32h21v10h-21zM246 59h20v15h-20zM288 59h21v15h-21zM332 59h21v15h-21z',
@@ -18,6 +18,6 @@ const outlines = {
 
 export type Word = keyof typeof outlines;
 
-/** The word with its upper left corner at x, y. */
+/** Renders a word. Its upper left corner is at `x`, `y`. */
 export const renderWord = (word: Word, x: number, y: number, size: number) =>
   `<path transform="translate(${x} ${y}) scale(${size / 200})" d="${outlines[word]}"/>`;

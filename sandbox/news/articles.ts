@@ -27,7 +27,7 @@ export function toArticleSummary(story: Published) {
   };
 }
 
-/** Counts the images of the text, or of predefined blocks. */
+/** Counts the images in the text. If the text has none, counts those in the predefined blocks. */
 const countImages = ({ body, detail }: Published) =>
   body.filter((line) => line.startsWith('! ')).length ||
   JSON.stringify(detail?.blocks ?? []).split('"cdnUrl"').length - 1;
@@ -55,7 +55,7 @@ export const toVideo = (
   },
 });
 
-/** Returns the main image of a story, or another image if `number` is set. */
+/** Returns an image of a story. `number` 0 is the main image. */
 const toImage = ({ id, scene }: Published, number = 0, caption = '') => ({
   mediaId: id * 100 + number,
   originalWidth: ORIGINAL.width,
@@ -200,13 +200,13 @@ const toIssueImage = (id: number, scene: string, number: number, caption = '') =
   cdnUrl: `{sandbox}/media/${scene}/${id}-${number}.webp`,
 });
 
-/** The ID of an issue's block that loads more articles page by page. */
+/** The ID of the block in an issue whose articles load page by page. */
 export const MORE_BLOCK = 'more';
 
 const toIssueArticles = (stories: Published[]) =>
   stories.map((story) => ({ id: story.id, data: toArticleSummary(story) }));
 
-/** Returns the articles of an issue below the featured ones. */
+/** Returns the articles of an issue that are not featured. */
 export const getMoreStories = ({ stories }: PublishedIssue) => stories.slice(2);
 
 export function toIssue(issue: PublishedIssue) {

@@ -2,7 +2,7 @@
 const [fixed, standard, elsewhere] = [
   'APP_CHANNEL_FIXED',
   'APP_CHANNEL_DEFAULT',
-  // Channels of the publisher's other products: the app must not show these.
+  // Channels of the publisher's other products. The app must not show them.
   'WEB_CHANNEL',
 ];
 

@@ -2,7 +2,7 @@ import { CLIP_SECONDS } from '../images/video.ts';
 import type { Scene } from '../story.ts';
 import type { SectionStory } from './sections.ts';
 
-/** Creates an image. Unless it has the default size, `name` ends with the size: "cliff-800x2400". */
+/** Creates an image. `name` may end with the image's size: "cliff-800x2400". */
 const createImage = (mediaId: number, scene: Scene | 'lost', name: string, caption: string) => {
   const [, width, height] = /-(\d+)x(\d+)$/.exec(name) ?? [];
   return {
@@ -143,7 +143,7 @@ export const photoStories: SectionStory[] = [
     tags: ['公交', '收藏', '组图'],
     scene: 'railway',
     kind: 'photos',
-    // An old story, which has its images both as blocks and in the former `photostory` format.
+    // An old story. The API returns its images both as blocks and in the former `photostory` format.
     detail: {
       lead: '四十年里，他替这座城市留住了六百一十三个地名。',
       blocks: [{ blockType: 'gallery', images: busStops }],

@@ -17,8 +17,8 @@ const sampleTransactions: readonly [title: string, points: number][] = [
 ];
 
 /**
- * Number of transactions per month, from the current month back. Chosen so that pages of 20 end in the middle
- * of a month.
+ * Number of transactions per month, newest month first. With these numbers, pages of 20 end in the middle of a
+ * month.
  */
 const transactionsPerMonth = [2, 3, 3, 3, 12, 3, 3, 3, 3, 10, 2, 2, 2, 1];
 

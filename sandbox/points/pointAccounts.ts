@@ -8,7 +8,7 @@ export type RecordedTransaction = Transaction & { id: string };
 
 type Code = { memberId: number; expiresAt: number };
 
-/** A member's QR code is valid for this time, plus a grace period. */
+/** How long a member's QR code is valid. The server also accepts the code during the grace period. */
 const VALID_SECONDS = 60;
 const GRACE_SECONDS = 10;
 

@@ -57,8 +57,8 @@ type Campaign = {
 };
 
 /**
- * On Home, the ads of the third and the last campaign are tall and crop the image: its subject must be in the
- * middle.
+ * Place the subject of the third and the last image in the middle. Home shows these ads in a tall format that crops
+ * the image.
  */
 const campaigns: Campaign[] = [
   {

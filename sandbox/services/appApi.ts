@@ -32,7 +32,7 @@ export const appApi: Service = (sandbox) => {
   const pointAccounts = getPointAccounts(sandbox);
   /** Requested verifications, by phone number or email address. `requester` is the signed-in member. */
   const pendingVerifications = new Map<string, { action: string; requester?: Member }>();
-  /** Each verification can be used once. */
+  /** Returns the verification and deletes it, as it can be used only once. */
   const takePendingVerification = (authId = '') => {
     const verification = pendingVerifications.get(authId);
     pendingVerifications.delete(authId);
@@ -43,8 +43,8 @@ export const appApi: Service = (sandbox) => {
     post(path, ({ body }: Request) => handle((body ?? {}) as Form));
 
   /**
-   * Links the verified phone number or email address to the signed-in member. Otherwise signs in its member or
-   * signs up a new one.
+   * Links the verified phone number or email address to the signed-in member. For guests, signs in the member who
+   * owns it, or signs up a new member.
    */
   function completeVerification(
     method: 'phone' | 'email',
@@ -113,7 +113,7 @@ export const appApi: Service = (sandbox) => {
       if (action !== 'merge' || !owner) return completeVerification('phone', auth_id, requester);
       if (owner.mergeError) return fail(owner.mergeError);
       const member = requester ?? members.create();
-      // If the request is repeated, the accounts are already merged.
+      // The accounts are already merged if the app repeats the request.
       if (member !== owner) {
         pointAccounts.merge(member.id, owner.id);
         members.merge(member, owner);

@@ -41,8 +41,8 @@ const ok = (rest: object = {}) => ({ applicationCode: 'P0000', ...rest });
 const fail = (applicationCode: string) => ({ applicationCode });
 
 /**
- * All comments, in threads by the path of the page that they belong to. Members are identified by the comment
- * token of their profile. Expired tokens are rejected.
+ * All comments, grouped into threads by the path of their web page. Members are identified by the comment token of
+ * their profile. Expired tokens are rejected.
  */
 export const getCommentStore = oncePerSandbox((sandbox) => {
   const { startedAt } = sandbox;
@@ -128,7 +128,7 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
     children: comment.replies.map((reply) => toResponseComment(reply, userId)),
   });
 
-  /** Adds or removes a member's like or report. If nothing would change, it fails with `code`. */
+  /** Adds or removes a member's like or report. Fails with `code` if nothing would change. */
   const setMark = (
     marks: Set<string> | undefined,
     member: string,

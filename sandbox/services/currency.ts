@@ -29,7 +29,7 @@ import { decodeJwt } from './auth.ts';
  *
  * Payments above the balance are rejected (6005), and so are missing (2000) and expired tokens (2001).
  *
- * Requests without an amount or the `currencyTypeId` 1 are rejected without an error code. A repeated request
+ * Requests need an amount and the `currencyTypeId` 1. Others are rejected without an error code. A repeated request
  * transfers the points again.
  *
  * | redemption code | result                                                       |

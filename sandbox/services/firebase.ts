@@ -61,8 +61,7 @@ export const firebase: Service = ({ config }) => [
       if (!getField(body, 'appInstanceId')) {
         return respondWithFirebaseError('INVALID_ARGUMENT', 'appInstanceId is missing');
       }
-      // Convert the texts to the app's language, as in a Firebase project with separate texts for each
-      // language.
+      // Convert the texts to the app's language. A real Firebase project has separate texts for each language.
       const inScript =
         getField(body, 'languageCode') === 'zh-Hant-TW'
           ? await loadTraditionalConverter()

@@ -5,7 +5,7 @@ import { vxk as bookmarkRoutes } from './member.ts';
 
 const PAGE = 20;
 
-/** Creates a handler that returns a page of the users that a member follows, or of the member's fans. */
+/** Creates a handler that returns one page of a member's fans, or of the users that the member follows. */
 const createPeopleHandler =
   (which: keyof ReturnType<typeof getFollowLists>) =>
   ({ headers, query }: Request) => {

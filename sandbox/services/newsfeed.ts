@@ -123,7 +123,7 @@ export const newsfeed: Service = (sandbox) => {
       );
     }),
 
-    // Empty, as an introduction would cover the first screen until the user closes it.
+    // No introduction, as it would cover the first screen until the user closes it.
     get('pages/key/zabro:intro:banner', () => ({ data: { 'zabro:intro:banner': { items: [] } } })),
   ];
 };

@@ -7,7 +7,7 @@ export const parseHits = (body: unknown): unknown => {
   return { requests: requests.map((one) => Object.fromEntries(new URLSearchParams(String(one)))) };
 };
 
-/** A single hit is sent as query parameters, several as {"requests": ["?idsite=1&rec=1&…", …]}. */
+/** Accepts a single hit as query parameters, or several as {"requests": ["?idsite=1&rec=1&…", …]}. */
 function collectHits({ query, body }: Request<never>) {
   const requests = getBulkRequests(body);
   if (!requests) {

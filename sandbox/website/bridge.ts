@@ -5,14 +5,14 @@ import { renderPage, vornix } from './page.ts';
 
 const addresses = Object.values(networkInterfaces()).flatMap((found = []) => found);
 /**
- * The domains for which the JWT is valid: the publisher's and a third party's, on this machine and for phones
- * in its network.
+ * The domains for which the JWT is valid: those of the publisher and of a third party. Phones reach them by this
+ * machine's IP addresses.
  */
 const domains = ['localhost', ...addresses.map(({ address }) => `${address}.nip.io`)].flatMap(
   (host) => [`vornix.${host}`, `northshore.${host}`],
 );
 
-/** Signed with the key from the remote config, which is public. */
+/** A JWT with the page's permissions. The signing key is public, as the remote config contains it. */
 const appKey = signJwt(
   { domains, scopes: { GET_JWT: ['comment', 'memberJwt'] } },
   webPageAccessKey,

@@ -102,6 +102,6 @@ const password = renderPage(
 <form novalidate>${address}<button>发送邮件</button></form>${script}`,
 );
 
-/** The single sign-on page. It can also send each event manually. */
+/** The single sign-on page. To test the app, it also has a button for each event. */
 export const renderSignInPage = (path: string): string =>
   path === '/password' ? password : signIn;

@@ -1,6 +1,6 @@
 /**
- * Renders all images into `App/Images/` or the widgets' folder, one file per density, and deletes files there that
- * are not in the tables. Chinese text requires the system package fonts-noto-cjk.
+ * Renders all images into `App/Images/` or the widgets' folder, one file per density. Deletes files there that are
+ * not in the tables. Chinese text requires the system package fonts-noto-cjk.
  */
 import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
