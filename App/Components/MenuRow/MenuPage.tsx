@@ -83,7 +83,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     paddingTop: Metrics.listMarginTop,
     backgroundColor: colors.background,
   },
-  // Space for a toast, so that it covers no row.
+  // Leaves space for toasts below the last row.
   content: { paddingBottom: Metrics.toastHeight },
   bar: {
     height: 33,

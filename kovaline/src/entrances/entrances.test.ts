@@ -4,7 +4,7 @@ import { Startup } from '@/Store/StartupRedux';
 
 let server: ReturnType<typeof fakeServer>;
 
-/** The mocked storage, which is kept when a test starts the app again. */
+/** The mocked storage. It keeps its data when a test restarts the app. */
 const mockStorage = new Map<string, string>();
 jest.mock('@/Platform/Storage/storage', () => ({
   storage: {
