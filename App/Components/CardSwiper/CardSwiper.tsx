@@ -197,7 +197,7 @@ export function CardSwiper<Entry>({
       onTouchEnd={() => setTouched(false)}
       onTouchCancel={() => setTouched(false)}
     >
-      {/* Android scrolls back to the start if the scroll view's style changes, so the size is set here. */}
+      {/* Sets the size here, because Android scrolls back to the start if a scroll view's style changes. */}
       <View
         style={[
           { width, height },

@@ -1,6 +1,7 @@
 /*
  * The URL of an image tells the CDN how to crop and scale it: `?v=w640r16_9` returns an image that is 640
- * pixels wide, with an aspect ratio of 16:9. For "wallr16_9", `srcset` lists this aspect ratio in all widths.
+ * pixels wide, with an aspect ratio of 16:9. "wallr16_9" stands for all widths with this aspect ratio. Use it
+ * for `srcset`.
  */
 
 const widths = [1920, 1760, 1600, 1440, 1280, 1120, 960, 800, 640, 480, 320];
