@@ -80,7 +80,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     borderColor: colors.divider,
   },
   stacked: { flexDirection: 'column', flexWrap: 'nowrap' },
-  // Two buttons are side by side, unless one of the texts needs more than half the width.
+  // Shows two buttons side by side, or below each other if a text is too long.
   button: { flexGrow: 1, minWidth: '50%', minHeight: 50, padding: 10, justifyContent: 'center' },
   buttonText: { ...style.p1, textAlign: 'center' },
   default: { color: colors.highlight },

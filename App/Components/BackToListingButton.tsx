@@ -16,7 +16,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** Returns to the article list from an article that was opened from another article. */
+/** A button that returns to the article list. Shown in articles that were opened from another article. */
 export function BackToListingButton({ customText, imageSource, style, onPress }: Props) {
   const t = useTranslate();
   const themeStyle = useThemeStyle(styles);

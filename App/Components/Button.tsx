@@ -7,7 +7,7 @@ type ButtonProps = Omit<TouchableOpacityProps, 'accessibilityLabel'> & {
 
 /** A button that fades while it is pressed. */
 export function Button({ label, 'aria-selected': isSelected, ...props }: ButtonProps) {
-  // In browsers, only tabs can be "selected". Other buttons are announced as "pressed" there.
+  // Browsers support the state "selected" only for tabs, so other buttons use "pressed".
   const selectedProps =
     props.accessibilityRole === 'tab'
       ? { 'aria-selected': isSelected }

@@ -4,7 +4,7 @@ import { keepKeyboardOpen } from '@/Platform/Input/keyboard';
 import { Images } from '@/Themes/Images';
 import { Button } from './Button';
 
-/** Clears the text field next to it. */
+/** A button that clears a text field. */
 export function ClearButton({ onPress }: { onPress?: () => void }) {
   return (
     <Button

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 export type DialogProps = {
-  /** Only for browsers, where a screen reader announces a dialog by its role. `dialog` by default. */
+  /** The role that screen readers announce. Only browsers use it. `dialog` by default. */
   role?: 'dialog' | 'alertdialog';
   /** Screen reader label. By default the first text in the dialog. */
   label?: string;
@@ -10,5 +10,5 @@ export type DialogProps = {
   children: ReactNode;
 };
 
-/** Marks the content of an overlay as a dialog for screen readers. Only browsers need this. */
+/** Marks its children as a dialog for screen readers in browsers. Does nothing on phones. */
 export const Dialog = ({ children }: DialogProps) => children;

@@ -21,7 +21,7 @@ export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
 
   override componentDidCatch(error: unknown) {
     logError('rendering a screen', error);
-    // Otherwise the splash screen would cover the retry button if the error occurs during launch.
+    // The splash screen is still visible if the error occurs during launch. It would cover the retry button.
     hideSplashScreen();
   }
 
@@ -49,7 +49,7 @@ export const errorBoundaryLayout = ({ children }: { children: ReactNode }) => (
 function ScreenBoundary({ children }: { children: ReactNode }) {
   const isFocused = useIsFocused();
   return (
-    // Keyboard and screen reader must not reach a covered screen.
+    // Prevents keyboard and screen reader users from reaching a covered screen.
     <InertView isInert={!isFocused} style={screenStyle}>
       <ErrorBoundary isFocused={isFocused}>{children}</ErrorBoundary>
     </InertView>

@@ -6,19 +6,17 @@ type Props = {
   /** Called once after mounting, then each time the visibility changes. */
   onChange: (isInView: boolean) => void;
   /**
-   * If false, `onChange` is not called. Use this when the result is not needed, for example on a covered
-   * screen: phones measure an active view ten times a second.
+   * Pass false while the result is not needed, for example on a covered screen. Phones measure an active view
+   * ten times a second.
    */
   isActive?: boolean;
-  /**
-   * If true, a view that is clipped at the left edge of the window also counts as visible.
-   */
+  /** Whether a view that is clipped at the left edge of the window also counts as visible. */
   allowClippedStart?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** Calls `onChange` when the children become completely visible in the window, and when they no longer are. */
+/** Calls `onChange` with true when the children are completely visible in the window, otherwise with false. */
 export function InView({ onChange, isActive = true, allowClippedStart, style, children }: Props) {
   const view = useRef<HostInstance>(null);
   const last = useRef<boolean>(undefined);

@@ -9,24 +9,20 @@ type Props = Omit<RetryButtonProps, 'onPress'> & {
   problem: string | null;
   /** Called when the user taps the retry button. */
   onRetry: () => void;
-  /**
-   * Called instead of `onRetry` when the network is back. Pass it if `onRetry` does more than send the
-   * request, for example tracks the tap.
-   */
+  /** Called instead of `onRetry` when the app retries automatically. It must not track a tap. */
   onAutoRetry?: () => void;
   /** The loading state, usually a skeleton. */
   children: ReactNode;
 };
 
 /**
- * Replaces content that is not available. Shows a loading state, a retry button, or that the content doesn't
- * exist:
+ * Shown in place of missing content. Renders a loading state, a retry button or a "not found" message:
  *
  *   if (!issue) {
  *     return <LoadingOrError problem={error} onRetry={load}><IssueDetailSkeleton /></LoadingOrError>;
  *   }
  *
- * After a network error, it retries by itself as soon as the network is back.
+ * Retries automatically after a network error, as soon as the network is back.
  */
 export function LoadingOrError({ problem, onRetry, onAutoRetry, children, ...retryButton }: Props) {
   useRetryOnReconnect({ isLoading: problem === null, problem }, onAutoRetry ?? onRetry);

@@ -14,7 +14,7 @@ type Props = Pick<ComponentProps<typeof Overlay>, 'role' | 'label'> & {
   onBack?: () => void;
   onPressOutside?: () => void;
   backdropOpacity?: number;
-  /** Set this if a screen renders the box, otherwise the box would not cover the header and the tab bar. */
+  /** Set this if a screen renders the modal. The modal then also covers the header and the tab bar. */
   isInsideScreen?: boolean;
 };
 
@@ -30,7 +30,7 @@ export function ModalBox({
 }: Props) {
   const isOpen = useIsVisible() && isRequested;
   const { progress, isVisible } = useOpenCloseAnimation(isOpen, MODAL_ANIMATION);
-  // Keep the last content during the fade-out: the parent may have cleared it already.
+  // Keep the last children during the fade-out, because the parent may have removed them already.
   const content = useRef(children);
   if (isOpen) content.current = children;
 

@@ -5,7 +5,7 @@ import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** Says that the article doesn't exist. Also shown in empty lists. */
+/** A message that the article doesn't exist. Also shown in empty lists. */
 export function NoSuchArticle() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -21,6 +21,6 @@ export function NoSuchArticle() {
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   page: { flexGrow: 1, minHeight: 160, alignItems: 'center', justifyContent: 'center' },
-  // The usual grey of blank pages has too little contrast.
+  // Overrides the grey of `display11BlankPageTxt`, which has too little contrast.
   text: { ...CommonStyles.display11BlankPageTxt, marginTop: 10, color: colors.secondaryText },
 }));

@@ -8,15 +8,15 @@ import { pushOverlay, useIsCovered, useIsTopOverlay } from './overlayStack';
 type Props = Pick<DialogProps, 'role' | 'label'> & {
   /** False during the closing animation, while the overlay is still visible. */
   isOpen: boolean;
-  /** Called for Android's back button, which has no other effect while the overlay is open. */
+  /** Called when the user presses Android's back button. The press has no other effect. */
   onBack?: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
 /**
- * The base of everything that opens over the screens, such as alerts and sheets. It blocks touches until it
- * is unmounted. Keyboard and screen reader can't reach what it covers.
+ * The base component of alerts, sheets and other overlays. The user can't reach the content behind an overlay
+ * by touch, keyboard or screen reader.
  */
 export function Overlay({ isOpen, onBack, style, children, ...dialog }: Props) {
   const [overlay] = useState(() => ({}));

@@ -16,10 +16,7 @@ type Props = {
 export const RippleEffectButton = (props: Props) =>
   os === 'android' ? <RippleButton {...props} /> : <Button {...props} />;
 
-/**
- * Android shows no ripple if `borderless` is missing. A background colour would hide a ripple that is not in
- * the foreground.
- */
+/** Android shows no ripple if `borderless` is missing. `foreground` shows the ripple above the background. */
 const ripple = { borderless: false, foreground: true };
 
 const RippleButton = ({ label, ...props }: Props) => (

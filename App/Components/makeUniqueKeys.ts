@@ -1,4 +1,4 @@
-/** Creates unique keys from names that may repeat. If other names are inserted, the existing keys stay the same. */
+/** Creates unique keys from names that may repeat. The keys don't change when other names are inserted. */
 export function makeUniqueKeys(names: readonly string[]): readonly string[] {
   const counts = new Map<string, number>();
   return names.map((name) => {

@@ -25,7 +25,7 @@ export const hasOpenOverlay = () => overlays.length > 0;
 export const useIsTopOverlay = (overlay: object) =>
   useSyncExternalStore(subscribe, () => overlays.at(-1) === overlay);
 
-/** Whether another overlay covers this one. Without an argument: whether any overlay covers the screens. */
+/** Returns whether another overlay covers `overlay`. Without an argument, returns whether any overlay is open. */
 export const useIsCovered = (overlay?: object) =>
   useSyncExternalStore(subscribe, () => {
     const above = overlay ? overlays.indexOf(overlay) + 1 : 0;

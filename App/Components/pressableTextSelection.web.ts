@@ -1,6 +1,6 @@
 /**
- * Prevents the selection of pressable text, unless it is `selectable` or the caption of an image. A mouse
- * often moves a little during a click, and the browser would select text instead of firing a click event.
+ * Prevents the user from selecting pressable text, except image captions and `selectable` text. Otherwise a
+ * click would select text if the mouse moves a little.
  */
 const preventTextSelection = (event: Event) => {
   const { target } = event;

@@ -1,4 +1,4 @@
-/** In pixels. If the mouse has moved farther since it was pressed, the user has dragged, not clicked. */
+/** In pixels. A longer mouse movement is a drag, not a click. */
 const MIN_DRAG = 30;
 
 type ScreenPosition = Pick<MouseEvent, 'screenX' | 'screenY'>;
@@ -11,8 +11,8 @@ const rememberPress = ({ button, screenX, screenY }: MouseEvent) => {
 };
 
 const blockClickAfterDrag = (click: MouseEvent) => {
-  // Don't block clicks from the keyboard or a script, which have no mouse press. Don't block clicks on
-  // switches either: they can be dragged, and the browser has already toggled them.
+  // Allow clicks from the keyboard or a script, which have no mouse press. Also allow clicks on switches,
+  // because the user can drag a switch.
   if (click.detail === 0 || click.target instanceof HTMLInputElement) return;
   const distance = Math.hypot(click.screenX - press.screenX, click.screenY - press.screenY);
   if (distance > MIN_DRAG) click.stopPropagation();

@@ -38,9 +38,9 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
   titleTextStyle: { color: colors.primaryText },
   messageTextStyle: { color: colors.secondaryText },
   containerStyle: {
-    // Don't cover the status bar: a long list of options scrolls instead.
+    // Keeps the status bar visible. A long list of options scrolls.
     maxHeight: screenHeight - statusBarHeight - topSafeAreaPadding,
-    // Otherwise Android's navigation bar covers the last option.
+    // Keeps the last option above Android's navigation bar.
     paddingBottom: Metrics.bottomSafeAreaPadding,
     backgroundColor: colors.background,
   },

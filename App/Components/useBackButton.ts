@@ -6,7 +6,7 @@ import { hasOpenOverlay } from './overlayStack';
 
 /**
  * Handles Android's back button while this screen is focused and no overlay is open. Return false from
- * `onPress` to leave the press to other handlers.
+ * `onPress` to pass the press on to other handlers.
  */
 export function useBackButton(onPress: () => unknown, isEnabled = true) {
   const { key } = useScreen();

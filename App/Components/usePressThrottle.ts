@@ -2,7 +2,7 @@ import { useCallback, useRef } from 'react';
 import { timeSince } from '@/Platform/timeSince';
 
 /**
- * Ignores presses that follow the last accepted one too quickly. `interval` is in milliseconds.
+ * Ignores presses within `interval` milliseconds after the last accepted press:
  *
  *   const throttlePress = usePressThrottle(250);
  *   <Button onPress={() => throttlePress(() => open(item))} />

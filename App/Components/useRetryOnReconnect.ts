@@ -8,10 +8,10 @@ type Request = {
 };
 
 /**
- * After a network error, retries the request as soon as the network is back.
+ * Retries a request that failed with a network error, as soon as the network is back.
  *
  * `retry` must only send the request. It must not change the page, close the keyboard or track anything,
- * because the user has done nothing.
+ * because the user has not tapped a button.
  */
 export function useRetryOnReconnect({ isLoading, problem }: Request, retry: () => void) {
   const state = isConnectionError(problem) ? 'failed' : 'loaded';

@@ -18,7 +18,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme, useThemeStyle } from '@/Themes/ThemeContext';
 import { type Entry, entries } from './entries';
 
-/** The gallery's Redux store. It has all slices and sagas, except those that start the app, and persists nothing. */
+/** The gallery's Redux store. It doesn't run the sagas that launch the app, and persists nothing. */
 const store = createAppStore({
   slices: features.flatMap(({ slices = [] }) =>
     slices.map((slice) => ({ ...slice, stored: undefined })),
@@ -30,7 +30,7 @@ exposeTestHandles(store);
 
 const getGalleryUrl = (name: string) => `?gallery${name && `=${name}`}`;
 
-/** Shows all shared components in their states, or a single one: `?gallery=badges`. */
+/** Shows samples of all shared components, or of a single component: `?gallery=badges`. */
 export function Gallery() {
   const name = new URLSearchParams(location.search).get('gallery') ?? '';
   return (

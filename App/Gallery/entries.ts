@@ -23,10 +23,10 @@ import { videoItems } from '@/Video/listItem/VideoListItem.gallery';
 import { PlainCards } from './PlainCards';
 import { permissionPrompt } from './permissionPrompt';
 
-/** Samples of a component, by title. Or a component that fills a page of the gallery by itself. */
+/** Either samples with their titles, or a component that fills a whole page of the gallery. */
 export type Entry = Readonly<Record<string, ReactNode>> | ComponentType;
 
-/** `?gallery` shows all of these, `?gallery=badges` only one. */
+/** The entries of the gallery. `?gallery` shows all entries, `?gallery=badges` only one. */
 export const entries: Readonly<Record<string, Entry>> = {
   ads,
   albumTutorial,

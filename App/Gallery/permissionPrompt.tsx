@@ -3,7 +3,7 @@ import { MenuRow } from '@/Components/MenuRow/MenuRow';
 import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { handleNoPermission } from '@/Settings/PermissionPrompt/handleNoPermission';
 
-/** Opens the prompt for a blocked permission, which no screen of the app opens in browsers. */
+/** Opens the prompt for a blocked permission. In browsers, the app itself never opens this prompt. */
 function PermissionRow({ permissionType }: { permissionType: 'location' | 'photo' }) {
   const [responses, setResponses] = useState(0);
   const request = () => {

@@ -8,7 +8,7 @@ import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
 import { SearchEntrance } from './SearchEntrance';
 
-/** The header of the news tabs: the logo and the search button. A tap next to them closes the keyboard. */
+/** The header of the news tabs, with the logo and the search button. A tap on it closes the keyboard. */
 export const HomeHeader = memo(() => {
   const style = useThemeStyle(styles);
   const isTraditional = useIsTraditionalChinese();

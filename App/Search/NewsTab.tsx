@@ -20,7 +20,7 @@ type Props = {
 };
 
 /**
- * A tab with news. Its header, with logo and search, covers the lists and hides when the user scrolls down.
+ * A tab with news lists. Its header shows the logo and search button, and hides when the user scrolls down.
  *
  *   const header = useAutoHiddenHeader(Metrics.vxHeaderHeight);
  *   <NewsTab header={header}>
@@ -59,16 +59,15 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     backgroundColor: colors.background,
   },
   aboveTabs: { paddingBottom: Metrics.tabBarHeightWithSafeArea },
-  // `marginTop` leaves space for the bar that is always visible. The lists themselves have a spacer for the
-  // header.
+  // The lists start behind the header, which can hide. Each list has a spacer of the header's height.
   lists: { flex: 1 },
   bars: {
     position: 'absolute',
     top: 0,
     left: 0,
     right: 0,
-    // The bars are rendered first, so that keyboard and screen reader reach them first. `zIndex` puts them
-    // above the lists.
+    // Shows the bars above the lists. The bars are rendered first, so that keyboard and screen reader reach
+    // them first.
     zIndex: 1,
     // Visible behind the status bar when the header is hidden.
     backgroundColor: colors.foreground,

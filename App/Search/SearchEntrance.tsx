@@ -14,7 +14,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { searchPlaceholderSelector } from './HotTagsRedux';
 
-/** The search button: looks like a text field, shows a popular search term and opens the search screen. */
+/** A button that opens the search screen. It looks like a text field and shows a popular search term. */
 export function SearchEntrance() {
   const t = useTranslate();
   const style = useThemeStyle(styles);

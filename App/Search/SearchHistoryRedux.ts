@@ -2,7 +2,7 @@ import { fields, list, text } from '@/Backend/parsers';
 import { defineSlice } from '@/Store/slice';
 
 const MAX_TERMS = 10;
-/** In characters. Longer terms are not saved: they come from links, and users don't search for them again. */
+/** In characters. Longer terms are not saved, because users hardly ever search for them again. */
 const MAX_TERM_LENGTH = 200;
 
 const INITIAL_STATE = {

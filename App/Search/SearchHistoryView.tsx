@@ -45,7 +45,7 @@ export function SearchHistoryView({ onPressLabel }: { onPressLabel: (term: strin
             if (isEditing) dispatch(SearchHistoryActions.searchHistoryClear(term));
             else onPressLabel(term);
           }}
-          // Phones round rows to whole pixels and report, for example, 94.18 instead of 94.
+          // Round the height, because phones report fractions such as 94.18.
           onLayout={({ nativeEvent }) => setHeight(Math.round(nativeEvent.layout.height))}
         />
       </View>

@@ -11,7 +11,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { useSearchTracking } from './SearchTracking';
 
 type Props = {
-  /** The current term. A new one replaces the text that the user has typed. */
+  /** The current search term. When it changes, it replaces the text in the field. */
   searchTerm?: string;
   onSearch: (term: string) => void;
   onClearSearchTerm: () => void;
@@ -52,7 +52,7 @@ export function SearchInputBar({ searchTerm = '', onSearch, onClearSearchTerm }:
           placeholder={hint}
           placeholderTextColor={Colors.vx_search_placeholderbkColor}
           underlineColorAndroid={Colors.androidTextInputUnderline}
-          // If the screen opens with a term from a link, show the results without the keyboard.
+          // Opens the keyboard, unless the screen already shows the results for a link.
           autoFocus={!searchTerm}
           autoCorrect={false}
           returnKeyType="search"

@@ -9,10 +9,7 @@ const FIRST_OFFSET = '1';
 type RequestOptions = {
   offset?: string;
   sort?: Sort;
-  /**
-   * True if the user typed or tapped the term. Only these terms are added to the search history, not those of
-   * links.
-   */
+  /** True if the user typed or tapped the term. Terms from links are not added to the search history. */
   isFromUser?: boolean;
 };
 

@@ -41,8 +41,7 @@ export function SearchResultList({ searchTerm, results, searching, error }: Resu
       const article = results[position];
       if (article) tracking.reach(article, position);
     }
-    // `onEndReached` is not called again if the next page has failed to load. So retry when the user scrolls
-    // back to the last row.
+    // Retry a failed page when the user returns to the last row, because `onEndReached` is not called again.
     if (appeared.includes(results.length - 1)) loadMore();
   };
 
@@ -74,7 +73,7 @@ const Result = memo(({ article, position, searchTerm }: ResultProps) => {
   const tracking = useSearchTracking();
   const { navigate } = useNavigation();
   const { articleId, mainCategory, publishTime } = article;
-  // Without these fields, the app can't show the result as an article, so it opens the article's web page.
+  // The article screen needs these fields. If a field is missing, the app opens the article's web page.
   const isComplete = mainCategory !== '' && Boolean(publishTime);
   return (
     <ArticleItem

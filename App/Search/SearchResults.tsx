@@ -22,8 +22,7 @@ export function SearchResults({ searchTerm, request, onRetry }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const found = useSelector(({ search }) => search.relevance);
-  // Ignore the results that are in the store when this component mounts: they belong to an earlier search,
-  // maybe for the same term.
+  // Ignore results that are in the store when this component mounts. They belong to an earlier search.
   const [previousResults] = useState(found);
   const isOutdated = found === previousResults || found.searchTerm !== searchTerm;
   if (found.results.length && !isOutdated) return <SearchResultList {...found} />;

@@ -14,14 +14,14 @@ import { SearchActions } from './SearchRedux';
 import { SearchResults } from './SearchResults';
 import { useSearchTracking } from './SearchTracking';
 
-/** Searches for a term that the user types or taps, or that a link contains. */
+/** The search screen. The search term comes from the user or from a link. */
 export function SearchScreen() {
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
   const { getState } = useStore();
   const tracking = useSearchTracking();
   const { params } = useScreen<'Search'>();
-  /** An empty term means that nothing was searched for yet. */
+  /** The current search. `term` is empty before the first search. */
   const [query, setQuery] = useState(() => ({
     term: decodeTerm(params?.keywords),
     isFromUser: false,
@@ -42,7 +42,7 @@ export function SearchScreen() {
   });
   useEffect(() => open(), []);
 
-  // Search again if another search screen, opened by a link over this one, has replaced the results.
+  // Search again when the user returns to this screen, if another search screen has replaced the results.
   const isFocused = useIsScreenFocused();
   const restoreResults = useEffectEvent(() => {
     const { relevance } = getState().search;
@@ -75,10 +75,7 @@ export function SearchScreen() {
   );
 }
 
-/**
- * Decodes the term of a link, which may be encoded with `encodeURI`. Returns terms with invalid escapes
- * unchanged.
- */
+/** Decodes the search term of a link. Returns the term unchanged if its URL encoding is invalid. */
 function decodeTerm(keywords = ''): string {
   try {
     return decodeURI(keywords);
@@ -89,6 +86,6 @@ function decodeTerm(keywords = ''): string {
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },
-  // Otherwise Android's navigation bar would cover the end of the results.
+  // Keeps the last result above Android's navigation bar.
   body: { flex: 1, marginBottom: Metrics.bottomSafeAreaPadding },
 }));

@@ -11,7 +11,7 @@ import { getDeviceId } from '@/Platform/device';
 import { useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 
-/** Screen names of the search screens that show results, keyed by route key. They contain the search term. */
+/** Analytics names of the screens that show search results, by route key. Each name contains the search term. */
 const resultNames = new Map<string, string>();
 
 export const getScreenName = (routeKey: string): string =>

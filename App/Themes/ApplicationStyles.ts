@@ -74,7 +74,7 @@ export const ApplicationStyles = {
       headerBackButtonDisplayMode: 'minimal',
       // Dark status bar icons on the light header. On Android, the navigator sets them.
       ...statusBarOptions({ statusBarStyle: 'dark' }),
-      // Visible below the page, behind the system navigation bar.
+      // The colour behind the system's navigation bar.
       contentStyle: { backgroundColor: Colors.grey700 },
     },
   },

@@ -18,7 +18,7 @@ const justify = { textAlign: 'justify' } as const;
 const center = { textAlign: 'center' } as const;
 const right = { textAlign: 'right' } as const;
 
-/** Text styles that are the same in light and dark mode. The `Theme` has the others. */
+/** Text styles that are the same in light and dark mode. All other text styles are in `Theme`. */
 export const CommonStyles = {
   h1: text(Medium, 22, 32, Colors.grey100),
   h1Invert: text(Medium, 22, 32, Colors.grey700, justify),

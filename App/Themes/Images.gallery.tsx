@@ -13,7 +13,7 @@ const isGroup = (entry: ImageTable[string]): entry is Readonly<Record<string, Bu
 const getNamedImages = (table: ImageTable, group = ''): NamedImage[] =>
   Object.entries(table).flatMap(([name, entry]): NamedImage[] => {
     if (isGroup(entry)) return getNamedImages(entry, `${name}.`);
-    // On the web, where the gallery runs, all images are objects with a URI.
+    // The gallery runs in browsers, where all images are objects with a URI.
     return typeof entry === 'object' ? [[group + name, entry]] : [];
   });
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ThemeContext } from './ThemeContext';
 import { appearanceThemes } from './themes';
 
-/** For screens that stay light in dark mode. */
+/** Renders the children in the light theme, even in dark mode. */
 export const LightThemeProvider = ({ children }: { children: ReactNode }) => (
   <ThemeContext value={appearanceThemes.light}>{children}</ThemeContext>
 );

@@ -1,4 +1,4 @@
-/** Image sizes of the server. `W…` are widths that the server scales on demand. */
+/** Image sizes that the server supports. `W640` is an image that is 640 pixels wide. */
 export const MediaSizes = {
   LARGE: 'large',
   MEDIUM: 'medium',

@@ -13,7 +13,7 @@ const tabBarHeight = 49;
 
 const smallImageWidth = (screenWidth - 4) / 3;
 const smallImageHeight = Math.trunc((3 * smallImageWidth) / 4);
-/** Scales titles in proportion to the small image beside them. 1 on a screen that is 375 points wide. */
+/** Scale factor for titles next to a small image. It is 1 on a screen that is 375 points wide. */
 const titleRatio = smallImageHeight / 4 / 23;
 
 /** Shared dimensions. Computed once, when the app starts. */

@@ -71,7 +71,7 @@ const createThemeStyle = (text: TextStyleBuilder, colors: Palette) => ({
     headerTitleStyle: { color: colors.primaryText },
     headerTintColor: colors.primaryText,
     headerBackButtonDisplayMode: 'minimal',
-    // Otherwise iOS 26 would put the header buttons on glass backgrounds.
+    // Disables the glass background that iOS 26 adds to header buttons.
     headerLeftBackgroundVisible: false,
     headerRightBackgroundVisible: false,
   } as const,

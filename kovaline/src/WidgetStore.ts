@@ -11,7 +11,7 @@ export type WidgetState = Pick<StoreState, 'startup'> & {
   homePageEntrance: HomePageEntranceState;
 };
 
-/** The store of all widgets. It contains no user data, so it stays when the user signs out. */
+/** The Redux store of all widgets. It contains no user data, so signing out doesn't clear it. */
 export const store = createAppStore<WidgetState>({
   slices: [Startup, GetCards, HomePageEntrance],
   sagas: [...getCardsSagas, ...homePageEntranceSagas],

@@ -1,9 +1,6 @@
 import { useState } from 'react';
 
-/**
- * Tracks which items of a list the user has not seen yet. All items of a new list are unseen, but items of the list
- * at the first render count as seen.
- */
+/** Tracks which items of a list the user has not seen yet. Items of the initial list count as seen. */
 export function useUnseenItems(list: readonly unknown[]) {
   const [state, setState] = useState({ list, unseen: new Set<number>() });
   if (state.list !== list) setState({ list, unseen: new Set(list.keys()) });

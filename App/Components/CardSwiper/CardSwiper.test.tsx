@@ -45,7 +45,7 @@ async function show(names: string, index = 0, isAutoplaying = false) {
     startDrag: (position: number) => fireEvent(cards(), 'scrollBeginDrag', event(position)),
     settle: (position: number) => fireEvent(cards(), 'momentumScrollEnd', event(position)),
     touch: (what: string) => fireEvent(cards(), what),
-    /** Returns the page to which the swiper last scrolled by itself. */
+    /** Returns the page of the swiper's last `scrollTo` call. */
     position: () => scrollTo.mock.lastCall?.[0].x / side,
   };
 }
@@ -68,7 +68,7 @@ test('reports each swipe once, also past the ends, where it jumps from the copy 
   await settle(0);
   expect(position()).toBe(3);
   expect(await swipe(3)).toBe('');
-  // A swipe that returns to the same card is not reported.
+  // The user swipes back to the same card, so the swiper reports no change.
   expect(await swipe(2.8, 2.6, 3)).toBe('');
 });
 

@@ -31,17 +31,17 @@ import { useDragStart } from './useDragStart';
 type Props<Entry> = {
   /** Must not be empty. */
   dataSource: readonly Entry[];
-  /** The size of a page, which contains one card. If the card is smaller, its neighbours are partly visible. */
+  /** The size of a page. Each page contains one card, which can be smaller than the page. */
   width: number;
   height: number;
-  /** Pass the same function on each render, otherwise all cards render again. */
+  /** Renders a card. Memoize this function, otherwise all cards re-render each time. */
   renderRow: (entry: Entry, index: number) => ReactNode;
   horizontal?: boolean;
   /** Index of the initial entry. */
   index?: number;
   /** If true, the first card follows the last one. */
   loop?: boolean;
-  /** Shows the next card every few seconds, except while the cards are touched. Needs `loop`. */
+  /** Shows the next card every few seconds. Pauses while the user touches the cards. Requires `loop`. */
   isAutoplaying?: boolean;
   /** The size of the cards relative to the page. `cardParams` overrides it. */
   ratio?: number;
@@ -56,7 +56,7 @@ type Props<Entry> = {
 };
 
 type CardSwiperHandle = {
-  /** The current page. With `loop`, page 0 is a copy of the last entry, and the first entry is on page 1. */
+  /** Index of the current page. With `loop`, the first entry is on page 1: page 0 is a copy of the last entry. */
   readonly scrollIndex: number;
   scrollTo(page: number, animated?: boolean): void;
 };
@@ -93,10 +93,10 @@ export function CardSwiper<Entry>({
     ? (['x', width, height] as const)
     : (['y', height, width] as const);
   const geometry = getCardGeometry({ pageSize, crossSize, ratio, cardParams });
-  /** The page of the first entry. With `loop`, a copy of the last entry precedes it. */
+  /** Index of the first entry's page. With `loop`, page 0 is a copy of the last entry. */
   const firstPage = loop ? 1 : 0;
   const getEntryIndex = (page: number) => (page - firstPage + count) % count;
-  /** Returns the page of the original card if `page` contains a copy, otherwise `page`. */
+  /** Returns the page of the original card. `page` may contain a copy of that card. */
   const getOriginalPage = (page: number) => firstPage + getEntryIndex(page);
 
   const scrollView = useRef<ScrollViewInstance>(null);
@@ -127,7 +127,7 @@ export function CardSwiper<Entry>({
   const animation = useCardAnimation(scrollView, { axis, initialOffset, geometry }, (position) => {
     // A jump from a copy to the original card is not a swipe, so don't report it.
     if (loop) currentPage.current += Math.round((position - currentPage.current) / count) * count;
-    // Report a forward swipe slightly before its end. A fast swipe can pass several cards: report each.
+    // Report each card that the swipe has passed. Forward swipes are reported slightly before their end.
     while (position >= currentPage.current + 0.9) setCurrentPage(currentPage.current + 1);
     while ((position - currentPage.current + 1) * pageSize < 1)
       setCurrentPage(currentPage.current - 1);
@@ -135,7 +135,7 @@ export function CardSwiper<Entry>({
     const isLeaving = nearest !== currentPage.current;
     if (isLeaving && !hasReportedChange.current) report(nearest, onWillChange);
     hasReportedChange.current = isLeaving;
-    // `useScrollEnd` doesn't report the end of autoplay's scroll on phones, so detect it here.
+    // Detect the end of an autoplay scroll here, because `useScrollEnd` doesn't report it on phones.
     if (
       autoplayTarget.current !== undefined &&
       Math.abs(position - autoplayTarget.current) * pageSize < 1
@@ -152,17 +152,17 @@ export function CardSwiper<Entry>({
     animation.jumpTo(currentPage.current * pageSize);
   }, [count, pageSize, firstPage]);
 
-  /** If the card at `offset` is a copy, jumps to the original, so that the user can swipe in both directions. */
+  /** Jumps from a copy to the original card, so that the user can swipe in both directions. */
   const jumpToOriginal = (offset: number) => {
     const page = Math.round(offset / pageSize);
     if (page !== getOriginalPage(page))
       animation.jumpTo(offset + (getOriginalPage(page) - page) * pageSize);
   };
   const scrollEndProps = useScrollEnd(scrollView, ({ [axis]: offset }) => {
-    // Ignore offsets between two pages: a jump would stop the swipe.
+    // Don't jump while the cards are between two pages, because the jump would stop the swipe.
     if (Math.abs(offset - Math.round(offset / pageSize) * pageSize) < 1) jumpToOriginal(offset);
   });
-  // Also jump to the original when a drag starts: the user may swipe again before the cards have settled.
+  // Also jump when a drag starts, because the user may swipe again before the last swipe has ended.
   const dragStartProps = useDragStart(scrollView, ({ [axis]: offset }) => jumpToOriginal(offset));
 
   const setAutoplayPaused = useAutoplay(isAutoplaying && loop && count > 1, () => {
@@ -187,7 +187,7 @@ export function CardSwiper<Entry>({
 
   // Memoized, so that swipes and new callbacks don't re-render the cards.
   const cards = useMemo(() => dataSource.map(renderRow), [dataSource, renderRow]);
-  // Render only the initial card at first, and the others in a deferred update.
+  // Render the initial card first. The other cards follow in a deferred update.
   const areAllRendered = useDeferredValue(true, false);
   const pages = Array.from({ length: count + 2 * firstPage }, (_, page) => page);
   return (
@@ -197,7 +197,7 @@ export function CardSwiper<Entry>({
       onTouchEnd={() => setTouched(false)}
       onTouchCancel={() => setTouched(false)}
     >
-      {/* Android scrolls back to the start if the scroll view's style changes, so the size is set here. */}
+      {/* Sets the size here, because Android scrolls back to the start if a scroll view's style changes. */}
       <View
         style={[
           { width, height },
@@ -211,7 +211,7 @@ export function CardSwiper<Entry>({
           directionalLockEnabled
           nestedScrollEnabled
           scrollsToTop={false}
-          // If the keyboard is open, a tap still presses the card instead of only closing the keyboard.
+          // Lets the user press a card while the keyboard is open.
           keyboardShouldPersistTaps="handled"
           showsHorizontalScrollIndicator={false}
           showsVerticalScrollIndicator={false}
@@ -261,8 +261,7 @@ export function CardSwiper<Entry>({
 
 const styles = StyleSheet.create({
   container: { overflow: 'hidden' },
-  // Only for browsers. A swipe past the last card must not scroll a pager that contains the cards. Firefox
-  // would also scroll the pager if a mouse drag selected text.
+  // Only for browsers. Swiping past the last card or selecting text must not scroll the surrounding pager.
   pages: { overscrollBehaviorX: 'contain', userSelect: 'none' } as ViewStyle,
   page: { alignItems: 'center', justifyContent: 'center', scrollSnapStop: 'always' } as ViewStyle,
   card: { flex: 1 },

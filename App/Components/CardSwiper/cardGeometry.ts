@@ -2,18 +2,18 @@
 export type Axis = 'x' | 'y';
 
 export type CardParams = {
-  /** The size of a card along the swipe axis. */
+  /** The width of a card, or its height if the user swipes vertically. */
   cardSide?: number;
-  /** The size of the neighbouring cards across the swipe axis: their height if the user swipes sideways. */
+  /** The height of the neighbouring cards, or their width if the user swipes vertically. */
   cardSmallSide?: number;
   /** The distance between the current card and its neighbours. */
   cardSpace?: number;
 };
 
 type Options = {
-  /** The size of a page along the swipe axis. */
+  /** The width of a page, or its height if the user swipes vertically. */
   pageSize: number;
-  /** The size of a page across the swipe axis. */
+  /** The height of a page, or its width if the user swipes vertically. */
   crossSize: number;
   ratio: number;
   cardParams: CardParams;
@@ -21,7 +21,7 @@ type Options = {
 
 export type CardGeometry = ReturnType<typeof getCardGeometry>;
 
-/** Computes the size and the animation of the cards. A size of 0 counts as not set. */
+/** Computes the size and the animation of the cards. Ignores sizes of 0 in `cardParams`. */
 export function getCardGeometry({ pageSize, crossSize, ratio, cardParams }: Options) {
   const { cardSmallSide, cardSpace } = cardParams;
   const cardSide = cardParams.cardSide || pageSize * ratio;
@@ -30,9 +30,9 @@ export function getCardGeometry({ pageSize, crossSize, ratio, cardParams }: Opti
   return {
     pageSize,
     cardSide,
-    /** Neighbouring cards are scaled by this factor across the swipe axis. */
+    /** Scale factor for the height of neighbouring cards, or for their width if the user swipes vertically. */
     cardScale,
-    /** In points. Neighbouring cards are moved towards the current card by this distance. */
+    /** Distance in points by which neighbouring cards are moved towards the current card. */
     cardTranslate: cardSpace ? gap - cardSpace : gap * 0.8,
   };
 }

@@ -1,6 +1,6 @@
 /**
- * Returns whether a swipe in a loop of cards went backward. With two cards, the indexes don't show the
- * direction, so a swipe to the second card always counts as backward.
+ * Returns whether the user swiped backward in a loop of cards. If there are only two cards, a swipe to the
+ * second card always counts as backward.
  */
 export function isBackwardSwipe(
   nextIndex: number,

@@ -10,7 +10,7 @@ import { nativeDriver } from '@/Platform/Display/nativeDriver';
 import type { Axis, CardGeometry } from './cardGeometry';
 
 type CardAnimation = {
-  /** Pass this to the scroll view. Undefined in browsers, where the hook listens to scroll events itself. */
+  /** Pass this handler to the scroll view. Undefined in browsers, where the hook adds its own listener. */
   onScroll?: (event: ScrollEvent) => void;
   /** Scrolls without an animation. */
   jumpTo: (offset: number) => void;
@@ -32,8 +32,7 @@ export function useCardAnimation(
 ): CardAnimation {
   const { pageSize, cardScale, cardTranslate } = geometry;
   const [offset] = useState(() => new Animated.Value(initialOffset));
-  // React Native locates a pressed button by its last rendered position, so render again when the cards have
-  // settled.
+  // Re-render after each swipe. Otherwise React Native would look for a pressed button at its old position.
   const [, setSettledPage] = useState(initialOffset / pageSize);
   useEffect(() => {
     const listenerId = offset.addListener(({ value }) => {

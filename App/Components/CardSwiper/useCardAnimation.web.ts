@@ -15,14 +15,11 @@ export const useCardAnimation: typeof phone.useCardAnimation = (
   /** The scroll position, in pages. Cached, because reading it from the DOM during a render is slow. */
   const position = useRef(initialOffset / pageSize);
   const isLaidOut = useRef(false);
-  /**
-   * The offset to scroll to as soon as the cards have a size: after mounting, or when their screen is no
-   * longer covered.
-   */
+  /** The offset of a delayed jump. Browsers can't scroll before layout or on a covered screen. */
   const pendingOffset = useRef<number>(undefined);
   /**
-   * Returns the scroll view's DOM element, or undefined on a covered screen, where the element has no size and
-   * its scroll offset is always 0.
+   * Returns the DOM element of the scroll view. Returns undefined on a covered screen, where the element's
+   * scroll offset is always 0.
    */
   const getVisibleElement = () => {
     const element = scrollView.current as unknown as HTMLElement | null;
@@ -30,7 +27,7 @@ export const useCardAnimation: typeof phone.useCardAnimation = (
   };
   const updateCards = () => {
     for (const [page, { style }] of cards.current) {
-      // Limit the distance, so that the browser only has to restyle the nearest cards.
+      // Distant cards all get the same style, so that the browser only updates the nearest cards.
       const distance = Math.max(-2, Math.min(position.current - page, 2));
       const scale = 1 - Math.min(Math.abs(distance), 1) * (1 - cardScale);
       const [along, across] = axis === 'x' ? ['X', 'Y'] : ['Y', 'X'];

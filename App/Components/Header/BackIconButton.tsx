@@ -5,7 +5,7 @@ import { ThemedTintImage } from '@/Themes/ThemedImage';
 import { Button } from '../Button';
 import { testProps } from '../testProps';
 
-/** Renders a back button as `headerLeft`, until the screen replaces the button with `useHeader`. */
+/** Renders the default back button of a header. Screens can replace it with `useHeader`. */
 export const renderBackButton = () => <BackIconButton handlePress={goBack} />;
 
 export function BackIconButton({ handlePress }: { handlePress: () => void }) {

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '../Button';
 
-/** A header button with a large touch area. It doesn't use `hitSlop`, which has no effect in Android's headers. */
+/** A header button with a large touch area. `hitSlop` would have no effect in Android's headers. */
 export const HeaderButton = ({ style, ...props }: ComponentProps<typeof Button>) => (
   <Button style={[styles.touchArea, style]} {...props} />
 );

@@ -39,7 +39,7 @@ function createHeader(height: number) {
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
-    // iOS bounces the list back at its end. That doesn't count as scrolling up.
+    // Ignore the bounce at the end of a list on iOS. Otherwise it would count as scrolling up.
     const offset = Math.min(contentOffset.y, contentSize.height - layoutMeasurement.height);
     const { offset: previousOffset, turnedAt } = scroll ?? { offset, turnedAt: offset };
     const hasTurned = (offset - previousOffset) * (previousOffset - turnedAt) < 0;

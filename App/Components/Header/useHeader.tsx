@@ -5,13 +5,13 @@ import { useStore } from '@/Store/hooks';
 import { useBackButton } from '../useBackButton';
 import { BackIconButton } from './BackIconButton';
 
-/** Header options of a screen. If an option is omitted, the value from the route's definition stays. */
+/** Header options of a screen. Omitted options keep the value from the route's definition. */
 type Header = {
   title?: string;
   right?: ReactElement | null;
   /** Replaces the back button. */
   left?: ReactElement | null;
-  /** Called when the user presses a back button, also Android's. Return true to stay on the screen. */
+  /** Called when the user presses the header's or Android's back button. Return true to stay on the screen. */
   onBack?: () => unknown;
 };
 

@@ -15,12 +15,12 @@ type Props = {
   thumbnailUrl?: string;
   onPress?: () => void;
   /**
-   * Makes the thumbnail a button with this label. By default screen readers skip it, because the card's title
-   * opens the same page.
+   * Screen reader label. Without a label, screen readers skip the thumbnail, because the card's title opens
+   * the same page.
    */
   label?: string;
   testID?: string;
-  /** Overrides the width and height that `size` sets, for cards that are narrower than the screen. */
+  /** Overrides the default width and height of `size`, for example in narrow cards. */
   style?: StyleProp<ViewStyle>;
   /** Rendered over the image. */
   children?: ReactNode;

@@ -1,6 +1,7 @@
 /*
  * The URL of an image tells the CDN how to crop and scale it: `?v=w640r16_9` returns an image that is 640
- * pixels wide, with an aspect ratio of 16:9. For "wallr16_9", `srcset` lists this aspect ratio in all widths.
+ * pixels wide, with an aspect ratio of 16:9. "wallr16_9" stands for all widths with this aspect ratio. Use it
+ * for `srcset`.
  */
 
 const widths = [1920, 1760, 1600, 1440, 1280, 1120, 960, 800, 640, 480, 320];
@@ -8,7 +9,7 @@ const ratios = ['', 'r16_9', 'r4_3', 'r1'];
 
 const DEFAULT = 'w1920';
 
-/** Maps each version to its width descriptor for `srcset`, for example "640w". */
+/** Maps each version to its `srcset` descriptor, for example "w640r16_9" to "640w". */
 const sizes = new Map(
   widths.flatMap((width) => ratios.map((ratio) => [`w${width}${ratio}`, `${width}w`])),
 );

@@ -2,7 +2,7 @@ import { type MediaSize, MediaSizes } from '@/Themes/MediaSizes';
 import { Metrics } from '@/Themes/Metrics';
 import { getMediaAttr } from './CdnImageVersions';
 
-/** An image in the app's own format. It has URLs for fixed sizes (`path_…`), or a `cdnUrl` for any size. */
+/** An image in the app's own format. It has a `cdnUrl` that supports any size, or one URL per size (`path_…`). */
 export type Media = {
   cdnUrl?: string | null;
   media_id?: string;
@@ -31,7 +31,7 @@ export function getMediaImageUrl(media: Media | null | undefined, version?: stri
   return version ? (getMediaAttr(url, version).src ?? undefined) : url;
 }
 
-/** For each place in the app: the version to request from the CDN, and the fixed size if there is no `cdnUrl`. */
+/** Image sizes for each place in the app: first for the CDN, then for images without a `cdnUrl`. */
 const sizesByPlace = {
   large: [MediaSizes.W640, MediaSizes.MEDIUM],
   small: [MediaSizes.W320, MediaSizes.XSMALL],
@@ -56,7 +56,7 @@ export const getFullScreenWidthDimensions = (width = 0, height = 0) => ({
     width > 0 && height > 0 ? (Metrics.screenWidth / width) * height : Metrics.ratioHeight16To9,
 });
 
-/** Converts an image of the newsfeed API to the app's own format. Without a `mediaId`, it already has that format. */
+/** Converts an image of the newsfeed API to the app's format. Images without a `mediaId` already have it. */
 export function convertNewsfeedMediaResp(media: NewsfeedMedia & Media): Media {
   if (!media.mediaId) {
     const { originalWidth, originalHeight, width = originalWidth, height = originalHeight } = media;

@@ -44,7 +44,7 @@ export function RemoteImage({
         {...props}
         source={Images.thumbPlaceHolder_s}
         resizeMode={resizeMode}
-        // Without `fill`, an absolutely positioned placeholder would have the size of its image file.
+        // Makes the placeholder fill the view. Otherwise it could have the size of its image file.
         style={[styles.fill, props.style]}
       />
     );

@@ -23,7 +23,7 @@ const parseFields = fields({
 const emptyMedia: Media = {};
 
 /**
- * Parses an image of the newsfeed API. An invalid image becomes an empty object, for which the app shows a
+ * Parses an image of the newsfeed API. Returns an empty object for an invalid image, so that the app shows a
  * placeholder.
  */
 export const parseMedia: Parser<Media> = optional(

@@ -16,12 +16,12 @@ export type ListProps<Item> = FlatListProps<Item> & { ref?: Ref<FlatListInstance
  *     onEndReached={loadMore}
  *   />
  *
- * Pass the same `renderItem` and `keyExtractor` on each render and wrap rows in `React.memo`, otherwise every
- * change renders all rows again. `onEndReached` may be called twice before more rows load.
+ * Memoize `renderItem` and `keyExtractor`, and wrap rows in `React.memo`. Otherwise every change re-renders
+ * all rows. `onEndReached` may be called twice before more rows load.
  */
 export function List<Item>({ onViewableItemsChanged, ...props }: ListProps<Item>) {
-  // `FlatList` doesn't allow `onViewableItemsChanged` to change, so call the latest one from a constant
-  // function.
+  // `FlatList` doesn't allow `onViewableItemsChanged` to change. Pass a constant function that calls the
+  // latest callback.
   const latest = useRef(onViewableItemsChanged);
   useLayoutEffect(() => {
     latest.current = onViewableItemsChanged;
@@ -32,7 +32,7 @@ export function List<Item>({ onViewableItemsChanged, ...props }: ListProps<Item>
   );
   return (
     <FlatList
-      // If the keyboard is open, a tap on a button in a row still presses the button.
+      // Lets the user press buttons while the keyboard is open.
       keyboardShouldPersistTaps="handled"
       onEndReachedThreshold={Metrics.flatListOnEndReachedThreshold}
       {...defaultListProps}

@@ -26,9 +26,8 @@ function observeSize(element: Element, check: Check) {
 }
 
 /**
- * A list row that calls `onLayout` when its size or its offset changes. In browsers, a `View` reports only size
- * changes: if a row above grew, the list would keep the old offset of this row and report the wrong rows as
- * visible.
+ * A list row that calls `onLayout` when its size or position changes. In browsers, a `View` only reports size
+ * changes, so the list would not notice that a row has moved.
  */
 export function ListCell({ onLayout, style, children, onFocusCapture }: ViewProps) {
   const ref = useRef<HostInstance>(null);
@@ -44,7 +43,7 @@ export function ListCell({ onLayout, style, children, onFocusCapture }: ViewProp
       const next = [x, y, width, height].join();
       if (next === last) return;
       last = next;
-      // Report later: rendering now would change the layout while other cells are still measuring it.
+      // Wait until all cells are measured. Otherwise the list would re-render during the measurements.
       setTimeout(() => cell.isConnected && report({ x, y, width, height }));
     };
     const cleanups = [cell, cell.parentElement].map(

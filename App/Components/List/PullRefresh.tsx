@@ -4,7 +4,7 @@ import { RefreshControl } from 'react-native';
 export type PullRefreshProps = {
   refreshing: boolean;
   onRefresh: () => void;
-  /** Moves the spinner down, for lists whose top edge is covered by a header. In points. */
+  /** Moves the spinner down by this distance in points, for example below a header that covers the list. */
   progressViewOffset?: number;
 };
 

@@ -12,10 +12,10 @@ import { Spinner } from '../Loading/Spinner';
 import type * as phone from './PullRefresh';
 import { observePullGesture } from './pullGesture.web';
 
-/** Before Expo 59, `children` is the list itself, and `PullRefresh` has to render it with the spinner inside. */
+/** Before version 59, Expo passes the list as `children`. `PullRefresh` then has to render the list. */
 type Props = phone.PullRefreshProps & { children?: ReactElement<ScrollViewProps> };
 
-/** Browsers have no refresh control, so this adds a spinner that sticks to the top of the list. */
+/** Replaces the native refresh control in browsers. Shows a spinner at the top of the list. */
 export function PullRefresh({ children: list, ...props }: Props) {
   const indicator = <Indicator {...props} />;
   return list ? cloneElement(list, undefined, indicator, list.props.children) : indicator;

@@ -6,8 +6,8 @@ export const defaultListProps = {
   windowSize: os === 'ios' ? 21 : 11,
   // Android's default is true, which can crash the app during scrolling.
   removeClippedSubviews: false,
-  // Scrolls to the top after a tap on the status bar. Disabled from these iOS versions on, because they treat a
-  // tap on any header button as a tap on the status bar.
+  // A tap on the status bar scrolls to the top. Disabled on newer iOS versions, which also scroll to the top
+  // when the user taps a header button.
   scrollsToTop: !checkIOSMinVersion(isIphoneDevice ? '27.0' : '26.0'),
 };
 

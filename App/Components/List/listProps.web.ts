@@ -9,7 +9,7 @@ export const defaultListProps = {
   updateCellsBatchingPeriod: 16,
   CellRendererComponent: ListCell,
   renderScrollComponent: ScrollView,
-  // Otherwise the browser keeps the footer in place when more rows load, and the user loses their position.
+  // Keeps the scroll position when more rows load. Browsers would keep the position of the footer instead.
   ListFooterComponentStyle: { overflowAnchor: 'none' },
 };
 

@@ -1,8 +1,8 @@
 import { suppressNextClick } from '../suppressDragClicks.web';
 
-/** In pixels. Releasing the list after this distance refreshes it. */
+/** In pixels. The list refreshes if the user pulls it down by at least this distance. */
 const REFRESH_DISTANCE = 120;
-/** In pixels. Ignore smaller movements: fingers tremble, and the mouse moves a little during a click. */
+/** In pixels. Smaller movements are not a drag, because the mouse moves a little during a click. */
 const DRAG_THRESHOLD = 8;
 
 type PointerInput = MouseEvent | TouchEvent;
@@ -37,8 +37,7 @@ export function observePullGesture(
         if (vertical <= horizontal) return gesture.abort();
       }
       distance = Math.max(1, vertical);
-      // Without `pointerEvents`, the iframe of an ad could receive the mouse events, and the release would be
-      // missed. Without `userSelect`, Firefox would scroll along with the selected text.
+      // Ads in iframes must not receive the mouse events, and Firefox must not scroll with selected text.
       if (!isTouch) Object.assign(list.style, { pointerEvents: 'none', userSelect: 'none' });
       window.getSelection()?.removeAllRanges();
       onPull(distance);
@@ -55,7 +54,7 @@ export function observePullGesture(
     gesture.abort();
     gesture = new AbortController();
     const { signal } = gesture;
-    // Browsers delay scrolling for listeners that are not passive.
+    // Passive listeners don't delay scrolling.
     window.addEventListener(isTouch ? 'touchmove' : 'mousemove', move, { passive: true, signal });
     window.addEventListener(isTouch ? 'touchend' : 'mouseup', release, { signal });
     window.addEventListener('touchcancel', release, { signal });
@@ -64,7 +63,7 @@ export function observePullGesture(
   const { signal } = controller;
   list.addEventListener('touchstart', onStart, { passive: true, signal });
   list.addEventListener('mousedown', onStart, { signal });
-  // Otherwise the mouse would drag an image instead of the list.
+  // Prevents the mouse from dragging an image instead of the list.
   list.addEventListener('dragstart', (event) => event.preventDefault(), { signal });
   return () => {
     controller.abort();

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Spinner } from './Spinner';
 
 type Props = {
-  /** If false, the footer is empty but keeps its height. A spinner uses power even if it is off-screen. */
+  /** Shows a spinner. Pass false while nothing is loading, because a spinner uses power even off-screen. */
   isLoading?: boolean;
 };
 

@@ -8,8 +8,7 @@ type Props = { isShown: boolean; opacity?: number };
 /**
  * Covers the whole app with a spinner. The back button doesn't close it.
  *
- * iOS can't open a modal from a screen that a sheet covers, and can't close a modal that is covered itself.
- * Use `InlineLoadingOverlay` in these cases.
+ * Use `InlineLoadingOverlay` if a sheet may cover the screen: iOS can't open or close a modal behind a sheet.
  */
 export function LoadingOverlay({ isShown, opacity }: Props) {
   // Ignore the back button in browsers. On phones, the modal handles it.

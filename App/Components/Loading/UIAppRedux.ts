@@ -3,7 +3,7 @@ import { defineSlice } from '@/Store/slice';
 
 const INITIAL_STATE = defineRecord('UIAppStateRecord', { isActivityIndicatorShown: false })();
 
-/** While `isActivityIndicatorShown` is set, a loading overlay blocks the app. */
+/** A loading overlay blocks the app while `isActivityIndicatorShown` is true. */
 export const UIApp = defineSlice(
   { key: 'ui.app', initial: INITIAL_STATE, resetOn: 'nothing' },
   (_, sets) => ({

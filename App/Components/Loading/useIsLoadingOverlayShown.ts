@@ -1,8 +1,8 @@
 import { useSelector } from '@/Store/hooks';
 
 /**
- * Returns whether a loading overlay should block the app. While the phone is offline, it returns false,
- * because the request may wait for the network for a long time.
+ * Returns whether a loading overlay should block the app. Always false while the phone is offline, because
+ * the request could take very long.
  */
 export const useIsLoadingOverlayShown = () =>
   useSelector(

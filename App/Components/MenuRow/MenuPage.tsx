@@ -83,7 +83,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     paddingTop: Metrics.listMarginTop,
     backgroundColor: colors.background,
   },
-  // Space for a toast, so that it covers no row.
+  // Leaves space for toasts below the last row.
   content: { paddingBottom: Metrics.toastHeight },
   bar: {
     height: 33,
@@ -92,8 +92,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     backgroundColor: colors.foreground,
   },
   title: { ...style.p1, fontSize: 15, textAlign: 'left', color: colors.primaryText },
-  // Covers the separator of the last row. The background is needed because the divider is translucent in dark
-  // mode.
+  // Covers the separator of the last row. The background hides the separator behind the translucent divider.
   bottomDivider: { marginTop: -1, backgroundColor: colors.background },
   divider: style.divider,
 }));

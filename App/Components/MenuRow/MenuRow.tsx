@@ -132,10 +132,7 @@ function RightContent(props: MenuRowProps) {
   }
 }
 
-/**
- * A switch that changes as soon as the user taps it, even if the parent doesn't update `switchValue`. If
- * `switchValue` changes, the switch shows the new value.
- */
+/** A switch that changes as soon as the user taps it, even if the parent doesn't update `switchValue`. */
 function RowSwitch({
   label,
   isDisabled,
@@ -168,7 +165,7 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
     flexDirection: 'row',
     justifyContent: 'space-between',
     alignItems: 'center',
-    // Not a fixed height, because a long text wraps on a narrow phone.
+    // The row grows if a long text wraps on a narrow phone.
     minHeight: 48,
     paddingVertical: 8,
     paddingHorizontal: Metrics.mediumSpace,
@@ -198,7 +195,7 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
     alignItems: 'center',
     paddingLeft: 15,
   },
-  // If the label and `rightLabel` are both long, they share the width.
+  // Reserves part of the width for `rightLabel`, even if the label is long.
   rightWithLabel: { flex: 1, minWidth: '40%' },
   rightLabel: { ...CommonStyles.display06CellTxtSecondary, flexShrink: 1, fontSize: 16 },
   arrow: { width: 16, height: 16 },

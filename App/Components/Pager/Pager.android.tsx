@@ -24,13 +24,14 @@ export function Pager({ renderPage, scrollEnabled = true, onMove, ref, ...props 
     },
   }));
   const setLocked = useCallback(
-    // Call the native method, because a changed prop would arrive after the swipe has started.
+    // Call the native method, because a prop would only take effect after the swipe has started.
     (isLocked: boolean) => pager.current?.setScrollEnabled(scrollEnabled && !isLocked),
     [scrollEnabled],
   );
   return (
     <LockablePager
-      // Remount when the selected page gets another index: the native pager can't select a page that was just added.
+      // Remounts the pager when the index of the selected page changes, because the native pager can't select
+      // a page that was just added.
       key={shifts}
       ref={pager}
       style={styles.pager}

@@ -25,7 +25,7 @@ const phones = {
       fireEvent(container(), 'momentumScrollEnd', {
         nativeEvent: { contentOffset: { x: page * width }, layoutMeasurement: { width } },
       }),
-    /** Returns the page to which the pager last scrolled by itself. */
+    /** Returns the page of the pager's last `scrollTo` call. */
     place: () => scrollTo.mock.lastCall?.[0].x / width,
     turn: () => fireEvent.scroll(container(), { nativeEvent: { contentOffset: { x: width / 3 } } }),
   },

@@ -28,9 +28,7 @@ export function Pager({
   const pageStyle = useMemo(() => [styles.page, { width }], [width]);
   // Initial offset only: updating `contentOffset` would scroll the pager while the user drags it.
   const [initialOffset] = useState({ x: selected * width, y: 0 });
-  /**
-   * Roughly the visible page. Unlike `selected`, it also changes while the user swipes past several pages.
-   */
+  /** Approximate index of the visible page. Unlike `selected`, it also changes during a long swipe. */
   const [nearestPage, setNearestPage] = useState(selected);
   const scrollView = useRef<ScrollViewInstance>(null);
   const goTo = (page: number, animated: boolean) =>
@@ -63,8 +61,7 @@ export function Pager({
   const scrollEndProps = useScrollEnd(scrollView, ({ x }, measuredWidth) => {
     if (isSticky) return;
     const page = Math.round(x / width);
-    // Ignore offsets between two pages, where a touch has stopped the swipe. Also ignore the offset after a
-    // width change: it is wrong until the layout effect has corrected it.
+    // Ignore the offset if a touch has stopped the swipe between two pages, or if the width has just changed.
     if (measuredWidth !== width || Math.abs(x - page * width) >= 1) return;
     selectPage(page);
     onMove?.(false);
@@ -76,11 +73,12 @@ export function Pager({
       horizontal
       pagingEnabled
       directionalLockEnabled
-      // A tap on iOS's status bar has no effect if several scroll views accept it. Only the list on the page should.
+      // Lets a tap on iOS's status bar scroll the list on the page. iOS ignores the tap if several scroll
+      // views accept it.
       scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       scrollEnabled={scrollEnabled}
-      // Otherwise a tap on a page would only close the keyboard, because the pager receives the tap first.
+      // Lets the user press buttons while the keyboard is open.
       keyboardShouldPersistTaps="handled"
       style={scrollEnabled === false && styles.locked}
       contentOffset={initialOffset}
@@ -112,8 +110,8 @@ export function Pager({
 /** Pages within this distance of the visible page have their own views, so that the pager can snap to them. */
 const SLOT_DISTANCE = 10;
 /**
- * Up to this number of pages, each page has its own view. Merged views change the layout while `goTo` scrolls
- * past them, and browsers would stop scrolling.
+ * Pagers with more pages than this combine distant empty pages into shared views. Smaller pagers don't,
+ * because shared views can interrupt `goTo` in browsers.
  */
 const MAX_SLOTS = 100;
 
@@ -135,9 +133,9 @@ function getPageSlots(pages: readonly PageState[], nearestPage: number) {
 }
 
 const styles = StyleSheet.create({
-  // Otherwise pages would be as high as their lists, which would render all rows.
+  // Limits the pages to the height of the pager. Otherwise their lists would grow and render all rows.
   pages: { height: '100%' },
-  // Only for browsers. If the pager is locked during a swipe, the browser must not snap to the next page.
+  // Only for browsers. Prevents a pager that is locked during a swipe from snapping to the next page.
   locked: { scrollSnapType: 'none' } as ViewStyle,
   // A fast swipe must not skip pages.
   page: { height: '100%', scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle,

@@ -10,8 +10,8 @@ const SNAP_DURATION = 300;
 const VIDEO_CONTROLS_HEIGHT = 80;
 
 /**
- * Lets the user drag pages with the mouse, one at a time. The code animates each frame itself, because
- * browsers drop a smooth scroll that starts right after another one was stopped.
+ * Lets the user drag pages with the mouse, one at a time. Doesn't use smooth scrolling, which browsers ignore
+ * right after another scroll was stopped.
  */
 export function enableMouseDrag(
   pages: HTMLElement,
@@ -38,7 +38,7 @@ export function enableMouseDrag(
     // Like a touch, a mouse press stops pages that are still moving.
     if (isMoving) scrollPages(pages.scrollLeft);
     else pages.style.scrollSnapType = '';
-    // Otherwise the drag would select text, and Firefox would scroll along with it.
+    // Prevent the drag from selecting text. Firefox would scroll along with the selection.
     pages.style.userSelect = 'none';
     onHold(true, pages.scrollLeft);
     start = { x, y, left: pages.scrollLeft, width: pages.offsetWidth };
@@ -48,7 +48,7 @@ export function enableMouseDrag(
 
   const move = ({ buttons, pointerId, clientX, clientY }: PointerEvent) => {
     if (!start) return;
-    // The mouse was released over an iframe, so the app has received no `pointerup` event.
+    // The user has released the mouse over an iframe, so the app has received no `pointerup` event.
     if (buttons === 0) return release();
     const distance = start.x - clientX;
     if (gesture === 'pending') {
@@ -56,12 +56,12 @@ export function enableMouseDrag(
       gesture = Math.abs(distance) < DRAG_THRESHOLD ? 'ignored' : 'dragging';
     }
     if (gesture === 'ignored') return;
-    // Otherwise the iframe of an ad could receive the events, and the release would be missed.
+    // Keep receiving events while the mouse is over the iframe of an ad.
     pages.setPointerCapture(pointerId);
     direction = distance || direction;
     const { left, width } = start;
     const pageLeft = Math.round(left / width) * width;
-    // Stop one pixel before the next page. The pager may only reach that page after the mouse is released.
+    // Stop one pixel before the next page, so that the pager doesn't select it before the mouse is released.
     const maxDistance = width - 1;
     scrollPages(
       Math.max(pageLeft - maxDistance, Math.min(left + distance, pageLeft + maxDistance)),
@@ -109,7 +109,7 @@ export function enableMouseDrag(
 const isBetweenPages = ({ scrollLeft, offsetWidth }: HTMLElement) =>
   Math.abs(scrollLeft - Math.round(scrollLeft / offsetWidth) * offsetWidth) >= 1;
 
-/** Whether the user pressed a video's controls. Firefox reports no presses on videos with controls. */
+/** Returns whether the user pressed the controls of a video. */
 const isOnVideoControls = ({ target, clientY }: PointerEvent) =>
   target instanceof HTMLVideoElement &&
   target.controls &&

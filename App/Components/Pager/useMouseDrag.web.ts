@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { enableMouseDrag } from './mouseDrag.web';
 import type * as phone from './useMouseDrag';
 
-/** Browsers scroll by touch and trackpad. This lets the user also drag the pages with the mouse. */
+/** Lets the user drag the pages with the mouse. By default, browsers only support touch and trackpad. */
 export const useMouseDrag: typeof phone.useMouseDrag = (scrollView, isEnabled, onHold) => {
   const reportHold = useEffectEvent((isHeld: boolean, x: number) => onHold?.(isHeld, x));
   useEffect(

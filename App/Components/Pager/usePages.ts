@@ -10,12 +10,12 @@ import {
 export type PagerProps = {
   count: number;
   renderPage: (page: number, selected: number) => ReactNode;
-  /** Identifies a page, so that it stays selected when pages are added or removed before it. */
+  /** Returns a unique key for a page. The page then stays selected when earlier pages are added or removed. */
   getPageKey?: (page: number) => string;
   initialPage?: number;
-  /** How many pages to render on each side of the selected one. */
+  /** Number of pages to render on each side of the selected page. */
   offscreenPageLimit?: number;
-  /** How many recently visited pages to keep rendered. */
+  /** Number of recently visited pages that stay rendered. */
   visitedPageLimit?: number;
   /** If false, the user can't swipe, for example because a photo is zoomed in. `goTo` still works. */
   scrollEnabled?: boolean;
@@ -54,7 +54,7 @@ export function usePages({
   const selected = getPage(selection.key);
   if (selection.page !== selected)
     setSelection({ ...selection, page: selected, shifts: selection.shifts + 1 });
-  // The selected page, but updated later, so that rendering pages never blocks a swipe.
+  // Follows the selected page in a deferred update, so that rendering pages never blocks a swipe.
   const renderedPage = getPage(useDeferredValue(selection.key));
 
   /** Keys of the visited pages, most recent first. The first one is `renderedPage`. */
@@ -65,7 +65,7 @@ export function usePages({
     setVisited([renderedKey, ...earlier.slice(0, visitedPageLimit)]);
   }
 
-  // The last reported page. After `goTo`, the native view reports the same page again, which must be ignored.
+  // The last reported page. The native view reports a page again after `goTo`, which must be ignored.
   const lastPage = useRef(selected);
   useLayoutEffect(() => {
     lastPage.current = selected;
@@ -75,10 +75,7 @@ export function usePages({
     selected,
     /** Pass this page to `renderPage`. It may lag behind `selected`, so that swipes stay smooth. */
     renderedPage,
-    /**
-     * Increases when added or removed pages have shifted the selected one, so that the scroll offset must be
-     * corrected.
-     */
+    /** Increases when the selected page gets another index. The pager then has to correct its scroll offset. */
     shifts: selection.shifts,
     pages: keys.map((key, page) => ({
       key,

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 import type * as phone from './useRestoreScroll';
 
 /**
- * Calls `restore` when the screen is no longer covered, before it is painted. In browsers, a covered screen
- * has no size and can't be scrolled.
+ * Calls `restore` when a covered screen becomes visible again. Browsers can't scroll a covered screen, so
+ * `restore` has to correct the scroll offset.
  */
 export const useRestoreScroll: typeof phone.useRestoreScroll = (scrollView, restore) => {
   const onResize = useEffectEvent(restore);

@@ -13,6 +13,6 @@ export function useScrollEnd(
 ): Pick<ScrollViewProps, 'onMomentumScrollEnd' | 'onScrollEndDrag'> {
   const report = ({ nativeEvent: { contentOffset, layoutMeasurement } }: ScrollEvent) =>
     onScrollEnd(contentOffset, layoutMeasurement.width);
-  // Without momentum, only `onScrollEndDrag` is called.
+  // React Native calls only `onScrollEndDrag` if the scroll has no momentum.
   return { onMomentumScrollEnd: report, onScrollEndDrag: report };
 }

@@ -1,13 +1,12 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type * as phone from './useStickyPage';
 
-/** In milliseconds. After this time, the momentum of a swipe has certainly ended. */
+/** In milliseconds. The momentum of a swipe never lasts longer. */
 const MAX_SWIPE_DURATION = 1000;
 
 /**
- * In browsers, the momentum of a swipe continues after the pager has jumped to another page. Until it ends,
- * the selected page is sticky (`position: sticky`) and covers the other pages. Then `restore` has to scroll to
- * the selected page.
+ * Keeps the selected page visible after a jump. Browsers would continue the momentum of the last swipe, so
+ * the page is sticky (`position: sticky`) until the momentum ends. Then `restore` has to scroll to the page.
  */
 export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, restore) => {
   const [isSticky, setIsSticky] = useState(false);
@@ -40,12 +39,11 @@ export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, 
   return {
     isSticky,
     stickPage() {
-      // Without momentum, no sticky page is needed, and it would block the next swipe.
+      // Only needed while a swipe has momentum. Otherwise the sticky page would block the next swipe.
       if (isScrolling.current) setIsSticky(true);
     },
     releasePage() {
-      // A moving finger stops the momentum only after two frames. If the page were released earlier, the
-      // pager would jump back.
+      // Wait two frames, until the finger has stopped the momentum. Otherwise the pager would jump back.
       if (isSticky) requestAnimationFrame(() => requestAnimationFrame(() => setIsSticky(false)));
     },
   };

@@ -141,7 +141,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   modal: {
     width: 300,
     alignItems: 'center',
-    // Shrinks to the screen height. A long text then scrolls between the image and the buttons.
+    // Limits the alert to the screen height. A long text scrolls.
     flexShrink: 1,
     maxHeight: screenHeight - 2 * (tabBarHeight + statusBarHeight + topSafeAreaPadding),
     marginBottom: tabBarHeight,
@@ -154,7 +154,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   imgBox: { flexShrink: 1, overflow: 'hidden' },
   icon: { width: 160, height: 160, marginTop: 40 },
   largeImage: { width: 300, height: 221 },
-  // If the browser window is not high enough, first the text shrinks to this height, then the image shrinks.
+  // In a low browser window, the text shrinks to this height first. Then the image shrinks.
   messageArea: { flexGrow: 0, flexShrink: 100, minHeight: 60 },
   messageContainer: { alignItems: 'center', padding: 20 },
   largeMessage: {

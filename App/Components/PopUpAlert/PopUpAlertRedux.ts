@@ -3,10 +3,10 @@ import type { Action } from '@/Store/action';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-/** The analytics event to send. Without an `event`, nothing is sent. */
+/** An analytics event. The app doesn't send it if `event` is missing. */
 export type AlertTracking = { event?: string | null; eventParams?: unknown };
 
-/** What a button does besides closing the alert. */
+/** Defines what a button does in addition to closing the alert. */
 export type AlertButton = {
   /** Called on press, before the alert closes. */
   func?: (() => void) | null;
@@ -21,7 +21,7 @@ const INITIAL_STATE = defineRecord('PopUpAlertStateRecord', {
   message: null as string | null,
   /** An image, or the URL of one. */
   icon: null as BundledImage | string | null,
-  /** Text of the negative button. Without it, the alert has only the positive button. */
+  /** Text of the negative button. The button is hidden if the text is missing. */
   negativeText: null as string | null,
   positiveText: null as string | null,
   onPressNegative: null as AlertButton | null,
@@ -39,7 +39,7 @@ const INITIAL_STATE = defineRecord('PopUpAlertStateRecord', {
 
 export type PopUpAlertProps = Partial<Omit<ReturnType<typeof INITIAL_STATE.toObject>, 'isOpen'>>;
 
-/** The app's only alert. If it is already open, the new props are merged into the current ones. */
+/** The app's only alert. Opening it again merges the new props into the current ones. */
 export const PopUpAlert = defineSlice(
   { key: 'popUpAlert', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({

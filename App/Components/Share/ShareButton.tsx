@@ -27,7 +27,7 @@ type Props = {
   footer?: string;
   onShared?: (result: ShareResult) => void;
 
-  /** Category and action of the analytics event. Without both, the press is not tracked. */
+  /** Category and action of the analytics event. The press is only tracked if both are set. */
   gaCategory?: string;
   gaAction?: string;
   gaMessage?: Parameters<typeof toGaPiwikData>[0];

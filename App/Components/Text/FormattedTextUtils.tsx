@@ -6,7 +6,7 @@ import { openURL } from '@/Platform/Linking/links';
 import type { Action } from '@/Store/action';
 import { useTheme } from '@/Themes/ThemeContext';
 
-/** The `dispatch` of the latest call that passed one. Used for calls without `dispatch`. */
+/** The most recently passed `dispatch`. Used by calls that pass no `dispatch`. */
 let lastDispatch: Dispatch<Action> | undefined;
 
 /**
@@ -20,8 +20,7 @@ let lastDispatch: Dispatch<Action> | undefined;
  */
 export function formattedTextViewParser(text: string, dispatch?: Dispatch<Action>) {
   lastDispatch = dispatch ?? lastDispatch;
-  // Remount if the text changes. If the browser has translated the page, it has replaced the text nodes, and
-  // React can't update them.
+  // The key remounts the text when it changes. React can't update a text that the browser has translated.
   return <Text key={text}>{renderMarkup(text, lastDispatch)}</Text>;
 }
 

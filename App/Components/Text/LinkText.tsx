@@ -2,8 +2,8 @@ import { Text, type TextProps, View } from 'react-native';
 import { os } from '@/Platform/os';
 
 /**
- * A pressable text for lists. On iOS, a `View` wraps the text: VoiceOver presses a `Text` at the position
- * where it first read the text, even if the user has scrolled since.
+ * A pressable text for lists. On iOS, the text is wrapped in a `View`, because VoiceOver would press a `Text`
+ * at its old position after scrolling.
  */
 export function LinkText({ testID, role = 'link', ...text }: TextProps) {
   const link = { testID, role };

@@ -6,7 +6,7 @@ import { ToastrActions } from './ToastrRedux';
 import { ToastrView } from './ToastrView';
 
 type Props = {
-  /** Hides the toast that stays while the phone is offline. For screens where it would cover text. */
+  /** Hides the toast that is shown while the phone is offline, for example because it would cover text. */
   hidesOfflineToast?: boolean;
 };
 

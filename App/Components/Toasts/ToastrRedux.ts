@@ -3,7 +3,7 @@ import { randomUUID } from '@/Platform/uuid';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-/** In this order: hidden, sliding in, shown, sliding out. */
+/** The states of a toast: hidden, sliding in, shown, sliding out. */
 export type DisplayState = 'HIDE' | 'IN' | 'SHOW' | 'OUT';
 type ToastrType = 'ERROR' | 'SUCCESS';
 
@@ -30,8 +30,8 @@ const INITIAL_STATE = ToastrStateRecord();
 const displayStateOrder: readonly DisplayState[] = ['IN', 'SHOW', 'OUT', 'HIDE'];
 
 /**
- * Returns whether the reported state comes after the current one. Several mounted `ToastContainer`s report
- * the same animation, and each accepted "SHOW" starts a timer, so ignore repeated reports.
+ * Returns whether the reported state comes after the current one. Other reports are repetitions, because each
+ * mounted `ToastContainer` reports the same animation.
  */
 const isLaterState = (current: CurrentMessage, { message, displayState }: CurrentMessage) =>
   message?.id === current.message?.id &&

@@ -34,7 +34,7 @@ function* autoHideQuitAppToast({ quitAppToastState }: ActionOf<typeof updateQuit
 }
 
 export const toastrSagas = [
-  // Announce toasts here: several `ToastContainer`s can be mounted, and each would announce them again.
+  // Announces each toast once to screen readers. `ToastContainer` may be mounted several times.
   takeEvery(addToast, ({ message }) => call(announce, message.title)),
   takeEvery(updateCurrentMessage, autoHideToast),
   takeEvery(NetworkStateActions.updateIsConnected, updateIsConnected),

@@ -4,7 +4,7 @@ import type { HomePageEntranceItem } from './HomePageEntranceItem';
 
 const selectEntranceState = (state: WidgetState) => state.homePageEntrance;
 
-// The selectors copy the arrays at each change of the slice, so that the entrances are shuffled again.
+// These selectors return new arrays whenever the slice changes, so that the entrances are shuffled again.
 
 export const getServiceEntrances = createSelector(
   selectEntranceState,
@@ -16,7 +16,7 @@ const getPromotionEntrances = createSelector(
   ({ promotionEntrances }): readonly HomePageEntranceItem[] => [...promotionEntrances],
 );
 
-/** Pinned entrances come first, the others follow in random order. All widgets get the same order. */
+/** Returns the pinned entrances, then all others in random order. All widgets get the same order. */
 export const getShufflePromotionEntrances = createSelector(
   getPromotionEntrances,
   (entrances): readonly HomePageEntranceItem[] => [

@@ -45,7 +45,7 @@ function Carousel({
   onTrackerEvent,
   customStyle: { containerStyle, placeholderStyle } = {},
 }: Props & { entrances: readonly HomePageEntranceItem[] }) {
-  // Once the user has seen the carousel, keep its state: entrances that load later must not replace visible ones.
+  // Keep the carousel that the user has seen. Entrances that load later must not replace it.
   const [seenState, setSeenState] = useState<CarouselState>();
   const carousel = useMemo(() => seenState ?? getCarouselState(entrances), [seenState, entrances]);
   const { pairs, reportedIds } = carousel;
@@ -75,7 +75,7 @@ function Carousel({
     reportImpressions(pairs[page] ?? []);
   const reportFirstPair = useEffectEvent(reportCurrentPair);
   useEffect(() => reportFirstPair(carousel), [carousel]);
-  // If the carousel is not visible now, `onVisibilityChange` reports the impressions later.
+  // Only report visible promotions. `onVisibilityChange` reports hidden promotions when they become visible.
   const reportAgain = useEffectEvent(() => isInView && isOnScreen && reportCurrentPair(carousel));
   useEffect(() => onImpressionsReset(() => reportAgain()), []);
 

@@ -4,7 +4,7 @@ import { Startup } from '@/Store/StartupRedux';
 
 let server: ReturnType<typeof fakeServer>;
 
-/** The mocked storage, which is kept when a test starts the app again. */
+/** The mocked storage. It keeps its data when a test restarts the app. */
 const mockStorage = new Map<string, string>();
 jest.mock('@/Platform/Storage/storage', () => ({
   storage: {
@@ -132,7 +132,7 @@ test('the entrances are restored at the next start, also after the app has reset
   await second.waitUntilRestored();
   expect(second.getIds()).toEqual([1]);
 
-  // The restored entrances do not replace a response that loads earlier.
+  // Restored entrances must not replace a response that has already loaded.
   const third = await start();
   third.init();
   server.respond = () => createPage({ id: 7 });

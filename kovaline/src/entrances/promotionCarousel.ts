@@ -4,7 +4,7 @@ export type EntrancePair = readonly HomePageEntranceItem[];
 
 /** The state of the promotion carousel. Stored outside the component, because lists unmount off-screen rows. */
 export type CarouselState = {
-  /** Changes if the entrances change, but not if only their order changes. */
+  /** Identifies the entrances, regardless of their order. */
   contentKey: string;
   pairs: readonly EntrancePair[];
   /** Index of the current pair. */
@@ -41,10 +41,7 @@ export function onImpressionsReset(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-/**
- * Groups the entrances into pairs. An odd number of entrances is repeated, so that all pairs are complete: AB
- * CA BC.
- */
+/** Groups the entrances into pairs. Repeats an odd number of entrances: ABC becomes AB, CA, BC. */
 function createPairs(entrances: readonly HomePageEntranceItem[]): readonly EntrancePair[] {
   const all = entrances.length % 2 === 0 ? entrances : [...entrances, ...entrances];
   return Array.from({ length: all.length / 2 }, (_, index) => all.slice(2 * index, 2 * index + 2));
