@@ -3,7 +3,7 @@ import { defaultBuildConfig } from './App/Backend/defaultBuildConfig.ts';
 import { adNetworks } from './phones/adNetworks.ts';
 import { permissionTexts } from './phones/permissionTexts.ts';
 import { privacyManifest } from './phones/privacyManifest.ts';
-import { withAttribution, withNativeChanges } from './phones/projects.ts';
+import { withAttributionLibrary, withNativeChanges } from './phones/projects.ts';
 import { readSettings } from './phones/settings.ts';
 
 const settings = readSettings(process.env);
@@ -135,4 +135,4 @@ const config: ExpoConfig = {
   extra: { settings },
 };
 
-export default withAttribution(withNativeChanges(config), setting('BRANCH_KEY'), linkHosts);
+export default withAttributionLibrary(withNativeChanges(config), setting('BRANCH_KEY'), linkHosts);

@@ -1,8 +1,8 @@
 import { SafeAreaGate } from '@/Platform/Display/safeArea';
-import { keepSplashScreen } from '@/Platform/Display/splashScreen';
+import { keepSplashScreenVisible } from '@/Platform/Display/splashScreen';
 import { AppRoot } from '@/Shell/AppRoot';
 
-keepSplashScreen();
+keepSplashScreenVisible();
 
 /** The root component on phones. The app's modules are only evaluated once the safe area has been measured. */
 export const Root = () => <SafeAreaGate>{() => <AppRoot />}</SafeAreaGate>;

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, until } from './app.ts';
-import { completeSignIn, signInAction } from './signIn.ts';
+import { setUpBrowserTests, until } from './app.ts';
+import { completeSignIn, createSignInAction } from './signIn.ts';
 import { waitForValue } from './waitForValue.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const DAY = 24 * 3_600_000;
 
@@ -85,7 +85,7 @@ test('all member screens offer the same sign-in button to each kind of user, and
   const { page, dispatch, waitForScreen, button, openScreen, becomeMember } = app;
   const userStates: [prepare: () => Promise<unknown>, buttonName: string, text?: string][] = [
     [async () => {}, '立即登记/登录'],
-    [() => dispatch(signInAction()), '绑定手机'],
+    [() => dispatch(createSignInAction()), '绑定手机'],
     [
       async () => {
         await becomeMember('phone', '+85291110001');
@@ -175,7 +175,7 @@ for (const [trouble, expectedDraft, startTrouble, endTrouble] of [
       await page.getByTestId('articleDetail-actionBar-comment-button').last().tap();
       await page.waitForFunction(() => document.activeElement instanceof HTMLTextAreaElement);
     };
-    await dispatch(signInAction(7));
+    await dispatch(createSignInAction(7));
     await becomeMember('phone', '+85291110001');
     await openScreen('ArticleDetail', { articleId: '7001', isSingleArticle: true });
     await openCommentField();
@@ -185,7 +185,7 @@ for (const [trouble, expectedDraft, startTrouble, endTrouble] of [
     for (const action of otherRequests) await dispatch(action);
 
     await dispatch({ type: 'SIGN_OUT' });
-    await dispatch(signInAction(8));
+    await dispatch(createSignInAction(8));
     await endTrouble?.(app);
     await openCommentField();
     await waitForValue(field, '');
@@ -207,7 +207,7 @@ for (const [trouble, expectedDraft, startTrouble, endTrouble] of [
     );
 
     await dispatch({ type: 'SIGN_OUT' });
-    await dispatch(signInAction(7));
+    await dispatch(createSignInAction(7));
     await openScreen('ArticleDetail', { articleId: '7001', isSingleArticle: true });
     await openCommentField();
     const getThread = async () => JSON.stringify(await state('comments.commentMap'));

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey } from './app.ts';
+import { setUpBrowserTests } from './app.ts';
 import { completeSignIn } from './signIn.ts';
 
 /** Simulates another device. It has no server on `localhost`, and reaches this machine by its IP address. */
-const { open } = journey(
+const { open } = setUpBrowserTests(
   '--host-resolver-rules=MAP *.nip.io 127.0.0.1, MAP *.localhost 127.0.0.1:1',
 );
 

@@ -4,7 +4,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import type { Browser, Page } from 'playwright-core';
 import type { Fault } from '../sandbox/backends.ts';
 import { startSandbox } from '../sandbox/server.ts';
-import { launch } from '../scripts/chromium.ts';
+import { launchChromium } from '../scripts/chromium.ts';
 import { slowDownClock } from './slowDownClock.ts';
 
 export type Phone = {
@@ -45,21 +45,21 @@ type ReceivedRequest = {
  * The sandbox is reset before each test. Tests wait for what the user sees or for requests that the
  * sandbox has received, never for a fixed time.
  */
-export function journey(...browserSettings: string[]) {
+export function setUpBrowserTests(...browserSettings: string[]) {
   let browser: Browser;
   let server: Awaited<ReturnType<typeof startSandbox>>;
   before(async () => {
     if (!existsSync('dist/web')) throw new Error('No web build found: see docs/recipes.md');
     server = await startSandbox({ port: 0, webRoot: 'dist/web' });
-    browser = await launch(...browserSettings);
+    browser = await launchChromium(...browserSettings);
   });
   beforeEach(() => sandbox.reset());
   // Close all apps, as they would send requests to the sandbox during the next test.
   afterEach(async () => {
-    await waitForClose(Promise.all(browser.contexts().map((context) => context.close())));
+    await waitForBrowserClose(Promise.all(browser.contexts().map((context) => context.close())));
   });
   after(async () => {
-    await waitForClose(browser?.close());
+    await waitForBrowserClose(browser?.close());
     await server?.close();
   });
 
@@ -110,11 +110,11 @@ export function journey(...browserSettings: string[]) {
     context.setDefaultTimeout(TIMEOUT);
     const page = await context.newPage();
     if (hasFakeClock) await page.clock.install();
-    else if (SLOWNESS > 1) await slowDown(page);
+    else if (SLOWNESS > 1) await slowDownApp(page);
     if (!hasAutoplayQuestion) await page.addInitScript(disableAutoplay);
     if (initScript) await page.addInitScript(initScript);
     await page.goto(`${server.url}/?os=${os}${version ? `&version=${version}` : ''}`);
-    return { page, context, ...getHandles(page) };
+    return { page, context, ...createAppHandles(page) };
   };
   return { open, sandbox };
 }
@@ -123,7 +123,7 @@ export function journey(...browserSettings: string[]) {
  * Waits until the browser or its contexts have closed, for 10 seconds at most. Chromium can't close them while it
  * asks whether a `tel:` link may open, but it exits together with this process.
  */
-const waitForClose = (closing?: Promise<unknown>) =>
+const waitForBrowserClose = (closing?: Promise<unknown>) =>
   Promise.race([closing, pause(10_000, undefined, { ref: false })]);
 
 /**
@@ -144,7 +144,7 @@ function disableAutoplay() {
 }
 
 /** Slows down the app's clock and its CSS animations. */
-async function slowDown(page: Page) {
+async function slowDownApp(page: Page) {
   await page.addInitScript(slowDownClock, SLOWNESS);
   const session = await page.context().newCDPSession(page);
   await session.send('Animation.enable');
@@ -152,7 +152,7 @@ async function slowDown(page: Page) {
 }
 
 /** Returns functions that read the app's state and control the app through `window.app`. */
-function getHandles(page: Page) {
+function createAppHandles(page: Page) {
   /** Reads a part of the Redux state as plain data: `state('app.bucketId')`. */
   const state = (path: string): Promise<unknown> =>
     page.evaluate(

@@ -1,12 +1,12 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
-import { journey, until } from './app.ts';
-import { signInAction } from './signIn.ts';
+import { setUpBrowserTests, until } from './app.ts';
+import { createSignInAction } from './signIn.ts';
 import { moveFingers, swipe } from './swipe.ts';
 import { waitForValue } from './waitForValue.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const NEWSFEED = 'VX_NEWSFEED_API';
 const serve = (path: string, body: object) => sandbox.content({ service: NEWSFEED, path, body });
@@ -131,7 +131,7 @@ test('the user swipes through the articles of a list, whose next page loads in t
   );
   assert.deepEqual(await getFetchedIds(), [1, 2, 3]);
 
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   // The user taps the bookmark button while the pager is still scrolling.
   await moveFingers(page, [
     [
@@ -197,7 +197,7 @@ test('an article can be bookmarked before it has loaded, and gets its back-to-li
   });
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   const { page, dispatch, device, waitForScreen } = await open({ height: 1200 });
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
   await page.route('**/articles/9*', async (route) => {
     await released;
@@ -358,7 +358,7 @@ test('the mouse drags the text size up and down', async () => {
 
 test('the comment field is one Tab stop, and Enter opens it', async () => {
   const { page, dispatch } = await open();
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   await dispatch(openArticle({ articleId: '7001', isSingleArticle: true }));
   const next = page.getByTestId('articleDetail-actionBar-comment-button').last();
   const isFieldFocused = () => page.evaluate(() => document.activeElement?.tagName === 'TEXTAREA');

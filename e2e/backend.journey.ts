@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, until } from './app.ts';
+import { setUpBrowserTests, until } from './app.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const hotTags = { type: 'GET_HOT_TAGS_REQUEST' };
 const traditional = { type: 'UPDATE_CURRENT_LANGUAGE', current: 'zh-Hant-TW' };

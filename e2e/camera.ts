@@ -20,12 +20,12 @@ export function createFakeCamera() {
   const folder = mkdtempSync(join(tmpdir(), 'camera-'));
   process.once('exit', () => rmSync(folder, { recursive: true }));
   const file = join(folder, 'camera.y4m');
-  writeFileSync(file, createVideo([]));
+  writeFileSync(file, createQrCodeVideo([]));
   return {
     /** Shows a QR code for each text, side by side. Without texts the picture is empty. */
     show: (...texts: string[]) => {
       // Chromium reads the file all the time, so never truncate it. All videos have the same size.
-      writeFileSync(file, createVideo(texts), { flag: 'r+' });
+      writeFileSync(file, createQrCodeVideo(texts), { flag: 'r+' });
     },
     /** Command line arguments for the browser. */
     browser: [
@@ -37,16 +37,16 @@ export function createFakeCamera() {
 }
 
 /** Creates a video in Y4M format with a single frame, which the browser repeats. */
-function createVideo(texts: string[]): Buffer {
+function createQrCodeVideo(texts: string[]): Buffer {
   const luma = Buffer.alloc(WIDTH * HEIGHT, 160);
-  for (const [index, text] of texts.entries()) drawCode(luma, text, index, WIDTH / texts.length);
+  for (const [index, text] of texts.entries()) drawQrCode(luma, text, index, WIDTH / texts.length);
   const chroma = Buffer.alloc(luma.length / 2, 128);
   const header = `YUV4MPEG2 W${WIDTH} H${HEIGHT} F30:1 Ip A1:1 C420jpeg\nFRAME\n`;
   return Buffer.concat([Buffer.from(header), luma, chroma]);
 }
 
 /** Draws a QR code in the center of its column. */
-function drawCode(luma: Buffer, text: string, column: number, columnWidth: number) {
+function drawQrCode(luma: Buffer, text: string, column: number, columnWidth: number) {
   const modules = encodeQR(text, 'raw', { border: 4 });
   const size = Math.floor(Math.min(columnWidth, HEIGHT) / modules.length);
   const left = Math.floor(column * columnWidth + (columnWidth - size * modules.length) / 2);

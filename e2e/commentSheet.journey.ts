@@ -1,13 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey, type Phone, until } from './app.ts';
+import { setUpBrowserTests, type Phone, until } from './app.ts';
 import { clickAtListEnd } from './clickAtListEnd.ts';
 import { isInViewport } from './isInViewport.ts';
-import { completeSignIn, signInAction } from './signIn.ts';
+import { completeSignIn, createSignInAction } from './signIn.ts';
 import { waitForValue } from './waitForValue.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const article = {
   articleId: '64001',
@@ -145,7 +145,7 @@ test('the sheet hides during the sign-in and returns with the text, and toasts a
 
 test('a user who is writing a reply switches to another comment with one tap, and keeps the text', async () => {
   const { page, dispatch } = await openSheet({ height: 560 });
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   const reply = page.getByRole('button', { name: '回复', exact: true });
   await reply.last().click();
   await page.getByText('正在回复推婴儿车的爸爸').waitFor();
@@ -158,7 +158,7 @@ test('a user who is writing a reply switches to another comment with one tap, an
 
 test('a comment written far down in the sheet scrolls the sheet to it, and never the article below', async () => {
   const { page, dispatch, device, waitForScreen, state } = await open({ hasFakeClock: true });
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   const params = { articleId: '1001', isSingleArticle: true };
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ArticleDetail', params });
   const line = page.getByText('车厢里有股芹菜味');

@@ -1,13 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey, until } from './app.ts';
+import { setUpBrowserTests, until } from './app.ts';
 import { isInViewport } from './isInViewport.ts';
-import { completeSignIn, signInAction } from './signIn.ts';
+import { completeSignIn, createSignInAction } from './signIn.ts';
 import { swipe } from './swipe.ts';
 import { waitForValue } from './waitForValue.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const COMMENTS = 'COMMENT_API';
 /** An article with 44 comments and replies. */
@@ -52,7 +52,7 @@ const commentCount = (page: Page, number: number) => exactText(page, `评论 (${
 /** Opens an article, at its comments unless another action is given. */
 async function openArticle(articleId: string, isMember = true, action = openAtComments(articleId)) {
   const app = await open();
-  if (isMember) await app.dispatch(signInAction());
+  if (isMember) await app.dispatch(createSignInAction());
   // Wait for the report reasons, which the app loads at launch, after its config. Otherwise faults set by a test
   // could affect these requests instead of the user's own.
   await until(() => app.state('report.reportCommentTypes.0'), Boolean);
@@ -105,7 +105,7 @@ test('a guest reads all comments of an article, and the requests contain no user
 test('comments that load before the app config move to the URL that the config sets, and so do new comments', async () => {
   await sandbox.faults({ service: 'FIREBASE', status: 503 });
   const { page, dispatch } = await open();
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   await dispatch(openAtComments(LONG));
   await commentCount(page, 44).waitFor();
 
@@ -290,7 +290,7 @@ test('a comment that is rejected after the user has opened another article is re
 
 test('a comment that is posted after the user has swiped to the next article appears only in its own article', async () => {
   const { page, dispatch, state } = await open();
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   await page.getByText('停运十二年的川西小站重开').first().tap();
   await commentCount(page, 44).waitFor({ state: 'attached' });
   await writeComment(page, '下周就去坐');
@@ -321,7 +321,7 @@ test('a photo story has comments below it, also one that is posted after the use
     await route.fulfill({ response, json: { ...(await response.json()), blocks: undefined } });
   });
   await page.getByText('停运十二年的川西小站重开').first().waitFor();
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   await dispatch({
     type: 'Navigation/NAVIGATE',
     routeName: 'ArticleDetail',
@@ -350,7 +350,7 @@ test('a photo story has comments below it, also one that is posted after the use
 
 test('a draft is restored in its own article after each kind of navigation, and after the OS has killed the app', async () => {
   const { page, dispatch, device, waitForScreen } = await open();
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   const listItem = page.getByText('停运十二年的川西小站重开').first();
   const expectDraft = async (draft = '下周就去') => {
     await commentField(page).and(page.getByPlaceholder(draft)).waitFor({ state: 'attached' });
@@ -450,7 +450,7 @@ test('after signing out and in again the user still has the like, and it is coun
   );
   await dispatch({ type: 'AUTH_LOGOUT' });
   await like(174, false).waitFor();
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   await like(174, true).tap();
   await like(173, false).waitFor();
 });

@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey, until } from './app.ts';
-import { signInAction } from './signIn.ts';
+import { setUpBrowserTests, until } from './app.ts';
+import { createSignInAction } from './signIn.ts';
 import { waitForValue } from './waitForValue.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const HELP_DESK = 'ZENDESK_API';
 const MESSAGE = '片头的歌叫什么名字';
@@ -147,7 +147,7 @@ test('closing the form deletes the draft, and a draft is only restored for the u
   }
   await device('back');
 
-  await dispatch(signInAction(7));
+  await dispatch(createSignInAction(7));
   await openForm();
   await field.fill(MESSAGE);
   await dispatch({ type: 'AUTH_LOGOUT' });
@@ -158,7 +158,7 @@ test('closing the form deletes the draft, and a draft is only restored for the u
   ] as const) {
     await device('openLink', `zabro://article?id=100${userId}`);
     await waitForScreen('ArticleDetail');
-    await dispatch(signInAction(userId));
+    await dispatch(createSignInAction(userId));
     await device('back');
     await waitForScreen('VideoDetail');
     await openForm();

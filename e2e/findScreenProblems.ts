@@ -10,11 +10,11 @@ const textKeys = new Set(Object.keys({ ...texts, ...textsByScript, ...screenRead
  * text, the window cuts off a text, a scrollbar takes up space, or an element has no name for screen readers.
  */
 export async function findScreenProblems(page: Page, expectedText: string): Promise<string[]> {
-  const shown = await page.evaluate(readTexts);
+  const shown = await page.evaluate(readScreenTexts);
   const frames = await Promise.all(
     page
       .frames()
-      .map((frame) => frame.evaluate(readFrame).catch(() => ({ text: '', scrollbarWidth: 0 }))),
+      .map((frame) => frame.evaluate(inspectIframe).catch(() => ({ text: '', scrollbarWidth: 0 }))),
   );
   // A text with a number or a link consists of several text nodes.
   const wholeText = [
@@ -23,7 +23,7 @@ export async function findScreenProblems(page: Page, expectedText: string): Prom
   ].join('');
   return [
     ...(wholeText.includes(expectedText) ? [] : [`missing text: ${expectedText}`]),
-    ...(await page.evaluate(findNamingProblems)),
+    ...(await page.evaluate(findAccessibilityProblems)),
     ...(await page.evaluate(findScrollbars)),
     ...frames.flatMap(({ scrollbarWidth }) =>
       scrollbarWidth > 0 ? `scrollbar of ${scrollbarWidth} px in a frame` : [],
@@ -36,7 +36,7 @@ export async function findScreenProblems(page: Page, expectedText: string): Prom
 }
 
 /** Runs in the browser. Finds elements without a name for screen readers, and buttons inside buttons. */
-function findNamingProblems(): string[] {
+function findAccessibilityProblems(): string[] {
   const button = 'button, [role=button]';
   const named = `${button}, h1, [role=heading], [role=progressbar]`;
   return [...document.querySelectorAll(named)]
@@ -52,7 +52,7 @@ function findNamingProblems(): string[] {
 }
 
 /** Runs in an iframe. Returns its text and the width of its scrollbar. */
-const readFrame = () => ({
+const inspectIframe = () => ({
   text: document.body.textContent ?? '',
   scrollbarWidth: innerWidth - document.documentElement.clientWidth,
 });
@@ -66,7 +66,7 @@ const findScrollbars = () =>
     .map((width) => `scrollbar of ${width} px`);
 
 /** Runs in the browser. Returns all texts of the focused screen, including those in input fields. */
-function readTexts() {
+function readScreenTexts() {
   const shown: { text: string; isConnectionError: boolean }[] = [];
   const read = (text: string, element: Element, box: Element | Range) => {
     const { left, right, top, bottom, width } = box.getBoundingClientRect();

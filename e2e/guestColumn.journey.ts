@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey, until } from './app.ts';
-import { completeSignIn, signInAction } from './signIn.ts';
+import { setUpBrowserTests, until } from './app.ts';
+import { completeSignIn, createSignInAction } from './signIn.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const VXK = 'VXK_API';
 const navigateTo = (routeName: string, params = {}) => ({
@@ -124,7 +124,7 @@ test('each block of a post is reported once, even if the user scrolls past it ag
 
 test('members see the accounts that they follow, but never those of the previous member', async () => {
   const { page, dispatch, device } = await open();
-  await dispatch(signInAction(7));
+  await dispatch(createSignInAction(7));
   await dispatch(navigateTo('Follow'));
   await page.getByText('共关注 23 人').waitFor();
   await page.getByText('0条 新文章').first().waitFor();
@@ -144,7 +144,7 @@ test('members see the accounts that they follow, but never those of the previous
   await device('back');
 
   await dispatch({ type: 'AUTH_LOGOUT' });
-  await dispatch(signInAction(8));
+  await dispatch(createSignInAction(8));
   await sandbox.faults({ service: VXK, status: 500 });
   await dispatch(navigateTo('Follow'));
   await page.getByRole('button', { name: '网络连线问题，请稍后再试' }).waitFor();

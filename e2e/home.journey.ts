@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { journey, until } from './app.ts';
-import { signInAction } from './signIn.ts';
+import { setUpBrowserTests, until } from './app.ts';
+import { createSignInAction } from './signIn.ts';
 import { moveFingers, swipe } from './swipe.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const articleTitles = (page: Page) => page.getByTestId(/^articleList-articleTitle/);
 const channel = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
@@ -202,7 +202,7 @@ test('after a sign-in Home selects the first channel, whichever channel was sele
   await waitForChannel(page, '财经');
   await dispatch(openArticle);
   await page.getByTestId('header-back-btn').waitFor();
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   await page
     .getByRole('tab', { name: '首页', selected: true, includeHidden: true })
     .waitFor({ state: 'attached' });

@@ -1,13 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey, until } from './app.ts';
+import { setUpBrowserTests, until } from './app.ts';
 import { clickAtListEnd } from './clickAtListEnd.ts';
-import { completeSignIn, signInAction } from './signIn.ts';
+import { completeSignIn, createSignInAction } from './signIn.ts';
 import { swipe } from './swipe.ts';
 import { waitForValue } from './waitForValue.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const NEWSFEED = 'VX_NEWSFEED_API';
 
@@ -82,7 +82,7 @@ test("the carousel shows the next comment every three seconds, and pauses while 
   const { page, dispatch, state, device, pauseClock } = await open({ hasFakeClock: true });
   await waitForVisible(page, '甲说');
   // A sign-in scrolls the news to the top, so do it first.
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   await pauseClock();
 
   /**
@@ -212,7 +212,7 @@ const getSentReplies = async () =>
 test('a reply is sent to the article it was started for, and a reply that fails is restored with its text', async () => {
   await configureCarousel();
   const { page, context, dispatch } = await open();
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   const field = page.getByRole('textbox');
   const writeReply = async (text: string) => {
     await tap(page, '回复');
@@ -306,7 +306,7 @@ test('at the end of the ranking one tap starts another reply, and the first one 
   await sandbox.content({ ...list, body: { result, loadMoreKey: '' } });
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   const { page, dispatch } = await open();
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   await dispatch(openRanking('71'));
   const reply = page.getByRole('button', { name: '回复', exact: true });
   const field = page.getByRole('textbox');

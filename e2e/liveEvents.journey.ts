@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, until } from './app.ts';
-import { completeSignIn, signInAction } from './signIn.ts';
+import { setUpBrowserTests, until } from './app.ts';
+import { completeSignIn, createSignInAction } from './signIn.ts';
 import { waitForVideos } from './waitForVideos.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 test('a live event plays after the sign-in, stops while another screen covers it, and resumes after a second live event', async () => {
   const { page, device, dispatch, waitForScreen } = await open();
@@ -43,7 +43,7 @@ test('a live event plays after the sign-in, stops while another screen covers it
 
 test('an ad that loads while another screen covers the live event plays when the user returns', async () => {
   const { page, device, dispatch } = await open({ hasFakeClock: true });
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   let release = () => {};
   const released = new Promise<void>((resolve) => {
     release = resolve;
@@ -71,7 +71,7 @@ test('a live event resumes after a video was played above it, and both never pla
   const body = { articleId: 4, title: '渡口', video, detailPageTopDisplay: 'video', blocks };
   await sandbox.content({ service: 'VX_NEWSFEED_API', path: 'articles/4', body });
   const { page, device, dispatch } = await open();
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   await device('openLink', 'zabro://liveevent?code=harbour');
   await waitForVideos(page, 'live-harbour');
   await dispatch({

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, type Phone, until } from './app.ts';
-import { completeSignIn, signInAction } from './signIn.ts';
+import { setUpBrowserTests, type Phone, until } from './app.ts';
+import { completeSignIn, createSignInAction } from './signIn.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 async function start(phone: Phone = {}) {
   const app = await open(phone);
@@ -87,7 +87,7 @@ for (const [name, signIns, taps] of [
     ];
     assert.deepEqual(await Promise.all(userFields.map(state)), [null, null, null, null]);
     assert.doesNotMatch(JSON.stringify(await context.storageState()), /海风|阿莲|alian/);
-    await dispatch(signInAction(8));
+    await dispatch(createSignInAction(8));
     await app.openTab();
     await page.getByTestId('MeScreen-username-text').getByText('林远').waitFor();
   });

@@ -1,13 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { journey, type Phone, until } from './app.ts';
+import { setUpBrowserTests, type Phone, until } from './app.ts';
 import { createFakeCamera } from './camera.ts';
 import { findScreenProblems } from './findScreenProblems.ts';
 import { getScreenExamples } from './screens.ts';
-import { signInAction } from './signIn.ts';
+import { createSignInAction } from './signIn.ts';
 
-const { open } = journey(...createFakeCamera().browser);
+const { open } = setUpBrowserTests(...createFakeCamera().browser);
 
 test('the tab bar switches tabs, and the back button returns to the first tab', async () => {
   const { page, device } = await open({ width: 360, height: 780 });
@@ -45,7 +45,7 @@ async function openAllScreens(phone: Phone, backButton: 'phone' | 'browser'): Pr
     if (!message.startsWith('The play() request was interrupted')) errors.push(message);
   });
   await until(() => isTabBarVisible(page), Boolean);
-  await dispatch(signInAction(8));
+  await dispatch(createSignInAction(8));
   await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
   await until(() => state('session.profile'), Boolean);
   const bookmarkParams = [{ articleId: '64001', articleUrl: '' }];
@@ -209,7 +209,7 @@ test("the browser's back button and the Escape key close the topmost layer; only
 
 test('the bookmark button exposes its state, alerts get the focus, and the focus returns to the card after an article', async () => {
   const { page, dispatch, device, waitForScreen } = await open();
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   const card = page.getByTestId(/^articleList-articleTitle/).first();
   const waitForFocus = (element: Locator) =>
     until(() => element.evaluate((one) => one === document.activeElement), Boolean);

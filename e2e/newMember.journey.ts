@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey, until } from './app.ts';
+import { setUpBrowserTests, until } from './app.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const navigateTo = (routeName: string, params: object = {}) => ({
   type: 'Navigation/NAVIGATE',

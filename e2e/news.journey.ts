@@ -2,10 +2,10 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { menu } from '../sandbox/news/menu.ts';
-import { journey, until } from './app.ts';
+import { setUpBrowserTests, until } from './app.ts';
 import { isInViewport } from './isInViewport.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const NEWSFEED = 'VX_NEWSFEED_API';
 const card = /^articleList-articleTitle/;

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, until } from './app.ts';
-import { signInAction } from './signIn.ts';
+import { setUpBrowserTests, until } from './app.ts';
+import { createSignInAction } from './signIn.ts';
 import { moveFingers } from './swipe.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const getMarkedIds = async (mark: 'read' | 'seen') =>
   (await sandbox.requests('STREAM')).flatMap(({ query }) => query[`mark_${mark}`] ?? []);
@@ -17,7 +17,7 @@ async function openNotificationCenter(phone = {}) {
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await device('openLink', 'zabro://tab?name=通知中心');
   await page.getByText('未有通知').first().waitFor();
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   await button('绑定手机').click();
   await page.getByRole('textbox', { name: '手机号码' }).fill('92223333');
   await button('继续').click();

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, until } from './app.ts';
+import { setUpBrowserTests, until } from './app.ts';
 import { waitForValue } from './waitForValue.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 async function openPhoneScreen(phone = {}) {
   const app = await open(phone);

@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey, until } from './app.ts';
+import { setUpBrowserTests, until } from './app.ts';
 import { completeSignIn } from './signIn.ts';
 import { moveFingers, swipe } from './swipe.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const NEWSFEED = 'VX_NEWSFEED_API';
 const serve = (path: string, body: object) => sandbox.content({ service: NEWSFEED, path, body });

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, type Phone, until } from './app.ts';
-import { signInAction } from './signIn.ts';
+import { setUpBrowserTests, type Phone, until } from './app.ts';
+import { createSignInAction } from './signIn.ts';
 import { simulateTranslation } from './simulateTranslation.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 /**
  * Opens the app. `number` has the last four digits of a member's phone number: `sandbox/services/currency.ts`
@@ -79,7 +79,7 @@ test('if the browser translates the page, texts that change are still updated', 
 
 test('the points screen handles missing phone numbers, missing rights, server errors and disabled points', async () => {
   const ssoUser = await start();
-  await ssoUser.dispatch(signInAction());
+  await ssoUser.dispatch(createSignInAction());
   await ssoUser.openPoints();
   await ssoUser.page.getByRole('button', { name: '绑定手机' }).waitFor();
   assert.deepEqual(await sandbox.requests('CURRENCY_API'), []);

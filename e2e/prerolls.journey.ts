@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { beforeEach, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey, until } from './app.ts';
+import { setUpBrowserTests, until } from './app.ts';
 import { waitForVideos } from './waitForVideos.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const video = { type: 'self_host_video', videoId: 'tower', duration: 15 };
 const article = { articleId: 1, title: '灯塔', mainCategoryId: 7, videoChannelId: 4, video };

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, until } from './app.ts';
+import { setUpBrowserTests, until } from './app.ts';
 import { waitForValue } from './waitForValue.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const member = { authorization: `h.${btoa(JSON.stringify({ uId: 7 }))}.s`, refreshToken: 'r' };
 

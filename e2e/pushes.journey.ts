@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, until } from './app.ts';
-import { signInAction } from './signIn.ts';
+import { setUpBrowserTests, until } from './app.ts';
+import { createSignInAction } from './signIn.ts';
 import { swipe } from './swipe.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 test('push notifications can only be enabled with the system permission, and stay disabled once the user disables them', async () => {
   const { page, dispatch, device } = await open();
@@ -70,7 +70,7 @@ const send = (text: string, activity = {}) =>
 async function signIn({ page, dispatch }: Awaited<ReturnType<typeof open>>) {
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   const login = { method: 'email', authId: 'alian@vornix.example', authSecret: 'sandbox' };
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   await dispatch({ type: 'LOGIN_REQUEST', ...login });
 }
 

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, until } from './app.ts';
-import { completeSignIn, signInAction } from './signIn.ts';
+import { setUpBrowserTests, until } from './app.ts';
+import { completeSignIn, createSignInAction } from './signIn.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const createConfigAction = (mode: string) => ({
   type: 'LOAD_REACTION_CONFIGS_SUCCESS',
@@ -86,7 +86,7 @@ test('a user picks a reaction, replaces it with another one, and still has it af
 
 test('with a single reaction, the like button is shown, and it is tracked together with the tap on it', async () => {
   const { page, dispatch, device } = await openArticle('single');
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   await page.getByTestId('articleDetail-thumbsUp-button').tap();
   await device('setAppState', 'background');
   const getTrackedReactions = async () =>

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Route } from 'playwright-core';
-import { journey, until } from './app.ts';
-import { signInAction } from './signIn.ts';
+import { setUpBrowserTests, until } from './app.ts';
+import { createSignInAction } from './signIn.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 /** Opens the sign-in sheet with a link that needs a signed-in user. */
 async function openSheet(phone = {}, link = 'zabro://point') {
@@ -68,7 +68,7 @@ test('the app receives messages of the sign-in page even before the page has fin
       observer.disconnect();
       app.postMessage(JSON.stringify({ type: 'SSO_LOGIN_SUCCESS', ...authResp }));
     }).observe(document, { childList: true, subtree: true });
-  }, signInAction().authResp);
+  }, createSignInAction().authResp);
   await device('openLink', 'zabro://point');
   await waitForScreen('MyMembershipPoint');
 });

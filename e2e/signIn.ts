@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 
 /** Action that signs in a user of the single sign-on. */
-export const signInAction = (userId = 7) => ({
+export const createSignInAction = (userId = 7) => ({
   type: 'AUTH_LOG_IN',
   authResp: { authorization: `h.${btoa(JSON.stringify({ uId: userId }))}.s` },
 });

@@ -10,7 +10,7 @@ import { until } from './app.ts';
  */
 export async function swipe(texts: Locator, { x = 0, y = 0 }: { x?: number; y?: number }) {
   const page = texts.page();
-  const from = { x: x < 0 ? 330 : 30, y: await until(() => findStart(texts, y), Boolean) };
+  const from = { x: x < 0 ? 330 : 30, y: await until(() => findSwipeStart(texts, y), Boolean) };
   const to = { x: from.x + x, y: from.y + y };
   let scroll: JSHandle<{ hasEnded: boolean }> | undefined;
   await moveFingers(page, [[from, to]], async () => {
@@ -60,7 +60,7 @@ export async function moveFingers(
 }
 
 /** Returns the y position of the first visible text with enough space for the swipe, or 0. */
-const findStart = (texts: Locator, distance: number) =>
+const findSwipeStart = (texts: Locator, distance: number) =>
   texts.evaluateAll((elements, offset) => {
     const isBetweenBars = (y: number) => y > 130 && y < innerHeight - 70;
     const positions = elements.map((element) => {

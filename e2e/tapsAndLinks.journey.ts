@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, until } from './app.ts';
+import { setUpBrowserTests, until } from './app.ts';
 import { completeSignIn } from './signIn.ts';
 
-const { open } = journey();
+const { open } = setUpBrowserTests();
 
 test("an open alert receives all taps and keys, and a second tap on its button doesn't reach the screen below", async () => {
   const { page, dispatch, state, pauseClock } = await open();

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, until } from './app.ts';
-import { signInAction } from './signIn.ts';
+import { setUpBrowserTests, until } from './app.ts';
+import { createSignInAction } from './signIn.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 type Hits = { requests: { action_name?: string; e_a?: string }[] };
 type Events = { events: { name: string; params: { screen_name?: string } }[] };
@@ -60,7 +60,7 @@ test('secrets in links appear neither in the log nor in tracking, however the li
   };
 
   await openAndClose(() => device('openLink', createLink('mail')));
-  await dispatch(signInAction());
+  await dispatch(createSignInAction());
   const login = { method: 'email', authId: 'alian@vornix.example', authSecret: 'sandbox' };
   await dispatch({ type: 'LOGIN_REQUEST', ...login });
   await until(

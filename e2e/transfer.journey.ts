@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, until } from './app.ts';
+import { setUpBrowserTests, until } from './app.ts';
 import { createFakeCamera } from './camera.ts';
 
 const camera = createFakeCamera();
-const { open, sandbox } = journey(...camera.browser);
+const { open, sandbox } = setUpBrowserTests(...camera.browser);
 
 const getRequests = (path: string) => sandbox.requests('CURRENCY_API', `currency/${path}`);
 

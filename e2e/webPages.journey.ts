@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, type Phone, until } from './app.ts';
+import { setUpBrowserTests, type Phone, until } from './app.ts';
 
-const { open, sandbox } = journey();
+const { open, sandbox } = setUpBrowserTests();
 
 const tides = '//www.vornix.localhost/tides';
 const club = '//northshore.localhost/';

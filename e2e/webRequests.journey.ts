@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey, until } from './app.ts';
+import { setUpBrowserTests, until } from './app.ts';
 import { createFakeCamera } from './camera.ts';
 
 const camera = createFakeCamera();
-const { open, sandbox } = journey(...camera.browser);
+const { open, sandbox } = setUpBrowserTests(...camera.browser);
 
 const ssoToken = `h.${btoa(JSON.stringify({ uId: 7 }))}.s`;
 const ssoSignInAction = { type: 'AUTH_LOG_IN', authResp: { authorization: ssoToken } };

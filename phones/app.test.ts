@@ -1,18 +1,18 @@
 import { StyleSheet } from 'react-native';
-import { signInAction } from '../e2e/signIn.ts';
+import { createSignInAction } from '../e2e/signIn.ts';
 import {
   acceptPermissionPrompt,
   advanceTime,
   dispatch,
   emitSystemEvent,
   fireNativeEvent,
-  getView,
+  getNativeView,
   inspectScreen,
   openLink,
-  openWindow,
+  openAppWindow,
   startApp,
   tap,
-  tapPush,
+  tapPushNotification,
   typeText,
   waitFor,
   waitForNoText,
@@ -40,7 +40,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
   expect(phone.permissionPrompt).toBeNull();
 
   // VoiceOver taps a `Text` at its initial position, even if the list has scrolled since. A `View` has no such bug.
-  if (os === 'ios') expect(getView('articleList-articleTitle0-text').type).toBe('View');
+  if (os === 'ios') expect(getNativeView('articleList-articleTitle0-text').type).toBe('View');
   await tap(/^停运十二年/);
   await waitForText(/^清晨5点52分/);
   await waitFor(() =>
@@ -54,7 +54,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
     ),
   );
 
-  await tapPush({ body: '大潮', additionalData: { url: 'zabro://article?id=1002' } });
+  await tapPushNotification({ body: '大潮', additionalData: { url: 'zabro://article?id=1002' } });
   await waitForText(/^农历八月十八/);
   expect(backends.handleControlRequest('GET', 'requests', null).body).toContainEqual(
     expect.objectContaining({
@@ -83,13 +83,13 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
   await fireNativeEvent('gallery-pages', 'layout', { layout: { width: 390, height: 844 } });
   await waitForText(/^海水退到最低处的那天/);
   // Images keep their full resolution, otherwise they would be blurred when the user zooms in.
-  const images = getView('gallery-pages').queryAll(({ type }) => type.includes('ExpoImage'));
+  const images = getNativeView('gallery-pages').queryAll(({ type }) => type.includes('ExpoImage'));
   const unscaledProps = os === 'ios' ? { allowDownscaling: false } : { contentFit: 'fill' };
   expect(images.map(({ props }) => props)).toContainEqual(expect.objectContaining(unscaledProps));
 
-  await dispatch(signInAction(7));
+  await dispatch(createSignInAction(7));
   phone.webData = new Set(['cookies', 'pages']);
-  await dispatch(signInAction(8));
+  await dispatch(createSignInAction(8));
   await waitFor(() => expect(phone.webData).toEqual(new Set()));
 
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
@@ -106,7 +106,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
 
   const openScanner = async () => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'QRCodeScanner' });
-    await waitFor(() => getView('ExpoCamera'));
+    await waitFor(() => getNativeView('ExpoCamera'));
   };
   const scan = () => fireNativeEvent('ExpoCamera', 'barcodeScanned', { data: 'shop' });
   await openScanner();
@@ -114,11 +114,11 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
   await fireNativeEvent('ExpoCamera', 'willDisappear');
   await scan();
   await advanceTime(600);
-  getView('ExpoCamera');
+  getNativeView('ExpoCamera');
   await fireNativeEvent('ExpoCamera', 'gestureCancel');
   await scan();
   await advanceTime(600);
-  expect(() => getView('ExpoCamera')).toThrow();
+  expect(() => getNativeView('ExpoCamera')).toThrow();
 
   await openScanner();
   await scan();
@@ -137,7 +137,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
  * adjusts itself.
  */
 async function checkKeyboard() {
-  const getBottomMargin = (view = getView('RNCWebView').parent): number =>
+  const getBottomMargin = (view = getNativeView('RNCWebView').parent): number =>
     view
       ? (StyleSheet.flatten(view.props.style)?.marginBottom ?? 0) + getBottomMargin(view.parent)
       : 0;
@@ -161,14 +161,14 @@ test(`${os}: a web page adjusts to the keyboard, and reloads after a crash or in
   await waitForPage();
   await checkKeyboard();
   // If this is true, Android shares the user's location with every page without asking.
-  expect(getView('RNCWebView').props.geolocationEnabled).toBe(false);
+  expect(getNativeView('RNCWebView').props.geolocationEnabled).toBe(false);
 
   const killPage = () =>
     fireNativeEvent(
       'RNCWebView',
       os === 'ios' ? 'contentProcessDidTerminate' : 'renderProcessGone',
     );
-  const expectNoPage = () => expect(() => getView('RNCWebView')).toThrow();
+  const expectNoPage = () => expect(() => getNativeView('RNCWebView')).toThrow();
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
   await killPage();
   expectNoPage();
@@ -184,7 +184,7 @@ test(`${os}: a web page adjusts to the keyboard, and reloads after a crash or in
   await waitForPage();
 
   // When the user changes the text size, Android opens a new window and may close the old one later.
-  const closeSecond = await openWindow();
+  const closeSecond = await openAppWindow();
   await closeFirst();
   await waitForPage();
   await openLink('zabro://article?id=1002');
@@ -196,7 +196,7 @@ test(`${os}: a web page adjusts to the keyboard, and reloads after a crash or in
   }
   // The back button closes the window, and another link opens a new one.
   await closeSecond();
-  await openWindow('https://www.vornix.localhost/china/1004');
+  await openAppWindow('https://www.vornix.localhost/china/1004');
   await waitForText(/^杨浦区春晖里/);
 });
 
@@ -208,12 +208,12 @@ test(`${os}: a guest can open an article with a table, sign in to comment, and p
   const blocks = [{ blockType: 'table', htmlString: '<table></table>' }];
   mockNewsfeed('articles/64001', { articleId: 64001, title: '步道', blocks });
   await openLink('zabro://article?id=64001');
-  await waitFor(() => getView('RNCWebView'));
+  await waitFor(() => getNativeView('RNCWebView'));
   await fireNativeEvent('RNCWebView', 'message', { data: '400', url: 'http://com.vornix.news' });
 
   const signIn = async () => {
     await waitFor(() => expect(inspectScreen().text).toContain('登录 Vornix'));
-    await dispatch(signInAction());
+    await dispatch(createSignInAction());
   };
   await fireNativeEvent('articleDetail-actionBar-comment-button', 'press');
   await signIn();
@@ -249,7 +249,7 @@ test(`${os}: the loading overlay and alerts are visible above the sign-in`, asyn
   await tap('电邮登入');
   // Keyboards append a space to suggested email addresses, which the app has to ignore.
   await typeText('bindEmail-input-passwordInput', 'haifeng@vornix.example ');
-  const { nativeForegroundAndroid } = getView('bindEmail-usePasswordLogin-touch').props;
+  const { nativeForegroundAndroid } = getNativeView('bindEmail-usePasswordLogin-touch').props;
   expect(nativeForegroundAndroid?.type).toBe(os === 'android' ? 'RippleAndroid' : undefined);
   await tap('以密码登入');
   await waitForText('重设密码');
@@ -257,7 +257,7 @@ test(`${os}: the loading overlay and alerts are visible above the sign-in`, asyn
   // On Android, a modal window covers everything. On iOS, only views inside the sheet are visible above it.
   const waitForInModal = (what: string, count = 1) =>
     waitFor(() => {
-      const seen = getView('Modal').queryAll(
+      const seen = getNativeView('Modal').queryAll(
         ({ type, children }) => type === what || children[0] === what,
       );
       expect(seen.length).toBe(count);

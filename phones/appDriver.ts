@@ -36,13 +36,13 @@ export async function startApp() {
   const [, getComponent] = register.mock.lastCall ?? [];
   if (!getComponent) throw new Error('no root component is registered');
   app = createElement(getComponent());
-  return await openWindow();
+  return await openAppWindow();
 }
 
 /**
  * Opens the app's window, optionally with a link. Android can open another window while the JavaScript keeps running.
  */
-export async function openWindow(link: string | null = null) {
+export async function openAppWindow(link: string | null = null) {
   phone.initialLink = link;
   const { unmount } = await library.render(app);
   return unmount;
@@ -76,8 +76,8 @@ const mapValues = <From, To>(table: Record<string, From>, change: (value: From) 
   Object.fromEntries(Object.entries(table).map(([name, value]) => [name, change(value)]));
 
 /** Adds a function that does nothing for every missing property. */
-const withNoopFallback = (known: object) =>
-  new Proxy(known, { get: (_, name) => Reflect.get(known, name) ?? (() => {}) });
+const withNoopFallback = (nativeModule: object) =>
+  new Proxy(nativeModule, { get: (_, name) => Reflect.get(nativeModule, name) ?? (() => {}) });
 
 /** Waits until a text is rendered, and returns its last occurrence. */
 export const waitForText = (text: string | RegExp) =>
@@ -113,7 +113,7 @@ export function inspectScreen() {
     fontWeights: new Set(views.map(({ props }) => StyleSheet.flatten(props.style)?.fontWeight)),
     // On iOS, a prop of the screen hides the status bar.
     hasStatusBar: !(os === 'ios' ? screen?.props.statusBarHidden : phone.statusBar.isHidden),
-    ...inspectColors(screen),
+    ...checkScreenColors(screen),
     isToastVisible: isToastVisible(screen),
     // From iOS 26 on, header buttons have a glass background by default.
     hasGlassHeaderButtons:
@@ -136,7 +136,7 @@ const getStyle = ({ props }: NativeView) =>
     .StyleSheet.flatten<ViewStyle>(props.style) ?? {};
 
 /** Checks that the status bar and the background match the screen, as some screens stay light in dark mode. */
-function inspectColors(screen: NativeView | undefined) {
+function checkScreenColors(screen: NativeView | undefined) {
   const isLight = (colour: unknown) => /^#[c-f]/i.test(String(colour));
   const [header] = screen?.queryAll(({ type }) => type === 'RNSScreenStackHeaderConfig') ?? [];
   const [content] = screen?.queryAll(({ type }) => type === 'RNSScreenContentWrapper') ?? [];
@@ -182,7 +182,7 @@ export const tap = async (text: string | RegExp) =>
   library.fireEvent.press(await waitForText(text));
 
 /** Finds a native view by its test ID or a part of its type. */
-export function getView(name: string) {
+export function getNativeView(name: string) {
   const [view] = library.screen.container.queryAll(
     ({ type, props }) => props.testID === name || type.includes(name),
   );
@@ -192,11 +192,11 @@ export function getView(name: string) {
 
 /** Fires an event on a native view. */
 export const fireNativeEvent = (name: string, event: string, nativeEvent = {}) =>
-  library.fireEvent(getView(name), event, { nativeEvent });
+  library.fireEvent(getNativeView(name), event, { nativeEvent });
 
 /** Types a text into a text field. */
 export const typeText = (name: string, text: string) =>
-  library.fireEvent.changeText(getView(name), text);
+  library.fireEvent.changeText(getNativeView(name), text);
 
 export const dispatch = (action: { type: string; [field: string]: unknown }) =>
   library.act(async () => {
@@ -208,7 +208,7 @@ export const emitSystemEvent = (event: string, payload: object) =>
   library.act(async () => void emitEvent(event, payload));
 
 export const openLink = (url: string) => emitSystemEvent('url', { url });
-export const tapPush = (notification: object) =>
+export const tapPushNotification = (notification: object) =>
   emitSystemEvent('pushClicked', { notification, result: {} });
 /** Waits for the system's permission prompt and accepts it. */
 export async function acceptPermissionPrompt(about: string) {

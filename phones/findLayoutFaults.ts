@@ -17,7 +17,7 @@ export async function findLayoutFaults(screen: View | undefined): Promise<string
     window.width,
     window.height - (hasHeader ? HEADER_HEIGHT : 0),
   );
-  return [...findFaultsIn(box, { left: 0, top: 0 }, box)];
+  return [...findBoxFaults(box, { left: 0, top: 0 }, box)];
 }
 
 const mediaView = /WebView|Image|Video|Map|Camera|Banner/;
@@ -29,7 +29,7 @@ type Size = Pick<Box, 'width' | 'height'>;
  * Checks a view and its descendants. `from` is the parent's position in the scrollable content, `scrollSize` the size
  * of that content.
  */
-function* findFaultsIn(box: Box, from: Offset, scrollSize: Size): Generator<string> {
+function* findBoxFaults(box: Box, from: Offset, scrollSize: Size): Generator<string> {
   const { view, style, boxes, width, height } = box;
   // Skip views that are collapsed or not visible yet.
   if (style.display === 'none' || style.opacity === 0 || style.height === 0) return;
@@ -56,7 +56,7 @@ function* findFaultsIn(box: Box, from: Offset, scrollSize: Size): Generator<stri
     yield `too small to tap: ${describeView(view)} is ${height} points high`;
   }
 
-  if (os === 'android' && view.type === 'Text' && fitsTextWidth(box) && !hasFontFamily(view)) {
+  if (os === 'android' && view.type === 'Text' && isAsWideAsText(box) && !hasFontFamily(view)) {
     yield `last letter cut off if the user has changed the system font: ${describeView(view)} has no fontFamily`;
   }
 
@@ -71,8 +71,8 @@ function* findFaultsIn(box: Box, from: Offset, scrollSize: Size): Generator<stri
     const canOverflow = childBox.style.position === 'absolute' || style.display === 'contents';
     if (isOverflowVisible && !canOverflow && childBox.top + childBox.height / 2 > height) {
       yield `below the end: ${describeView(childBox.view)} begins at ${childBox.top} of ${height} points`;
-    } else if (isOverflowVisible) yield* findFaultsIn(childBox, { left, top }, scrollSize);
-    else yield* findFaultsIn(childBox, { left: 0, top: 0 }, contentSize);
+    } else if (isOverflowVisible) yield* findBoxFaults(childBox, { left, top }, scrollSize);
+    else yield* findBoxFaults(childBox, { left: 0, top: 0 }, contentSize);
   }
 }
 
@@ -80,7 +80,7 @@ const isInHeader = ({ type, parent }: View): boolean =>
   type === 'RNSScreenStackHeaderSubview' || (parent !== null && isInHeader(parent));
 
 /** Whether the view is exactly as wide as its text. */
-const fitsTextWidth = ({ view, style: { paddingLeft = 0, paddingRight = 0 }, width }: Box) =>
+const isAsWideAsText = ({ view, style: { paddingLeft = 0, paddingRight = 0 }, width }: Box) =>
   Math.abs(width - Number(paddingLeft) - Number(paddingRight) - measureText(view, Infinity).width) <
   0.5;
 
@@ -95,13 +95,13 @@ function describeView(view: View): string {
     view.queryAll(({ type }) => name.test(type), { includeSelf: true });
   const [target = view] = [...find(/^Text$/), ...find(mediaView)];
   const text = getText(target).slice(0, 20);
-  return [text ? `the text "${text}"` : target.type, ...getOwnerNames(target)].join(' in ');
+  return [text ? `the text "${text}"` : target.type, ...getOwnerComponentNames(target)].join(' in ');
 }
 
 const getText = (view: View): string =>
   view.children.map((part) => (typeof part === 'string' ? part : getText(part))).join('');
 
-function getOwnerNames({ unstable_fiber: fiber }: View): string[] {
+function getOwnerComponentNames({ unstable_fiber: fiber }: View): string[] {
   const names: string[] = [];
   for (let owner = fiber?._debugOwner; owner; owner = owner._debugOwner) {
     const component = owner.type?.type ?? owner.type?.render ?? owner.type;

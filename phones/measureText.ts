@@ -5,7 +5,7 @@ type MeasuredLetter = { letter: string; width: number; height: number };
 
 /** Estimates the size of a text or a text field, wrapped at `maxWidth`. */
 export function measureText(text: View, maxWidth: number) {
-  const letters = getLetters(text);
+  const letters = measureLetters(text);
   let lines = 1;
   let end = 0;
   let width = 0;
@@ -22,9 +22,9 @@ export function measureText(text: View, maxWidth: number) {
   return { width, height: shown * Math.max(0, ...letters.map(({ height }) => height)) };
 }
 
-function getLetters({ type, props, children }: View, around: TextStyle = {}): MeasuredLetter[] {
+function measureLetters({ type, props, children }: View, parentStyle: TextStyle = {}): MeasuredLetter[] {
   const { StyleSheet } = jest.requireActual<typeof import('react-native')>('react-native');
-  const style: TextStyle = { ...around, ...StyleSheet.flatten(props.style) };
+  const style: TextStyle = { ...parentStyle, ...StyleSheet.flatten(props.style) };
   const { fontSize = 14, lineHeight = fontSize * 1.2, letterSpacing = 0 } = style;
   const parts = type === 'TextInput' ? [props.value || props.placeholder || ' '] : children;
   return parts.flatMap((part: View | string) =>
@@ -35,6 +35,6 @@ function getLetters({ type, props, children }: View, around: TextStyle = {}): Me
           width: fontSize * (letter > '\u2000' ? 1 : 0.55) + letterSpacing,
           height: lineHeight,
         }))
-      : getLetters(part, style),
+      : measureLetters(part, style),
   );
 }

@@ -51,10 +51,10 @@ const showPermissionPrompt = <Answer>(permission: string, answer: Answer, droppe
     };
   });
 
-const resolveWith = (value?: unknown) => async () => value;
-const provideConstants = (values: object) => ({ getConstants: () => values });
+const createAsyncMock = (value?: unknown) => async () => value;
+const createConstantsModule = (values: object) => ({ getConstants: () => values });
 export const window = { width: 390, height: 844, scale: 3, fontScale: 1 };
-const links = { getInitialURL: async () => phone.initialLink, openURL: resolveWith() };
+const links = { getInitialURL: async () => phone.initialLink, openURL: createAsyncMock() };
 
 type Done = (errors: null, found?: unknown) => void;
 
@@ -69,24 +69,24 @@ export const nativeModules: Record<string, object> = {
       phone.actionSheetTitle = null;
     },
   },
-  AppState: provideConstants({ initialAppState: 'active' }),
+  AppState: createConstantsModule({ initialAppState: 'active' }),
   Appearance: { getColorScheme: () => 'light' },
   CookieManager: {
-    clearAll: resolveWith(true),
+    clearAll: createAsyncMock(true),
     clearAllStores: async () => void phone.webData.delete('cookies'),
   },
-  DeviceInfo: provideConstants({ Dimensions: { window, screen: window } }),
-  FBAppLink: { fetchDeferredAppLink: resolveWith(null) },
+  DeviceInfo: createConstantsModule({ Dimensions: { window, screen: window } }),
+  FBAppLink: { fetchDeferredAppLink: createAsyncMock(null) },
   FBSettings: {},
   IntentAndroid: links,
   LinkingManager: links,
   OneSignal: {
-    getPushSubscriptionId: resolveWith('push-1'),
-    getTags: resolveWith({}),
+    getPushSubscriptionId: createAsyncMock('push-1'),
+    getTags: createAsyncMock({}),
     onNotificationClicked: createEventSubscriber('pushClicked'),
     requestNotificationPermission: () => showPermissionPrompt('pushes', true, false),
   },
-  PlatformConstants: provideConstants({ interfaceIdiom: 'phone', osVersion: '18.0', Version: 35 }),
+  PlatformConstants: createConstantsModule({ interfaceIdiom: 'phone', osVersion: '18.0', Version: 35 }),
   RNAppModule: {},
   RNCWebViewModule: {
     shouldStartLoadWithLockIdentifier(mayGo: boolean, address: string) {
@@ -94,14 +94,14 @@ export const nativeModules: Record<string, object> = {
     },
   },
   RNGoogleSignin: {
-    ...provideConstants({ SIGN_IN_REQUIRED: 'no user' }),
+    ...createConstantsModule({ SIGN_IN_REQUIRED: 'no user' }),
     signInSilently: () => Promise.reject({ code: 'no user' }),
   },
   RNGestureHandlerModule: {},
   // A build only contains the attribution library if it has a key. To test both cases, only the mocked Android phone
   // has the library.
   ...(os === 'android' && {
-    RNBranch: { redeemInitSessionResult: resolveWith(null), INIT_SESSION_SUCCESS: 'attributed' },
+    RNBranch: { redeemInitSessionResult: createAsyncMock(null), INIT_SESSION_SUCCESS: 'attributed' },
   }),
   RNCAsyncStorage: {
     getAllKeys: (done: Done) => done(null, [...phone.files.keys()]),
@@ -119,15 +119,15 @@ export const nativeModules: Record<string, object> = {
       done(null);
     },
   },
-  RNCSafeAreaContext: provideConstants({
+  RNCSafeAreaContext: createConstantsModule({
     initialWindowMetrics: {
       frame: { x: 0, y: 0, ...window },
       insets: { top: 47, right: 0, bottom: 34, left: 0 },
     },
   }),
-  RNGoogleMobileAdsModule: { initialize: resolveWith([]) },
+  RNGoogleMobileAdsModule: { initialize: createAsyncMock([]) },
   StatusBarManager: {
-    ...provideConstants({ HEIGHT: 24 }),
+    ...createConstantsModule({ HEIGHT: 24 }),
     setHidden(isHidden: boolean) {
       phone.statusBar.isHidden = isHidden;
     },
@@ -177,13 +177,13 @@ export const expoModules: Record<string, object> = {
   ExpoApplication: {
     androidId: deviceId,
     applicationId: 'com.vornix.news',
-    getIosIdForVendorAsync: resolveWith(deviceId),
+    getIosIdForVendorAsync: createAsyncMock(deviceId),
     nativeApplicationVersion: '1.0.0',
     nativeBuildVersion: '1',
   },
   ExpoCamera: {
-    getCameraPermissionsAsync: resolveWith({ granted: true }),
-    requestCameraPermissionsAsync: resolveWith({ granted: true }),
+    getCameraPermissionsAsync: createAsyncMock({ granted: true }),
+    requestCameraPermissionsAsync: createAsyncMock({ granted: true }),
   },
   ExpoCrypto: {
     getRandomValues: (values: Uint8Array<ArrayBuffer>) => crypto.getRandomValues(values),
@@ -195,13 +195,13 @@ export const expoModules: Record<string, object> = {
   ExpoImage: {},
   ExpoLocalization: { getLocales: () => [{ languageTag: 'zh-Hans-CN' }] },
   ExpoLocation: {
-    getForegroundPermissionsAsync: resolveWith({ granted: false, canAskAgain: true }),
+    getForegroundPermissionsAsync: createAsyncMock({ granted: false, canAskAgain: true }),
   },
   ExpoNetwork: {
     getNetworkStateAsync: async () => ({ type: connection.isOnline ? 'WIFI' : 'NONE' }),
   },
   ExponentConstants: {
-    getWebViewUserAgentAsync: resolveWith(userAgent),
+    getWebViewUserAgentAsync: createAsyncMock(userAgent),
     manifest: { name: 'Vornix', slug: 'vornix', extra: { settings } },
   },
   ExpoScreenOrientation: {
@@ -213,24 +213,24 @@ export const expoModules: Record<string, object> = {
     getValueWithKeyAsync: async (key: string) => phone.secrets.get(key) ?? null,
     setValueWithKeyAsync: async (value: string, key: string) => void phone.secrets.set(key, value),
   },
-  ExpoSplashScreen: { preventAutoHideAsync: resolveWith(), hide() {} },
+  ExpoSplashScreen: { preventAutoHideAsync: createAsyncMock(), hide() {} },
   ExpoTrackingTransparency: {
-    getPermissionsAsync: resolveWith({ status: 'granted' }),
-    getAdvertisingIdAsync: resolveWith(null),
+    getPermissionsAsync: createAsyncMock({ status: 'granted' }),
+    getAdvertisingIdAsync: createAsyncMock(null),
     requestPermissionsAsync: () =>
       showPermissionPrompt('tracking', { status: 'granted' }, { status: 'undetermined' }),
   },
   ExpoVideo: { VideoPlayer },
-  ExpoWebBrowser: os === 'ios' ? { dismissBrowser: resolveWith() } : {},
+  ExpoWebBrowser: os === 'ios' ? { dismissBrowser: createAsyncMock() } : {},
   FileSystem: {
     cacheDirectory: 'file:///cache/',
     documentDirectory: 'file:///documents/',
-    downloadFileAsync: resolveWith(),
+    downloadFileAsync: createAsyncMock(),
     FileSystemDirectory: FileSystemEntry,
     FileSystemFile: FileSystemEntry,
   },
   NativeHelpers: {
-    getUserAgent: resolveWith(userAgent),
+    getUserAgent: createAsyncMock(userAgent),
     clearWebData: async () => void phone.webData.delete('pages'),
   },
 };

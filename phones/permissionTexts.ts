@@ -23,7 +23,7 @@ const texts: Readonly<Record<`NS${string}UsageDescription`, readonly [string, st
   ],
 };
 
-const getTextsInScript = (script: 0 | 1) =>
-  Object.fromEntries(Object.entries(texts).map(([name, texts]) => [name, texts[script]]));
+const getPermissionTexts = (languageIndex: 0 | 1) =>
+  Object.fromEntries(Object.entries(texts).map(([name, texts]) => [name, texts[languageIndex]]));
 
-export const permissionTexts = { 'zh-Hans': getTextsInScript(0), 'zh-Hant': getTextsInScript(1) };
+export const permissionTexts = { 'zh-Hans': getPermissionTexts(0), 'zh-Hant': getPermissionTexts(1) };

@@ -54,7 +54,7 @@ const withoutPushLocation: ConfigPlugin = (config) => {
 };
 
 /** Copies a file into the Android project. */
-const withAndroidFile = (config: ExpoConfig, source: string, target: string) =>
+const withCopiedAndroidFile = (config: ExpoConfig, source: string, target: string) =>
   withDangerousMod(config, [
     'android',
     async (changed) => {
@@ -66,7 +66,7 @@ const withAndroidFile = (config: ExpoConfig, source: string, target: string) =>
 
 const withPushIcon: ConfigPlugin = (config) =>
   // The push library looks for an icon with this name. Its default icon is a bell.
-  withAndroidFile(
+  withCopiedAndroidFile(
     config,
     'App/Images/app/push.png',
     'res/drawable-xxxhdpi/ic_stat_onesignal_default.png',
@@ -75,7 +75,7 @@ const withPushIcon: ConfigPlugin = (config) =>
 /** Excludes all data from transfers to a new phone. The phone would receive the old phone's push notifications. */
 const withoutDeviceTransfer: ConfigPlugin = (config) =>
   withAndroidManifest(
-    withAndroidFile(
+    withCopiedAndroidFile(
       config,
       'phones/data_extraction_rules.xml',
       'res/xml/data_extraction_rules.xml',
@@ -91,7 +91,7 @@ const withoutDeviceTransfer: ConfigPlugin = (config) =>
   );
 
 const withHttpClientFactory: ConfigPlugin = (config) => {
-  const withSourceFile = withAndroidFile(
+  const withSourceFile = withCopiedAndroidFile(
     config,
     'phones/HttpClientFactory.kt',
     'java/phones/HttpClientFactory.kt',
@@ -106,7 +106,7 @@ const withHttpClientFactory: ConfigPlugin = (config) => {
 };
 
 const withBannerAdPackage: ConfigPlugin = (config) => {
-  const withSourceFile = withAndroidFile(
+  const withSourceFile = withCopiedAndroidFile(
     config,
     'phones/BannerAdPackage.kt',
     'java/phones/BannerAdPackage.kt',
@@ -321,7 +321,7 @@ const branchPlugin = '@config-plugins/react-native-branch';
 const branchPackages = `'react-native-branch', '${branchPlugin}'`;
 
 /** Configures the attribution library, or leaves it out if there is no key: the library needs the key at launch. */
-export function withAttribution(config: ExpoConfig, key: string, hosts: string[]): ExpoConfig {
+export function withAttributionLibrary(config: ExpoConfig, key: string, hosts: string[]): ExpoConfig {
   if (key) {
     const starting: [string, object] = [
       branchPlugin,

@@ -1,5 +1,5 @@
 import { getScreenExamples } from '../e2e/screens.ts';
-import { signInAction } from '../e2e/signIn.ts';
+import { createSignInAction } from '../e2e/signIn.ts';
 import {
   acceptPermissionPrompt,
   advanceTime,
@@ -7,7 +7,7 @@ import {
   emitSystemEvent,
   fireNativeEvent,
   getFocusedScreen,
-  getView,
+  getNativeView,
   inspectScreen,
   openLink,
   startApp,
@@ -28,7 +28,7 @@ test(`${os}: in dark mode, every screen opens with visible content and a readabl
   await acceptPermissionPrompt('pushes');
   if (os === 'ios') await acceptPermissionPrompt('tracking');
   await emitSystemEvent('appearanceChanged', { colorScheme: 'dark' });
-  await dispatch(signInAction(8));
+  await dispatch(createSignInAction(8));
   await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
   const bookmarkParams = [{ articleId: '64001', articleUrl: '' }];
   await dispatch({ type: 'ADD_BOOKMARK_ARTICLES', bookmarkParams });
@@ -59,7 +59,7 @@ test(`${os}: in dark mode, every screen opens with visible content and a readabl
       if (os === 'android') expect(fontWeights).not.toContainEqual(expect.stringMatching(/[56]00/));
     });
     // The article's table loads last.
-    if (routeName === 'ArticleDetail') await waitFor(() => getView('RNCWebView'));
+    if (routeName === 'ArticleDetail') await waitFor(() => getNativeView('RNCWebView'));
     await checkLayout(routeName);
     if (!routeName.startsWith('Tabbar')) await dispatch({ type: 'Navigation/BACK' });
   }
@@ -67,7 +67,7 @@ test(`${os}: in dark mode, every screen opens with visible content and a readabl
   await openLink('zabro://article?id=20002');
   await waitForText(/^很多人第一次/);
   await tap(/^\d\d:\d\d$/);
-  await waitFor(() => getView('RNCWebView'));
+  await waitFor(() => getNativeView('RNCWebView'));
   await checkLayout("YouTube's player");
   await dispatch({ type: 'Navigation/BACK' });
 

@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { defaultBuildConfig } from '../App/Backend/defaultBuildConfig';
-import { getEnvironmentName, optionalSettings, readSettings } from './settings';
+import { getEnvironmentVariableName, optionalSettings, readSettings } from './settings';
 
-const keys = Object.keys(defaultBuildConfig).map(getEnvironmentName);
+const keys = Object.keys(defaultBuildConfig).map(getEnvironmentVariableName);
 const required = keys.filter((key) => !optionalSettings.some((one) => one === key));
 const production = {
   ...Object.fromEntries(required.map((key) => [key, 'a value'])),

@@ -42,7 +42,7 @@ export function installViewChecks() {
 }
 
 /** Logs a warning with the lines of the app's code that have rendered the view. */
-function warn(fault: string, stack = '') {
+function logViewWarning(fault: string, stack = '') {
   const { captureOwnerStack } = jest.requireActual<typeof import('react')>('react');
   const lines = `${stack}${captureOwnerStack()}`.match(/at .+\/(App|kovaline)\/.+/g) ?? [];
   console.warn([fault, ...lines.slice(0, 3)].join('\n  '));
@@ -53,9 +53,9 @@ function warn(fault: string, stack = '') {
  * to the parent. When an update changes this, the children are detached and attached again: videos stop, maps and web
  * pages reload. `collapsable={false}` prevents flattening.
  */
-function checkFlattening({ props, children }: View, before: Props) {
-  if (children.length > 0 && isNeverFlattened(before) !== isNeverFlattened(props)) {
-    warn(
+function checkFlattening({ props, children }: View, previousProps: Props) {
+  if (children.length > 0 && isNeverFlattened(previousProps) !== isNeverFlattened(props)) {
+    logViewWarning(
       'Android detaches and reattaches the children of a view, as it starts or stops being flattened',
     );
   }
@@ -87,13 +87,13 @@ function checkTouchHandling(view: View) {
   for (let ancestor: View | null = view; ancestor?.props; ancestor = ancestor.parent)
     ancestors.push(ancestor);
   if (view.props.hitSlop && ancestors.some(({ type }) => type === 'RNSScreenStackHeaderSubview')) {
-    warn(`Android headers ignore \`hitSlop\`: "${view.props.accessibilityLabel}"`);
+    logViewWarning(`Android headers ignore \`hitSlop\`: "${view.props.accessibilityLabel}"`);
   }
   if (!/^RNCWebView$|VideoView/.test(view.type)) return;
   const responder = ancestors.find(({ props }) => props.onStartShouldSetResponder?.());
   // On Android, the responder gets all touch events once the finger moves, and its native children get none.
   if (responder && responder !== view) {
-    warn(`Android: a button takes over the touches of a native view inside it: ${view.type}`);
+    logViewWarning(`Android: a button takes over the touches of a native view inside it: ${view.type}`);
   }
 }
 
@@ -105,7 +105,7 @@ function checkWebView(
     // WebKit reports a blocked URL as the page's current URL, and react-native-webview doesn't load the current URL
     // again.
     if (source?.uri !== sourceBefore?.uri && source?.uri === phone.blockedUrl) {
-      warn('iOS: a WebView stays blank if its source is set to the URL that was just blocked');
+      logViewWarning('iOS: a WebView stays blank if its source is set to the URL that was just blocked');
     }
     return;
   }
@@ -113,7 +113,7 @@ function checkWebView(
   if (
     JSON.stringify([getStyle(style), props]) !== JSON.stringify([getStyle(styleBefore), before])
   ) {
-    warn('Android reloads a web page, as a prop of its WebView has changed');
+    logViewWarning('Android reloads a web page, as a prop of its WebView has changed');
   }
 }
 
@@ -135,10 +135,10 @@ function installFocusChecks() {
     focus(this: TextInputInstance) {
       const stack = new Error().stack;
       if (this.props.editable === false || Date.now() < (this.enabledAt ?? 0) + ENABLE_DELAY) {
-        warn('Android opens no keyboard if a text field is focused before it is editable', stack);
+        logViewWarning('Android opens no keyboard if a text field is focused before it is editable', stack);
       }
       if (isModalClosing()) {
-        warn('Android opens no keyboard while a modal is closing', stack);
+        logViewWarning('Android opens no keyboard while a modal is closing', stack);
       }
     },
   });

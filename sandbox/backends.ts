@@ -53,7 +53,7 @@ type ConfigValues = Record<'appConfig' | 'adConfig', Record<string, unknown> | u
 };
 
 /** Creates the initial state, which a reset restores. */
-const createState = (startedAt: Date, publish: PublishActivity) => ({
+const createInitialState = (startedAt: Date, publish: PublishActivity) => ({
   sandbox: {
     startedAt,
     config: {},
@@ -79,7 +79,7 @@ const requestBodyParsers: Partial<Record<string, (body: unknown) => unknown>> = 
 /** Mocks all backend services. Tests and developers control them with `handleControlRequest`. */
 export function createBackends(publish: PublishActivity = () => {}) {
   const startedAt = new Date();
-  let state = createState(startedAt, publish);
+  let state = createInitialState(startedAt, publish);
 
   const getRoutes = (service: string) => {
     const routes = state.routes.get(service) ?? services[service]?.(state.sandbox);
@@ -138,7 +138,7 @@ export function createBackends(publish: PublishActivity = () => {}) {
       if (!params) continue;
       const response = await route.handle({ ...request, params });
       if (response === undefined) return respond(204);
-      return convertToRequestedScript(
+      return convertToRequestedLanguage(
         headers.language ?? query.language,
         response instanceof SandboxResponse ? response : respond(200, response),
       );
@@ -177,7 +177,7 @@ export function createBackends(publish: PublishActivity = () => {}) {
     if (method === 'GET' && call === 'requests') return respond(200, state.requests);
     if (method === 'GET' && call === 'cookies') return respond(200, state.cookies);
     if (method !== 'POST') return respondWithError(404, `no ${method} request ${call}`);
-    if (call === 'reset') state = createState(startedAt, publish);
+    if (call === 'reset') state = createInitialState(startedAt, publish);
     else if (call === 'release') release();
     else if (typeof body !== 'object' || body === null)
       return respondWithError(400, 'the body has to be a JSON object');
@@ -238,7 +238,7 @@ function shouldApplyFault(fault: Fault): boolean {
 
 const trimSlashes = (path = '') => path.replace(/^\/|\/$/g, '');
 
-async function convertToRequestedScript(
+async function convertToRequestedLanguage(
   language: string | undefined,
   response: SandboxResponse,
 ): Promise<SandboxResponse> {

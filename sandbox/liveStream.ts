@@ -1,4 +1,4 @@
-import { loadClip } from './images/video.ts';
+import { loadSampleVideo } from './images/video.ts';
 import { respond, type SandboxResponse } from './service.ts';
 
 const SEGMENT_SECONDS = 3;
@@ -13,7 +13,7 @@ const REPETITIONS = 240;
  * segments.
  */
 export async function getLiveStreamFile(name: string): Promise<SandboxResponse> {
-  const [init, ...segments] = splitIntoSegments(await loadClip());
+  const [init, ...segments] = splitIntoSegments(await loadSampleVideo());
   if (name.endsWith('.m3u8')) {
     return respond(200, createPlaylist(segments.length), {
       'Content-Type': 'application/vnd.apple.mpegurl',

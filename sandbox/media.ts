@@ -2,7 +2,7 @@ import sharp from 'sharp';
 import { renderOffer, renderServiceIcon } from './images/iconImages.ts';
 import { isScene, renderScene } from './images/sceneImage.ts';
 import { renderSectionHeading } from './images/sectionHeading.ts';
-import { loadClip } from './images/video.ts';
+import { loadSampleVideo } from './images/video.ts';
 import { monsoonWarning } from './images/weatherWarning.ts';
 import { getLiveStreamFile } from './liveStream.ts';
 import { respond, type SandboxResponse } from './service.ts';
@@ -33,14 +33,14 @@ export async function getMediaFile(
   const name = file.replace(/\.\w+$/, '');
   if (name.startsWith('broken')) return respond(404, 'no such video');
   if (folder === 'live' && !browser.includes('Firefox/')) return getLiveStreamFile(file);
-  if (folder === 'live' || folder === 'video') return respondWithRange(await loadClip(), range);
+  if (folder === 'live' || folder === 'video') return respondWithVideoRange(await loadSampleVideo(), range);
   const drawing = isScene(folder) ? renderScene(folder, name, version) : iconImages[folder]?.(name);
   if (!drawing) return respond(404, 'no such image');
   return respondWithImage(drawing);
 }
 
-const respondWithImage = async (drawing: string) =>
-  respond(200, await renderWebP(drawing), { ...cacheForever, 'Content-Type': 'image/webp' });
+const respondWithImage = async (svg: string) =>
+  respond(200, await convertSvgToWebP(svg), { ...cacheForever, 'Content-Type': 'image/webp' });
 
 const renderedImages = new Map<string, Promise<Buffer>>();
 
@@ -48,23 +48,23 @@ const renderedImages = new Map<string, Promise<Buffer>>();
  * Converts an SVG image to WebP, as native image views don't render SVG. A higher `effort` would make encoding
  * twice as slow.
  */
-function renderWebP(drawing: string): Promise<Buffer> {
+function convertSvgToWebP(svg: string): Promise<Buffer> {
   const rendering =
-    renderedImages.get(drawing) ?? sharp(Buffer.from(drawing)).webp({ effort: 0 }).toBuffer();
-  renderedImages.set(drawing, rendering);
+    renderedImages.get(svg) ?? sharp(Buffer.from(svg)).webp({ effort: 0 }).toBuffer();
+  renderedImages.set(svg, rendering);
   return rendering;
 }
 
 /** Returns the requested byte range of a video. Native players reject a response with the whole file. */
-function respondWithRange(film: Buffer, range = ''): SandboxResponse {
+function respondWithVideoRange(videoFile: Buffer, range = ''): SandboxResponse {
   const headers = { ...cacheForever, 'Content-Type': 'video/mp4', 'Accept-Ranges': 'bytes' };
   const [, first = '', last = ''] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? [];
-  if (!first && !last) return respond(200, film, headers);
-  const start = first ? Number(first) : Math.max(0, film.length - Number(last));
-  const end = first && last ? Math.min(Number(last), film.length - 1) : film.length - 1;
-  if (start > end) return respond(416, undefined, { 'Content-Range': `bytes */${film.length}` });
-  return respond(206, film.subarray(start, end + 1), {
+  if (!first && !last) return respond(200, videoFile, headers);
+  const start = first ? Number(first) : Math.max(0, videoFile.length - Number(last));
+  const end = first && last ? Math.min(Number(last), videoFile.length - 1) : videoFile.length - 1;
+  if (start > end) return respond(416, undefined, { 'Content-Range': `bytes */${videoFile.length}` });
+  return respond(206, videoFile.subarray(start, end + 1), {
     ...headers,
-    'Content-Range': `bytes ${start}-${end}/${film.length}`,
+    'Content-Range': `bytes ${start}-${end}/${videoFile.length}`,
   });
 }

@@ -41,7 +41,7 @@ export type Member = Partial<Record<ProfileField, string>> & {
   mergeError?: number;
 };
 
-const createPhoneLogin = (ending: string) => ({ method: 'phone', auth_id: `+8529111${ending}` });
+const createPhoneLogin = (lastDigits: string) => ({ method: 'phone', auth_id: `+8529111${lastDigits}` });
 
 const createSampleMembers = (): Member[] => [
   {
@@ -108,11 +108,11 @@ export const getMemberStore = oncePerSandbox(() => {
       member.first_name ??= other.first_name;
       member.isNew = false;
     },
-    toResponse,
+    toMemberResponse,
   };
 });
 
-function toResponse(member: Member) {
+function toMemberResponse(member: Member) {
   const { id, logins, isNew, first_name = '' } = member;
   const exp = Math.floor(Date.now() / 1000) + DAY;
   const token = (service: string) => signJwt({ memberId: id, service, exp });

@@ -46,7 +46,7 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
       });
     }
     if (url.hostname.endsWith('.localhost')) {
-      const script = isFrameRequest(headers) ? handleFrameRequest(url, headers) : '';
+      const script = isIframeRequest(headers) ? handleFrameRequest(url, headers) : '';
       return website(url, script, headers['accept-language']);
     }
     return webBuild(safeDecodeURIComponent(path), headers['accept-encoding']);
@@ -103,7 +103,7 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
  * Returns whether an iframe requests the page. Browsers send `sec-fetch-dest` only to secure origins and localhost.
  * For other hosts, the referrer shows whether the page is in the app.
  */
-const isFrameRequest = ({ host, referer = '', 'sec-fetch-dest': place }: Record<string, string>) =>
+const isIframeRequest = ({ host, referer = '', 'sec-fetch-dest': place }: Record<string, string>) =>
   place ? place === 'iframe' : host?.endsWith(`.${URL.parse(referer)?.host}`);
 
 const readBody = async (request: IncomingMessage) =>

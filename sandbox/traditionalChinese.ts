@@ -4,11 +4,11 @@ let loaded: Promise<Convert> | undefined;
 
 /** Loads the converter from simplified to Taiwan's traditional Chinese on first use. */
 export const loadTraditionalConverter = () => {
-  loaded ??= loadConverter();
+  loaded ??= createConverter();
   return loaded;
 };
 
-async function loadConverter(): Promise<Convert> {
+async function createConverter(): Promise<Convert> {
   const { Converter } = await import('opencc-js/cn2t');
   const convert = Converter({ from: 'cn', to: 'twp' });
   const cache = new Map<string, string>();

@@ -5,7 +5,7 @@ import { moveFingers } from '../e2e/swipe.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { BASELINE, measureBaseline } from './baseline.ts';
 import { buildWeb } from './build.ts';
-import { launch } from './chromium.ts';
+import { launchChromium } from './chromium.ts';
 import { measureGrowth } from './growth.ts';
 
 /** CPU throttling, to simulate an average phone. */
@@ -26,31 +26,31 @@ const { ok, output } = await buildWeb();
 if (!ok) throw new Error(output);
 const sandbox = await startSandbox({ port: 0, webRoot: 'dist/web' });
 const camera = createFakeCamera();
-const browser = await launch(
+const browser = await launchChromium(
   '--enable-precise-memory-info',
   '--js-flags=--expose-gc',
   ...camera.browser,
 );
 
 console.log('\nCosts that may grow with use; the ratio should be near 1');
-console.table(await measureGrowth(openAndWaitForCards, controlSandbox));
+console.table(await measureGrowth(openAndWaitForCards, sendControlRequest));
 // `npm run bench growth` ends here. The browser exits together with this process.
 if (process.argv[2] === 'growth') process.exit();
 
-const app = await measureMedians(measureApp);
+const app = await measureMedians(measureHomePage);
 const comments = await measureMedians(measureComments);
 const me = await measureMedians(measureMeTab);
 const list = await measureMedians(() => measureList('/?gallery=list'));
 const plain = await measureMedians(() => measureList('/?gallery=plain'));
 const article = {
   ...(await measureMedians(measureArticle)),
-  ...(await measureMedians(measurePost)),
+  ...(await measureMedians(measurePostOpening)),
 };
 const plainScrolling = await measureMedians(measurePlainScrolling);
 const video = await measureMedians(measureVideo);
 const plainVideo = await measureMedians(measurePlainVideo);
 const imageViewer = await measureMedians(measureImageViewer);
-const scan = await measureMedians(measureScan);
+const scan = await measureMedians(measureCodeScan);
 const baseline = getMedian(baselineTimes);
 await browser.close();
 await sandbox.close();
@@ -58,7 +58,7 @@ await sandbox.close();
 /** Upper limits. With `relativeTo`, `max` is a multiple of the plain page's value or of the baseline. */
 type Targets = Record<string, { max: number; relativeTo?: 'plain' | 'baseline' }>;
 
-console.log(`\nBaseline: this machine renders ${BASELINE} in ${round(baseline)} ms`);
+console.log(`\nBaseline: this machine renders ${BASELINE} in ${roundToTenth(baseline)} ms`);
 console.log(
   `\nThe app with empty storage, CPU slowed down ${SLOWDOWN} times, medians of ${RUNS} runs`,
 );
@@ -122,7 +122,7 @@ function printComparison(app: Measures, plainPage: Measures, targets: Targets) {
     const plain = plainPage[name];
     const limit = relativeTo ? max * ({ plain, baseline }[relativeTo] ?? 0) : max;
     const target = relativeTo ? `${max} × ${relativeTo}` : max;
-    const row = { app: measured, plain, target, limit: round(limit) };
+    const row = { app: measured, plain, target, limit: roundToTenth(limit) };
     return [name, { ...row, passed: measured <= limit }];
   });
   console.table(Object.fromEntries(rows));
@@ -139,7 +139,7 @@ async function measureMedians(measure: () => Promise<Measures>): Promise<Measure
   return Object.fromEntries(
     Object.keys(runs[0] ?? {}).map((name) => [
       name,
-      round(getMedian(runs.map((run) => run[name] ?? 0))),
+      roundToTenth(getMedian(runs.map((run) => run[name] ?? 0))),
     ]),
   );
 }
@@ -148,12 +148,12 @@ function getMedian(values: readonly number[]) {
   return values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 }
 
-function round(value: number) {
+function roundToTenth(value: number) {
   return Math.round(value * 10) / 10;
 }
 
-function controlSandbox(call: string, body: object) {
-  return fetch(`${sandbox.url}/_sandbox/${call}`, { method: 'POST', body: JSON.stringify(body) });
+function sendControlRequest(endpoint: string, body: object) {
+  return fetch(`${sandbox.url}/_sandbox/${endpoint}`, { method: 'POST', body: JSON.stringify(body) });
 }
 
 /** Opens a page with a throttled CPU. */
@@ -170,7 +170,7 @@ async function createThrottledPage(): Promise<Page> {
 
 async function openAndWaitForCards(path: string): Promise<Page> {
   const page = await createThrottledPage();
-  await page.addInitScript(recordFirstCards);
+  await page.addInitScript(recordFirstCardsTime);
   await page.goto(sandbox.url + path);
   await page.waitForFunction(() => 'firstCards' in window);
   return page;
@@ -188,7 +188,7 @@ async function measureList(path: string): Promise<Measures> {
   return { 'first cards (ms)': first, ...scrolled };
 }
 
-async function measureApp(): Promise<Measures> {
+async function measureHomePage(): Promise<Measures> {
   const page = await openAndWaitForCards('/');
   const first = await getFirstCardsTime(page);
   const size = await page.evaluate(() =>
@@ -211,7 +211,7 @@ async function measureApp(): Promise<Measures> {
 }
 
 async function measureArticle(): Promise<Measures> {
-  await controlSandbox('faults', { service: 'ADS', status: 204 });
+  await sendControlRequest('faults', { service: 'ADS', status: 204 });
   const page = await openAndWaitForCards('/');
   // Disable autoplay, otherwise the videos in the article open a dialog that asks about it.
   await page.evaluate(
@@ -229,7 +229,7 @@ async function measureArticle(): Promise<Measures> {
   await page.evaluate(sumLayoutShifts, TITLE);
   const loaded = await reopen();
   await page.waitForTimeout(USER_PAUSE);
-  const longest = await page.evaluate(scrollPages, TITLE);
+  const longest = await page.evaluate(scrollFivePages, TITLE);
   await reopen();
   const shifts = await page.evaluate(sumLayoutShifts, TITLE);
   await page.context().close();
@@ -242,7 +242,7 @@ async function measureArticle(): Promise<Measures> {
   };
 }
 
-async function measurePost(): Promise<Measures> {
+async function measurePostOpening(): Promise<Measures> {
   const page = await openAndWaitForCards('/');
   await page.waitForTimeout(USER_PAUSE);
   await page.evaluate(openPost);
@@ -284,7 +284,7 @@ async function measureImageViewer(): Promise<Measures> {
 
 async function measurePlainScrolling(): Promise<Measures> {
   const page = await openAndWaitForCards('/?gallery=plain');
-  const longest = await page.evaluate(scrollPages, '.plain');
+  const longest = await page.evaluate(scrollFivePages, '.plain');
   await page.context().close();
   return { 'longest frame while changing pages (ms)': longest };
 }
@@ -297,8 +297,8 @@ async function measureVideo(): Promise<Measures> {
     videoId: 'tide',
     duration: 15,
   };
-  await controlSandbox('faults', { service: 'ADS', status: 204 });
-  await controlSandbox('content', {
+  await sendControlRequest('faults', { service: 'ADS', status: 204 });
+  await sendControlRequest('content', {
     service: 'VX_NEWSFEED_API',
     path: 'feed/home',
     body: { items: Array.from({ length: 3 }, () => ({ type: 3, data })) },
@@ -307,7 +307,7 @@ async function measureVideo(): Promise<Measures> {
   await page.waitForTimeout(USER_PAUSE);
   const time = await measureTimeToVideo(page, page.getByText('00:15').first());
   // Restore the sample news for the next measurements.
-  await controlSandbox('reset', {});
+  await sendControlRequest('reset', {});
   return time;
 }
 
@@ -352,7 +352,7 @@ async function measureTimeToVideo(page: Page, thumbnail: Locator): Promise<Measu
   return { 'tap to first video frame (ms)': after };
 }
 
-async function measureScan(): Promise<Measures> {
+async function measureCodeScan(): Promise<Measures> {
   camera.show('vornix'.padEnd(100, '0123456789'));
   const page = await openAndWaitForCards('/');
   await page.waitForTimeout(USER_PAUSE);
@@ -371,7 +371,7 @@ async function measureComments(): Promise<Measures> {
     support: 1000 + at,
   }));
   const body = { applicationCode: 'P0000', hasMore: false, count: 200, commentList };
-  await controlSandbox('content', { service: 'COMMENT_API', path: '', body });
+  await sendControlRequest('content', { service: 'COMMENT_API', path: '', body });
   const page = await openAndWaitForCards('/');
   await page.evaluate(() => {
     const authorization = `h.${btoa(JSON.stringify({ uId: 7 }))}.s`;
@@ -380,14 +380,14 @@ async function measureComments(): Promise<Measures> {
     window.app.dispatch({ type: 'AUTH_LOG_IN', authResp: { authorization } } as never);
     window.app.dispatch(to as never);
   });
-  const like = await measureTimeTo(page, 'click', '[aria-label="赞 1001"]', () =>
+  const like = await measureTimeToElement(page, 'click', '[aria-label="赞 1001"]', () =>
     page.getByRole('button', { name: '赞 1000', exact: true }).click(),
   );
   await page.getByTestId('articleDetail-actionBar-comment-button').click();
   await page.getByRole('textbox').waitFor();
   // The button is enabled as soon as the field has text.
   const enabledButton = '[aria-label="发布"]:not([aria-disabled=true])';
-  const key = await measureTimeTo(page, 'keydown', enabledButton, () => page.keyboard.press('a'));
+  const key = await measureTimeToElement(page, 'keydown', enabledButton, () => page.keyboard.press('a'));
   await page.context().close();
   return { 'tap on like to new count (ms)': like, 'key press to enabled button (ms)': key };
 }
@@ -395,7 +395,7 @@ async function measureComments(): Promise<Measures> {
 async function measureMeTab(): Promise<Measures> {
   const page = await openAndWaitForCards('/');
   await page.waitForTimeout(USER_PAUSE);
-  const time = await measureTimeTo(page, 'click', '[data-testid^="me-screen-"]', () =>
+  const time = await measureTimeToElement(page, 'click', '[data-testid^="me-screen-"]', () =>
     page.getByTestId('bottomBar-profile-false-btn').click(),
   );
   await page.context().close();
@@ -403,7 +403,7 @@ async function measureMeTab(): Promise<Measures> {
 }
 
 /** Measures the time from a user action to the first frame with the expected element. */
-async function measureTimeTo(
+async function measureTimeToElement(
   page: Page,
   event: string,
   selector: string,
@@ -432,7 +432,7 @@ async function measureTimeTo(
 
 /** Swipes the ranking cards five times and returns the longest frame time. */
 async function measureRankingSwipes(): Promise<number> {
-  const page = await openHomeAt('[aria-label="查看更多"]');
+  const page = await openHomeAtElement('[aria-label="查看更多"]');
   const frames = await page.evaluateHandle(recordFrameTimes);
   const finger = await page.context().newCDPSession(page);
   for (let swipe = 0; swipe < 5; swipe++) {
@@ -445,7 +445,7 @@ async function measureRankingSwipes(): Promise<number> {
 
 /** Waits for two automatic steps of the promotion carousel and returns the longest frame time. */
 async function measurePromotionCarousel(): Promise<number> {
-  const page = await openHomeAt('[aria-label^="投票"]');
+  const page = await openHomeAtElement('[aria-label^="投票"]');
   const frames = await page.evaluateHandle(recordFrameTimes);
   await page.waitForTimeout(9000);
   const longest = await frames.evaluate((times) => Math.max(...times));
@@ -454,7 +454,7 @@ async function measurePromotionCarousel(): Promise<number> {
 }
 
 /** Opens the home page and scrolls until the element is in the lower half of the screen. */
-async function openHomeAt(selector: string): Promise<Page> {
+async function openHomeAtElement(selector: string): Promise<Page> {
   const page = await openAndWaitForCards('/');
   const isInLowerHalf = (wanted: string) =>
     [...document.querySelectorAll(wanted)].some((one) => {
@@ -472,7 +472,7 @@ async function openHomeAt(selector: string): Promise<Page> {
 }
 
 /** Runs in the browser. Records when the first three cards have been painted. */
-function recordFirstCards() {
+function recordFirstCardsTime() {
   const check = () => {
     const titles = document.querySelectorAll('[data-testid^="articleList-articleTitle"]');
     if (titles.length < 3) requestAnimationFrame(check);
@@ -629,7 +629,7 @@ async function scanCode() {
 }
 
 /** Runs in the browser. Scrolls five pages and returns the longest frame time. */
-async function scrollPages(within: string) {
+async function scrollFivePages(within: string) {
   let scroller = document.querySelector(within);
   const isPager = (one: Element) => one.scrollWidth > one.clientWidth;
   const isPlain = within === '.plain';

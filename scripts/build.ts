@@ -10,9 +10,9 @@ import {
   statSync,
   writeFileSync,
 } from 'node:fs';
-import { type Outcome, run } from './process.ts';
+import { type Outcome, runProgram } from './process.ts';
 
-const exportApp = (...args: string[]) => run('expo', ['export', ...args]);
+const exportApp = (...args: string[]) => runProgram('expo', ['export', ...args]);
 
 /**
  * Makes Chromium compile all functions while the file loads, in the background. Otherwise it compiles each
@@ -80,7 +80,7 @@ export async function checkPhoneBundles(): Promise<Outcome> {
   const read = await Promise.all(
     [android, ios].map(({ bundle }) => {
       const file = `${folder}/${bundle}`;
-      return run(compiler, ['-O0', '-w', '-emit-binary', '-out', `${file}.hbc`, file]);
+      return runProgram(compiler, ['-O0', '-w', '-emit-binary', '-out', `${file}.hbc`, file]);
     }),
   );
   return read.find(({ ok }) => !ok) ?? built;

@@ -14,15 +14,15 @@ const packageManagers: Record<string, string> = {
 };
 
 /** Returns the path of Chromium. Installs it if necessary. */
-export async function getChromium(): Promise<string> {
-  const found = findOnPath(...names);
+export async function getChromiumPath(): Promise<string> {
+  const found = findExecutable(...names);
   if (found) return found;
   console.log('Installing Chromium …');
   const manager =
-    process.getuid?.() === 0 && Object.keys(packageManagers).find((name) => findOnPath(name));
+    process.getuid?.() === 0 && Object.keys(packageManagers).find((name) => findExecutable(name));
   if (manager) {
     runShellCommand(packageManagers[manager] ?? '');
-    const installed = findOnPath(...names);
+    const installed = findExecutable(...names);
     if (installed) return installed;
   }
   runShellCommand('playwright-core install chromium');
@@ -33,15 +33,15 @@ export async function getChromium(): Promise<string> {
  * Returns the path of Chromium's headless shell, or of Chromium if the shell is not installed. The shell uses a
  * quarter less CPU time. Benchmarks use Chromium, which renders sooner.
  */
-export async function getChromiumForTests(): Promise<string> {
-  const whole = await getChromium();
-  return findOnPath('chromium-headless-shell') ?? whole;
+export async function getTestChromiumPath(): Promise<string> {
+  const whole = await getChromiumPath();
+  return findExecutable('chromium-headless-shell') ?? whole;
 }
 
 /** Starts the browser for end-to-end tests and benchmarks. */
-export const launch = async (...args: string[]) =>
+export const launchChromium = async (...args: string[]) =>
   playwright.launch({
-    executablePath: process.env.CHROMIUM ?? (await getChromium()),
+    executablePath: process.env.CHROMIUM ?? (await getChromiumPath()),
     // With site isolation, touches in a sandboxed iframe arrive at the wrong position.
     args: ['--disable-site-isolation-trials', ...args],
     // Show scrollbars, as desktop browsers do.
@@ -50,7 +50,7 @@ export const launch = async (...args: string[]) =>
 
 const folders = (process.env.PATH ?? '').split(delimiter);
 
-const findOnPath = (...wanted: string[]) =>
+const findExecutable = (...wanted: string[]) =>
   wanted.flatMap((name) => folders.map((folder: string) => join(folder, name))).find(existsSync);
 
 const runShellCommand = (command: string) =>

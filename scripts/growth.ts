@@ -53,7 +53,7 @@ const growthCases: readonly GrowthCase[] = [
       await page.getByText('新闻1', { exact: true }).waitFor();
       await page.evaluate(openArticle, 1);
       const title = page.locator('[data-testid*="articleDetail-title"]').first();
-      return { 'views in the article pager': await title.evaluate(countPages) };
+      return { 'views in the article pager': await title.evaluate(countPagerPages) };
     },
   },
   {
@@ -86,9 +86,9 @@ const growthCases: readonly GrowthCase[] = [
     async measure(page, size, controlSandbox) {
       await controlSandbox('faults', { service: 'PIWIK', status: 500 });
       await controlSandbox('faults', { service: 'FIREBASE', path: 'analytics', status: 500 });
-      await page.evaluate(trackEvents, size);
+      await page.evaluate(trackSampleEvents, size);
       await page.waitForTimeout(STORE_DELAY);
-      const written = await page.evaluateHandle(countStoredBytes);
+      const written = await page.evaluateHandle(trackStoredBytes);
       await scrollThroughCards(page, 20);
       return { 'kB written for 20 cards': await written.evaluate(({ bytes }) => bytes / 1000) };
     },
@@ -97,9 +97,9 @@ const growthCases: readonly GrowthCase[] = [
     quantity: 'reactions added',
     sizes: [10, 3650],
     async measure(page, size) {
-      await page.evaluate(addReactions, size);
+      await page.evaluate(addSampleReactions, size);
       await page.waitForTimeout(STORE_DELAY);
-      const written = await page.evaluateHandle(countStoredBytes);
+      const written = await page.evaluateHandle(trackStoredBytes);
       await page.evaluate(openArticle, 1);
       await page.locator('[data-testid*="articleDetail-title"]').first().waitFor();
       await page.waitForTimeout(STORE_DELAY);
@@ -125,7 +125,7 @@ export async function measureGrowth(
     const [few = {}, many = {}] = counted;
     for (const [cost, atFew] of Object.entries(few)) {
       const atMany = many[cost] ?? Number.NaN;
-      const [ofFew, ofMany, ratio] = [atFew, atMany, atMany / atFew].map(round);
+      const [ofFew, ofMany, ratio] = [atFew, atMany, atMany / atFew].map(roundToTenth);
       rows[`${quantity}: ${cost}`] = {
         sizes: sizes.join(' and '),
         few: ofFew,
@@ -137,7 +137,7 @@ export async function measureGrowth(
   return rows;
 }
 
-const round = (value: number) => Math.round(value * 10) / 10;
+const roundToTenth = (value: number) => Math.round(value * 10) / 10;
 
 async function getHeapSize(page: Page) {
   const session = await page.context().newCDPSession(page);
@@ -156,7 +156,7 @@ async function scrollThroughCards(page: Page, count: number) {
 }
 
 /** Runs in the browser. Starts counting the bytes that the app writes to `localStorage`. */
-function countStoredBytes() {
+function trackStoredBytes() {
   const written = { bytes: 0 };
   const { setItem } = Storage.prototype;
   Storage.prototype.setItem = function (key, value) {
@@ -166,7 +166,7 @@ function countStoredBytes() {
   return written;
 }
 
-function trackEvents(count: number) {
+function trackSampleEvents(count: number) {
   for (let at = 0; at < count; at++) {
     const payload = { category: 'ArticleList_V2', action: 'Reach', value: { itemPosition: at } };
     window.app.dispatch({ type: 'T_TRACKING_TRACK_EVENT', payload } as never);
@@ -174,7 +174,7 @@ function trackEvents(count: number) {
 }
 
 /** Runs in the browser. Adds a reaction to each of `count` articles. */
-function addReactions(count: number) {
+function addSampleReactions(count: number) {
   const offered = ['like', 'love', 'wow'];
   const reactions = Object.fromEntries(
     Array.from({ length: count }, (_, at) => [
@@ -193,7 +193,7 @@ function openArticle(itemIndex: number) {
 }
 
 /** Runs in the browser. Counts the views in the pager around this element. */
-function countPages(within: Element) {
+function countPagerPages(within: Element) {
   let pager: Element | null = within;
   while (pager && pager.scrollWidth <= pager.clientWidth) pager = pager.parentElement;
   return pager?.firstElementChild?.childElementCount ?? Number.NaN;

@@ -2,7 +2,7 @@ import { copyFile, mkdtemp, readdir, readFile, rm, symlink } from 'node:fs/promi
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { defaultBuildConfig } from '../App/Backend/defaultBuildConfig.ts';
-import { type Outcome, run } from './process.ts';
+import { type Outcome, runProgram } from './process.ts';
 
 /** Gradle and Xcode run this script to write the settings into the app. */
 const appConfigScript = resolve('node_modules/expo-constants/scripts/getAppConfig.js');
@@ -17,7 +17,7 @@ const releaseSettings = {
 export async function checkPhoneProjects(): Promise<Outcome> {
   const folder = await mkdtemp(join(tmpdir(), 'vornix-phones-'));
   const createProjects = (settings = {}) =>
-    run('expo', ['prebuild', folder, '--no-install'], settings);
+    runProgram('expo', ['prebuild', folder, '--no-install'], settings);
   try {
     // `expo prebuild` creates folders next to `package.json` and changes that file.
     for (const name of await readdir('.')) {
@@ -28,7 +28,7 @@ export async function checkPhoneProjects(): Promise<Outcome> {
     if (!withoutSettings.ok) return withoutSettings;
     // A release without settings would use the sandbox, so the build has to fail.
     const releaseArguments = [folder, folder, 'android', 'false', 'production'];
-    const release = await run('node', [appConfigScript, ...releaseArguments]);
+    const release = await runProgram('node', [appConfigScript, ...releaseArguments]);
     if (release.ok || !release.output.includes('APP_ENV')) {
       return {
         ...release,
@@ -38,7 +38,7 @@ export async function checkPhoneProjects(): Promise<Outcome> {
     }
     // Without this native module, the app would fail at the first logout.
     for (const platform of ['android', 'apple']) {
-      const linked = await run('expo-modules-autolinking', ['resolve', '--platform', platform]);
+      const linked = await runProgram('expo-modules-autolinking', ['resolve', '--platform', platform]);
       if (!linked.output.includes('NativeHelpersModule')) return { ...linked, ok: false };
     }
     const withSettings = await createProjects(releaseSettings);

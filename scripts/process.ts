@@ -3,7 +3,7 @@ import { spawn } from 'node:child_process';
 export type Outcome = { command: string; ok: boolean; output: string };
 
 /** Runs a program and returns its output. */
-export function run(
+export function runProgram(
   program: string,
   args: readonly string[] = [],
   settings: Readonly<Record<string, string>> = {},

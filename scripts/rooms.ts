@@ -81,17 +81,17 @@ for await (const file of glob(['App/*/**/*.{ts,tsx}', `${WIDGETS}/src/**/*.{ts,t
   // Tests and galleries may import everything.
   if (/\.(test|gallery)\./.test(file)) continue;
   const text = readFileSync(file, 'utf8');
-  const from = getModule(file);
+  const from = getModuleName(file);
   if (file.endsWith('/feature.ts')) featureImports += text.match(importStatements)?.join() ?? '';
   else if (from !== WIDGETS) {
     for (const [, name = ''] of text.matchAll(featureExportPattern)) featureExports.set(name, file);
   }
   for (const { 1: start, 2: rest = '', index } of text.matchAll(imports)) {
     const target = resolveImport(file, start, rest);
-    const to = getModule(target);
+    const to = getModuleName(target);
     if (to === from) continue;
     usedModules.get(from)?.add(to);
-    const violation = getViolation(from, to, target);
+    const violation = getImportViolation(from, to, target);
     const line = text.slice(0, index).split('\n').length;
     if (violation) violations.push(`${file}:${line}  ${from} → ${to} ${violation}`);
   }
@@ -118,7 +118,7 @@ for (const [module, importedModules] of [...usedModules].reverse()) {
 if (violations.length) console.error(`\n${violations.join('\n')}`);
 process.exitCode = violations.length ? 1 : 0;
 
-function getModule(file: string) {
+function getModuleName(file: string) {
   const [folder = '', module = ''] = file.split('/');
   return folder === 'App' ? module : folder;
 }
@@ -128,7 +128,7 @@ function resolveImport(file: string, start = '', rest = '') {
   return start === '.' ? join(dirname(file), `.${rest}`) : start + rest;
 }
 
-function getViolation(from: string, to: string, target: string): string | undefined {
+function getImportViolation(from: string, to: string, target: string): string | undefined {
   if (from === WIDGETS)
     return allowedForWidgets.test(target) ? undefined : 'must not be imported by the widgets';
   if (to === WIDGETS)

@@ -1,8 +1,8 @@
 import { buildWeb, checkPhoneBundles } from './build.ts';
-import { getChromiumForTests } from './chromium.ts';
+import { getTestChromiumPath } from './chromium.ts';
 import { runEndToEndTests } from './endToEndTests.ts';
 import { checkPhoneProjects } from './phoneProjects.ts';
-import { type Outcome, run } from './process.ts';
+import { type Outcome, runProgram } from './process.ts';
 import { runUnitTests } from './unitTests.ts';
 
 export type Result = {
@@ -15,7 +15,7 @@ export type Result = {
   output: string;
 };
 
-const runCheck = async (outcome: Promise<Outcome>): Promise<Result> => {
+const toCheckResult = async (outcome: Promise<Outcome>): Promise<Result> => {
   const { command, ok, output } = await outcome;
   return ok ? { passed: 1, failed: [], output: '' } : { passed: 0, failed: [command], output };
 };
@@ -23,21 +23,21 @@ const runCheck = async (outcome: Promise<Outcome>): Promise<Result> => {
 /** The steps of a group run in parallel. Each group starts after the previous one. */
 const stepGroups: Record<string, () => Promise<Result>>[] = [
   {
-    types: () => runCheck(run('tsc')),
-    'types on phones': () => runCheck(run('tsc', ['-p', 'App'])),
-    lint: () => runCheck(run('biome', ['ci', '--colors=off'])),
-    modules: () => runCheck(run('node', ['scripts/rooms.ts'])),
+    types: () => toCheckResult(runProgram('tsc')),
+    'types on phones': () => toCheckResult(runProgram('tsc', ['-p', 'App'])),
+    lint: () => toCheckResult(runProgram('biome', ['ci', '--colors=off'])),
+    modules: () => toCheckResult(runProgram('node', ['scripts/rooms.ts'])),
   },
   {
     'unit tests': runUnitTests,
-    'web build': () => runCheck(buildWeb()),
-    'phone bundles': () => runCheck(checkPhoneBundles()),
-    'phone projects': () => runCheck(checkPhoneProjects()),
+    'web build': () => toCheckResult(buildWeb()),
+    'phone bundles': () => toCheckResult(checkPhoneBundles()),
+    'phone projects': () => toCheckResult(checkPhoneProjects()),
   },
   { 'end-to-end tests': runEndToEndTests },
 ];
 
-process.env.CHROMIUM = await getChromiumForTests();
+process.env.CHROMIUM = await getTestChromiumPath();
 let passed = 0;
 const failed: string[] = [];
 const flaky: string[] = [];

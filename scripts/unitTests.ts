@@ -1,7 +1,7 @@
 import { readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, relative } from 'node:path';
-import { run } from './process.ts';
+import { runProgram } from './process.ts';
 import { type Failure, retryFailures } from './retryFailures.ts';
 import type { Result } from './test.ts';
 
@@ -27,7 +27,7 @@ async function runJest(...args: string[]): Promise<{ passed: number; failures: F
   // Restarts workers that use too much memory. Otherwise the tests exceed the memory of many laptops.
   const memoryLimit = '--workerIdleMemoryLimit=500MB';
   const flags = ['--ci', '--json', `--outputFile=${file}`, '--silent', memoryLimit];
-  const { ok, output } = await run('jest', [...flags, ...args]);
+  const { ok, output } = await runProgram('jest', [...flags, ...args]);
   try {
     const { numPassedTests, testResults }: Report = JSON.parse(readFileSync(file, 'utf8'));
     const suites = testResults.filter(({ status }) => status === 'failed');

@@ -2,7 +2,7 @@ import type { SignIn } from '@/Backend/accountSlot';
 import { defineSlice } from '@/Store/slice';
 
 /** Stored in place of the account ID if the ID is unknown. */
-export const UNKNOWN_OWNER = 'unknown';
+export const UNKNOWN_USER = 'unknown';
 
 /** The ID of the account that is being signed out of each session. Null if no sign-out is in progress. */
 const INITIAL_STATE: { readonly [Name in SignIn]: string | null } = { sso: null, member: null };
@@ -24,10 +24,10 @@ export const PendingSignOut = defineSlice(
      */
     signInPageOpened: on(undefined, (state) => ({
       ...state,
-      member: state.member ?? UNKNOWN_OWNER,
+      member: state.member ?? UNKNOWN_USER,
     })),
     signInPageCleared: on(undefined, (state) =>
-      state.member === UNKNOWN_OWNER ? { ...state, member: null } : state,
+      state.member === UNKNOWN_USER ? { ...state, member: null } : state,
     ),
     /** Dispatched when the store has been cleared. Then cookies and other data on the device are cleared. */
     storeCleared: on((signIns: readonly SignIn[]) => ({ signIns })),

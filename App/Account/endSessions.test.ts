@@ -5,7 +5,7 @@ import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
 import { storage } from '@/Platform/Storage/storage';
 import { clearWebData } from '@/Platform/WebPage/cookies';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { account } from './feature';
 import { SessionActions } from './Member/SessionRedux';
 import { PendingSignOutActions } from './PendingSignOutRedux';
@@ -13,7 +13,7 @@ import { AuthActions } from './Sso/AuthRedux';
 
 jest.mock('@/Platform/WebPage/cookies', () => ({ clearWebData: jest.fn(async () => {}) }));
 
-const start = () => startApp(account, backend, withSlicesOnly(components, navigation));
+const start = () => startApp(account, backend, pickSlices(components, navigation));
 const ssoTokens = (uId: number) => ({ authorization: createJwt({ uId }) });
 const member = {
   user_jwt: createJwt({ exp: oneHourFromNow }),

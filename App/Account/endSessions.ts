@@ -6,9 +6,9 @@ import type { ActionOf } from '@/Store/action';
 import { call, put, type SagaGenerator, select } from '@/Store/effects';
 import { RESTORE, waitForPendingWrites } from '@/Store/persistence';
 import { type Saga, takeEvery } from '@/Store/sagas';
-import { getSignInOwner } from './getSignInOwner';
+import { getSessionUserId } from './getSignInOwner';
 import { SessionActions } from './Member/SessionRedux';
-import { PendingSignOutActions, UNKNOWN_OWNER } from './PendingSignOutRedux';
+import { PendingSignOutActions, UNKNOWN_USER } from './PendingSignOutRedux';
 import { AuthActions } from './Sso/AuthRedux';
 import { getSsoAccountId } from './Sso/AuthSelectors';
 import { syncAccountId } from './syncAccountId';
@@ -26,8 +26,8 @@ const mapSignIns = <Value>(signIns: readonly SignIn[], getValue: (signIn: SignIn
  */
 export function* endSessions(...signIns: readonly SignIn[]): SagaGenerator {
   const state = yield* select((whole) => whole);
-  const getOwner = (signIn: SignIn) => getSignInOwner(signIn, state) ?? UNKNOWN_OWNER;
-  yield* put(updatePendingSignOut(mapSignIns(signIns, getOwner)));
+  const getUserId = (signIn: SignIn) => getSessionUserId(signIn, state) ?? UNKNOWN_USER;
+  yield* put(updatePendingSignOut(mapSignIns(signIns, getUserId)));
   syncAccountId(signIns.includes('sso') ? null : getSsoAccountId(state.auth));
   for (const signIn of signIns) yield* put(logoutActions[signIn]());
   yield* put(storeCleared(signIns));
@@ -39,7 +39,7 @@ export function* endSessions(...signIns: readonly SignIn[]): SagaGenerator {
  */
 export function* cancelPendingSignOut(signIn: SignIn): SagaGenerator {
   const state = yield* select((whole) => whole);
-  if (state.pendingSignOut[signIn] === getSignInOwner(signIn, state))
+  if (state.pendingSignOut[signIn] === getSessionUserId(signIn, state))
     yield* put(updatePendingSignOut({ [signIn]: null }));
 }
 
@@ -56,11 +56,11 @@ function* clearDeviceData({ signIns }: ActionOf<typeof storeCleared>): SagaGener
  */
 function* resumeSignOut(): SagaGenerator {
   const state = yield* select((whole) => whole);
-  const isSameOwner = (signIn: SignIn) =>
-    [null, state.pendingSignOut[signIn]].includes(getSignInOwner(signIn, state));
+  const isSameUser = (signIn: SignIn) =>
+    [null, state.pendingSignOut[signIn]].includes(getSessionUserId(signIn, state));
   const pending = (['sso', 'member'] as const).filter((signIn) => state.pendingSignOut[signIn]);
   yield* put(updatePendingSignOut(mapSignIns(pending, () => null)));
-  const signIns = pending.filter(isSameOwner);
+  const signIns = pending.filter(isSameUser);
   if (signIns.length > 0) yield* endSessions(...signIns);
 }
 

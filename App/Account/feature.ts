@@ -8,11 +8,11 @@ import type { Action } from '@/Store/action';
 import { Pua } from './Author/PuaRedux';
 import { puaSagas } from './Author/PuaSagas';
 import { pendingSignOutSagas } from './endSessions';
-import { getSignInOwner } from './getSignInOwner';
+import { getSessionUserId } from './getSignInOwner';
 import { Session, SessionActions } from './Member/SessionRedux';
 import { sessionSagas } from './Member/SessionSagas';
 import { memberIdSelector } from './Member/SessionSelectors';
-import { createTokenUpdates, hasMemberSession } from './Member/SessionUtils';
+import { createTokenUpdateActions, hasMemberSession } from './Member/SessionUtils';
 import { PendingSignOut } from './PendingSignOutRedux';
 import { MyProfile } from './Profile/MyProfileRedux';
 import { myProfileSagas } from './Profile/MyProfileSagas';
@@ -27,14 +27,14 @@ const endSignInActions: Record<SignInScope, (text?: string) => Action> = {
 };
 
 accountSlot.fill({
-  getSignInOwner,
+  getSessionUserId,
   isMember: ({ session }) => hasMemberSession(session),
   userJwt: ({ session }) => session.profile?.userJwt,
   accessToken: ({ session }) => session.accessToken,
   authorization: ({ auth }) => auth.authorization,
   commentToken: ({ vxProfile }) => vxProfile.profile?.tokens.comment ?? null,
   endSignIn: (scope, text) => endSignInActions[scope](text),
-  updateTokens: createTokenUpdates,
+  updateTokens: createTokenUpdateActions,
 });
 
 accountIdSlot.fill(memberIdSelector);

@@ -4,10 +4,10 @@ import { memberIdSelector } from './Member/SessionSelectors';
 import { getSsoAccountId } from './Sso/AuthSelectors';
 
 /** Returns the account ID of a session. If its token contains no account ID, returns the token itself. */
-const getOwner: Record<SignIn, (state: StoreState) => string | null> = {
+const userIdGetters: Record<SignIn, (state: StoreState) => string | null> = {
   sso: ({ auth }) => getSsoAccountId(auth) ?? auth.authorization,
   member: (state) => memberIdSelector(state) ?? state.session.profile?.userJwt ?? null,
 };
 
 /** Identifies the user of the SSO session or the member session. Stays the same when tokens are renewed. */
-export const getSignInOwner = (signIn: SignIn, state: StoreState) => getOwner[signIn](state);
+export const getSessionUserId = (signIn: SignIn, state: StoreState) => userIdGetters[signIn](state);

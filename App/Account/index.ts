@@ -1,4 +1,4 @@
-export { getSignInOwner } from './getSignInOwner';
+export { getSessionUserId } from './getSignInOwner';
 export { SessionActions } from './Member/SessionRedux';
 export { memberIdSelector } from './Member/SessionSelectors';
 export { hasMemberSession } from './Member/SessionUtils';

@@ -6,14 +6,14 @@ import { useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { hasSsoSession } from './Sso/AuthSelectors';
 
-const hasSession = ({ auth }: StoreState) => hasSsoSession(auth);
+const isSignedInWithSso = ({ auth }: StoreState) => hasSsoSession(auth);
 
 /**
  * For sagas. Selects `next` if the user is signed in. Otherwise selects an action that opens the sign-in sheet, and
  * `next` runs after the sign-in: `yield* put(yield* select(requireSignIn(next)))`.
  */
 export const requireSignIn =
-  <Next extends Action>(next: Next, isAllowed = hasSession) =>
+  <Next extends Action>(next: Next, isAllowed = isSignedInWithSso) =>
   (state: StoreState) =>
     isAllowed(state) ? next : navigate('Auth', { successAction: next });
 
@@ -23,7 +23,7 @@ export function useRequireSignIn() {
   const { navigate } = useNavigation();
   return useCallback(
     (next: Action | (() => void)) => {
-      if (!hasSession(getState())) navigate('Auth', { successAction: next });
+      if (!isSignedInWithSso(getState())) navigate('Auth', { successAction: next });
       else if (typeof next === 'function') next();
       else dispatch(next);
     },

@@ -13,7 +13,7 @@ import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { getGoogleTokenSilently, signInWith } from '@/Platform/socialSignIn';
 import { call } from '@/Store/effects';
 import { type Saga, takeEvery } from '@/Store/sagas';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import type { StoreState } from '@/Store/state';
 import { account } from './feature';
 import { SessionActions } from './Member/SessionRedux';
@@ -28,7 +28,7 @@ jest.mock('@/Platform/Storage/encryption', () => ({
 }));
 
 const start = (...sagas: Saga[]) =>
-  startApp(account, backend, withSlicesOnly(components, navigation), { sagas });
+  startApp(account, backend, pickSlices(components, navigation), { sagas });
 const ssoTokens = { authorization: createJwt({ uId: 123 }), refreshToken: 'refresh' };
 const member = {
   user_jwt: createJwt({ exp: oneHourFromNow }),

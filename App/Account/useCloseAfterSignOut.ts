@@ -3,7 +3,7 @@ import type { SignIn } from '@/Backend/accountSlot';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { getSignInOwner } from './getSignInOwner';
+import { getSessionUserId } from './getSignInOwner';
 
 /**
  * For screens with one user's data. Closes the screen when that user signs out, and returns false from then on. The
@@ -13,7 +13,7 @@ import { getSignInOwner } from './getSignInOwner';
 export function useCloseAfterSignOut(signIn: SignIn): boolean {
   const { key } = useScreen();
   const dispatch = useDispatch();
-  const currentUser = useSelector((state) => getSignInOwner(signIn, state));
+  const currentUser = useSelector((state) => getSessionUserId(signIn, state));
   const [owner, setOwner] = useState(currentUser);
   const [isOwner, setIsOwner] = useState(true);
   if (owner === null && currentUser !== null) setOwner(currentUser);

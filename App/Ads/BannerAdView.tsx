@@ -81,8 +81,8 @@ export function BannerAdView({
           articleId: idToString(page.articleId),
           mainCategoryId: idToString(page.mainCategoryId),
           issueId: idToString(page.issueId),
-          tags: listToString(page.tags?.map(({ tagId }) => tagId)),
-          categories: listToString(page.categories),
+          tags: joinWithCommas(page.tags?.map(({ tagId }) => tagId)),
+          categories: joinWithCommas(page.categories),
           viewSizeWidth: String(Metrics.screenWidth),
         })}
         sizes={sizes.length > 0 ? sizes : ANY_SIZE}
@@ -103,7 +103,7 @@ export function BannerAdView({
 
 const idToString = (id: Id = '') => String(id || '');
 /** Joins values with commas, because ads on iOS only accept strings as parameters. */
-const listToString = (values: readonly string[] = []) => values.filter(Boolean).join();
+const joinWithCommas = (values: readonly string[] = []) => values.filter(Boolean).join();
 
 const styles = StyleSheet.create({
   ad: { alignSelf: 'center', backgroundColor: Colors.bgGrey },

@@ -12,10 +12,10 @@ const TIMEOUT_MS = 5000;
 /** Shows a full-screen ad whenever the user switches to another channel. */
 export function ChannelSplashAd({ channel }: { channel: Channel | null }) {
   const { enableInSwitchChannel } = useSelector(splashAdConfigSelector);
-  return enableInSwitchChannel && channel && <ChannelAd key={channel.channelId} {...channel} />;
+  return enableInSwitchChannel && channel && <DelayedChannelAd key={channel.channelId} {...channel} />;
 }
 
-function ChannelAd(channel: Channel) {
+function DelayedChannelAd(channel: Channel) {
   const adTag = useSelector(({ app }) => app.adConfig.SPLASH?.adTag);
   const [isOpen, setIsOpen] = useState(false);
   useEffect(() => {

@@ -26,12 +26,12 @@ export function prepareAdConfig(slots: readonly AdSlot[] = []): PreparedAds {
     if (interval && !repeatedAds.has(start))
       repeatedAds.set(start, { start: start || 0, interval, slot });
   }
-  const sorted = [...repeatedAds].sort(([a], [b]) => getSortKey(a) - getSortKey(b));
+  const sorted = [...repeatedAds].sort(([a], [b]) => getStartForSorting(a) - getStartForSorting(b));
   return { fixedAds, repeatedAds: sorted.map(([, ad]) => ad) };
 }
 
 /** Slots without a start, such as "...10", are sorted last. */
-const getSortKey = (start: number) => (start >= 0 ? start : Number.MAX_VALUE);
+const getStartForSorting = (start: number) => (start >= 0 ? start : Number.MAX_VALUE);
 
 /** Returns the slot of the ad before the item at this index. */
 export function getAdConfigForItem(ads: PreparedAds | undefined, index: number) {

@@ -16,7 +16,7 @@ export async function loadPrerollAd(
   const toHttps = (url: string) =>
     vastUrl.startsWith('https:') ? url.replace(/^http:/i, 'https:') : url;
   const trackingUrls: AdTrackingUrl[] = [];
-  let nextUrl: string | undefined = replaceMacros(vastUrl, pageUrl);
+  let nextUrl: string | undefined = replaceVastMacros(vastUrl, pageUrl);
   try {
     for (let wrappers = 0; nextUrl && wrappers <= MAX_WRAPPERS; wrappers++) {
       const response: Response = await fetchAsBrowser(nextUrl, { signal });
@@ -27,7 +27,7 @@ export async function loadPrerollAd(
       );
       const { video, wrappedUrl } = vast;
       if (video) return { ...video, url: toHttps(video.url), trackingUrls };
-      nextUrl = wrappedUrl && replaceMacros(toHttps(wrappedUrl), pageUrl);
+      nextUrl = wrappedUrl && replaceVastMacros(toHttps(wrappedUrl), pageUrl);
     }
   } catch {
     // Ignore the error, so the video plays without an ad.
@@ -39,12 +39,12 @@ export async function loadPrerollAd(
 export function trackAdEvents({ trackingUrls }: PrerollAd, ...events: readonly string[]) {
   for (const { event, url } of trackingUrls) {
     if (events.includes(event))
-      fetchAsBrowser(replaceMacros(url), { mode: 'no-cors' }).catch(() => {});
+      fetchAsBrowser(replaceVastMacros(url), { mode: 'no-cors' }).catch(() => {});
   }
 }
 
 /** Replaces VAST macros like "[timestamp]". */
-function replaceMacros(url: string, pageUrl = ''): string {
+function replaceVastMacros(url: string, pageUrl = ''): string {
   const now = Date.now();
   const macros: Partial<Record<string, string | number>> = {
     referrer_url: pageUrl,

@@ -23,11 +23,11 @@ type VastResponse = {
 
 /** Parses a VAST response. Returns its first ad that has a video or refers to another ad server. */
 export function parseVast(response: string): VastResponse | undefined {
-  for (const ad of findElements(buildTree(tokenizeMarkup(response)), 'Ad')) {
+  for (const ad of findElements(buildElementTree(tokenizeMarkup(response)), 'Ad')) {
     const trackingUrls = getTrackingUrls(ad);
-    const [wrappedUrl] = getUrls(findElements(ad, 'VASTAdTagURI'));
+    const [wrappedUrl] = getElementUrls(findElements(ad, 'VASTAdTagURI'));
     if (wrappedUrl) return { trackingUrls, wrappedUrl };
-    const video = getVideoAd(ad);
+    const video = parseVideoAd(ad);
     if (video) return { trackingUrls, video };
   }
   return undefined;
@@ -40,7 +40,7 @@ type Element = {
   text: string;
 };
 
-function buildTree(tokens: readonly MarkupToken[]): Element {
+function buildElementTree(tokens: readonly MarkupToken[]): Element {
   const root: Element = { name: '', attributes: {}, children: [], text: '' };
   const openElements = [root];
   for (const token of tokens) {
@@ -62,7 +62,7 @@ const findElements = ({ children }: Element, name: string): Element[] =>
 
 const isHttpUrl = (url: string) => /^https?:\/\//i.test(url);
 
-const getUrls = (elements: readonly Element[]) =>
+const getElementUrls = (elements: readonly Element[]) =>
   elements.map(({ text }) => text.trim()).filter(isHttpUrl);
 
 function getTrackingUrls(ad: Element): AdTrackingUrl[] {
@@ -82,10 +82,10 @@ function getTrackingUrls(ad: Element): AdTrackingUrl[] {
     .filter(({ url }) => isHttpUrl(url));
 }
 
-/** In pixels. `getVideoAd` selects the video file with the closest width. */
+/** In pixels. `parseVideoAd` selects the video file with the closest width. */
 const PREFERRED_WIDTH = 640;
 
-function getVideoAd(ad: Element): VideoAd | undefined {
+function parseVideoAd(ad: Element): VideoAd | undefined {
   const [linear] = findElements(ad, 'Linear');
   if (!linear) return undefined;
   const getDistance = ({ attributes }: Element) =>
@@ -93,15 +93,15 @@ function getVideoAd(ad: Element): VideoAd | undefined {
   const files = findElements(linear, 'MediaFile')
     .filter(({ attributes }) => attributes.type === 'video/mp4')
     .sort((a, b) => getDistance(a) - getDistance(b));
-  const [url] = getUrls(files);
-  const [link] = getUrls(findElements(linear, 'ClickThrough'));
-  const duration = parseSeconds(findElements(linear, 'Duration')[0]?.text) ?? 0;
-  const skipAfter = parseSeconds(linear.attributes.skipoffset, duration);
+  const [url] = getElementUrls(files);
+  const [link] = getElementUrls(findElements(linear, 'ClickThrough'));
+  const duration = parseVastTime(findElements(linear, 'Duration')[0]?.text) ?? 0;
+  const skipAfter = parseVastTime(linear.attributes.skipoffset, duration);
   return url ? { adId: ad.attributes.id ?? '', url, link, duration, skipAfter } : undefined;
 }
 
 /** Converts a time to seconds. Accepts "00:01:30.500", or a percentage of the duration such as "25%". */
-function parseSeconds(time = '', duration = 0): number | undefined {
+function parseVastTime(time = '', duration = 0): number | undefined {
   const [, percent] = /^\s*(\d+)%\s*$/.exec(time) ?? [];
   if (percent) return (duration * Number(percent)) / 100;
   const [, hours, minutes, seconds] = /^\s*(\d+):(\d+):(\d+(?:\.\d+)?)\s*$/.exec(time) ?? [];

@@ -39,7 +39,7 @@ export function createFirebaseTracker(initialProfile: AccountProfile): Analytics
     },
     trackEvent(category, action, { piwik } = {}) {
       const key = action === APP_GTM_EVENT.GTM_EVENT ? 'EventAction' : 'e_c';
-      add(action.slice(0, MAX_NAME_LENGTH), { ...getPayloadParams(piwik), [key]: category });
+      add(action.slice(0, MAX_NAME_LENGTH), { ...payloadToParams(piwik), [key]: category });
       return `Firebase event -- \nc: ${category} a: ${action}\nl: ${joinObjectValues(piwik)}`;
     },
     setProfile(newProfile) {
@@ -49,13 +49,13 @@ export function createFirebaseTracker(initialProfile: AccountProfile): Analytics
   };
 }
 
-function getPayloadParams(data: object | string | number | null | undefined): object {
+function payloadToParams(data: object | string | number | null | undefined): object {
   if (typeof data === 'object') return data ?? {};
   return data === undefined || data === '' ? {} : { label: String(data) };
 }
 
 /** Removes nulls and converts objects to strings, because Google Analytics drops events that contain them. */
-const toEventParams = (params: object) =>
+const sanitizeEventParams = (params: object) =>
   Object.fromEntries(
     Object.entries(params).flatMap(([name, value]) => {
       if (value === null) return [];
@@ -84,7 +84,7 @@ function createRequest(hits: Batch<Hit>) {
       user_properties: { accountId: { value: accountId || '0' }, bucketId: { value: bucketId } },
       events: events.map(({ at, name, params }) => ({
         name,
-        params: toEventParams(params),
+        params: sanitizeEventParams(params),
         timestamp_micros: Math.max(at, earliest) * 1000,
       })),
     },

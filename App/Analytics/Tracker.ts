@@ -32,12 +32,12 @@ type Services = Record<keyof SelectedServices, AnalyticsService>;
 
 const ALL_SERVICES: SelectedServices = { Piwik: true, GA: true };
 
-const createServices = (profile: AccountProfile): Services => ({
+const createAnalyticsServices = (profile: AccountProfile): Services => ({
   Piwik: createPiwikTracker(),
   GA: createFirebaseTracker(profile),
 });
 
-export function createTracker(create = createServices) {
+export function createTracker(servicesFactory = createAnalyticsServices) {
   let services: Services | undefined;
   let profile: AccountProfile = {
     accountId: '-1',
@@ -74,7 +74,7 @@ export function createTracker(create = createServices) {
     init(bucketId: string = AppConstants.DEFAULT_BUCKET_ID): boolean {
       if (services) return false;
       profile = { ...profile, bucketId, deviceId: getDeviceId() };
-      services = create(profile);
+      services = servicesFactory(profile);
       for (const report of pendingReports.splice(0)) report();
       return true;
     },

@@ -32,11 +32,11 @@ export const trackingOperations: Partial<
   [N.NOTI_CENTER]: defineEvent(C.ME_SCREEN, A.TAP_NOTICENTER),
   [N.PROFILE]: defineEvent(C.ME_SCREEN, A.TAP_EDITPROFILE),
   [N.AVATER]: defineEvent(C.ME_SCREEN, A.TAP_AVATAR),
-  [N.MY_WALLET]: (data) => createReport(C.WALLET_HOME, A.VIEW, data),
-  [N.COUPON]: (data) => createReport(C.ME_SCREEN, A.TAP_COUPON, data),
+  [N.MY_WALLET]: (data) => createEventReport(C.WALLET_HOME, A.VIEW, data),
+  [N.COUPON]: (data) => createEventReport(C.ME_SCREEN, A.TAP_COUPON, data),
   [N.GEOLOCATION]: (position) => {
     const { latitude, longitude } = Object(position);
-    return createReport(C.SESSION, A.GEOLOCATION, { lat: latitude, lon: longitude });
+    return createEventReport(C.SESSION, A.GEOLOCATION, { lat: latitude, lon: longitude });
   },
   [N.REFERRAL_SUCCESS_POPUP_SHOW]: defineMemberEvent(C.REFERRAL_SUCCESS_POPUP, A.REACH),
   [N.REFERRAL_SUCCESS_POPUP_VIEW_BTN]: defineMemberEvent(C.REFERRAL_SUCCESS_POPUP, A.TAP_POINT),
@@ -72,9 +72,9 @@ export const trackingOperations: Partial<
     'accountId',
     'phoneBinding',
   ),
-  [N.RECALL_POPUP_TAP_AGREE]: defineRecallEvent(A.RECALL_POPUP_TAP_AGREE),
-  [N.RECALL_POPUP_TAP_DISAGREE]: defineRecallEvent(A.RECALL_POPUP_TAP_DISAGREE),
-  [N.RECALL_POPUP]: defineRecallEvent(A.RECALL_POPUP_REACH),
+  [N.RECALL_POPUP_TAP_AGREE]: defineRecallPopupEvent(A.RECALL_POPUP_TAP_AGREE),
+  [N.RECALL_POPUP_TAP_DISAGREE]: defineRecallPopupEvent(A.RECALL_POPUP_TAP_DISAGREE),
+  [N.RECALL_POPUP]: defineRecallPopupEvent(A.RECALL_POPUP_REACH),
   [N.CONTACTUS_BTN_EVENT]: defineEvent(C.ABOUT_US, A.TAP_CONTACTUS),
   [N.FAQ_BTN_EVENT]: defineEvent(C.ABOUT_US, A.TAP_FAQ),
   [N.TNC_BTN_EVENT]: defineEvent(C.ABOUT_US, A.TAP_TNC),
@@ -83,7 +83,7 @@ export const trackingOperations: Partial<
   [N.ADV_ENQUIRY_BTN_EVENT]: defineEvent(C.ABOUT_US, A.TAP_ADV_ENQUIRY),
   [N.ADVERTISING_ID_EVENT]: defineEvent(C.ADVERTISEMENT, A.DEVICEID, 'advertisingId'),
   [N.DEFFERED_DEEP_LINK_OPEN]: (deep_link) =>
-    createReport(C.DEFERRED_LINK, A.LINK_OPEN, { ts: Date.now(), deep_link }),
+    createEventReport(C.DEFERRED_LINK, A.LINK_OPEN, { ts: Date.now(), deep_link }),
   [N.BOOKMARK_ARTICLE]: () => ({
     category: C.ARTICLE_VIEW,
     action: A.TAP_ARTICLEVIEW_BOOKMARK,
@@ -104,14 +104,14 @@ export const trackingOperations: Partial<
   }),
   [N.MOBILE_LOGIN_CONTINUE_EVENT]: defineEvent(C.MOBILE_LOGIN, A.TAP_MOBILE_LOGIN_CONTINUE),
   [N.MOBILE_LOGIN_CONTINUE_ORIGINATE_FROM_VIEW_EVENT]: (category, accountId) =>
-    createReport(String(category ?? ''), A.TAP_MOBILE_LOGIN_CONTINUE, { accountId }),
+    createEventReport(String(category ?? ''), A.TAP_MOBILE_LOGIN_CONTINUE, { accountId }),
   [N.ISSUE_MORE_SCREEN_VIEW]: () => ({ screenName: ScreenNames.ISSUE_MORE }),
 };
 
-function createReport(category: string, action: string, data: unknown): Report {
+function createEventReport(category: string, action: string, data: unknown): Report {
   return { category, action, payload: toGaPiwikData(Object(data)) };
 }
 
-function defineRecallEvent(action: string) {
+function defineRecallPopupEvent(action: string) {
   return defineEvent(C.RECALL_POPUP, action, 'UID', 'PlayerId', 'type');
 }

@@ -3,10 +3,10 @@ import { useCommentRows } from '@/Comments/views';
 import { createVisibilityTracker } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { getSingleArticleDestination, ListItemPressType } from '@/News';
-import { getCustomParams } from '@/Player';
+import { getVideoParams } from '@/Player';
 import type { ReadingTracking, TextRow } from '@/Reading/views';
 import { useDispatch } from '@/Store/hooks';
-import { FloatingArticleReactions, useHasReactions } from './ArticleReactions';
+import { FloatingArticleReactions, useIsReactionEnabled } from './ArticleReactions';
 import { ArticleActions } from './ArticleRedux';
 import { buildArticleRows, type PageContent } from './articleRows';
 import { PagerTextPage } from './PagerTextPage';
@@ -35,7 +35,7 @@ export const ArticleContent = memo((props: Props) => {
     },
     [article, related, reports, navigate],
   );
-  const hasReactions = useHasReactions(article);
+  const hasReactions = useIsReactionEnabled(article);
   const { key } = useScreen();
   const comments = useCommentRows(key, isBodyShown ? article : undefined);
   // `memo` keeps the `props` object until a prop changes, so `props` can be a dependency.
@@ -57,7 +57,7 @@ export const ArticleContent = memo((props: Props) => {
     setIsReactionBarReached(
       lastVisible >= shownRows.findIndex(({ section }) => section === 'reactions'),
     );
-    if (!isBodyShown || isRelatedRequested.current || lastVisible < getRelatedRequestRow(shownRows))
+    if (!isBodyShown || isRelatedRequested.current || lastVisible < getRelatedTriggerIndex(shownRows))
       return;
     isRelatedRequested.current = true;
     dispatch(ArticleActions.relatedArticleRequest(articleId));
@@ -85,7 +85,7 @@ export const ArticleContent = memo((props: Props) => {
   const { mainCategoryId, videoChannelId, video } = article;
   const videoId = video?.videoId;
   const videoParams = useMemo(
-    () => getCustomParams({ articleId, channelId: mainCategoryId, videoChannelId, videoId }),
+    () => getVideoParams({ articleId, channelId: mainCategoryId, videoChannelId, videoId }),
     [articleId, mainCategoryId, videoChannelId, videoId],
   );
   return (
@@ -106,7 +106,7 @@ export const ArticleContent = memo((props: Props) => {
 });
 
 /** Returns the index of a row. When this row becomes visible, the app requests the related articles. */
-function getRelatedRequestRow(rows: readonly TextRow[]) {
+function getRelatedTriggerIndex(rows: readonly TextRow[]) {
   const sections = new Set(rows.map(({ section }) => section)).size;
   if (sections <= 3) return 0;
   return sections <= 6 ? 3 : 5;

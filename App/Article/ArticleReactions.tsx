@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { hasSsoSession } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
-import { getReactionRef, type ReactionHost } from '@/Comments';
+import { getReactionRefId, type ReactionHost } from '@/Comments';
 import { FloatingReactionButton, ReactionCountBar } from '@/Comments/views';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
@@ -24,7 +24,7 @@ type Props = {
 };
 
 /** Whether the app config and the article allow reactions. */
-export const useHasReactions = ({ blockReaction = false }: { blockReaction?: boolean }) =>
+export const useIsReactionEnabled = ({ blockReaction = false }: { blockReaction?: boolean }) =>
   useSelector(({ app }) => app.appConfig.isPGCReactionEnable === true && !blockReaction);
 
 /** Returns the common props of the reaction bar and the floating button. Analytics events contain `button_type`. */
@@ -39,7 +39,7 @@ function useReactionProps(
       reports.report(name, article, { reaction_id, button_type });
   return {
     appId: buildConfig.SOCIAL_REACTION_CONFIG_APP_ID_PGC,
-    refId: getReactionRef(article.articleId),
+    refId: getReactionRefId(article.articleId),
     disableCount: !isSignedIn,
     testPropsScreenName: testIdScreenName,
     onPress: (reactionId, onLoggedIn) => {

@@ -2,7 +2,7 @@ import { parseResponse } from '@/Backend/client';
 import { vxNewsfeed } from '@/Backend/clients';
 import { isConnectionError } from '@/Backend/http';
 import { fields, optional, requiredList, text } from '@/Backend/parsers';
-import { getReactionRef, ReactionActions } from '@/Comments';
+import { getReactionRefId, ReactionActions } from '@/Comments';
 import { parseArticle } from '@/News';
 import type { ActionOf } from '@/Store/action';
 import { put, type SagaGenerator } from '@/Store/effects';
@@ -19,7 +19,7 @@ function* getArticle({ articleId }: ActionOf<typeof ArticleActions.articleReques
   yield* put(ArticleActions.articleSuccess(articleId, { ...response.data, language }));
   const { socialReactions } = response.data;
   yield* put(
-    ReactionActions.updateArticleReactionTotalCount(getReactionRef(articleId), socialReactions),
+    ReactionActions.updateArticleReactionTotalCount(getReactionRefId(articleId), socialReactions),
   );
 }
 
@@ -37,11 +37,11 @@ function* getRelatedArticles({
 }
 
 const getArticleId = ({ articleId }: { articleId: string }) => articleId;
-const createArticleFailure = (error: unknown, { articleId }: { articleId: string }) =>
+const createFailureAction = (error: unknown, { articleId }: { articleId: string }) =>
   ArticleActions.articleFailure(articleId, String(error));
 
 export const articleSagas = [
-  takeLatestBy(ArticleActions.articleRequest, getArticleId, getArticle, createArticleFailure),
+  takeLatestBy(ArticleActions.articleRequest, getArticleId, getArticle, createFailureAction),
   takeLatestBy(ArticleActions.relatedArticleRequest, getArticleId, (request) =>
     retryOnReconnect(() => getRelatedArticles(request)),
   ),

@@ -36,13 +36,13 @@ export type PageContent = {
 };
 
 /** Returns the type of media above the title. Summaries don't contain the type: show their video, if they have one. */
-const getTopMedia = ({ detailPageTopDisplay, video }: ArticleOrSummary) =>
+const getTopMediaType = ({ detailPageTopDisplay, video }: ArticleOrSummary) =>
   detailPageTopDisplay ?? (video ? 'video' : 'image');
 
 /** The first sections of the page. They only need the summary. */
 const headSections: Record<string, Section<PageContent>> = {
   video: ({ article, isBodyShown }) =>
-    getTopMedia(article) === 'video' &&
+    getTopMediaType(article) === 'video' &&
     article.video && (
       <VideoBlock
         content={article.video}
@@ -52,7 +52,7 @@ const headSections: Record<string, Section<PageContent>> = {
         autoplayTrigger={isBodyShown ? 'pageOpen' : 'none'}
       />
     ),
-  image: ({ article }) => getTopMedia(article) === 'image' && <MainImageButton article={article} />,
+  image: ({ article }) => getTopMediaType(article) === 'image' && <MainImageButton article={article} />,
   header: ({ article }) => <ArticleHeader article={article} />,
 };
 

@@ -5,7 +5,7 @@ import { i18n } from '@/I18n/feature';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { navigation } from '@/Navigation/feature';
 import { getArticleShareInfo, getScreenNameInPhotoStory } from '@/News';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { parseArticleDetail } from './ArticleDetail';
 import { ArticleActions } from './ArticleRedux';
 import { article } from './feature';
@@ -26,7 +26,7 @@ const server = fakeServer();
 
 async function start() {
   server.respond = respondToAll;
-  const app = await startApp(article, withSlicesOnly(account, backend, i18n, navigation));
+  const app = await startApp(article, pickSlices(account, backend, i18n, navigation));
   return { ...app, stored: (id: string) => app.getState().article.get(id) };
 }
 

@@ -6,7 +6,7 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { article } from './feature';
 import { useArticle } from './useArticle';
 import { useArticleLoading } from './useArticleLoading';
@@ -17,7 +17,7 @@ test('a stale article is refetched when its page opens, and stays visible until 
   let now = Date.now();
   jest.spyOn(Date, 'now').mockImplementation(() => now);
   const server = fakeServer(() => ({ body: { articleId: 7, title: '旧', blocks: [] } }));
-  const app = await startApp(article, withSlicesOnly(account, backend, i18n, navigation));
+  const app = await startApp(article, pickSlices(account, backend, i18n, navigation));
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={app}>{children}</Provider>
   );

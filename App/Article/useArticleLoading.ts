@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { isPhotoStory } from '@/News';
-import { isStale } from '@/Reading';
+import { isTextStale } from '@/Reading';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { ArticleActions, type StoredArticle } from './ArticleRedux';
 
@@ -46,7 +46,7 @@ export function useArticleLoading({
   const stored = () => getState().article.get(articleId);
   const isFetching = () => stored()?.fetching;
   const loadIfNeeded = useEffectEvent(() => {
-    const mayBeOutdated = isOpening.current && (isFromLink || isStale(stored()));
+    const mayBeOutdated = isOpening.current && (isFromLink || isTextStale(stored()));
     isOpening.current = false;
     if (!isFetching() && shouldFetchArticle(detail, { language, mayBeOutdated })) load();
   });

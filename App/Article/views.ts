@@ -1,4 +1,4 @@
-export { FloatingArticleReactions, useHasReactions } from './ArticleReactions';
+export { FloatingArticleReactions, useIsReactionEnabled } from './ArticleReactions';
 export { createArticleTracking } from './ArticleTracking';
 export { useArticle } from './useArticle';
 export { useArticleActions } from './useArticleActions';

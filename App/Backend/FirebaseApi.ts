@@ -11,7 +11,7 @@ const app = { appId, sdkVersion: 'w:1.0.0' };
 const getFirebaseHeaders = () => ({ 'X-Goog-Api-Key': buildConfig.FIREBASE_API_KEY });
 
 /** `expiresIn` is in seconds: "604800s". */
-function parseToken(value: unknown) {
+function parseInstallationToken(value: unknown) {
   const { token, expiresIn } = fields({ token: text, expiresIn: text })(value);
   return { token, tokenExpiresAt: Date.now() + Number.parseInt(expiresIn, 10) * 1000 };
 }
@@ -23,13 +23,13 @@ export const InstallationsApi = defineClient(
     install: () =>
       post(path`v1/projects/${project}/installations`, {
         json: { ...app, authVersion: 'FIS_v2' },
-        parse: fields({ fid: text, refreshToken: text, authToken: parseToken }),
+        parse: fields({ fid: text, refreshToken: text, authToken: parseInstallationToken }),
       }),
     renewToken: (id: string, refreshToken: string) =>
       post(path`v1/projects/${project}/installations/${id}/authTokens:generate`, {
         headers: { Authorization: `FIS_v2 ${refreshToken}` },
         json: { installation: app },
-        parse: parseToken,
+        parse: parseInstallationToken,
       }),
   },
 );

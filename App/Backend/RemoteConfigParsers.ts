@@ -30,19 +30,19 @@ function parseLiteral(value: string): string | number | boolean {
 export function parseAppConfigData(values: RemoteValues): RemoteAppConfig {
   const leaves = Object.entries(values).map(([key, value]) => {
     const path = key.replace('appConfig_', '').replaceAll('_', '.');
-    return [path, logParseErrors(path, () => parseAppValue(path, value))] as const;
+    return [path, logParseErrors(path, () => parseAppConfigValue(path, value))] as const;
   });
   // Check only that the keys exist. The app ignores an update prompt with invalid values.
   const isPresent = (prompt: string) => leaves.some(([path]) => path.startsWith(`${prompt}.`));
   if (!['softUpdate', 'forceUpdate'].every(isPresent))
     throw new Error('an update prompt is missing');
   const config = extractDotNotation(leaves.filter(([, value]) => value !== undefined));
-  // The cast is safe: `parseAppValue` has checked the type of each value.
+  // The cast is safe: `parseAppConfigValue` has checked the type of each value.
   return config as RemoteAppConfig;
 }
 
 /** Parses a value of the app config. Returns undefined if its type is wrong, but throws for an invalid list. */
-function parseAppValue(path: string, value: string): unknown {
+function parseAppConfigValue(path: string, value: string): unknown {
   const example = getIn(appConfigExamples, path.split('.'));
   if (Array.isArray(example))
     return undefinedIfEmpty(list(getListItemParser(path)))(
@@ -82,7 +82,7 @@ const unescapeLineBreaks = (value: string) => value.replaceAll('\\n', '\n');
 
 export function parseAdConfigData(values: RemoteValues): AdConfig {
   const placements = extractDotNotation(
-    Object.entries(values).map(([key, value]) => [getAdPath(key), value && parseLiteral(value)]),
+    Object.entries(values).map(([key, value]) => [getAdConfigPath(key), value && parseLiteral(value)]),
   );
   const group = (placement: string): Tree => {
     const found = placements[placement];
@@ -92,13 +92,13 @@ export function parseAdConfigData(values: RemoteValues): AdConfig {
   const nameOf = (placement: string) => String(group(placement).name ?? '');
   const lists = Object.keys(placements).filter(isListPlacement);
   return {
-    ...Object.fromEntries(lists.map((placement) => [placement, parseAdSlots(group(placement))])),
+    ...Object.fromEntries(lists.map((placement) => [placement, parseListAdSlots(group(placement))])),
     SPLASH: { adTag: nameOf('OPENING_SPLASH') },
     VIDEO: { prerollVastUrl: nameOf('VIDEO_PREROLL_VASTURL') },
     ARTICLE_DETAIL_DEFAULT: parseDisplayAdConfigData(group('ARTICLE_DETAIL_DEFAULT')),
     PHOTO_STORY_DEFAULT: parseDisplayAdConfigData(group('PHOTOSTORY_DEFAULT')),
     PHOTO_STORY_OVERLAY_AD: parseDisplayAdConfigData(group('PHOTOSTORY_OVERLAY_AD')),
-    LIVE_EVENT: placements.LIVE_EVENT ? parseAdSlots(group('LIVE_EVENT'))[0] : undefined,
+    LIVE_EVENT: placements.LIVE_EVENT ? parseListAdSlots(group('LIVE_EVENT'))[0] : undefined,
   };
 }
 
@@ -108,7 +108,7 @@ const isListPlacement = (placement: string) => /^LIST_|^ISSUE_DETAIL$/.test(plac
  * Converts a key to a path: "adConfig_LIST_CATEGORY_35_sizes_2" to "LIST_CATEGORY_35.sizes.2". Only splits at "_"
  * before a lowercase name or a final number.
  */
-function getAdPath(key: string): string {
+function getAdConfigPath(key: string): string {
   const steps = key.replace('adConfig_', '').split('_');
   const isUpperCase = (step = '') => step === step.toUpperCase();
   return steps.reduce((path, step, index) => {
@@ -119,7 +119,7 @@ function getAdPath(key: string): string {
 }
 
 /** Parses the ad slots of a list. Several slots are numbered: their keys end with 1, 2 and so on. */
-function parseAdSlots(group: Tree): AdSlot[] {
+function parseListAdSlots(group: Tree): AdSlot[] {
   const { pos, sizes } = group;
   if (!isTree(sizes)) return [parseDisplayAdConfigData(group)];
   const count = Math.max(

@@ -12,7 +12,7 @@ import {
 } from './http';
 import { logParseErrors } from './parseErrors';
 import type { Parser } from './parsers';
-import { sendWhenOnline, withAuth, withRetries } from './requestWrappers';
+import { sendWhenOnline, sendWithToken, sendWithRetries } from './requestWrappers';
 
 /**
  * Defines an API client with a table of operations:
@@ -144,7 +144,7 @@ function* performCall<Data>(
   const token = request.token ?? options.token;
   const retry = request.retry ?? options.retry ?? true;
   const getOwner = (state: StoreState) =>
-    token && accountSlot.get().getSignInOwner(token.signIn, state);
+    token && accountSlot.get().getSessionUserId(token.signIn, state);
   const owner = yield* select(getOwner);
   const isOwnerSignedIn = (state: StoreState) =>
     getOwner(state) === owner && !(token?.isRequired && !token.getToken(state));
@@ -152,12 +152,12 @@ function* performCall<Data>(
   const canSend = (state: StoreState) => !owner || isOwnerSignedIn(state);
   const sendRequest = () => sendOnce(baseUrl, options, name, request, canSend);
   // Wait for the network before getting the token, because the token may change while the device is offline.
-  const sendWithAuth = token ? () => withAuth(token, sendRequest) : sendRequest;
+  const sendWithAuth = token ? () => sendWithToken(token, sendRequest) : sendRequest;
   const attempt = waitsForNetwork ? () => sendWhenOnline(sendWithAuth) : sendWithAuth;
   const shouldRetry = typeof retry === 'function' ? retry : () => retry;
   // Parse after the retries, so an invalid body doesn't cause a retry. A retry could repeat a POST.
   return parseResponse(
-    yield* withRetries(baseUrl, attempt, shouldRetry),
+    yield* sendWithRetries(baseUrl, attempt, shouldRetry),
     request.parse ?? ((body) => body as Data),
   );
 }
@@ -169,7 +169,7 @@ function* sendOnce(
   request: ApiRequest,
   canSend: (state: StoreState) => boolean,
 ): SagaGenerator<ApiResponse> {
-  const { method, path, common = client.common ?? withoutCommonParams } = request;
+  const { method, path, common = client.common ?? keepOwnParams } = request;
   const state = yield* select((whole) => whole);
   const params = resolveFromState(request.params, state);
   const config = {
@@ -190,7 +190,7 @@ function* sendOnce(
   return canSend(state) ? yield* call(send, config) : createNotSentResponse(config);
 }
 
-const withoutCommonParams = (own: Fields = {}) => own;
+const keepOwnParams = (own: Fields = {}) => own;
 
 function resolveFromState<Value>(
   value: FromState<Value> | undefined,

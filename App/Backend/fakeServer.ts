@@ -40,7 +40,7 @@ export function fakeServer(
       path: path.join('/'),
       query: Object.fromEntries(searchParams),
       headers,
-      body: parseBody(init.body, headers['content-type']),
+      body: parseRequestBody(init.body, headers['content-type']),
     };
     server.requests.push(request);
     const { status = 200, body = {}, ...response } = await server.respond(request);
@@ -51,7 +51,7 @@ export function fakeServer(
   return server;
 }
 
-function parseBody(body: unknown, type: string | undefined): unknown {
+function parseRequestBody(body: unknown, type: string | undefined): unknown {
   if (body instanceof FormData) return Object.fromEntries(body);
   if (typeof body !== 'string') return null;
   return type === 'application/x-www-form-urlencoded'

@@ -1,4 +1,4 @@
-import { reportNetworkResponse } from '@/Platform/Network/autoRetry';
+import { retryFailedRequests } from '@/Platform/Network/autoRetry';
 
 export type Fields = Readonly<Record<string, unknown>>;
 
@@ -87,17 +87,17 @@ export async function send(config: HttpRequest): Promise<ApiResponse> {
   const timer = setTimeout(() => abortController.abort(), TIMEOUT_MS);
   const startedAt = Date.now();
   try {
-    const response = await fetch(addParams(url, params), {
+    const response = await fetch(appendQueryParams(url, params), {
       method,
       ...getHeadersAndBody(config),
       signal: abortController.signal,
     });
-    reportNetworkResponse();
+    retryFailedRequests();
     const { status, ok } = response;
     const details = { headers: Object.fromEntries(response.headers), config };
-    const data = parseBody(await response.text());
+    const data = parseResponseBody(await response.text());
     if (ok) return { ...details, ok, problem: null, status, data };
-    return { ...details, ok, problem: getProblem(status), status, data };
+    return { ...details, ok, problem: getProblemForStatus(status), status, data };
   } catch {
     // Timers don't run while the device sleeps, so check the clock too.
     const hasTimedOut = abortController.signal.aborted || Date.now() - startedAt >= TIMEOUT_MS;
@@ -108,7 +108,7 @@ export async function send(config: HttpRequest): Promise<ApiResponse> {
   }
 }
 
-function getProblem(status: number): Problem {
+function getProblemForStatus(status: number): Problem {
   if (status === 404) return NOT_FOUND;
   return status < 500 ? 'CLIENT_ERROR' : 'SERVER_ERROR';
 }
@@ -125,7 +125,7 @@ function getHeadersAndBody({ headers, json, form, urlEncoded }: HttpRequest) {
 }
 
 /** Appends parameters to a URL, which may already have a query. */
-const addParams = (url: string, params?: Fields) =>
+const appendQueryParams = (url: string, params?: Fields) =>
   url.includes('?')
     ? url + createQueryString(params).replace('?', '&')
     : url + createQueryString(params);
@@ -142,7 +142,7 @@ const encodeFields = (fields: Fields) =>
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
     .join('&');
 
-function parseBody(text: string): unknown {
+function parseResponseBody(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch {

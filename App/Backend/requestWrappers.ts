@@ -20,7 +20,7 @@ export function* sendWhenOnline(sendRequest: SendRequest): SagaGenerator<ApiResp
  * Sends a request. If the server rejects the user's token, refreshes the token and sends the request again. Signs the
  * user out if the token can't be refreshed or is rejected again.
  */
-export function* withAuth(
+export function* sendWithToken(
   token: TokenOptions,
   sendRequest: SendRequest,
 ): SagaGenerator<ApiResponse> {
@@ -43,7 +43,7 @@ export function* withAuth(
   if (sentToken && refresh && isRejected?.(response)) {
     // Another request may have refreshed the token already.
     if (sentToken === (yield* select(getToken))) yield* refresh();
-    return yield* withAuth({ ...token, ensureValid: undefined, refresh: undefined }, sendRequest);
+    return yield* sendWithToken({ ...token, ensureValid: undefined, refresh: undefined }, sendRequest);
   }
   // Ignore the rejection if no token was sent, or if the user has signed in again since.
   const isCurrent = sentCredentials !== null && sentCredentials === (yield* select(getCredentials));
@@ -64,7 +64,7 @@ const unreachableServers = new Set<string>();
 onNetworkChange(() => unreachableServers.clear());
 
 /** Sends a request. Retries it up to five times while `shouldRetry` returns true. */
-export function* withRetries(
+export function* sendWithRetries(
   server: string,
   sendRequest: SendRequest,
   shouldRetry: (failed: ApiResponse) => boolean,

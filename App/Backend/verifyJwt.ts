@@ -9,7 +9,7 @@ export function verifyJwt(token: string, key: string): boolean {
   const hash = hashes.get(decodeJwtPart(header)?.alg);
   if (!hash || !signature || !key || rest.length > 0) return false;
   // Compare the encoded strings: several strings decode to the same bytes, but only one is valid.
-  return signature === toBase64Url(hmac(hash, toBytes(key), toBytes(`${header}.${payload}`)));
+  return signature === toBase64Url(hmac(hash, encodeUtf8(key), encodeUtf8(`${header}.${payload}`)));
 }
 
 const hashes = new Map<unknown, CHash>([
@@ -18,7 +18,7 @@ const hashes = new Map<unknown, CHash>([
   ['HS512', sha512],
 ]);
 
-const toBytes = (text: string) => new TextEncoder().encode(text);
+const encodeUtf8 = (text: string) => new TextEncoder().encode(text);
 
 const toBase64Url = (bytes: Uint8Array) =>
   btoa(String.fromCharCode(...bytes))

@@ -6,7 +6,7 @@ const MAX_STORED_HEIGHTS = 50;
 /** Maximum height in points. Higher pages scroll inside the WebView, so that the user can get past them. */
 const MAX_HEIGHT = 10_000;
 
-function storeHeight(html: string, newHeight: number) {
+function cachePageHeight(html: string, newHeight: number) {
   const height = Math.min(newHeight, MAX_HEIGHT);
   heights.delete(html);
   heights.set(html, height);
@@ -28,7 +28,7 @@ export function useEmbeddedPageHeight(html: string, initialHeight: number, reloa
   const applyHeight = () => {
     const minHeight = completeLoadRef.current === reloadCount ? 0 : getStoredHeight();
     if (reportedHeightRef.current > minHeight)
-      setHeight(storeHeight(html, reportedHeightRef.current));
+      setHeight(cachePageHeight(html, reportedHeightRef.current));
   };
   return {
     height,

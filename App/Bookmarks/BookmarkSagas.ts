@@ -6,7 +6,7 @@ import { fields, id, list, optional, text } from '@/Backend/parsers';
 import { ssoToken } from '@/Backend/ssoToken';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
-import { CommonListActions, getItemsAction } from '@/Lists';
+import { CommonListActions, createListRequest } from '@/Lists';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
 import type { Action, ActionOf } from '@/Store/action';
@@ -49,11 +49,11 @@ const parseIds = fields({
   }),
 });
 
-function* fetchBookmarkIds(_: Action, queued: readonly Action[]): SagaGenerator {
+function* fetchBookmarkIds(_: Action, queuedActions: readonly Action[]): SagaGenerator {
   const response = parseResponse(yield* vxProfileApi.getProfile(), parseIds);
-  if (!response.ok) return yield* finishFetchingIfQueueEmpty(queued);
+  if (!response.ok) return yield* finishFetchingIfQueueEmpty(queuedActions);
   // The response doesn't contain the queued changes. Request the IDs again after the changes have been sent.
-  if (queued.some(isBookmarkChange)) return yield* put(getBookmarkArticleIds());
+  if (queuedActions.some(isBookmarkChange)) return yield* put(getBookmarkArticleIds());
   const { bookmarks } = response.data.result.account;
   yield* put(
     BookmarkActions.updateBookmarkArticles(
@@ -63,7 +63,7 @@ function* fetchBookmarkIds(_: Action, queued: readonly Action[]): SagaGenerator 
   yield* put(BookmarkActions.getBookmarkArticleIdsSuccess());
 }
 
-function* sendAddedBookmarks(change: Change, queued: readonly Action[]): SagaGenerator {
+function* sendAddedBookmarks(change: Change, queuedActions: readonly Action[]): SagaGenerator {
   const { bookmarkParams } = change;
   const rejected: BookmarkParam[] = [];
   let failure: ApiResponse | undefined;
@@ -74,23 +74,23 @@ function* sendAddedBookmarks(change: Change, queued: readonly Action[]): SagaGen
     failure = response;
   }
   if (failure) {
-    const toRemove = excludeQueuedBookmarks(rejected, queued);
+    const toRemove = excludeQueuedBookmarks(rejected, queuedActions);
     yield* put(BookmarkActions.updateBookmarkRemoveArticles(toRemove));
     yield* showErrorToast(failure);
   } else {
     yield* put(ToastrActions.addToast(t('bookmarked'), 'SUCCESS'));
   }
-  yield* completeChangeAndRefresh(change, queued, failure);
+  yield* finishBookmarkChange(change, queuedActions, failure);
 }
 
-function* sendRemovedBookmarks(change: Change, queued: readonly Action[]): SagaGenerator {
+function* sendRemovedBookmarks(change: Change, queuedActions: readonly Action[]): SagaGenerator {
   const { bookmarkParams } = change;
   // `bookmarkParams` is empty if the user deletes all bookmarks before their IDs have loaded. Then there is nothing
   // to send.
   const response = bookmarkParams.length
     ? yield* sendWithRetry(() => vxkMemberApi.removeBookmark(bookmarkParams))
     : undefined;
-  const unchanged = excludeQueuedBookmarks(bookmarkParams, queued);
+  const unchanged = excludeQueuedBookmarks(bookmarkParams, queuedActions);
   if (response && isSuccessful(response)) {
     const ids = unchanged.map(({ articleId }) => articleId);
     yield* put(CommonListActions.removeEntries(listParams, ids));
@@ -99,7 +99,7 @@ function* sendRemovedBookmarks(change: Change, queued: readonly Action[]): SagaG
     if (mayHaveSucceeded(response)) yield* put(BookmarkActions.markDeletionUncertain());
     yield* showErrorToast(response);
   }
-  yield* completeChangeAndRefresh(change, queued, response);
+  yield* finishBookmarkChange(change, queuedActions, response);
 }
 
 /**
@@ -130,9 +130,9 @@ const isSuccessful = (response: ApiResponse) => response.ok && !ssoToken.isRejec
 /** Returns the bookmarks that have no queued change. Queued changes are newer, so they must not be overwritten. */
 const excludeQueuedBookmarks = (
   bookmarkParams: readonly BookmarkParam[],
-  queued: readonly Action[],
+  queuedActions: readonly Action[],
 ) => {
-  const changed = queued.filter(isBookmarkChange).flatMap((change) => change.bookmarkParams);
+  const changed = queuedActions.filter(isBookmarkChange).flatMap((change) => change.bookmarkParams);
   return bookmarkParams.filter(
     ({ articleId }) => !changed.some((bookmark) => bookmark.articleId === articleId),
   );
@@ -147,26 +147,26 @@ function showErrorToast(response?: ApiResponse) {
   return put(ToastrActions.addToast(t(text), 'ERROR'));
 }
 
-function* finishFetchingIfQueueEmpty(queued: readonly Action[]): SagaGenerator {
-  if (!queued.length) yield* put(BookmarkActions.finishFetching());
+function* finishFetchingIfQueueEmpty(queuedActions: readonly Action[]): SagaGenerator {
+  if (!queuedActions.length) yield* put(BookmarkActions.finishFetching());
 }
 
 /**
  * Removes a change from the unsent changes. If necessary, also refetches the bookmark IDs or reloads the bookmark list.
  */
-function* completeChangeAndRefresh(
+function* finishBookmarkChange(
   change: Change,
-  queued: readonly Action[],
+  queuedActions: readonly Action[],
   response?: ApiResponse,
 ): SagaGenerator {
   yield* put(BookmarkActions.completeChange(change));
-  yield* finishFetchingIfQueueEmpty(queued);
+  yield* finishFetchingIfQueueEmpty(queuedActions);
   const isOutcomeUnclear = mayHaveSucceeded(response);
-  const isLast = !queued.some(isBookmarkChange);
+  const isLast = !queuedActions.some(isBookmarkChange);
   const { isLoaded, isUpToDate } = yield* select(getBookmarkListStatus);
   if (!isOutcomeUnclear && !(isLast && isLoaded)) return;
   const shouldReloadList = isLast && isLoaded && (isOutcomeUnclear || !isUpToDate);
-  const listRequest = shouldReloadList ? getItemsAction(listParams, null) : null;
+  const listRequest = shouldReloadList ? createListRequest(listParams, null) : null;
   yield* put(listRequest ?? getBookmarkArticleIds());
 }
 
@@ -180,7 +180,7 @@ const parseMemberBookmarks = list(fields({ articleId: id, articleUrl: optional(t
  * Stores the bookmarks from the member profile. If the user has an SSO session, then requests the bookmarks of the SSO
  * profile, which replace them.
  */
-function* loadMemberBookmarks({
+function* storeMemberBookmarks({
   bookmarks,
 }: ActionOf<typeof SessionActions.memberSignedIn>): SagaGenerator {
   const memberBookmarks = parseMemberBookmarks(bookmarks);
@@ -197,16 +197,16 @@ function* resendUnsentChanges(): SagaGenerator {
 }
 
 /** Requests the bookmark IDs at startup and whenever the user returns to the Home tab. */
-function* requestIdsWhenHomeOpens(): SagaGenerator {
+function* syncBookmarks(): SagaGenerator {
   yield* resendUnsentChanges();
   while (true) {
     yield* requestIdsIfSignedIn();
-    yield* waitForHomeFocus(false);
-    yield* waitForHomeFocus(true);
+    yield* waitForHomeFocusState(false);
+    yield* waitForHomeFocusState(true);
   }
 }
 
-function* waitForHomeFocus(isFocused: boolean): SagaGenerator {
+function* waitForHomeFocusState(isFocused: boolean): SagaGenerator {
   const isHomeFocused = () =>
     select(({ navigation }) => navigation.currentRouteName === BottomTabRoutes.Home);
   while ((yield* isHomeFocused()) !== isFocused) yield* take(NavigationActions.navigationChanged);
@@ -223,9 +223,9 @@ export const bookmarkSagas = [
       takeEvery(removeAllBookmarkArticles, sendRemovedBookmarks),
     ),
   ),
-  takeLatest(StartupActions.startup, requestIdsWhenHomeOpens),
+  takeLatest(StartupActions.startup, syncBookmarks),
   // Don't listen to `authLogIn`: the store doesn't contain the new token yet when it is dispatched.
   takeLatest(AuthActions.updateAuthToken, requestIdsIfSignedIn),
-  takeLatest(SessionActions.memberSignedIn, loadMemberBookmarks),
+  takeLatest(SessionActions.memberSignedIn, storeMemberBookmarks),
   takeLatest(SessionActions.clearSession, () => put(BookmarkActions.clearBookmarkArticles())),
 ];

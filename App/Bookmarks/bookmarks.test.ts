@@ -7,13 +7,13 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { components } from '@/Components/feature';
-import { getItemsAction, getListFromState } from '@/Lists';
+import { createListRequest, getListFromState } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
-import { reportNetworkResponse } from '@/Platform/Network/autoRetry';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { retryFailedRequests } from '@/Platform/Network/autoRetry';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { BookmarkActions } from './BookmarkRedux';
 import { canDeleteAllSelector, listParams } from './BookmarkSelectors';
 import { bookmarks } from './feature';
@@ -34,7 +34,7 @@ beforeEach(() => AsyncStorage.clear());
 afterEach(() => void jest.useRealTimers());
 
 async function openApp() {
-  const others = withSlicesOnly(account, backend, components, navigation);
+  const others = pickSlices(account, backend, components, navigation);
   const app = await startApp(bookmarks, lists, others, { sagas: authSagas });
   const { getState } = app;
   const getIds = () =>
@@ -166,7 +166,7 @@ test('removing a bookmark from a long list skips no other entry, and adding it a
   };
   const list = () => getListFromState(getState(), listParams);
   const ids = () => list().listItemInfos.map(({ id }) => id);
-  const loadMore = () => run(getItemsAction(listParams, list().nextOffset));
+  const loadMore = () => run(createListRequest(listParams, list().nextOffset));
   await loadMore();
   await loadMore();
 
@@ -253,7 +253,7 @@ test('offline changes are sent once after a restart, as soon as the server is re
   expect([getIds(), toast()]).toEqual(['2', undefined]);
   server.requests.length = 0;
   server.respond = ({ path }) => (path === 'vornix/profile' ? createProfile('2') : {});
-  reportNetworkResponse();
+  retryFailedRequests();
   await runAgain();
   expect([getIds(), toast()]).toEqual(['2', 'SUCCESS']);
   const sent = ['collection_list_app_vxk', 'collection', 'del_collect', 'vornix/profile'];

@@ -22,7 +22,7 @@ const getUserParams = (state: StoreState) => ({
  * Creates the form fields of a request. The field `do` selects the operation, as all operations share one
  * URL.
  */
-const createForm = (getParams: (state: StoreState) => Fields, fields: Fields) => ({
+const createFormBody = (getParams: (state: StoreState) => Fields, fields: Fields) => ({
   urlEncoded: (state: StoreState) => ({ ...getParams(state), ...fields }),
 });
 
@@ -84,12 +84,12 @@ const CommentApi = defineClient(
     likeComment: (id: string, form_user_id: string) =>
       post('', {
         ...requireCommentToken,
-        ...createForm(getUserParams, { do: 'support_comment_info', id, form_user_id }),
+        ...createFormBody(getUserParams, { do: 'support_comment_info', id, form_user_id }),
       }),
     unlikeComment: (id: string) =>
       post('', {
         ...requireCommentToken,
-        ...createForm(getUserParams, { do: 'unsupport_comment_info', id }),
+        ...createFormBody(getUserParams, { do: 'unsupport_comment_info', id }),
       }),
     addComment: (article: CommentArticle, content: string, replyComment?: CommentTarget) =>
       post('', {
@@ -111,7 +111,7 @@ const CommentApi = defineClient(
         }),
       }),
     getReportCommentTypes: () =>
-      post('', createForm(getAppParams, { do: 'get_report_category', form_category_id })),
+      post('', createFormBody(getAppParams, { do: 'get_report_category', form_category_id })),
     reportComment: ({ commentId, reportTypeId, reportContent }: Report) =>
       post('', {
         ...requireCommentToken,

@@ -19,12 +19,12 @@ import {
 import { CommentActions } from './CommentRedux';
 import { renderCommentObject } from './CommentTransforms';
 import { DraftActions } from './DraftRedux';
-import { createSendSaga, getDraftOwner } from './drafts';
+import { createSendSaga, getDraftOwnerId } from './drafts';
 import { loadThread } from './loadThread';
-import { findPostedComment, removePostedDrafts, waitForPostedComment } from './postedComments';
-import { showResultCode } from './resultCodes';
+import { refetchPostedComment, removePostedDrafts, removeDraftWhenPosted } from './postedComments';
+import { showResultMessage } from './resultCodes';
 import { showFailure } from './showFailure';
-import { showPending } from './showPending';
+import { setCommentBarPending } from './showPending';
 
 const {
   commentListRequest,
@@ -55,7 +55,7 @@ function* getComments({
   const failure = yield* loadThread(article, Math.max(pageSize, loadedCount), loadMoreKey);
   if (!failure) return;
   yield* put(commentListFailure(article, failure.problem));
-  if (!isAutomatic) yield* showResultCode(failure.code);
+  if (!isAutomatic) yield* showResultMessage(failure.code);
 }
 
 type LikeAction = ActionOf<typeof likeCommentRequest>;
@@ -67,7 +67,7 @@ type LikeAction = ActionOf<typeof likeCommentRequest>;
 const confirmedLikes = new Map<string, boolean>();
 
 const createLikeSaga = (isLike: boolean) =>
-  function* ({ comment }: LikeAction, queued: readonly Action[]): SagaGenerator {
+  function* ({ comment }: LikeAction, queuedActions: readonly Action[]): SagaGenerator {
     const { id, userId } = comment;
     yield* waitForProfile();
     // Don't send the like if the user has signed out while the profile was loading.
@@ -79,7 +79,7 @@ const createLikeSaga = (isLike: boolean) =>
     // P0012: the comment is already liked. P0013: the comment isn't liked. Treat these codes as success.
     const isAccepted = response.ok && ['P0000', isLike ? 'P0012' : 'P0013'].includes(code);
     const isLikedOnServer = isAccepted ? isLike : (confirmedLikes.get(id) ?? comment.liked);
-    if (queued.length) confirmedLikes.set(id, isLikedOnServer);
+    if (queuedActions.length) confirmedLikes.set(id, isLikedOnServer);
     else {
       confirmedLikes.delete(id);
       if (isLikedOnServer === isLike) yield* put(likeConfirmed(comment, isLike));
@@ -96,7 +96,7 @@ const toDraft = ({ content: text, replyComment: comment }: AddCommentAction): Co
 function* addComment(action: AddCommentAction, draft: CommentDraft): SagaGenerator {
   const { article, content, replyComment } = action;
   const { articleId } = article;
-  const finish = yield* showPending({
+  const finish = yield* setCommentBarPending({
     type: replyComment ? 'pendingReply' : 'pendingComment',
     comment: replyComment,
   });
@@ -109,7 +109,7 @@ function* addComment(action: AddCommentAction, draft: CommentDraft): SagaGenerat
   if (outcome === 'failed') {
     const isOutcomeUnknown = isCommentOutcomeUnknown(response);
     const postedComment = isOutcomeUnknown
-      ? yield* findPostedComment(action, knownComments)
+      ? yield* refetchPostedComment(action, knownComments)
       : undefined;
     if (postedComment) {
       yield* put(addCommentSuccess(article, postedComment, replyComment));
@@ -124,7 +124,7 @@ function* addComment(action: AddCommentAction, draft: CommentDraft): SagaGenerat
 
   if (outcome === 'awaitingApproval') {
     yield* finish({ type });
-    return yield* showResultCode(getResultCode(response), 'SUCCESS');
+    return yield* showResultMessage(getResultCode(response), 'SUCCESS');
   }
   const result = parseResponse(response, fields({ comment: renderCommentObject(articleId) }));
   if (result.ok) {
@@ -158,7 +158,7 @@ function* getCommentsAndRefetchOnLogout(
 }
 
 function* markDraftOwnerSignedIn(): SagaGenerator {
-  yield* put(DraftActions.draftOwnerSignedIn(yield* select(getDraftOwner)));
+  yield* put(DraftActions.draftOwnerSignedIn(yield* select(getDraftOwnerId)));
 }
 
 export const commentSagas = [
@@ -177,7 +177,7 @@ export const commentSagas = [
       takeEvery(unlikeCommentRequest, createLikeSaga(false)),
     ),
     takeEvery(addCommentRequest, sendComment),
-    takeEvery(commentOutcomeUnknown, waitForPostedComment),
+    takeEvery(commentOutcomeUnknown, removeDraftWhenPosted),
   ),
   takeEvery(AuthActions.authLogout, () => call(() => confirmedLikes.clear())),
   // `authLogIn` is dispatched too early: the store doesn't contain the new token yet.

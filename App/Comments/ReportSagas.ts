@@ -12,23 +12,23 @@ import { ArticleDetailActions } from './ArticleDetailRedux';
 import { commentApi, getResultCode } from './CommentApi';
 import { createSendSaga } from './drafts';
 import { ReportActions } from './ReportRedux';
-import { showResultCode } from './resultCodes';
+import { showResultMessage } from './resultCodes';
 import { showFailure } from './showFailure';
-import { showPending } from './showPending';
+import { setCommentBarPending } from './showPending';
 
 const { getReportCommentTypesRequest, getReportCommentTypesSuccess, reportCommentRequest } =
   ReportActions;
 
 const parseTypes = list(fields({ id, reportTypeTitle: text, reportTypeState: unchecked }));
 /** Parses the first list in the response, because the name of its field is unknown. */
-const parseFirstList = (body: unknown) =>
+const parseReportTypes = (body: unknown) =>
   parseTypes(Object.values(Object(body)).find(Array.isArray));
 
 function* getReportCommentTypes(): SagaGenerator {
   const response = yield* commentApi.getReportCommentTypes();
   const code = getResultCode(response) ?? 'P0000';
   if (code !== 'P0000') return yield* cancelWaitingReport(code);
-  const result = parseResponse(response, parseFirstList);
+  const result = parseResponse(response, parseReportTypes);
   if (!result.ok) return yield* cancelWaitingReport();
   const activeTypes = result.data.filter((type) => type.reportTypeState === '1');
   yield* put(
@@ -44,7 +44,7 @@ function* cancelWaitingReport(code?: string): SagaGenerator {
   const key = ui.articleDetail.findKey(({ type }) => type === 'chooseReportType');
   if (key === undefined || report.reportCommentTypes.length > 0) return;
   yield* put(ArticleDetailActions.setArticleDetailAction(key, idle));
-  yield* showResultCode(code);
+  yield* showResultMessage(code);
 }
 
 type ReportCommentAction = ActionOf<typeof reportCommentRequest>;
@@ -62,7 +62,7 @@ const toDraft = ({
 
 function* reportComment(action: ReportCommentAction, draft: CommentDraft): SagaGenerator {
   const { comment, reportCommentType, reportContent } = action;
-  const finish = yield* showPending({ type: 'pendingReport', comment });
+  const finish = yield* setCommentBarPending({ type: 'pendingReport', comment });
   yield* waitForProfile();
   const response = yield* commentApi.reportComment({
     commentId: comment.id,

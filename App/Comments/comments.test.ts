@@ -11,7 +11,7 @@ import { navigation } from '@/Navigation/feature';
 import { decryptText, encryptText } from '@/Platform/Storage/encryption';
 import { storage } from '@/Platform/Storage/storage';
 import type { Action } from '@/Store/action';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import type { StoreState } from '@/Store/state';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
@@ -64,7 +64,7 @@ type MockResponse = ReturnType<typeof respondWithCode> | { status: number } | { 
 async function start(
   responders: Record<string, (form: Form) => MockResponse | Promise<MockResponse>> = {},
 ) {
-  const others = withSlicesOnly(backend, components, i18n, navigation);
+  const others = pickSlices(backend, components, i18n, navigation);
   const app = await startApp(account, comments, others);
   const { run, getState } = app;
   server.requests.length = 0;

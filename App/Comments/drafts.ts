@@ -1,4 +1,4 @@
-import { getSignInOwner } from '@/Account';
+import { getSessionUserId } from '@/Account';
 import type { Action } from '@/Store/action';
 import { put, type SagaGenerator, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
@@ -13,17 +13,17 @@ import {
 import type { HotCommentTarget } from './hot/HotCommentRedux';
 
 /** Returns the id of the signed-in account, which owns new drafts. Empty for guests. */
-export const getDraftOwner = (state: StoreState) => getSignInOwner('sso', state) ?? '';
+export const getDraftOwnerId = (state: StoreState) => getSessionUserId('sso', state) ?? '';
 
 /** Returns the owner and the input of a new draft. The owner may have signed out since writing the text. */
 export const getDraftField = (state: StoreState, owner: string, fieldId: string): DraftField => ({
   owner,
   fieldId,
-  isSignedOut: owner !== getDraftOwner(state),
+  isSignedOut: owner !== getDraftOwnerId(state),
 });
 
 const getDraftsInField = (state: StoreState, fieldId: string, status: StoredDraft['status']) => {
-  const owner = getDraftOwner(state);
+  const owner = getDraftOwnerId(state);
   return state.drafts.entries.filter(
     (entry) => entry.status === status && entry.owner === owner && entry.fieldId === fieldId,
   );
@@ -75,7 +75,7 @@ export function getSavedHotReply(state: StoreState, { comment_id }: HotCommentTa
 }
 
 /** Appends a restored text to the text in the input, unless the input contains it already. */
-export const mergeText = (text: string, restoredText = '') =>
+export const appendRestoredText = (text: string, restoredText = '') =>
   text.includes(restoredText) ? text : [text, restoredText].filter(Boolean).join('\n');
 
 type SendOptions<A, W> = {
@@ -103,7 +103,7 @@ export const createSendSaga = <A extends Action, W extends Draft>({
       .filter((comment) => comment.articleId === getArticleId(action))
       .reduce((latest, { createdAt }) => Math.max(latest, Number(createdAt) || 0), 0);
     yield* put(
-      DraftActions.draftSent({ owner: getDraftOwner(state), fieldId }, draft, newestCommentTime),
+      DraftActions.draftSent({ owner: getDraftOwnerId(state), fieldId }, draft, newestCommentTime),
     );
     let hasFinished = false;
     try {

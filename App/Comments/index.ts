@@ -1,2 +1,2 @@
 export { HotCommentInput } from './hot/HotCommentInput';
-export { getReactionRef, ReactionActions, type ReactionHost } from './reactions';
+export { getReactionRefId, ReactionActions, type ReactionHost } from './reactions';

@@ -6,7 +6,7 @@ import { CommentActions, type SentComment, type StoredComment } from './CommentR
 import type { CommentRenderObject } from './CommentRenderObject';
 import { commentIdsSelector, commentSelector } from './CommentSelectors';
 import { DraftActions, getDraftArticleId } from './DraftRedux';
-import { getDraftOwner } from './drafts';
+import { getDraftOwnerId } from './drafts';
 import { isOwnComment } from './isOwnComment';
 import { loadThread } from './loadThread';
 
@@ -36,7 +36,7 @@ const findOwnComment =
  * Finds the user's comment if it was posted after the request. `knownComments`: the comments in the store
  * before the request.
  */
-const findOwnCommentSince = ({ article, content }: SentComment, knownComments: KnownComments) =>
+const findOwnNewComment = ({ article, content }: SentComment, knownComments: KnownComments) =>
   findOwnComment(article.articleId, content, (comment) => isNewComment(knownComments, comment));
 
 /**
@@ -53,13 +53,13 @@ const isNewComment = (knownComments: KnownComments, { id, articleId, createdAt }
  * Refetches the thread and returns the comment if the server has posted it. Reloads all loaded comments,
  * because the user may have replied to the last one.
  */
-export function* findPostedComment(
+export function* refetchPostedComment(
   sent: SentComment,
   knownComments: KnownComments,
 ): SagaGenerator<CommentRenderObject | undefined> {
   const { length } = (yield* select(commentIdsSelector))(sent.article.articleId);
   yield* loadThread(sent.article, Math.max(length, MIN_COMMENTS) + 1);
-  return yield* select(findOwnCommentSince(sent, knownComments));
+  return yield* select(findOwnNewComment(sent, knownComments));
 }
 
 const MIN_COMMENTS = 3;
@@ -68,21 +68,21 @@ const MIN_COMMENTS = 3;
  * Polls the thread until the comment appears, then removes its draft. Stops when the user sends another
  * comment to the same article.
  */
-export function* waitForPostedComment({
+export function* removeDraftWhenPosted({
   sent,
   knownComments,
 }: ActionOf<typeof CommentActions.commentOutcomeUnknown>): SagaGenerator {
   const { article, content } = sent;
   const { isPosted } = yield* race({
-    isPosted: waitUntilPosted(sent, knownComments),
+    isPosted: waitUntilCommentPosted(sent, knownComments),
     polling: pollThread(sent, knownComments),
-    nextComment: waitForNextComment(article.articleId),
+    nextComment: waitForAddCommentRequest(article.articleId),
   });
   if (isPosted) yield* removePostedDraft(article.articleId, content);
 }
 
 function* removePostedDraft(articleId: string, content: string): SagaGenerator {
-  yield* put(DraftActions.draftFoundInThread(articleId, yield* select(getDraftOwner), content));
+  yield* put(DraftActions.draftFoundInThread(articleId, yield* select(getDraftOwnerId), content));
   yield* put(CommentActions.commentFoundInThread(articleId, content));
 }
 
@@ -94,7 +94,7 @@ export function* removePostedDrafts({
   article: { articleId },
 }: ActionOf<typeof CommentActions.commentListSuccess>): SagaGenerator {
   const state = yield* select((rootState) => rootState);
-  const owner = getDraftOwner(state);
+  const owner = getDraftOwnerId(state);
   for (const entry of state.drafts.entries) {
     const { status, sentAfter, draft } = entry;
     if (status === 'sending' || sentAfter === undefined || draft.type === 'report') continue;
@@ -108,8 +108,8 @@ export function* removePostedDrafts({
   }
 }
 
-function* waitUntilPosted(sent: SentComment, knownComments: KnownComments): SagaGenerator<true> {
-  while (!(yield* select(findOwnCommentSince(sent, knownComments))))
+function* waitUntilCommentPosted(sent: SentComment, knownComments: KnownComments): SagaGenerator<true> {
+  while (!(yield* select(findOwnNewComment(sent, knownComments))))
     yield* take(CommentActions.commentListSuccess);
   return true;
 }
@@ -120,11 +120,11 @@ const FIRST_DELAY = 5000;
 function* pollThread(sent: SentComment, knownComments: KnownComments): SagaGenerator<never> {
   for (let retryDelay = FIRST_DELAY; ; retryDelay *= 3) {
     yield* delay(retryDelay);
-    yield* findPostedComment(sent, knownComments);
+    yield* refetchPostedComment(sent, knownComments);
   }
 }
 
-function* waitForNextComment(articleId: string): SagaGenerator {
+function* waitForAddCommentRequest(articleId: string): SagaGenerator {
   let next: SentComment;
   do next = yield* take(CommentActions.addCommentRequest);
   while (next.article.articleId !== articleId);

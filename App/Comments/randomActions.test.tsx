@@ -11,7 +11,7 @@ import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
 import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { createSeededRandom } from '@/Store/createSeededRandom';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { ArticleInput } from './ArticleInput';
 import { comments } from './feature';
@@ -75,7 +75,7 @@ const Bar = ({ article, screenKey }: { article: Article; screenKey: string }) =>
  */
 async function startUser() {
   const start = () =>
-    startApp(account, comments, withSlicesOnly(backend, components, i18n, navigation));
+    startApp(account, comments, pickSlices(backend, components, i18n, navigation));
   let app = await start();
   const key = app.getState().navigation.currentRouteKey ?? '';
   const pendingRequests: PendingRequest[] = [];

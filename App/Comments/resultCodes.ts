@@ -47,7 +47,7 @@ export function errorMessageFromCode(code: string, language?: Language): string 
 }
 
 /** Shows the message for a result code in a toast. */
-export function* showResultCode(code = '', type: 'ERROR' | 'SUCCESS' = 'ERROR'): SagaGenerator {
+export function* showResultMessage(code = '', type: 'ERROR' | 'SUCCESS' = 'ERROR'): SagaGenerator {
   const language = yield* select((state) => state.language.current);
   yield* put(ToastrActions.addToast(errorMessageFromCode(code, language), type));
 }

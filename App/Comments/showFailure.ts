@@ -3,11 +3,11 @@ import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import { put, type SagaGenerator } from '@/Store/effects';
 import { getResultCode, isCommentOutcomeUnknown } from './CommentApi';
-import { showResultCode } from './resultCodes';
+import { showResultMessage } from './resultCodes';
 
 /** Shows an error toast. If the app got no response, the toast says that the request may have arrived. */
 export function* showFailure(response: ApiResponse): SagaGenerator {
   if (isCommentOutcomeUnknown(response))
     yield* put(ToastrActions.addToast(t('mayHaveArrived'), 'ERROR'));
-  else yield* showResultCode(getResultCode(response));
+  else yield* showResultMessage(getResultCode(response));
 }

@@ -10,14 +10,14 @@ const { setArticleDetailAction } = ArticleDetailActions;
  * next state when the request has finished. The saga leaves the bar unchanged if the user has started
  * something else. It also saves a rejected text as a draft.
  */
-export function* showPending(
-  pending: ArticleDetailAction,
+export function* setCommentBarPending(
+  pendingAction: ArticleDetailAction,
 ): SagaGenerator<(next: ArticleDetailAction) => SagaGenerator> {
   const key = (yield* select(({ navigation }) => navigation.currentRouteKey)) ?? '';
-  yield* put(setArticleDetailAction(key, pending));
+  yield* put(setArticleDetailAction(key, pendingAction));
   return function* (next) {
     const state = yield* select((rootState) => rootState);
-    const isStillPending = articleDetailActionSelector(state)(key) === pending;
+    const isStillPending = articleDetailActionSelector(state)(key) === pendingAction;
     const isFocused = isStillPending && state.navigation.currentRouteKey === key;
     if (isStillPending)
       yield* put(setArticleDetailAction(key, isTyping(next) && !isFocused ? idle : next));

@@ -11,7 +11,7 @@ import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
 import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import type { ArticleDetailAction } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { DraftActions } from './DraftRedux';
@@ -28,7 +28,7 @@ const article = { articleId: '7', title: '灯塔', commentUrl: 'https://news.exa
 const { setArticleDetailAction } = ArticleDetailActions;
 
 const start = () =>
-  startApp(comments, withSlicesOnly(account, backend, components, i18n, navigation));
+  startApp(comments, pickSlices(account, backend, components, i18n, navigation));
 
 /** Restarts the app and returns the texts of the stored drafts. */
 const getStoredTexts = async () =>

@@ -4,7 +4,7 @@ import { useSelector, useStore } from '@/Store/hooks';
 import { type ArticleDetailAction, type CommentDraft, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { DraftActions } from './DraftRedux';
-import { getDraftField, getDraftOwner, getSavedDraft, mergeText } from './drafts';
+import { getDraftField, getDraftOwnerId, getSavedDraft, appendRestoredText } from './drafts';
 
 type FieldState = {
   text: string;
@@ -39,7 +39,7 @@ export function useDraftField(
   action: ArticleDetailAction,
 ) {
   const { dispatch, getState } = useStore();
-  const owner = useSelector(getDraftOwner);
+  const owner = useSelector(getDraftOwnerId);
   const [field, setField] = useState(() => createEmptyFieldState(owner));
 
   const saveDraft = (
@@ -57,7 +57,7 @@ export function useDraftField(
   const startTyping = (current: FieldState, purpose: CommentDraft): FieldState => {
     const { text } = current;
     if (purpose.text !== undefined)
-      return { ...current, text: mergeText(text, purpose.text), purpose, restoredDraft: purpose };
+      return { ...current, text: appendRestoredText(text, purpose.text), purpose, restoredDraft: purpose };
     const draft = text
       ? saveDraft(current)
       : articleId && getSavedDraft(getState(), articleId, purpose);

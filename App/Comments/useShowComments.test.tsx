@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { account } from '@/Account/feature';
 import { backend } from '@/Backend/feature';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import type { ArticleDetailAction } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
@@ -58,7 +58,7 @@ test.each<[string, Step[], number]>([
     1,
   ],
 ])('calls `show` as often as expected: %s', async (_, steps, times) => {
-  const app = await startApp(withSlicesOnly(account, backend, comments));
+  const app = await startApp(pickSlices(account, backend, comments));
   const show = jest.fn(() => () => {});
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={app}>{children}</Provider>

@@ -41,12 +41,12 @@ export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
   }
 }
 
-/** Wraps every screen of the navigators: `screenLayout={errorBoundaryLayout}`. */
-export const errorBoundaryLayout = ({ children }: { children: ReactNode }) => (
-  <ScreenBoundary>{children}</ScreenBoundary>
+/** Wraps every screen of the navigators: `screenLayout={renderErrorBoundary}`. */
+export const renderErrorBoundary = ({ children }: { children: ReactNode }) => (
+  <ScreenErrorBoundary>{children}</ScreenErrorBoundary>
 );
 
-function ScreenBoundary({ children }: { children: ReactNode }) {
+function ScreenErrorBoundary({ children }: { children: ReactNode }) {
   const isFocused = useIsFocused();
   return (
     // Prevents keyboard and screen reader users from reaching a covered screen.

@@ -6,7 +6,7 @@ type ScreenPosition = Pick<MouseEvent, 'screenX' | 'screenY'>;
 const noPress: ScreenPosition = { screenX: Infinity, screenY: Infinity };
 let press = noPress;
 
-const rememberPress = ({ button, screenX, screenY }: MouseEvent) => {
+const savePressPosition = ({ button, screenX, screenY }: MouseEvent) => {
   if (button === 0) press = { screenX, screenY };
 };
 
@@ -18,7 +18,7 @@ const blockClickAfterDrag = (click: MouseEvent) => {
   if (distance > MIN_DRAG) click.stopPropagation();
 };
 
-addEventListener('mousedown', rememberPress, true);
+addEventListener('mousedown', savePressPosition, true);
 addEventListener('click', blockClickAfterDrag, true);
 
 /** Call this at the end of a mouse drag. Otherwise the browser would click the element under the mouse. */

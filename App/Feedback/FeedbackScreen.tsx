@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
-import { getSignInOwner } from '@/Account';
+import { getSessionUserId } from '@/Account';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -27,7 +27,7 @@ export function FeedbackScreen() {
   // Keep the initial author: if the session expires while the user is typing, the draft must stay visible.
   const [author] = useState(() => {
     const state = getState();
-    return getSignInOwner('sso', state) ?? getSignInOwner('member', state) ?? '';
+    return getSessionUserId('sso', state) ?? getSessionUserId('member', state) ?? '';
   });
   const draft = useSelector(({ zendesk }) => getDraft(author, zendesk));
   const { message, contact, name } = draft;
@@ -57,7 +57,7 @@ export function FeedbackScreen() {
         zendeskRequestType: 'other',
         author,
         screenKey: key,
-        onCloseSuccessSubmission: trackSuccessClosed,
+        onCloseSuccessSubmission: trackSuccessMessageClose,
       }),
     );
   };
@@ -122,7 +122,7 @@ export function FeedbackScreen() {
 const trackFeedbackEvent = (action: string) =>
   Tracker.trackEvent(EVT_CATEGORY.FEEDBACK_PAGE, action);
 
-const trackSuccessClosed = () =>
+const trackSuccessMessageClose = () =>
   Tracker.trackEvent(EVT_CATEGORY.FEEDBACK_PAGE, EVT_ACTION.TAP_CLOSE, {
     gaLabel: 'for successful submit the feedback',
     ga: EVT_CATEGORY.FEEDBACK_PAGE,

@@ -11,7 +11,7 @@ import { ActionSheetProvider } from '@/Platform/Dialogs/actionSheet';
 import { PermissionPrompt } from '@/Settings/PermissionPrompt/PermissionPrompt';
 import { shell } from '@/Shell/feature';
 import { features } from '@/Shell/features';
-import { exposeTestHandles } from '@/Shell/testHandles.web';
+import { exposeAppForTests } from '@/Shell/testHandles.web';
 import { createAppStore } from '@/Store/createAppStore';
 import { AppearanceThemeProvider } from '@/Themes/AppearanceThemeProvider';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -26,7 +26,7 @@ const store = createAppStore({
   sagas: features.flatMap((feature) => (feature === shell ? [] : (feature.sagas ?? []))),
 });
 
-exposeTestHandles(store);
+exposeAppForTests(store);
 
 const getGalleryUrl = (name: string) => `?gallery${name && `=${name}`}`;
 

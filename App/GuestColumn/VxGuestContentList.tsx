@@ -1,5 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
-import { FloatingArticleReactions, useHasReactions } from '@/Article/views';
+import { FloatingArticleReactions, useIsReactionEnabled } from '@/Article/views';
 import { useCommentRows } from '@/Comments/views';
 import { createVisibilityTracker } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
@@ -23,7 +23,7 @@ export function VxGuestContentList({ post, reports, onLoad }: Props) {
     () => buildVxGuestRows({ post, comments: comments.rows }),
     [post, comments.rows],
   );
-  const hasReactions = useHasReactions(post);
+  const hasReactions = useIsReactionEnabled(post);
   const [visibility] = useState(createVisibilityTracker);
   const { blocks } = post;
   const readingReports = useMemo<ReadingTracking>(

@@ -5,11 +5,11 @@ import { article } from '@/Article/feature';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { NOT_FOUND } from '@/Backend/http';
-import { getItemsAction, getListFromState } from '@/Lists';
+import { createListRequest, getListFromState } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { navigation } from '@/Navigation/feature';
 import { ListType } from '@/News';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { guestColumn } from './feature';
 import { VxGuestActions } from './VxGuestRedux';
 import { createVxGuestTracking } from './VxGuestTracking';
@@ -22,11 +22,11 @@ const respondWith = (...list: object[]) => ({ body: { result: { list } } });
 
 async function start() {
   server.requests.length = 0;
-  const others = withSlicesOnly(account, backend, navigation, article);
+  const others = pickSlices(account, backend, navigation, article);
   const app = await startApp(guestColumn, lists, others);
   const { getState } = app;
   const bloggers = (listType: string) => ({
-    load: (offset: string | null) => app.run(getItemsAction({ listType }, offset)),
+    load: (offset: string | null) => app.run(createListRequest({ listType }, offset)),
     stored: () => {
       const { listItemInfos, ...list } = getListFromState(getState(), { listType }).toObject();
       return { ...list, ids: listItemInfos.map(({ id }) => id).join() };
@@ -141,7 +141,7 @@ test('signing out clears the lists of fans and followed bloggers, and ignores pe
     await released;
     return respond(request);
   };
-  await begin(getItemsAction({ listType: ListType.VX_FAN }, null));
+  await begin(createListRequest({ listType: ListType.VX_FAN }, null));
   await begin(AuthActions.authLogout());
   release();
   await run(vxguestRequest('7'));

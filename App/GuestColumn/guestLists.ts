@@ -3,7 +3,7 @@ import { parseResponse } from '@/Backend/client';
 import { vxGuestApi } from '@/Backend/clients';
 import { fields, list, number, optional, text } from '@/Backend/parsers';
 import { VXGUEST_LIST_PAGESIZE } from '@/Backend/VxGuestApi';
-import { type ListKind, toNumberedPage } from '@/Lists';
+import { type ListKind, createNumberedPage } from '@/Lists';
 import { handleVxGuestData } from '@/News';
 import type { Action } from '@/Store/action';
 import { put } from '@/Store/effects';
@@ -16,7 +16,7 @@ const parsePeople = fields({
 });
 
 /** Creates a list of bloggers. Each response contains their total number, which `updateCount` stores. */
-const createBloggerList = (
+const createBloggerListKind = (
   requestPage: typeof vxGuestApi.getFollowList,
   updateCount: (count: number | null) => Action,
 ): ListKind => ({
@@ -35,11 +35,11 @@ const createBloggerList = (
   },
 });
 
-export const followList = createBloggerList(
+export const followList = createBloggerListKind(
   vxGuestApi.getFollowList,
   AuthActions.updateFollowCount,
 );
-export const fanList = createBloggerList(vxGuestApi.getFanList, AuthActions.updateFanCount);
+export const fanList = createBloggerListKind(vxGuestApi.getFanList, AuthActions.updateFanCount);
 
 const noPages = { current: 1, total: 1 };
 const parsePosts = fields({
@@ -58,7 +58,7 @@ export const postList: ListKind = {
   parsePage(body) {
     const { list: items, pagination } = parsePosts(body).result;
     const pages = Math.ceil(pagination.total / VXGUEST_LIST_PAGESIZE);
-    return toNumberedPage(items, pagination.current, pages);
+    return createNumberedPage(items, pagination.current, pages);
   },
   skeleton: Array(8).fill({ type: 'skeletonVxGuest' }),
 };

@@ -1,5 +1,5 @@
 import { useCallback, useEffect } from 'react';
-import { isStale } from '@/Reading';
+import { isTextStale } from '@/Reading';
 import { useLastCachedText } from '@/Reading/views';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { VxGuestActions } from './VxGuestRedux';
@@ -17,7 +17,7 @@ export function useVxGuest(articleId: string, isFromLink: boolean) {
   useEffect(() => {
     const stored = getState().vxGuest.get(articleId);
     if (stored?.fetching) return;
-    if (!stored?.detail?.hasDetail || isFromLink || isStale(stored)) load();
+    if (!stored?.detail?.hasDetail || isFromLink || isTextStale(stored)) load();
   }, [getState, articleId, isFromLink, load]);
   return { post, error, load };
 }

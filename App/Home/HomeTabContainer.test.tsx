@@ -22,7 +22,7 @@ import { search } from '@/Search/feature';
 import { settings } from '@/Settings/feature';
 import type { Action, ActionOf } from '@/Store/action';
 import { StartupActions } from '@/Store/StartupRedux';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { ThemeImages } from '@/Themes/ThemeImages';
@@ -61,7 +61,7 @@ async function start({ channels = menu, isOpenedByPush = false }: Start = {}) {
   server.requests = [];
   const features = [home, search, article, comments, settings, account];
   const shared = [backend, components, i18n, navigation];
-  const { actions, ...store } = await startApp(lists, withSlicesOnly(...features, ...shared));
+  const { actions, ...store } = await startApp(lists, pickSlices(...features, ...shared));
   store.dispatch(HomeMenuActions.homeMenuSuccess(channels));
   store.dispatch(StartupActions.setIsOpenAppFromPush(isOpenedByPush));
   const renderWith = (params?: Params) => (

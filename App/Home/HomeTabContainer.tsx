@@ -14,7 +14,7 @@ import { ChannelPage } from './ChannelPage';
 import { getChannelKey, getChannelListType, hasPage } from './channelPages';
 import { trackChannelView } from './channelTracking';
 import type { HomeMenuItem } from './HomeMenuItem';
-import { useAdChannel } from './useAdChannel';
+import { useSplashAdChannel } from './useAdChannel';
 import { useChannels } from './useChannels';
 
 /** The first tab: news channels, with one page per channel. */
@@ -25,7 +25,7 @@ export function HomeTabContainer() {
     pagerRef,
     selectedListRef,
   );
-  const { adChannel, requestAd } = useAdChannel(pages);
+  const { adChannel, requestAd } = useSplashAdChannel(pages);
   const header = useAutoHiddenHeader(Metrics.vxHeaderHeight);
 
   const pressChannel = useCallback(
@@ -50,11 +50,11 @@ export function HomeTabContainer() {
     <>
       <NewsTab
         header={header}
-        bar={{
+        stickyBar={{
           element: <ChannelBar channels={channels} active={selected} onPress={pressChannel} />,
           height: Metrics.menuBarTabHeight,
         }}
-        below={
+        footer={
           selected &&
           getChannelListType(selected) === ListType.RECOMMEND && (
             <HotCommentInput bottom={Metrics.tabBarHeightWithSafeArea} />

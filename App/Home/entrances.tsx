@@ -17,8 +17,8 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 type WidgetProps = ComponentProps<typeof PromotionEntranceWidget>;
 
 /** The publisher's promotions in the list of recommendations. The `kovaline` package fetches and stores them. */
-export const promotionEntrances: Carousel = {
-  component: PromotionEntrances,
+export const promotionCarousel: Carousel = {
+  component: PromotionCarousel,
   hasContent: () => HomePageEntranceManager.getPromotionEntrances().length > 0,
   subscribe: HomePageEntranceManager.subscribe,
   resetImpressions: HomePageEntranceManager.resetImpressions,
@@ -47,7 +47,7 @@ function* waitForRecommendations(): SagaGenerator {
   }
 }
 
-function PromotionEntrances({ isOnScreen }: { isOnScreen: boolean }) {
+function PromotionCarousel({ isOnScreen }: { isOnScreen: boolean }) {
   const customStyle = useThemeStyle(styles);
   const dispatch = useDispatch();
   const { getState } = useStore();

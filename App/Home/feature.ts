@@ -3,7 +3,7 @@ import { t } from '@/I18n/translator';
 import { carousels } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { getScreenName } from './channelTracking';
-import { promotionEntrances } from './entrances';
+import { promotionCarousel } from './entrances';
 import { HomeMenu } from './HomeMenuRedux';
 import { homeMenuSagas } from './HomeMenuSagas';
 import { HomeTabContainer } from './HomeTabContainer';
@@ -12,7 +12,7 @@ import { HotSpot, HotSpotActions } from './HotSpot/HotSpotRedux';
 import { hotSpotSagas } from './HotSpot/HotSpotSagas';
 import { ServiceMenu } from './ServiceMenuRedux';
 
-carousels.add('promotionEntrance', promotionEntrances);
+carousels.add('promotionEntrance', promotionCarousel);
 carousels.add('hotSpot', {
   component: HotSpotCarousel,
   hasContent: ({ hotSpot }) => hotSpot.hotSpots.length > 0,

@@ -1,7 +1,7 @@
 import { fakeServer } from '@/Backend/fakeServer';
 import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { navigate } from '@/Navigation/actions';
-import { reportNetworkResponse } from '@/Platform/Network/autoRetry';
+import { retryFailedRequests } from '@/Platform/Network/autoRetry';
 import { storage } from '@/Platform/Storage/storage';
 import { UserSetting } from '@/Settings/UserSettingRedux';
 import { startApp } from '@/Store/startApp';
@@ -118,7 +118,7 @@ test('a request that failed offline is retried when the network is back, even if
   await begin(homeMenuRequest());
   await waitForAction(homeMenuFailure);
   respondWith([createItem('中國', 'APP_CHANNEL_DEFAULT', '1')]);
-  reportNetworkResponse();
+  retryFailedRequests();
   await run();
   expect(channels()).toEqual(['中國 CATEGORY']);
 });

@@ -1,4 +1,4 @@
-import { getItemsAction } from '@/Lists';
+import { createListRequest } from '@/Lists';
 import { put, type SagaGenerator, select } from '@/Store/effects';
 import { getChannelListType, getChannelPages } from './channelPages';
 import { getChannels } from './HomeSelectors';
@@ -12,6 +12,6 @@ export function* prefetchHomeNews(): SagaGenerator {
   const [first] = getChannelPages(yield* select(getChannels));
   const listType = first && getChannelListType(first);
   const params = listType && { listType, categoryId: first.actionLink };
-  const request = params && getItemsAction(params, null, true);
+  const request = params && createListRequest(params, null, true);
   if (request) yield* put(request);
 }

@@ -9,7 +9,7 @@ import type { HomeMenuItem } from './HomeMenuItem';
  * Returns the channel whose splash ad must be shown. The ad appears when the user taps a channel or returns from
  * another tab. Swiping to a channel shows no ad.
  */
-export function useAdChannel(pages: readonly HomeMenuItem[]) {
+export function useSplashAdChannel(pages: readonly HomeMenuItem[]) {
   const [tappedKey, setTappedKey] = useState<string>();
   const [isDue, setIsDue] = useState(false);
   const isOnHome = useSelector(

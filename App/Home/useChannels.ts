@@ -54,7 +54,7 @@ export function useChannels(
     },
     [pages, dispatch, pagerRef, selectedListRef],
   );
-  useChannelFromLink(selectChannel);
+  useSelectLinkedChannel(selectChannel);
   useOnAccountChange(selected, () => pages[0] && selectChannel(pages[0]));
 
   return {
@@ -67,7 +67,7 @@ export function useChannels(
 }
 
 /** Selects the channel of a link that opened the Home tab. */
-function useChannelFromLink(selectChannel: (channel: HomeMenuItem) => void) {
+function useSelectLinkedChannel(selectChannel: (channel: HomeMenuItem) => void) {
   const channels = useSelector(menuItemsSelector);
   const { params: { targetTab, targetMenuItem = '', timestamp } = {} } = useScreen<'Tabbar1'>();
   const openTarget = useEffectEvent(() => {

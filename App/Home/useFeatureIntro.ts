@@ -47,7 +47,7 @@ export function useFeatureIntro(isRecommendList: boolean, isFocused: boolean) {
       track(EVT_ACTION.FEATURE_INTRO_REACH);
       dispatch(AppActions.setShownIntro(intro.id));
     }
-    dispatch(PopUpAlertActions.openPopUpAlert(createAlert(intro, finish)));
+    dispatch(PopUpAlertActions.openPopUpAlert(createFeatureIntroAlert(intro, finish)));
   }, [isRecommendList, isFocused, intro, isNew, canOpenAlert, dispatch, getState]);
 
   useEffect(() => {
@@ -59,7 +59,7 @@ export function useFeatureIntro(isRecommendList: boolean, isFocused: boolean) {
   }, [isRecommendList, isFocused, dispatch, getState]);
 }
 
-const createAlert = (
+const createFeatureIntroAlert = (
   { description, image, url }: FeatureIntro,
   onFinish: (action: string) => void,
 ) => ({

@@ -20,8 +20,8 @@ export function handleDeeplinkProtocol(protocol: string, schemes: readonly strin
   return protocols.slice(0, end < 0 ? undefined : end).includes(protocol);
 }
 
-const createHostCheck = (host: BuildConfigKey) => (link: Link) =>
-  isInDomainList([buildConfig[host]], link);
+const createHostCheck = (hostKey: BuildConfigKey) => (link: Link) =>
+  isInDomainList([buildConfig[hostKey]], link);
 
 /** Whether the link is a page of the publisher. */
 export const isInternalLink = createHostCheck('WEB_HOSTNAME');

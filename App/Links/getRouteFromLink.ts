@@ -15,7 +15,7 @@ import { isAppProtocol, isHttpProtocol, type Link, safeDecodeURIComponent } from
 /** A link with its route, so that the route is parsed only once. */
 export type RoutedLink = Link & { readonly route: LinkRoute | null };
 
-export const withRoute = (link: Link): RoutedLink => ({ ...link, route: getRouteFromLink(link) });
+export const addRouteToLink = (link: Link): RoutedLink => ({ ...link, route: getRouteFromLink(link) });
 
 /**
  * Returns the route that a link opens. Returns `DO_NOTHING_ROUTE` for an invalid app link, and `null` for a URL without
@@ -28,7 +28,7 @@ export function getRouteFromLink(link: Link): LinkRoute | null {
 
 function parseUrlScheme({ hostname, query, pathname }: Link): LinkRoute {
   const route =
-    findRoute(hostname, (definition) => definition.app?.(query, pathname)) || DO_NOTHING_ROUTE;
+    findRouteByKeyword(hostname, (definition) => definition.app?.(query, pathname)) || DO_NOTHING_ROUTE;
   // `NaN` means that the link contains an ID that is not a number.
   const isIdInvalid = Object.values(route.params ?? {}).includes(Number.NaN);
   return isIdInvalid ? DO_NOTHING_ROUTE : route;
@@ -53,14 +53,14 @@ function parseUrl(link: Link): LinkRoute | null {
   if (isWebsite && path === '') return createHomeRoute();
   return (
     ((isWebsite || isBlog) &&
-      (findRoute(section, (definition) => definition.page?.(page)) ||
+      (findRouteByKeyword(section, (definition) => definition.page?.(page)) ||
         findArticleRoute(section, page))) ||
     (link.hostname === buildConfig.UGC_DEEPLINK_HOSTNAME && findUserRoute(section, page)) ||
     createHomeRoute({ targetLink: link.href })
   );
 }
 
-function findRoute(
+function findRouteByKeyword(
   keyword: string,
   select: (definition: LinkDefinition) => LinkTarget,
 ): LinkTarget {

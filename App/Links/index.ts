@@ -3,7 +3,7 @@ export { handleDeeplinkProtocol, isBranchUrl, isInDomainList, isInternalLink } f
 export {
   buildDeeplink,
   type RoutedLink,
-  withRoute,
+  addRouteToLink,
 } from './getRouteFromLink';
 export { getUrlWithProtocol } from './getUrlWithProtocol';
 export { type ChannelParams, DO_NOTHING_ROUTE, type LinkRoute } from './linkRoutes';

@@ -1,4 +1,4 @@
-import { isStillOnScreen } from '@/Navigation/shortCut';
+import { isScreenFocused } from '@/Navigation/shortCut';
 import type { StoreState } from '@/Store/state';
 import { isRepeatingDeepLink } from './getRouteFromLink';
 import type { Link } from './parseLink';
@@ -12,7 +12,7 @@ export const hasLeftLinkedScreen = (
 ): boolean =>
   link === lastDeepLink.link &&
   Number(time) <= Number(lastDeepLink.time) &&
-  !isStillOnScreen(navigation, lastDeepLink.screenKey);
+  !isScreenFocused(navigation, lastDeepLink.screenKey);
 
 /** Whether the link was opened moments ago and its screen is still focused. */
 export const isLinkAlreadyOpen = (state: StoreState, link: Link): boolean => {

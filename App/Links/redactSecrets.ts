@@ -29,13 +29,13 @@ const MAX_LENGTH = 2000;
 /** Removes credentials and personal data from a text. Call this function before you track or store a link. */
 export const redactSecrets = (text: string): string =>
   // Truncate the text before redacting too, because redacting a long text is slow.
-  truncate(redact(truncate(text, 2 * MAX_LENGTH), MAX_DEPTH), MAX_LENGTH);
+  truncate(redactUrlParams(truncate(text, 2 * MAX_LENGTH), MAX_DEPTH), MAX_LENGTH);
 
 /** Cuts off the text at this length. Also removes half a surrogate pair, which can't be encoded for a request. */
 const truncate = (text: string, length: number) =>
   text.slice(0, length).replace(/[\uD800-\uDFFF]/gu, '');
 
-function redact(text: string, depth: number): string {
+function redactUrlParams(text: string, depth: number): string {
   const segments = truncateAtSecretField(text).split(/(?=[?&#])/);
   const kept = segments.map((segment) => redactUrlSegment(segment, depth)).filter(Boolean);
   const redacted = kept.join('');
@@ -57,16 +57,16 @@ function redactUrlSegment(segment: string, depth: number): string {
   const name = words.at(-1) ?? '';
   const value = segment.slice(end + 1);
   const before = redactUrlPart(segment.slice(0, end - name.length), depth, encodeURI);
-  if (isSecretParam(decodeOnce(name), value)) return before;
+  if (isSecretParam(decodeOneLevel(name), value)) return before;
   const redacted = redactUrlPart(value, depth, encodeURIComponent);
   return before + (redacted && `${redactUrlPart(name, depth, encodeURI)}=${redacted}`);
 }
 
 /** Redacts a part of a URL. Keeps the original encoding unless the part contains a secret. */
 function redactUrlPart(part: string, depth: number, encode: (text: string) => string): string {
-  const decoded = decodeOnce(part);
+  const decoded = decodeOneLevel(part);
   if (decoded === part && !ASSIGNMENT.test(part)) return part.replace(SECRET_VALUES, '');
-  const redacted = depth > 0 ? redact(decoded, depth - 1) : '';
+  const redacted = depth > 0 ? redactUrlParams(decoded, depth - 1) : '';
   return redacted === decoded ? part : encode(redacted);
 }
 
@@ -82,7 +82,7 @@ const ENCODED_UTF8 = new RegExp(
 );
 
 /** Removes one level of URL or JSON encoding. Invalid sequences stay encoded. */
-const decodeOnce = (text: string) =>
+const decodeOneLevel = (text: string) =>
   text
     .replace(/\\u00(?=[0-7][\da-f])/gi, '%')
     .replace(/%[0-7][\da-f]|(%[89a-f][\da-f])+/gi, (escapes) =>

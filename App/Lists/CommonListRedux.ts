@@ -140,7 +140,7 @@ function truncateUnmountedList(lists: Lists, { listParams }: { listParams: ListP
  * Stores the error. For personal lists it also drops `nextOffset` after a failed refresh: the list may have changed on
  * the server.
  */
-function storeFailure(
+function storeListError(
   lists: Lists,
   { listParams, error }: { listParams: ListParams; error: string },
 ) {
@@ -163,7 +163,7 @@ export const CommonList = defineSlice(
     afterLogout: (lists) => lists.deleteAll(getListKeysByTrait('isPersonal')),
   },
   (on) => ({
-    /** Create this action with `getItemsAction`, which returns null if the list can't be requested. */
+    /** Create this action with `createListRequest`, which returns null if the list can't be requested. */
     listRequest: on(
       (listParams: ListParams, offset: Offset, isPrefetched = false) => ({
         listParams,
@@ -193,7 +193,7 @@ export const CommonList = defineSlice(
     ),
     commonListFailure: on(
       (listParams: ListParams, error: string) => ({ listParams, error }),
-      storeFailure,
+      storeListError,
     ),
     setRefreshDeferred: on(
       (listParams: ListParams, isRefreshDeferred: boolean): RefreshDeferral => ({

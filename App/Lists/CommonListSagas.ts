@@ -17,7 +17,7 @@ const getPageRequest = (params: ListParams) =>
   getListKind(params.listType).getPageRequest?.(params);
 
 /** Returns the action that requests a page, or null if the list can't be requested. */
-export const getItemsAction = (...[params, ...page]: Parameters<typeof listRequest>) =>
+export const createListRequest = (...[params, ...page]: Parameters<typeof listRequest>) =>
   getPageRequest(params) ? listRequest(params, ...page) : null;
 
 function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): SagaGenerator {
@@ -34,7 +34,7 @@ function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): Sa
 
   // Ignore the response if the list is cleared or replaced before it arrives.
   const { response } = yield* race({
-    response: loadPages(
+    response: loadNewEntries(
       (next) => loadPage(requestPage(next), parsePage),
       startOffset,
       minCount,
@@ -64,14 +64,14 @@ function* loadPage(
 const MAX_EMPTY_PAGES = 3;
 
 /** Loads pages until they contain `minCount` new entries, but at least one. Entries in `knownEntries` are not new. */
-function* loadPages(
-  load: (offset: Offset) => SagaGenerator<PageResponse>,
+function* loadNewEntries(
+  requestPage: (offset: Offset) => SagaGenerator<PageResponse>,
   offset: Offset,
   minCount: number,
   knownEntries: readonly ListEntry[],
   emptyPageCount = 0,
 ): SagaGenerator<PageResponse> {
-  const page = yield* load(offset);
+  const page = yield* requestPage(offset);
   if (!page.ok) return page;
   const { items, nextOffset } = page.data;
   // A page can repeat entries, because new articles move older ones to the next page.
@@ -83,8 +83,8 @@ function* loadPages(
   if (isEmpty && emptyPageCount === MAX_EMPTY_PAGES) {
     return { ...page, data: { items, nextOffset: null } };
   }
-  const nextPages = yield* loadPages(
-    load,
+  const nextPages = yield* loadNewEntries(
+    requestPage,
     nextOffset,
     minCount - newEntries.length,
     // Skip each known entry only once. Otherwise the app would request pages forever if the server repeats a page.

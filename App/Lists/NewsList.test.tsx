@@ -19,11 +19,11 @@ import { BottomTabRoutes } from '@/Navigation/route';
 import { settings } from '@/Settings/feature';
 import type { Action } from '@/Store/action';
 import { createSeededRandom } from '@/Store/createSeededRandom';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { Metrics } from '@/Themes/Metrics';
 import { lists } from './feature';
 import {
-  getItemsAction,
+  createListRequest,
   getListFromState,
   listKinds,
   NewsList,
@@ -80,7 +80,7 @@ async function renderList(listType: string = 'articles') {
   jest.useFakeTimers();
   trackEvent.mockClear();
   server.requests = [];
-  const others = withSlicesOnly(backend, components, i18n, navigation, account, settings);
+  const others = pickSlices(backend, components, i18n, navigation, account, settings);
   const { actions, ...store } = await startApp(lists, others);
   const handle = createRef<NewsListHandle>();
   const renderWith = (isActive: boolean) => (
@@ -260,13 +260,13 @@ test('an inactive list does not defer the refresh of another tab with the same l
   for (const first of [25, 50]) await scrollToRows(first, first + 3);
   await visitScreen(BottomTabRoutes.Issue, async () => {
     await dispatch(NetworkStateActions.updateIsConnected(false));
-    await dispatch(getItemsAction({ listType: 'articles' }, null));
+    await dispatch(createListRequest({ listType: 'articles' }, null));
     await scrollToRows(40, 43);
     serve('晚');
     await dispatch(NetworkStateActions.updateIsConnected(true));
     expect(entries()[0]?.id).toBe('晚0');
     loseConnection();
-    await dispatch(getItemsAction({ listType: 'articles' }, null));
+    await dispatch(createListRequest({ listType: 'articles' }, null));
     serve('夜');
     await advanceTime(5000);
     expect(entries()[0]?.id).toBe('夜0');
@@ -333,7 +333,7 @@ test.each([
   // The old entries stay until the user has scrolled to the top.
   for (const first of read) await scrollToRows(first, first + 3);
   serve('晚');
-  const refresh = () => dispatch(getItemsAction({ listType: 'articles' }, null));
+  const refresh = () => dispatch(createListRequest({ listType: 'articles' }, null));
   await visitScreen('ArticleDetail', async () => {
     await refresh();
     expect(entries()[0]?.id).toBe('早0');
@@ -348,7 +348,7 @@ test('a next page that is still loading is ignored when a refresh replaces the e
   serve('早');
   const { scrollToRows, dispatch, entries } = await renderList();
   await scrollToRows(9, 9);
-  await dispatch(getItemsAction({ listType: 'articles' }, null));
+  await dispatch(createListRequest({ listType: 'articles' }, null));
   const { promise, resolve } = Promise.withResolvers<void>();
   const { respond } = server;
   server.respond = async (request) => {
@@ -458,9 +458,9 @@ test('in random sequences of events, visible rows never change below the top, an
       // The article page and other tabs with the same list request pages, too.
       const requestNextPage = () => {
         const { fetching, nextOffset } = state();
-        return !fetching && nextOffset !== null && dispatch(getItemsAction(params, nextOffset));
+        return !fetching && nextOffset !== null && dispatch(createListRequest(params, nextOffset));
       };
-      const others = [() => dispatch(getItemsAction(params, null)), requestNextPage];
+      const others = [() => dispatch(createListRequest(params, null)), requestNextPage];
       for (let steps = random(4); steps > 0; steps--) await runRandom([...events, ...others]);
     };
     const openArticle = () => visitScreen('ArticleDetail', triggerEventsElsewhere);

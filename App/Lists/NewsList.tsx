@@ -21,7 +21,7 @@ import { NoSuchArticle } from '@/Components/NoSuchArticle';
 import { os } from '@/Platform/os';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
-import { getItemsAction } from './CommonListSagas';
+import { createListRequest } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
 import { createListTracking } from './ListTracking';
 import { getListKind, type ListParams } from './listKinds';
@@ -83,7 +83,7 @@ export const NewsList = memo(function NewsList({
     const { error, fetching } = getListFromState(state, params);
     return fetching ? null : error;
   });
-  const isFinished = useIsFinished(params);
+  const isFinished = useIsFullyLoaded(params);
 
   const { trackingConfig } = getListKind(listType);
   const { getState } = useStore();
@@ -233,8 +233,8 @@ function NextPageFooter({ params }: { params: ListParams }) {
 }
 
 /** Returns true if nothing is loading and there is nothing left to load. */
-function useIsFinished(params: ListParams): boolean {
-  const canRequest = useMemo(() => getItemsAction(params, null) !== null, [params]);
+function useIsFullyLoaded(params: ListParams): boolean {
+  const canRequest = useMemo(() => createListRequest(params, null) !== null, [params]);
   // The app doesn't request personal lists for guests.
   const isUnavailable = useSelector(
     ({ auth }) => getListKind(params.listType).isPersonal && !hasSsoSession(auth),

@@ -12,10 +12,10 @@ import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { type Feature, navigation } from '@/Navigation/feature';
 import { settings } from '@/Settings/feature';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { lists } from './feature';
 import {
-  getItemsAction,
+  createListRequest,
   getListFromState,
   type ListKind,
   listKinds,
@@ -24,7 +24,7 @@ import {
   type RowProps,
   rowKinds,
 } from './index';
-import { toNumberedPage } from './listKinds';
+import { createNumberedPage } from './listKinds';
 
 type Recipe = { dish: string };
 
@@ -60,7 +60,7 @@ const recipeList: ListKind = {
   parsePage: (response) => {
     const { recipes, page } = parseRecipes(response);
     const items = recipes.map(({ id, dish }) => ({ type: 'recipe', id, data: { dish } }) as const);
-    return toNumberedPage(items, page, 2);
+    return createNumberedPage(items, page, 2);
   },
   getAdConfigKey: null,
   trackingConfig: { category: 'Recipes', idField: 'itemId' },
@@ -77,7 +77,7 @@ const recipes = registerRecipes();
 
 async function renderList(listType: string) {
   jest.useFakeTimers();
-  const others = withSlicesOnly(backend, components, i18n, navigation, account, settings);
+  const others = pickSlices(backend, components, i18n, navigation, account, settings);
   const app = await startApp(recipes, lists, others);
   const { actions, ...store } = app;
   await render(
@@ -132,7 +132,7 @@ test.each([
     const server = fakeServer(serve('昨天'));
     const { begin, getState } = await renderList(listType);
     server.respond = () => Promise.reject(new Error('connection lost'));
-    await act(() => begin(getItemsAction({ listType }, null)));
+    await act(() => begin(createListRequest({ listType }, null)));
     await advanceTime(1000);
     expect(screen.getAllByText('昨天')).not.toHaveLength(0);
     expect(getListFromState(getState(), { listType }).nextOffset).toBe(next);

@@ -3,7 +3,7 @@ import { backend } from '@/Backend/feature';
 import {
   CommonListActions,
   getArticlesFromState,
-  getItemsAction,
+  createListRequest,
   getListFromState,
   type ListParams,
 } from '@/Lists';
@@ -11,8 +11,8 @@ import { lists } from '@/Lists/feature';
 import { ListType } from '@/News';
 import { createSampleEntries } from '@/News/sampleEntries';
 import { storage } from '@/Platform/Storage/storage';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
-import { listKinds, toNumberedPage } from './listKinds';
+import { startApp, pickSlices } from '@/Store/startApp';
+import { listKinds, createNumberedPage } from './listKinds';
 
 const server = fakeServer();
 const channel = (categoryId: string): ListParams => ({
@@ -28,14 +28,14 @@ const page = (items: unknown[], nextOffset?: number) => ({ body: { items, nextOf
 
 async function start() {
   server.requests = [];
-  const app = await startApp(lists, withSlicesOnly(backend));
+  const app = await startApp(lists, pickSlices(backend));
   const list = (params: ListParams) => getListFromState(app.getState(), params);
   return {
     ...app,
     list,
     ids: (params: ListParams) => list(params).listItemInfos.map(({ id }) => id),
     load: (params: ListParams, offset: string | null = null) =>
-      app.run(getItemsAction(params, offset)),
+      app.run(createListRequest(params, offset)),
   };
 }
 
@@ -153,7 +153,7 @@ test('channels load in parallel; the response for a list that was cleared meanwh
     await released;
     return page(news(path.slice(-2)));
   };
-  for (const params of [world, china, sports]) await begin(getItemsAction(params, null));
+  for (const params of [world, china, sports]) await begin(createListRequest(params, null));
   await begin(CommonListActions.clearList(china));
   release();
   await run();
@@ -211,6 +211,6 @@ test('a corrupt stored entry is skipped, the others are restored', async () => {
 });
 
 test('numbered pages have no next offset on or after the last page', async () => {
-  const next = (current: number, total: number) => toNumberedPage([], current, total).nextOffset;
+  const next = (current: number, total: number) => createNumberedPage([], current, total).nextOffset;
   expect([next(1, 3), next(2, 3), next(3, 3), next(1, 0)]).toEqual(['2', '3', null, null]);
 });

@@ -1,5 +1,5 @@
 export { CommonListActions } from './CommonListRedux';
-export { getItemsAction } from './CommonListSagas';
+export { createListRequest } from './CommonListSagas';
 export { getArticlesFromState, getListFromState } from './CommonListSelectors';
 export { CardFooter } from './cards/CardFooter';
 export { CardTitle } from './cards/CardTitle';
@@ -19,7 +19,7 @@ export {
   type ListPage,
   type ListParams,
   listKinds,
-  toNumberedPage,
+  createNumberedPage,
 } from './listKinds';
 export { NewsList, type NewsListHandle } from './NewsList';
 export { NewsListSkeleton } from './NewsListSkeleton';

@@ -4,7 +4,7 @@ import { isBottomTabRoute } from '@/Navigation/route';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { CommonListActions } from './CommonListRedux';
-import { getItemsAction } from './CommonListSagas';
+import { createListRequest } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
 import { getCarouselRequests, resetCarouselImpressions } from './carousels';
 import type { ListTracking } from './ListTracking';
@@ -55,7 +55,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
 
   const request = useCallback(
     (offset: string | null) => {
-      const action = getItemsAction(params, offset);
+      const action = createListRequest(params, offset);
       if (action) dispatch(action);
     },
     [dispatch, params],

@@ -11,7 +11,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { MeHeader } from './MeHeader';
-import { trackMeView } from './meTracking';
+import { trackMeScreenView } from './meTracking';
 import { useMeActions } from './useMeActions';
 
 /** The third tab: the user's account, bookmarks and settings. */
@@ -21,7 +21,7 @@ export function MeScreen() {
   const actions = useMeActions();
   const tracking = useTrackingStatus();
   const hasRedDot = useSelector(({ language }) => language.isRedDotAccountSettingEnabled);
-  useEffect(trackMeView, []);
+  useEffect(trackMeScreenView, []);
 
   const row = (key: string, label: string, leftIcon: BundledImage, onPressRow: () => void) => ({
     key,

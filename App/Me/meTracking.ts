@@ -6,7 +6,7 @@ import { Tracker } from '@/Analytics/Tracker';
 let lastScreenName: string | null = null;
 
 /** Tracks the first time that the user opens the Me tab. */
-export function trackMeView() {
+export function trackMeScreenView() {
   lastScreenName = ScreenNames.ME;
   Tracker.trackScreenView(lastScreenName);
   GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, {

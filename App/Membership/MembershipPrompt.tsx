@@ -1,6 +1,6 @@
 import { type ComponentType, createElement } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getSignInOwner, useMembershipPrompt } from '@/Account';
+import { getSessionUserId, useMembershipPrompt } from '@/Account';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import type { PlainTextKey } from '@/I18n/translator';
 import { useSelector } from '@/Store/hooks';
@@ -23,7 +23,7 @@ type MembersOnlyScreenProps = { screen: () => ComponentType; invitation: PlainTe
 /** Shows `screen` to members and a prompt to all other users. Remounts `screen` if another member signs in. */
 function MembersOnlyScreen({ screen, invitation }: MembersOnlyScreenProps) {
   const prompt = useMembershipPrompt(invitation);
-  const member = useSelector((state) => getSignInOwner('member', state));
+  const member = useSelector((state) => getSessionUserId('member', state));
   if (!prompt) return createElement(screen(), { key: member });
   return (
     <View style={styles.screen}>
@@ -34,8 +34,8 @@ function MembersOnlyScreen({ screen, invitation }: MembersOnlyScreenProps) {
   );
 }
 
-/** For screens that only members can use: `PayPointScreen: membersOnly(() => PayPointScreen)`. */
-export function membersOnly(
+/** For screens that only members can use: `PayPointScreen: createMembersOnlyScreen(() => PayPointScreen)`. */
+export function createMembersOnlyScreen(
   screen: () => ComponentType,
   invitation: PlainTextKey = 'bindPhoneEnablePoint',
 ): () => ComponentType {

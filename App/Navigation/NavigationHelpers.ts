@@ -46,10 +46,10 @@ export const isCurrentScreen = (
 
 function findInnermostRoute(
   { routes = [], index = 0 }: Partial<NavigatorRoutes>,
-  choose: (level: NavigatorRoutes) => RouteState | undefined,
+  selectRoute: (level: NavigatorRoutes) => RouteState | undefined,
 ): RouteState | null {
-  const route = choose({ routes, index });
-  return route?.routes ? findInnermostRoute(route, choose) : (route ?? null);
+  const route = selectRoute({ routes, index });
+  return route?.routes ? findInnermostRoute(route, selectRoute) : (route ?? null);
 }
 
 const getAllRoutes = ({ routes = [] }: Partial<NavigatorRoutes>): RouteState[] =>

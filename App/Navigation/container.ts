@@ -16,7 +16,7 @@ export const container = createNavigationContainerRef<ParamListBase>();
  * Ref callback that sets the container. The cleanup function keeps a newer container, because Android may mount a new
  * app before it unmounts the old one.
  */
-export function attachContainer(mounted: NavigationContainerRef<ParamListBase> | null) {
+export function setNavigationContainer(mounted: NavigationContainerRef<ParamListBase> | null) {
   container.current = mounted;
   return () => {
     if (container.current === mounted) container.current = null;

@@ -23,7 +23,7 @@ export function getShortCutInfo(state: NavigatorRoutes, minLevel = 1) {
   const backStack = listing < 0 ? routes : routes.slice(0, listing + 1);
   const counted = backStack.filter(
     (route, at) =>
-      !uncountedRoutes.includes(route.routeName) && !isPhotoStoryOf(route, routes[at + 1]),
+      !uncountedRoutes.includes(route.routeName) && !isArticlePhotoStory(route, routes[at + 1]),
   );
   return {
     isShowShortCut: counted.length > minLevel,
@@ -35,19 +35,19 @@ export function getShortCutInfo(state: NavigatorRoutes, minLevel = 1) {
 }
 
 /** Whether the screen with this key is focused. An article also counts as focused while its photo story is. */
-export function isStillOnScreen(state: NavigatorRoutes, key: string | null) {
+export function isScreenFocused(state: NavigatorRoutes, key: string | null) {
   const [below, top] = getCurrentStackFirstRoute(state)?.routes?.slice(-2) ?? [];
   return (
     getCurrentRouteKey(state) === key ||
-    (below?.key === key && top !== undefined && isPhotoStoryOf(top, below))
+    (below?.key === key && top !== undefined && isArticlePhotoStory(top, below))
   );
 }
 
 /** Whether `route` is the photo story of the article below. The two screens count as one story. */
-const isPhotoStoryOf = (route: RouteState, below: RouteState | undefined) =>
+const isArticlePhotoStory = (route: RouteState, coveredRoute: RouteState | undefined) =>
   route.routeName === 'PhotoStoryV2' &&
-  below?.routeName === 'ArticleDetail' &&
-  getArticleId(route) === getArticleId(below);
+  coveredRoute?.routeName === 'ArticleDetail' &&
+  getArticleId(route) === getArticleId(coveredRoute);
 
 const getArticleId = ({ params }: RouteState) =>
   params && 'articleId' in params ? String(params.articleId ?? '') : '';

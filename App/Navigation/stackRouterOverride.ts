@@ -34,7 +34,7 @@ export const createStackRouterOverride =
         index: state.routes.length,
       });
       if (!state.routeNames.includes(name)) {
-        const parent = getParentRoute(routes, name);
+        const parent = getParentRouteName(routes, name);
         return parent ? push({ name: parent, state: createSingleRouteState(name, params) }) : null;
       }
 
@@ -43,7 +43,7 @@ export const createStackRouterOverride =
       if (top?.name === name && is(toComparableParams(top.params), toComparableParams(params)))
         return state;
       if (first?.name === name) return { ...state, routes: [first], index: 0 };
-      return push({ name, params, state: createNestedState(routes, name, params) });
+      return push({ name, params, state: createNestedStackState(routes, name, params) });
     },
   });
 
@@ -62,11 +62,11 @@ const createSingleRouteState = (name: string, params?: object): NestedState => (
   routes: [{ key: createRouteKey(name), name, params }],
 });
 
-const getParentRoute = (routes: Routes, name: string) =>
+const getParentRouteName = (routes: Routes, name: string) =>
   Object.entries(routes).find(([, route]) => 'stack' in route && name in route.stack)?.[0];
 
 /** Returns the initial state of a nested stack, so the store contains its first screen before the stack is mounted. */
-function createNestedState(routes: Routes, name: string, params?: object): NestedState | undefined {
+function createNestedStackState(routes: Routes, name: string, params?: object): NestedState | undefined {
   const route = Object.entries(routes).find(([key]) => key === name)?.[1];
   if (!route || !('stack' in route)) return undefined;
   const [first = ''] = Object.keys(route.stack);

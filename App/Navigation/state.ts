@@ -47,11 +47,11 @@ export const INITIAL_ROUTES: PartialState<ContainerState> = {
 /** Converts React Navigation's state. Reuses unchanged objects, so components that select them don't re-render. */
 export function toNavigationState(
   root: AnyContainerState,
-  before?: NavigationState,
+  previousState?: NavigationState,
 ): NavigationState {
-  const navigator = toNavigatorRoutes(root, before);
+  const navigator = toNavigatorRoutes(root, previousState);
   const current = getCurrentRoute(navigator);
-  return keepIfEqual(before, {
+  return keepIfEqual(previousState, {
     ...navigator,
     navigateStep: countBackSteps(root),
     currentRouteName: current?.routeName ?? null,
@@ -78,10 +78,10 @@ type AnyContainerState = ContainerState | PartialState<ContainerState>;
 
 function toNavigatorRoutes(
   { routes, index = routes.length - 1 }: AnyContainerState,
-  before?: Partial<NavigatorRoutes>,
+  previousState?: Partial<NavigatorRoutes>,
 ): NavigatorRoutes {
   const converted = routes.map(({ key = '', name, params, state }, at) => {
-    const previous = before?.routes?.[at];
+    const previous = previousState?.routes?.[at];
     return keepIfEqual<RouteState>(previous, {
       key,
       routeName: name,
@@ -89,7 +89,7 @@ function toNavigatorRoutes(
       ...(state && toNavigatorRoutes(state, previous)),
     });
   });
-  return { routes: keepIfEqual(before?.routes, converted), index };
+  return { routes: keepIfEqual(previousState?.routes, converted), index };
 }
 
 const keepIfEqual = <Value>(before: Value | undefined, after: Value): Value =>

@@ -1,11 +1,11 @@
 import { File } from 'expo-file-system';
 import { fakeServer } from '@/Backend/fakeServer';
-import { openFolder } from '@/Platform/Storage/folder';
+import { openDocumentsFolder } from '@/Platform/Storage/folder';
 import { ConfigurableIconCache, urlToFileName } from './ConfigurableIconCache';
 
 const like = 'https://icons.vornix.localhost/a/like.png?v=2';
 const clap = 'https://icons.vornix.localhost/clap.png';
-const folder = openFolder('icons');
+const folder = openDocumentsFolder('icons');
 
 const findIcon = (key: string) =>
   new Promise((resolve) =>

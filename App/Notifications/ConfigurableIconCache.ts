@@ -4,7 +4,7 @@ import { mergeCommonParamsForRemoteConfigApi } from '@/Backend/CommonParams';
 import { send } from '@/Backend/http';
 import { fields, type Parser, record, text, unchecked } from '@/Backend/parsers';
 import { logError } from '@/Platform/log';
-import { openFolder } from '@/Platform/Storage/folder';
+import { openDocumentsFolder } from '@/Platform/Storage/folder';
 
 /*
  * Icons that can change without an app update. The device stores a manifest with their URLs, and an image file for
@@ -16,7 +16,7 @@ const MANIFEST = 'images.json';
 const parseManifest = fields({ updatedAt: unchecked, images: record(text) });
 type Manifest = Parser.Output<typeof parseManifest>;
 
-const folder = openFolder('icons');
+const folder = openDocumentsFolder('icons');
 let currentManifest: Manifest | undefined;
 
 const isNewer = (updatedAt: unknown, previousUpdatedAt: unknown) =>
@@ -39,7 +39,7 @@ export function urlToFileName(url?: string): string | undefined {
 const getFileNames = ({ images }: Manifest) =>
   Object.values(images).flatMap((url) => urlToFileName(url) ?? []);
 
-async function applyManifest(manifest: Manifest) {
+async function downloadManifestIcons(manifest: Manifest) {
   currentManifest = manifest;
   for (const url of Object.values(manifest.images)) {
     const name = urlToFileName(url);
@@ -48,16 +48,16 @@ async function applyManifest(manifest: Manifest) {
   }
 }
 
-async function updateManifest(data: unknown) {
-  const manifest = parseManifest(data);
+async function replaceManifestIfNewer(rawManifest: unknown) {
+  const manifest = parseManifest(rawManifest);
   const previous = currentManifest;
   if (previous && !isNewer(manifest.updatedAt, previous.updatedAt)) return;
-  await folder.write(MANIFEST, JSON.stringify(data));
+  await folder.write(MANIFEST, JSON.stringify(rawManifest));
   // Delete all previous images, because the server can change an image and keep its URL.
   for (const name of previous ? getFileNames(previous) : []) {
     if (folder.find(name)) folder.remove(name);
   }
-  await applyManifest(manifest);
+  await downloadManifestIcons(manifest);
 }
 
 export const ConfigurableIconCache = {
@@ -65,7 +65,7 @@ export const ConfigurableIconCache = {
   async init(): Promise<void> {
     if (!folder.find(MANIFEST)) return;
     try {
-      await applyManifest(parseManifest(JSON.parse(await folder.read(MANIFEST))));
+      await downloadManifestIcons(parseManifest(JSON.parse(await folder.read(MANIFEST))));
     } catch (error) {
       logError('reading the icon manifest', error);
     }
@@ -80,7 +80,7 @@ export const ConfigurableIconCache = {
       params: mergeCommonParamsForRemoteConfigApi({ bucketId }),
     });
     if (!ok || !data) return;
-    await updateManifest(data).catch((error) => logError('updating the icons', error));
+    await replaceManifestIfNewer(data).catch((error) => logError('updating the icons', error));
   },
 
   /** Finds the image file of an icon. `key` is the icon's name or its URL. */

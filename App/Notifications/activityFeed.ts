@@ -30,7 +30,7 @@ export const getMemberFeed =
 export const fetchFeed = (feed: Feed, limit: number): Promise<unknown> =>
   sendFeedRequest(feed, (streamFeed) => streamFeed.get({ limit, offset: 0, enrich: false }));
 
-export async function markInFeed(
+export async function markActivityGroup(
   feed: Feed,
   mark: 'read' | 'seen',
   groupId: string,
@@ -41,9 +41,9 @@ export async function markInFeed(
 }
 
 /** Adds the new activities of another account's feed to this feed. The two feeds have the same name. */
-export const followFeed = (feed: Feed, accountId: string) =>
+export const followFeed = (feed: Feed, followedAccountId: string) =>
   runWithAutoRetry(`following ${feed.feed}`, () =>
-    sendFeedRequest(feed, (streamFeed) => streamFeed.follow(feed.feed, accountId, { limit: 0 })),
+    sendFeedRequest(feed, (streamFeed) => streamFeed.follow(feed.feed, followedAccountId, { limit: 0 })),
   );
 
 /**
@@ -114,7 +114,7 @@ async function sendFeedRequest<Response>(
 }
 
 /** Imports the library when it is needed, because it is large and most users never need it. */
-async function createClient() {
+async function createStreamClient() {
   const stream = await import('getstream');
   const { GET_STREAM_KEY, GET_STREAM_APP_ID } = buildConfig;
   const newClient = stream.connect(GET_STREAM_KEY, null, GET_STREAM_APP_ID, {
@@ -126,10 +126,10 @@ async function createClient() {
   return newClient;
 }
 
-let clientPromise: ReturnType<typeof createClient> | undefined;
+let clientPromise: ReturnType<typeof createStreamClient> | undefined;
 
 async function getStreamFeed({ feed, accountId, token }: Feed): Promise<StreamFeed> {
-  clientPromise ??= createClient();
+  clientPromise ??= createStreamClient();
   try {
     return (await clientPromise).feed(feed, accountId, token);
   } catch (error) {

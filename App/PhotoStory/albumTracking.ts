@@ -29,7 +29,7 @@ type ViewerTrackers = {
 };
 
 /** Sends a viewer event to analytics. All photo stories call their trackers in this order. */
-export function callTrackers(
+export function runViewerTrackers(
   event: ViewerEvent,
   page: number,
   { trackView, trackScreen, trackAction }: ViewerTrackers,
@@ -88,7 +88,7 @@ export function createAlbumTracking(getState: () => StoreState) {
           Content: title,
         });
       }
-      callTrackers(event, pageIndex, {
+      runViewerTrackers(event, pageIndex, {
         trackView: (...view) => trackView(article, ...view),
         trackScreen,
         trackAction(action) {

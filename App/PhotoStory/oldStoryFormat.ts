@@ -3,7 +3,7 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { getScreenNameInPhotoStory } from '@/News';
-import { callTrackers, createAlbumTracking } from './albumTracking';
+import { runViewerTrackers, createAlbumTracking } from './albumTracking';
 import type { StoryFormat } from './useStoryViewer';
 import { type Caption, defaultPanel, type ViewerPage } from './Viewer/ViewerPage';
 
@@ -49,7 +49,7 @@ export const oldStoryFormat: StoryFormat = {
       trackOpen: () => trackScreen(ScreenNames.PHOTO_STORY),
       trackView,
       trackViewerEvent: (event, pageIndex, _, article) =>
-        callTrackers(event, pageIndex, {
+        runViewerTrackers(event, pageIndex, {
           trackView: (...view) => trackView(article, ...view),
           trackScreen,
           trackAction(action, page) {

@@ -61,14 +61,14 @@ function parseVersion(version: string): [number, number, number] {
 const windowSides = Object.values(windowSize)
   .sort((a, b) => a - b)
   .join();
-const hasWindowSize = (...sizes: [number, number][]) =>
+const isIphoneWithSize = (...sizes: [number, number][]) =>
   deviceInfo.isIphone && sizes.some((size) => size.join() === windowSides);
 
 export const isIphoneDevice = deviceInfo.isIphone;
-export const isIphoneXrXsMax = hasWindowSize([414, 896]);
-export const isIphone12Series = hasWindowSize([360, 780], [390, 844], [428, 926]);
+export const isIphoneXrXsMax = isIphoneWithSize([414, 896]);
+export const isIphone12Series = isIphoneWithSize([360, 780], [390, 844], [428, 926]);
 /** True for any iPhone with a notch. */
-export const isIphoneX = isIphoneXrXsMax || isIphone12Series || hasWindowSize([375, 812]);
+export const isIphoneX = isIphoneXrXsMax || isIphone12Series || isIphoneWithSize([375, 812]);
 
 export const hasGms = () => deviceInfo.hasGms();
 /** Whether Huawei Mobile Services are available: they are installed together with Huawei's app store. */

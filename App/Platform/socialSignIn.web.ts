@@ -1,7 +1,7 @@
 import { device } from './BrowserOnly/browserDevice.web';
 import type * as phone from './socialSignIn';
 
-const signIn = (method: phone.SocialMethod) => async () => {
+const createMockSignIn = (method: phone.SocialMethod) => async () => {
   const result = device.socialAccounts.get()[method];
   if (result instanceof Error) throw result;
   return result;
@@ -10,9 +10,9 @@ const signIn = (method: phone.SocialMethod) => async () => {
 let googleToken: string | null = null;
 
 export const signInWith: typeof phone.signInWith = {
-  facebook: signIn('facebook'),
+  facebook: createMockSignIn('facebook'),
   async google() {
-    googleToken = await signIn('google')();
+    googleToken = await createMockSignIn('google')();
     return googleToken;
   },
 };

@@ -9,7 +9,7 @@ export const VisibilityHookContext = createContext<() => boolean>(() => true);
 export const useIsVisible = () => use(VisibilityHookContext)();
 
 /** Calls `run` each time this component becomes visible in an active app, e.g. when the user returns to its screen. */
-export function WhenVisible({ run }: { run: () => void }) {
+export function RunWhenVisible({ run }: { run: () => void }) {
   const isVisible = useIsVisible();
   const appState = useSyncExternalStore(onAppStateChange, () => AppState.currentState);
   const shouldRun = isVisible && appState === 'active';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { configureAdVastUrl } from '@/Ads/configureAdVastUrl';
 import type { VideoEvent } from '@/Analytics/videoEvents';
 import { useDispatch, useStore } from '@/Store/hooks';
-import { createHeartbeat } from './heartbeat';
+import { createHeartbeatTracker } from './heartbeat';
 import type { PlayerProps } from './playerProps';
 import { VideoActions } from './VideoRedux';
 import { LIVE } from './VideoThumbnail';
@@ -27,7 +27,7 @@ export function SelfHostedVideoPlayer({
     const extra = { is_live: isLive || !duration, ...customParams };
     return { extra, adVastUrl: configureAdVastUrl(adConfig, { ...extra, bucketId }) };
   });
-  const [heartbeat] = useState(() => createHeartbeat(videoId));
+  const [heartbeat] = useState(() => createHeartbeatTracker(videoId));
 
   const eventHandlers: Partial<Record<string, (event: VideoEvent) => void>> = {
     Stop: onVideoStopped,

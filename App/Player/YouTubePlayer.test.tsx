@@ -5,7 +5,7 @@ import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
 import { openURL } from '@/Platform/Linking/links';
 import type { PageProps } from '@/Platform/WebPage/webPage';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { player } from './feature';
 import { InlineVideo } from './InlineVideo';
 
@@ -23,7 +23,7 @@ const setFullScreen = (isFull: boolean) =>
 
 /** Renders a video in a list and starts it. Returns a function that updates `canPlay`. */
 async function startVideo() {
-  const store = await startApp(withSlicesOnly(backend, i18n, navigation, player));
+  const store = await startApp(pickSlices(backend, i18n, navigation, player));
   const row = (canPlay: boolean) => (
     <Provider store={store}>
       <InlineVideo

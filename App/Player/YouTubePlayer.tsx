@@ -51,7 +51,7 @@ export function YouTubePlayer({
       {showDuration && typeof duration === 'number' && duration >= 0 && (
         <View style={styles.duration}>
           <Text allowFontScaling={false} style={styles.durationText}>
-            {formatMinutes(duration)}
+            {formatDuration(duration)}
           </Text>
         </View>
       )}
@@ -60,7 +60,7 @@ export function YouTubePlayer({
 }
 
 /** Formats a duration without hours, for example "62:05". */
-export function formatMinutes(seconds: number): string {
+export function formatDuration(seconds: number): string {
   const twoDigits = (value: number) => String(Math.trunc(value)).padStart(2, '0');
   return `${twoDigits(seconds / 60)}:${twoDigits(seconds % 60)}`;
 }

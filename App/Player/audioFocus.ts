@@ -13,7 +13,7 @@ type Callbacks = {
 /** Stops the video that is currently audible. Null if no video is audible. */
 let stopAudibleVideo: (() => void) | null = null;
 
-export const isVideoAudible = () => stopAudibleVideo !== null;
+export const isAnyVideoAudible = () => stopAudibleVideo !== null;
 
 /** Ensures that only one video is audible at a time: a video that starts with sound stops the previous one. */
 export function useAudioFocus(sound: Sound, callbacks: Callbacks) {

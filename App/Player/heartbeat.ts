@@ -22,7 +22,7 @@ const isPlayingAfterEvent: Partial<Record<string, boolean>> = {
  * Sends an event every ten seconds while the user watches a live stream. Uses the player's `Time` events as a clock, as
  * Android stops timers while a video is in full screen.
  */
-export function createHeartbeat(videoID: string) {
+export function createHeartbeatTracker(videoID: string) {
   /** When to send the next heartbeat event. */
   let nextHeartbeat = Infinity;
   let sessionID = '';

@@ -1,7 +1,7 @@
-export { type CustomParams, getCustomParams } from './customParams';
+export { type CustomParams, getVideoParams } from './customParams';
 export { InlineVideo } from './InlineVideo';
 export { PlayBadge } from './PlayBadge';
-export { pauseYouTubeInBackground } from './pauseYouTubeInBackground';
+export { addYouTubePauseScript } from './pauseYouTubeInBackground';
 export { VideoPlayer } from './VideoPlayer';
 export { VideoActions } from './VideoRedux';
 export { VideoSettingActions } from './VideoSettingRedux';

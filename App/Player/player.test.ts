@@ -1,14 +1,14 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { Tracker } from '@/Analytics/Tracker';
 import type { VideoEvent } from '@/Analytics/videoEvents';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { player } from './feature';
-import { createHeartbeat } from './heartbeat';
+import { createHeartbeatTracker } from './heartbeat';
 import { createSeekDetector } from './seekDetector';
 import { VideoActions } from './VideoRedux';
 import { parseVideoRecord } from './VideoTransforms';
 
-const start = () => startApp(withSlicesOnly(player));
+const start = () => startApp(pickSlices(player));
 
 test.each([
   ['no choice', {}, [null, null]],
@@ -54,7 +54,7 @@ test('a playing live stream sends a heartbeat every ten seconds, and all queued 
   jest.useFakeTimers({ now: 0 });
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue();
   const send = jest.spyOn(Tracker, 'dispatchEvents').mockReturnValue();
-  const heartbeat = createHeartbeat('tide');
+  const heartbeat = createHeartbeatTracker('tide');
   const emit = (eventType: string, more: Partial<VideoEvent> = {}) =>
     heartbeat.handleEvent({ eventType, sessionID: 's', videoID: 'tide', ...more });
   const countHeartbeats = (seconds: number) => {

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { backend } from '@/Backend/feature';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { i18n } from '@/I18n/feature';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { player } from './feature';
 import type { PlayerProps, VideoPlayerProps } from './playerProps';
 import { VideoPlayer } from './VideoPlayer';
@@ -29,7 +29,7 @@ const ofYouTube = { isAutoPlayComponent: true, type: 'youtube' };
 const inIssue = {};
 
 const mockIsVideoAudible = jest.fn(() => false);
-jest.mock('./audioFocus', () => ({ isVideoAudible: () => mockIsVideoAudible() }));
+jest.mock('./audioFocus', () => ({ isAnyVideoAudible: () => mockIsVideoAudible() }));
 
 beforeEach(() => AsyncStorage.clear());
 afterEach(() => void jest.useRealTimers());
@@ -124,7 +124,7 @@ test.each<[string, VideoPlayerProps, boolean | null, string]>([
     'open waiting, tap audible, end thumbnail, choose thumbnail',
   ],
 ])('a video %s', async (_, video, isAllowed, steps) => {
-  const store = await startApp(withSlicesOnly(backend, i18n, player));
+  const store = await startApp(pickSlices(backend, i18n, player));
   const { dispatch } = store;
   jest.useFakeTimers();
   mockIsVideoAudible.mockReturnValue(false);

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useOnChangeToTrue } from '@/Components/useOnChangeToTrue';
 import { useSelector, useStore } from '@/Store/hooks';
-import { isVideoAudible, type Sound } from './audioFocus';
+import { isAnyVideoAudible, type Sound } from './audioFocus';
 import { isAutoplayAllowed, isAutoplayDisabled, useAutoplayPrompt } from './autoplay';
 import type { VideoPlayerProps } from './playerProps';
 import { VideoSourceTypes } from './VideoSourceTypes';
@@ -53,7 +53,7 @@ export function usePlaybackState({
   const isWaitingForChoice = useAutoplayPrompt(supportsAutoplay && isDue) && supportsAutoplay;
   if (isDue && !isWaitingForChoice) {
     // Don't resume while another video is audible. Otherwise, the other video would stop.
-    const canResume = !supportsAutoplay && !isVideoAudible();
+    const canResume = !supportsAutoplay && !isAnyVideoAudible();
     setStage(canAutoPlay || canResume ? 'playing' : 'thumbnail');
     if (supportsAutoplay) setSound(getState().video.get('isDefaultMute') ? 'off' : 'auto');
   }

@@ -1,4 +1,4 @@
-import { formatMinutes } from './YouTubePlayer';
+import { formatDuration } from './YouTubePlayer';
 import { makeYouTubeVideoUrlForAndroid } from './youTube';
 
 jest.mock('@/Platform/os', () => ({ os: 'android' }));
@@ -16,5 +16,5 @@ test.each([
   [3725, '62:05'],
   [7200, '120:00'],
 ])('%d seconds are %s', (seconds, text) => {
-  expect(formatMinutes(seconds)).toBe(text);
+  expect(formatDuration(seconds)).toBe(text);
 });

@@ -1,2 +1,2 @@
 export { createTextTracking, textScreenNames } from './createTextTracking';
-export { type CachedText, createTextCache, isStale } from './textCache';
+export { type CachedText, createTextCache, isTextStale } from './textCache';

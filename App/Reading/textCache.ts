@@ -17,7 +17,7 @@ const MAX_AGE = 5 * 60_000;
  * Whether a page must refetch the text when the page opens. The page shows the cached text until the response
  * arrives.
  */
-export const isStale = ({ loadedAt = 0 }: Pick<CachedText<unknown>, 'loadedAt'> = {}) =>
+export const isTextStale = ({ loadedAt = 0 }: Pick<CachedText<unknown>, 'loadedAt'> = {}) =>
   timeSince(loadedAt) > MAX_AGE;
 
 type Texts<Text> = OrderedMap<string, Text>;

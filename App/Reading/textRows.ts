@@ -45,7 +45,7 @@ function getContentKey(entry: object | null) {
   if (!entry) return '';
   const cachedKey = contentKeys.get(entry);
   if (cachedKey !== undefined) return cachedKey;
-  const json = JSON.stringify(entry, replaceUrlsByIds);
+  const json = JSON.stringify(entry, replaceUrlsWithIds);
   const contentKey = `${json.length} ${json.slice(0, 150)}`;
   contentKeys.set(entry, contentKey);
   return contentKey;
@@ -56,7 +56,7 @@ type Part = { media_id?: string; videoId?: string } | null | undefined;
 /**
  * Replacer for `JSON.stringify`. Uses ids instead of URLs, because the URLs can change with each response.
  */
-const replaceUrlsByIds = (field: string, part: Part) =>
+const replaceUrlsWithIds = (field: string, part: Part) =>
   field === 'htmlString' ? undefined : (part?.videoId ?? part?.media_id ?? part);
 
 export const buildRows = <Page>(sections: Record<string, Section<Page>>, page: Page) =>

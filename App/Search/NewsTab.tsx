@@ -13,9 +13,9 @@ import { HomeHeader } from './HomeHeader';
 type Props = {
   header: Pick<ReturnType<typeof useAutoHiddenHeader>, 'slideStyle' | 'fadeStyle'>;
   /** Shown below the header. It stays visible when the header hides. */
-  bar?: { element: ReactNode; height: number };
+  stickyBar?: { element: ReactNode; height: number };
   /** Shown between the lists and the tab bar. */
-  below?: ReactNode;
+  footer?: ReactNode;
   children: ReactNode;
 };
 
@@ -27,7 +27,7 @@ type Props = {
  *     <NewsList {...newsHeaderSpacerProps} scrollProps={header.scrollProps} … />
  *   </NewsTab>
  */
-export function NewsTab({ header, bar, below, children }: Props) {
+export function NewsTab({ header, stickyBar, footer, children }: Props) {
   const style = useThemeStyle(styles);
   const { routeName } = useScreen();
   return (
@@ -36,16 +36,16 @@ export function NewsTab({ header, bar, below, children }: Props) {
         <Animated.View style={header.fadeStyle}>
           <HomeHeader />
         </Animated.View>
-        {bar?.element}
+        {stickyBar?.element}
         <View style={style.shadow}>
           <LowerShadow />
         </View>
       </Animated.View>
-      <View style={[style.lists, { marginTop: top + (bar?.height ?? 0) }]}>
+      <View style={[style.lists, { marginTop: top + (stickyBar?.height ?? 0) }]}>
         {children}
         <ToastContainer />
       </View>
-      {below}
+      {footer}
     </View>
   );
 }

@@ -55,7 +55,7 @@ export function SearchResultList({ searchTerm, results, searching, error }: Resu
     <List
       data={results}
       renderItem={renderItem}
-      keyExtractor={getKey}
+      keyExtractor={getIndexAsKey}
       ItemSeparatorComponent={Separator}
       onEndReached={loadMore}
       onViewableItemsChanged={({ viewableItems }) =>
@@ -65,7 +65,7 @@ export function SearchResultList({ searchTerm, results, searching, error }: Resu
   );
 }
 
-const getKey = (_: Article, index: number) => String(index);
+const getIndexAsKey = (_: Article, index: number) => String(index);
 
 type ResultProps = { article: Article; position: number; searchTerm: string };
 

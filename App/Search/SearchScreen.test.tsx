@@ -10,7 +10,7 @@ import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { toNavigationState } from '@/Navigation/state';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { search } from './feature';
 import { SearchScreen } from './SearchScreen';
 
@@ -20,7 +20,7 @@ async function openLink(keywords: string, items: object[], nextOffset?: number) 
   server.respond = () => ({ body: { items: items.map((data) => ({ id: 0, data })), nextOffset } });
   server.requests = [];
   const tracked = jest.spyOn(Tracker, 'trackEvent').mockClear();
-  const others = withSlicesOnly(backend, components, navigation, { slices: [Session] });
+  const others = pickSlices(backend, components, navigation, { slices: [Session] });
   const { actions, ...store } = await startApp(search, others);
   const state = toNavigationState({ routes: [{ key: 'Search-1', name: 'Search' }] });
   store.dispatch(NavigationActions.navigationChanged(state));

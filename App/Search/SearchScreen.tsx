@@ -23,7 +23,7 @@ export function SearchScreen() {
   const { params } = useScreen<'Search'>();
   /** The current search. `term` is empty before the first search. */
   const [query, setQuery] = useState(() => ({
-    term: decodeTerm(params?.keywords),
+    term: decodeSearchTerm(params?.keywords),
     isFromUser: false,
   }));
 
@@ -76,7 +76,7 @@ export function SearchScreen() {
 }
 
 /** Decodes the search term of a link. Returns the term unchanged if its URL encoding is invalid. */
-function decodeTerm(keywords = ''): string {
+function decodeSearchTerm(keywords = ''): string {
   try {
     return decodeURI(keywords);
   } catch {

@@ -43,7 +43,7 @@ export function LocationPermissionScreen() {
     Tracker.trackEvent(
       EVT_CATEGORY.LOCATION_PERMISSION,
       action,
-      getEventPayload(getState(), serviceKey),
+      getPermissionEventPayload(getState(), serviceKey),
     );
 
   const finish = () => {
@@ -126,7 +126,7 @@ export function LocationPermissionScreen() {
   );
 }
 
-const getEventPayload = ({ session, geolocation }: StoreState, service: string) =>
+const getPermissionEventPayload = ({ session, geolocation }: StoreState, service: string) =>
   toGaPiwikData({
     account_Id: session.profile?.accountId,
     service,

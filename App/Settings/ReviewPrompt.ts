@@ -35,12 +35,12 @@ export function checkShowPopUpReview({
     buttons: [
       {
         text: t('review.askForReviewNegative'),
-        onPress: () => trackFeedback(EVT_ACTION.TAP_NOT_SATISFY),
+        onPress: () => trackFeedbackEvent(EVT_ACTION.TAP_NOT_SATISFY),
       },
       {
         text: t('review.askForReviewPositive'),
         onPress: () => {
-          trackFeedback(EVT_ACTION.TAP_SATISFY);
+          trackFeedbackEvent(EVT_ACTION.TAP_SATISFY);
           restartCount('afterLikeDuration');
           askForRating().catch((error) => logError('requesting a review', error));
         },
@@ -58,22 +58,22 @@ async function askForRating() {
     buttons: [
       {
         text: t('review.askForFeedbackNegative'),
-        onPress: () => trackFeedback(EVT_ACTION.TAP_LATER_SATISFY),
+        onPress: () => trackFeedbackEvent(EVT_ACTION.TAP_LATER_SATISFY),
       },
       {
         text: t('review.askForRatingPositive'),
         onPress: () => {
-          trackFeedback(EVT_ACTION.TAP_RATING);
-          void openURL(getStoreUrl());
+          trackFeedbackEvent(EVT_ACTION.TAP_RATING);
+          void openURL(getAppStoreUrl());
         },
       },
     ],
   });
 }
 
-const getStoreUrl = () =>
+const getAppStoreUrl = () =>
   os === 'ios'
     ? `itms-apps://itunes.apple.com/app/id${buildConfig.APP_STORE_ID}?action=write-review`
     : `market://details?id=${getBundleId()}`;
 
-const trackFeedback = (action: string) => Tracker.trackEvent(EVT_CATEGORY.FEEDBACK_PAGE, action);
+const trackFeedbackEvent = (action: string) => Tracker.trackEvent(EVT_CATEGORY.FEEDBACK_PAGE, action);

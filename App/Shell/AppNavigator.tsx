@@ -1,9 +1,9 @@
 import { DefaultTheme, type NavigationAction, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
-import { attachContainer, goBack } from '@/Navigation/container';
+import { setNavigationContainer, goBack } from '@/Navigation/container';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { toContainerState } from '@/Navigation/state';
-import { statusBarOptions } from '@/Platform/Display/statusBar';
+import { getStatusBarOptions } from '@/Platform/Display/statusBar';
 import { onBackButton } from '@/Platform/Input/backButton';
 import { logError } from '@/Platform/log';
 import { useDispatch, useStore } from '@/Store/hooks';
@@ -25,7 +25,7 @@ export function AppNavigator() {
   useLayoutEffect(() => setHasBackHandler(true), []);
   return (
     <NavigationContainer
-      ref={attachContainer}
+      ref={setNavigationContainer}
       initialState={initialState}
       onReady={syncStore}
       onStateChange={syncStore}
@@ -40,7 +40,7 @@ export function AppNavigator() {
             headerShown: false,
             presentation: 'transparentModal',
             animation: 'slide_from_bottom',
-            ...statusBarOptions({ statusBarStyle: name === 'dark' ? 'light' : 'dark' }),
+            ...getStatusBarOptions({ statusBarStyle: name === 'dark' ? 'light' : 'dark' }),
           }}
         />
       )}

@@ -7,10 +7,10 @@ import { RootContainer } from './RootContainer';
 import { SystemEventActions } from './SystemEventsRedux';
 import { store } from './store';
 import { listenToSystemEvents, openInitialLink } from './systemEvents';
-import { exposeTestHandles } from './testHandles';
+import { exposeAppForTests } from './testHandles';
 
 listenToSystemEvents(store);
-exposeTestHandles(store);
+exposeAppForTests(store);
 // Read the initial link before the first render, as the splash ad waits for it.
 openInitialLink(store);
 let windowCount = 0;

@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { errorBoundaryLayout } from '@/Components/ErrorBoundary';
-import { getScreen } from './lazyScreens';
+import { renderErrorBoundary } from '@/Components/ErrorBoundary';
+import { createScreenGetter } from './lazyScreens';
 import { MainTabBar } from './MainTabBar';
 import { tabs } from './tabs';
 
@@ -11,10 +11,10 @@ export function MainTabNavigator() {
   return (
     <Tabs.Navigator
       screenOptions={{ headerShown: false }}
-      screenLayout={errorBoundaryLayout}
+      screenLayout={renderErrorBoundary}
       tabBar={({ state }) => <MainTabBar focusedIndex={state.index} />}
     >
-      {tabs.map(({ name, screen = getScreen(name) }) => (
+      {tabs.map(({ name, screen = createScreenGetter(name) }) => (
         <Tabs.Screen key={name} name={name} getComponent={screen} />
       ))}
     </Tabs.Navigator>

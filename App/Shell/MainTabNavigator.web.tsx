@@ -1,8 +1,8 @@
 import { createNavigatorFactory, TabRouter, useNavigationBuilder } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { errorBoundaryLayout } from '@/Components/ErrorBoundary';
-import { getScreen } from './lazyScreens';
+import { renderErrorBoundary } from '@/Components/ErrorBoundary';
+import { createScreenGetter } from './lazyScreens';
 import { MainTabBar } from './MainTabBar';
 import type * as phone from './MainTabNavigator';
 import { tabs } from './tabs';
@@ -11,8 +11,8 @@ import { tabs } from './tabs';
 const Tabs = createNavigatorFactory(TabNavigator)();
 
 export const MainTabNavigator = () => (
-  <Tabs.Navigator screenLayout={errorBoundaryLayout}>
-    {tabs.map(({ name, screen = getScreen(name) }) => (
+  <Tabs.Navigator screenLayout={renderErrorBoundary}>
+    {tabs.map(({ name, screen = createScreenGetter(name) }) => (
       <Tabs.Screen key={name} name={name} getComponent={screen} />
     ))}
   </Tabs.Navigator>

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { StatusBar } from 'react-native';
-import { errorBoundaryLayout } from '@/Components/ErrorBoundary';
+import { renderErrorBoundary } from '@/Components/ErrorBoundary';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { t, useTranslate } from '@/I18n/translator';
 import { goBack } from '@/Navigation/container';
@@ -12,7 +12,7 @@ import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Images } from '@/Themes/Images';
 import { useTheme } from '@/Themes/ThemeContext';
 import { createStack } from './createStack';
-import { getScreen } from './lazyScreens';
+import { createScreenGetter } from './lazyScreens';
 import { needsBackButton } from './needsBackButton';
 import { SheetOverlays } from './SheetOverlays';
 
@@ -42,7 +42,7 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
         ...theme.style.navigationBarStyle,
         ...options,
       }}
-      screenLayout={screenLayout}
+      screenLayout={renderScreenLayout}
       UNSTABLE_router={router}
     >
       {Object.entries(routes).map(([name, route]) =>
@@ -59,7 +59,7 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
           <Stack.Screen
             key={name}
             name={name}
-            getComponent={route.screen ?? getScreen(name)}
+            getComponent={route.screen ?? createScreenGetter(name)}
             options={({ navigation, route: { key, params } }) => {
               const screenOptions = getScreenOptions(route, params);
               const isFirstInStack = navigation.getState().routes[0]?.key === key;
@@ -77,10 +77,10 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
 
 type LayoutProps = { options: ScreenOptions; children: ReactNode };
 
-const screenLayout = ({ options: { headerStyle }, children }: LayoutProps) => (
+const renderScreenLayout = ({ options: { headerStyle }, children }: LayoutProps) => (
   <>
     {headerStyle === ApplicationStyles.header.normal.headerStyle && <DarkStatusBar />}
-    {errorBoundaryLayout({ children })}
+    {renderErrorBoundary({ children })}
   </>
 );
 

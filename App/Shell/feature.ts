@@ -3,7 +3,7 @@ import type { Feature } from '@/Navigation/feature';
 import { Startup, StartupActions } from '@/Store/StartupRedux';
 import { takeEvery, takeLatest } from '@/Store/sagas';
 import { linkSagas } from './linkRouter';
-import { openAttributionLink, openLink, openPush } from './openLinks';
+import { openAttributionLink, openLink, openPushLink } from './openLinks';
 import { refreshAfterBackground } from './refreshAfterBackground';
 import { SystemEventActions, SystemEvents } from './SystemEventsRedux';
 import { saveLaunchImage } from './saveLaunchImage';
@@ -19,7 +19,7 @@ export const shell: Feature = {
     ...linkSagas,
     takeLatest(SystemEventActions.initialLinkRead, requestSplashAdIfNeeded),
     takeEvery(SystemEventActions.attributionLinkReceived, openAttributionLink),
-    takeEvery(SystemEventActions.pushOpened, openPush),
+    takeEvery(SystemEventActions.pushOpened, openPushLink),
     takeLatest(SystemEventActions.pushIdReceived, savePushId),
     takeEvery(SystemEventActions.appStateChanged, refreshAfterBackground),
     takeLatest(AppActions.loadAppConfigSuccess, saveLaunchImage),

@@ -19,7 +19,7 @@ const { Component: LazyScreen, load } = lazyComponent(async () => {
   return (await import('./screens')).CurrentRouteScreen;
 });
 
-export const getScreen = () => () => LazyScreen;
+export const createScreenGetter = () => () => LazyScreen;
 
 export async function loadScreens() {
   await whenIdle();
@@ -39,4 +39,4 @@ const { Component: LazyOverlays } = lazyComponent(
 
 export const GlobalOverlays = () => <LazyOverlays />;
 
-({ GlobalOverlays, loadScreens, getScreen }) satisfies typeof phone;
+({ GlobalOverlays, loadScreens, createScreenGetter }) satisfies typeof phone;

@@ -21,13 +21,13 @@ import {
   type LinkRoute,
   parseCouponUrl,
   parseLink,
-  withRoute,
+  addRouteToLink,
 } from '@/Links';
 import { navigate, navigateToRoute } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { goHomeWithAction } from '@/Navigation/NavigationSagas';
 import { isBottomTabRoute } from '@/Navigation/route';
-import { isStillOnScreen } from '@/Navigation/shortCut';
+import { isScreenFocused } from '@/Navigation/shortCut';
 import { showAlert } from '@/Platform/Dialogs/alert';
 import { resolveAttributionLink } from '@/Platform/Linking/attribution';
 import { openURL } from '@/Platform/Linking/links';
@@ -47,7 +47,7 @@ type NavigateAction = ReturnType<typeof navigateToRoute> | undefined;
 /** These sagas only follow the latest link. Links come from the system or from a tap in the app. */
 export const linkSagas = [
   takeEvery(NavigationActions.navigateToDeeplinkScreen, ({ url }) =>
-    put(SystemEventActions.linkFollowed(withRoute(parseLink(url)))),
+    put(SystemEventActions.linkFollowed(addRouteToLink(parseLink(url)))),
   ),
   takeLatest(SystemEventActions.linkFollowed, followLink),
 ];
@@ -59,7 +59,7 @@ function* followLink({ link }: ActionOf<typeof SystemEventActions.linkFollowed>)
 
   const { route } = link;
   if (!route) {
-    const action = resolvePage(link);
+    const action = getWebViewAction(link);
     if (action) yield* put(action);
     return;
   }
@@ -69,11 +69,11 @@ function* followLink({ link }: ActionOf<typeof SystemEventActions.linkFollowed>)
   if (route === DO_NOTHING_ROUTE || (isAlreadyOpen && !isChannel)) return;
 
   const screen = yield* select(({ navigation }) => navigation.currentRouteKey);
-  const action = yield* resolveRoute(route);
+  const action = yield* getRouteAction(route);
   if (!action && isChannel) return;
   if (action && isBottomTabRoute(action.routeName)) {
     // Ignore the link if the user has opened another screen meanwhile, because opening a tab would close that screen.
-    if (!(yield* select(({ navigation }) => isStillOnScreen(navigation, screen)))) return;
+    if (!(yield* select(({ navigation }) => isScreenFocused(navigation, screen)))) return;
     yield* goHomeWithAction({ action });
   } else if (action) yield* put(action);
   const screenKey = yield* select((state) => state.navigation.currentRouteKey);
@@ -88,26 +88,26 @@ function* waitForAppConfig(): SagaGenerator {
 const isNotGuest = (state: StoreState) => !isGuest(state);
 
 /** Opens http(s) URLs in the WebView. Other URLs, such as `javascript:` and `file:`, must never load there. */
-const resolvePage = (page: Link): NavigateAction =>
+const getWebViewAction = (page: Link): NavigateAction =>
   isHttpProtocol(page) ? navigate('WebView', { url: page.href }) : undefined;
 
 /** Returns the action that opens the route's screen, or `undefined` if there is nothing to open. */
-function* resolveRoute(route: LinkRoute): SagaGenerator<NavigateAction> {
+function* getRouteAction(route: LinkRoute): SagaGenerator<NavigateAction> {
   switch (route.routeName) {
     case 'Do Nothing':
       return undefined;
     case 'Tabbar1':
-      return yield* resolveChannel(route.params);
+      return yield* getChannelAction(route.params);
     case 'Service':
-      return yield* resolveService(route.params.targetServiceItem);
+      return yield* getServiceAction(route.params.targetServiceItem);
     case 'ActivityScreen':
-      return yield* resolveCategory(route.params.categoryId);
+      return yield* getCategoryAction(route.params.categoryId);
     case 'WebView':
-      return yield* resolveAllowedPage(parseLink(route.params?.url ?? ''));
+      return yield* getAllowedPageAction(parseLink(route.params?.url ?? ''));
     case 'Tester':
       return yield* saveTesterKey(route.params.key);
     case 'Coupon':
-      return yield* resolveCoupon(route.params.path);
+      return yield* getCouponAction(route.params.path);
     default: {
       const { isForMembers, ...screen } = route;
       const action = navigateToRoute(screen);
@@ -116,15 +116,15 @@ function* resolveRoute(route: LinkRoute): SagaGenerator<NavigateAction> {
   }
 }
 
-function* resolveChannel(channel: ChannelParams): SagaGenerator<NavigateAction> {
+function* getChannelAction(channel: ChannelParams): SagaGenerator<NavigateAction> {
   yield* waitForHomeMenu();
-  const action = (yield* findChannelInMenu(channel)) ?? (yield* resolveChannelTarget(channel));
+  const action = (yield* getMenuChannelAction(channel)) ?? (yield* getChannelUrlAction(channel));
   if (action) return action;
   yield* refreshHomeMenu();
-  return yield* findChannelInMenu(channel);
+  return yield* getMenuChannelAction(channel);
 }
 
-function* findChannelInMenu({
+function* getMenuChannelAction({
   timestamp,
   ...channel
 }: ChannelParams): SagaGenerator<NavigateAction> {
@@ -137,29 +137,29 @@ function* findChannelInMenu({
 }
 
 /** Opens the page URL of a channel link, if it has one. Used for channels that aren't in the menu. */
-function* resolveChannelTarget({ targetLink }: ChannelParams): SagaGenerator<NavigateAction> {
+function* getChannelUrlAction({ targetLink }: ChannelParams): SagaGenerator<NavigateAction> {
   if (!targetLink) return undefined;
   const page = parseLink(targetLink);
-  return isInternalLink(page) ? resolvePage(page) : yield* resolveAllowedPage(page);
+  return isInternalLink(page) ? getWebViewAction(page) : yield* getAllowedPageAction(page);
 }
 
-function* resolveService(name: string): SagaGenerator<NavigateAction> {
+function* getServiceAction(name: string): SagaGenerator<NavigateAction> {
   const services = yield* select((state) => state.serviceMenu.menuItems);
   const service = services.find(({ title }) => title === name);
   if (!service) return undefined;
   const page = parseLink(service.url);
   return page.query.id
     ? navigate('ActivityScreen', { categoryId: page.query.id, name })
-    : resolvePage(page);
+    : getWebViewAction(page);
 }
 
-function* resolveCategory(categoryId: string): SagaGenerator<NavigateAction> {
+function* getCategoryAction(categoryId: string): SagaGenerator<NavigateAction> {
   const services = yield* select((state) => state.serviceMenu.menuItems);
   const service = services.find(({ url }) => parseLink(url).query.id === categoryId);
   return service && navigate('ActivityScreen', { categoryId, name: service.title });
 }
 
-function* resolveCoupon(path: string): SagaGenerator<NavigateAction> {
+function* getCouponAction(path: string): SagaGenerator<NavigateAction> {
   yield* waitForAppConfig();
   return yield* select(({ app, session }) =>
     parseCouponUrl(path, {
@@ -170,10 +170,10 @@ function* resolveCoupon(path: string): SagaGenerator<NavigateAction> {
 }
 
 /** Opens a page if it is on the publisher's allowlist. Other pages are blocked, as any website can link to this app. */
-function* resolveAllowedPage(page: Link): SagaGenerator<NavigateAction> {
+function* getAllowedPageAction(page: Link): SagaGenerator<NavigateAction> {
   yield* waitForAppConfig();
   const allowed = yield* select(domainDeeplinkWebviewSelector);
-  return isInDomainList(allowed, page) ? resolvePage(page) : undefined;
+  return isInDomainList(allowed, page) ? getWebViewAction(page) : undefined;
 }
 
 /** Stores the tester key of a link, if the user confirms it. */

@@ -1,14 +1,14 @@
 import { Tracker } from '@/Analytics/Tracker';
 import { TrackActions } from '@/Analytics/TrackRedux';
 import { HomeMenu } from '@/Home/HomeMenuRedux';
-import { parseLink, withRoute } from '@/Links';
+import { parseLink, addRouteToLink } from '@/Links';
 import { getDeviceId, loadDeviceId } from '@/Platform/device';
 import { openURL } from '@/Platform/Linking/links';
 import { createAppStore } from '@/Store/createAppStore';
 import { call } from '@/Store/effects';
 import { Startup, StartupActions } from '@/Store/StartupRedux';
 import { takeEvery } from '@/Store/sagas';
-import { openLink, openPush } from './openLinks';
+import { openLink, openPushLink } from './openLinks';
 import { SystemEventActions, SystemEvents } from './SystemEventsRedux';
 
 jest.mock('@/Platform/Linking/links', () => ({ openURL: jest.fn() }));
@@ -31,7 +31,7 @@ test.each([
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
   const { dispatch } = createAppStore({
     slices: [Startup, SystemEvents],
-    sagas: [takeEvery(SystemEventActions.pushOpened, openPush)],
+    sagas: [takeEvery(SystemEventActions.pushOpened, openPushLink)],
   });
   dispatch(SystemEventActions.pushOpened({ notification: { isAppInFocus: false, payload } }));
   expect(trackEvent.mock.calls).toEqual([
@@ -55,7 +55,7 @@ test.each([
   const { dispatch } = createAppStore({
     slices: [Startup, SystemEvents],
     sagas: [
-      takeEvery(SystemEventActions.pushOpened, openPush),
+      takeEvery(SystemEventActions.pushOpened, openPushLink),
       takeEvery(SystemEventActions.linkReceived, ({ link }) =>
         call(() => void opened.push(`app ${link.originalUrl}`)),
       ),
@@ -70,7 +70,7 @@ test('a push notification that launches the app is reported with the device ID, 
     const { dispatch } = createAppStore({
       slices: [Startup, SystemEvents],
       sagas: [
-        takeEvery(SystemEventActions.pushOpened, openPush),
+        takeEvery(SystemEventActions.pushOpened, openPushLink),
         takeEvery(TrackActions.trackPostRequest, ({ report }) => call(resolve, report)),
       ],
       prepare: loadDeviceId,
@@ -98,7 +98,7 @@ test.each([
       ),
     ],
   });
-  dispatch(SystemEventActions.linkReceived(withRoute(parseLink(address))));
+  dispatch(SystemEventActions.linkReceived(addRouteToLink(parseLink(address))));
   dispatch(StartupActions.startup());
   await jest.advanceTimersByTimeAsync(Math.max(0, wait - 1));
   expect(followed).toEqual(wait ? [] : [address]);

@@ -13,7 +13,7 @@ import {
   parseLink,
   type RoutedLink,
   redactSecrets,
-  withRoute,
+  addRouteToLink,
 } from '@/Links';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { parseUrlToHandle } from '@/Notifications';
@@ -75,7 +75,7 @@ const campaignFields = ['utm', 'itm'].flatMap((kind) =>
 
 /**
  * Waits until the app has started and the home menu has loaded. Links to the Home tab don't wait for the menu here, but
- * in `resolveChannel`.
+ * in `getChannelAction`.
  */
 function* waitForStartup(route: RoutedLink['route']): SagaGenerator {
   if (yield* select((state) => state.startup.get('persistHydrated'))) return;
@@ -92,16 +92,16 @@ export function* openAttributionLink({
     EVT_ACTION.LINK_OPEN,
     toGaPiwikData({ url, deep_link: link, ...utm }),
   );
-  yield* put(SystemEventActions.linkReceived(withRoute(parseLink(link))));
+  yield* put(SystemEventActions.linkReceived(addRouteToLink(parseLink(link))));
 }
 
-export function* openPush({ push }: ActionOf<typeof SystemEventActions.pushOpened>): SagaGenerator {
+export function* openPushLink({ push }: ActionOf<typeof SystemEventActions.pushOpened>): SagaGenerator {
   const { isAppInFocus, payload } = push.notification;
   const { handleUrl: url, isLaunchUrl } = parseUrlToHandle(push);
   yield* fork(() => reportOpenedPush(url, payload));
   if (!url) return;
 
-  const link = withRoute(parseLink(url));
+  const link = addRouteToLink(parseLink(url));
   const { route } = link;
   if (route) {
     trackPushTap(url, route, payload.body);

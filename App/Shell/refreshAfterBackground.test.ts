@@ -5,7 +5,7 @@ import { backend } from '@/Backend/feature';
 import { CommentActions } from '@/Comments/CommentRedux';
 import { comments } from '@/Comments/feature';
 import { takeEvery } from '@/Store/sagas';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { features } from './features';
 import { refreshAfterBackground } from './refreshAfterBackground';
 import { SystemEventActions } from './SystemEventsRedux';
@@ -31,7 +31,7 @@ test.each([
       const isTokenRejected = Object(body).user_id === 'old';
       return { body: { applicationCode: isTokenRejected ? 'P0026' : 'P0000', commentList: [] } };
     });
-    const { run, getState } = await startApp(account, comments, withSlicesOnly(...others), {
+    const { run, getState } = await startApp(account, comments, pickSlices(...others), {
       sagas: [takeEvery(appStateChanged, refreshAfterBackground)],
     });
     await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
@@ -56,7 +56,7 @@ test('the remote config reloads after a night in the background, but not after a
   const server = fakeServer(() => ({ status: 503 }));
   const { run } = await startApp(
     backend,
-    withSlicesOnly(...features.filter((one) => one !== backend)),
+    pickSlices(...features.filter((one) => one !== backend)),
     {
       sagas: [takeEvery(appStateChanged, refreshAfterBackground)],
     },

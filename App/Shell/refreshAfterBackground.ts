@@ -26,7 +26,7 @@ export function* refreshAfterBackground({
     yield* requestSplashAdIfNeeded();
     yield* put(ReviewActions.checkSetLastAppOpenAt());
     yield* put(HomeMenuActions.ensureHomeMenu());
-    yield* reloadAfterLongTimeInBackground();
+    yield* reloadOutdatedData();
   } else {
     if (yield* select((state) => state.userSetting.startToReload)) {
       yield* put(UserSettingActions.setStartToReload(false));
@@ -51,7 +51,7 @@ const refreshActions = [
  * Reloads the data if the app was in the background for at least `reloadAppTime` seconds. `startToReload` makes the lists
  * reload. The profile request also renews the member's service tokens.
  */
-function* reloadAfterLongTimeInBackground(): SagaGenerator {
+function* reloadOutdatedData(): SagaGenerator {
   const { backgroundTime, reloadAppTime } = yield* select(({ userSetting, app }) => ({
     backgroundTime: userSetting.backgroundTime,
     reloadAppTime: app.appConfig.reloadAppTime,

@@ -3,11 +3,11 @@ import { features } from './features';
 import { MainTabNavigator } from './MainTabNavigator';
 import { tabs } from './tabs';
 
-const mergeRoutes = (level: 'root' | 'main'): Routes =>
+const mergeFeatureRoutes = (level: 'root' | 'main'): Routes =>
   Object.assign({}, ...features.map(({ routes }) => routes?.[level]));
 
-const { Auth, ...root } = mergeRoutes('root');
-const { WebView, ...main } = mergeRoutes('main');
+const { Auth, ...root } = mergeFeatureRoutes('root');
+const { WebView, ...main } = mergeFeatureRoutes('main');
 
 /** All screens of the app: the tabs, the screens above them, and the modals above everything. */
 export const routes: Routes = {

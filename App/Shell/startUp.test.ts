@@ -6,7 +6,7 @@ import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { getTrackingConsent } from '@/Platform/Permissions/trackingConsent';
 import { StartupActions } from '@/Store/StartupRedux';
 import { takeLatest } from '@/Store/sagas';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { features } from './features';
 import { startUp } from './startUp';
 
@@ -17,7 +17,7 @@ jest.mock('@/Platform/Permissions/trackingConsent', () => ({
 }));
 
 const start = () =>
-  startApp(withSlicesOnly(...features), { sagas: [takeLatest(StartupActions.startup, startUp)] });
+  startApp(pickSlices(...features), { sagas: [takeLatest(StartupActions.startup, startUp)] });
 
 beforeEach(async () => {
   await AsyncStorage.clear();
@@ -51,7 +51,7 @@ test.each([
   ],
   ['a guest', null, undefined],
 ])('after a restart, the push tag is correct for %s', async (_, signIn, accountId) => {
-  await (await startApp(withSlicesOnly(...features))).run(signIn);
+  await (await startApp(pickSlices(...features))).run(signIn);
   browserDevice.setPushTags({ accountId: '7' });
   await (await start()).run();
   expect(browserDevice.getPushTags().accountId).toBe(accountId);

@@ -1,7 +1,7 @@
 import { AppActions } from '@/Backend/AppRedux';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
-import { filterFacebookAppLink, parseLink, withRoute } from '@/Links';
+import { filterFacebookAppLink, parseLink, addRouteToLink } from '@/Links';
 import { onAppStateChange } from '@/Platform/appState';
 import { onOrientationChange } from '@/Platform/Display/orientation';
 import { onBeforeQuit } from '@/Platform/Input/backButton';
@@ -15,7 +15,7 @@ import type { AppStore } from '@/Store/createAppStore';
 import { SystemEventActions } from './SystemEventsRedux';
 
 const createLinkReceivedAction = (url: string) =>
-  SystemEventActions.linkReceived(withRoute(filterFacebookAppLink(parseLink(url))));
+  SystemEventActions.linkReceived(addRouteToLink(filterFacebookAppLink(parseLink(url))));
 
 /** Dispatches an action for each link, push notification or other event that the system reports. */
 export function listenToSystemEvents({ dispatch, getState }: AppStore) {
@@ -33,7 +33,7 @@ export function listenToSystemEvents({ dispatch, getState }: AppStore) {
     dispatch(NetworkStateActions.updateConnectionType(connectionType, 'unknown'));
   });
   onOrientationChange((orientation) => dispatch(AppActions.updateDeviceOrientation(orientation)));
-  onBeforeQuit(createQuitHandler(() => dispatch(ToastrActions.updateQuitAppToastState('IN'))));
+  onBeforeQuit(createBackPressHandler(() => dispatch(ToastrActions.updateQuitAppToastState('IN'))));
 }
 
 /** Opens the link that has opened the app's window, if there is one. */
@@ -50,12 +50,12 @@ export function openInitialLink({ dispatch, getState }: AppStore) {
 /** In milliseconds. A second press on the back button within this time quits the app. */
 const QUIT_INTERVAL = 2000;
 
-function createQuitHandler(showHint: () => void) {
+function createBackPressHandler(showQuitHint: () => void) {
   let lastPress = Number.NEGATIVE_INFINITY;
   return () => {
     if (timeSince(lastPress) < QUIT_INTERVAL) return false;
     lastPress = Date.now();
-    showHint();
+    showQuitHint();
     return true;
   };
 }

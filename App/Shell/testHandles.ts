@@ -1,4 +1,4 @@
 import type { AppStore } from '@/Store/createAppStore';
 
 /** Does nothing on phones. In browsers, it lets end-to-end tests control the app. */
-export const exposeTestHandles = (_store: AppStore): void => {};
+export const exposeAppForTests = (_store: AppStore): void => {};

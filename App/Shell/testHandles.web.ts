@@ -2,7 +2,7 @@ import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import type { AppStore } from '@/Store/createAppStore';
 import type * as phone from './testHandles';
 
-export function exposeTestHandles({ dispatch, getState }: AppStore) {
+export function exposeAppForTests({ dispatch, getState }: AppStore) {
   globalThis.window.app = { dispatch, getState, device: browserDevice };
 }
 
@@ -13,4 +13,4 @@ declare global {
   }
 }
 
-({ exposeTestHandles }) satisfies typeof phone;
+({ exposeAppForTests }) satisfies typeof phone;

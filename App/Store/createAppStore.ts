@@ -55,7 +55,7 @@ export function createAppStore<State = StoreState>({
 export type AppStore = ReturnType<typeof createAppStore<StoreState>>;
 
 function createRootReducer<State>(slices: readonly Slice[]): Reducer<State, Action> {
-  const reduce = combineReducers(nestReducers(slices)) as unknown as Reducer<State, Action>;
+  const reduce = combineReducers(combineSliceReducers(slices)) as unknown as Reducer<State, Action>;
   return (state, action) =>
     // `RESTORE` replaces the slices that were stored, and keeps the others.
     reduce(
@@ -67,7 +67,7 @@ function createRootReducer<State>(slices: readonly Slice[]): Reducer<State, Acti
 type Reducers = Record<string, Reducer<unknown, Action>>;
 
 /** Combines slices such as `ui.app` and `ui.articleDetail` under `ui`. */
-function nestReducers(slices: readonly Slice[]): Reducers {
+function combineSliceReducers(slices: readonly Slice[]): Reducers {
   const top: Reducers = {};
   const groups: Record<string, Reducers> = {};
   for (const { key, reducer } of slices) {

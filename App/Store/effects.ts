@@ -47,7 +47,7 @@ export function* fork(child: () => SagaGenerator<unknown>): SagaGenerator {
 }
 
 /** Cancels the running saga. Its `finally` blocks still run. */
-export function* cancelSelf(): SagaGenerator<never> {
+export function* cancelCurrentSaga(): SagaGenerator<never> {
   yield saga.cancel();
   throw new Error('A cancelled saga has continued');
 }

@@ -7,14 +7,14 @@ import {
   OrderedMap,
   OrderedSet,
 } from 'immutable';
-import { restoreRecord } from './record';
+import { restoreImmutableRecord } from './record';
 
 /**
  * Serializes slices, including immutable collections, records and dates. A collection is written as
  * `{"@": "List", "of": […]}`.
  */
-export const encode = (value: unknown): string => JSON.stringify(toPlainValue(value));
-export const decode = (text: string): unknown => fromPlainValue(JSON.parse(text));
+export const stringifyImmutable = (value: unknown): string => JSON.stringify(toPlainValue(value));
+export const parseImmutable = (text: string): unknown => fromPlainValue(JSON.parse(text));
 
 const collections = {
   // Check for ordered collections first, because `isMap` and `isSet` also accept them.
@@ -53,7 +53,7 @@ function fromPlainValue(value: unknown): unknown {
   if (kind === undefined) return fromPlainFields(value);
   if (kind === 'Object') return fromPlainFields(of as object);
   if (kind === 'Date') return new Date(of as number);
-  if (kind === 'Record') return restoreRecord(String(name), fromPlainFields(of as object));
+  if (kind === 'Record') return restoreImmutableRecord(String(name), fromPlainFields(of as object));
   const { make } = collections[kind as keyof typeof collections];
   return make(fromPlainValue(of) as [unknown, unknown][]);
 }

@@ -4,7 +4,7 @@ import { logError } from '@/Platform/log';
 import { decryptText, encryptText } from '@/Platform/Storage/encryption';
 import { storage } from '@/Platform/Storage/storage';
 import type { Action } from './action';
-import { decode, encode } from './encoding';
+import { parseImmutable, stringifyImmutable } from './encoding';
 import { hasSameType, isPlainObject, resetInvalidFields } from './resetInvalidFields';
 import { StartupActions } from './StartupRedux';
 import type { Slice, Stored } from './slice';
@@ -44,7 +44,7 @@ export async function updateReducers(
     logError('restoring the state', error);
   }
   store.dispatch<Restore>({ type: RESTORE, slices: restored });
-  writeChanges(store, storedSlices, restored);
+  persistSliceChanges(store, storedSlices, restored);
   store.dispatch(StartupActions.startup());
 }
 
@@ -80,17 +80,17 @@ async function readSlice(slice: StoredSlice): Promise<unknown> {
     const storedText = await storage.get(storageKey);
     if (storedText === null) return null;
     const text = stored.secret ? await decryptText(storedText) : storedText;
-    const decoded = decode(text.split('\n', 1)[0] ?? '');
+    const decoded = parseImmutable(text.split('\n', 1)[0] ?? '');
     if (decoded === null || !hasSameType(decoded, initial)) {
       throw new Error('The stored value has the wrong type');
     }
-    const state = addAndRemoveFields(decoded, initial);
+    const state = migrateFields(decoded, initial);
     const validState = resetInvalidFields(state, initial);
     if (validState !== state) logError(`reading the stored ${key}`, 'invalid fields were reset');
     const persistentState = resetTransientFields(validState, slice);
     const restored = stored.read ? stored.read(persistentState) : persistentState;
     // Use `startsWith`, because earlier app versions stored no checksum at the end of the text.
-    const isIntact = !stored.resetIfCorrupt || serialize(restored, slice).startsWith(text);
+    const isIntact = !stored.resetIfCorrupt || serializeSlice(restored, slice).startsWith(text);
     return isIntact ? restored : resetFields(restored, initial, stored.resetIfCorrupt);
   } catch (error) {
     logError(`reading the stored ${key}`, error);
@@ -104,7 +104,7 @@ type Fields = Readonly<Record<string, unknown>>;
  * Adds missing top-level fields to a plain object and drops unknown ones. Nested objects stay as they are, because the
  * server may have omitted some of their fields.
  */
-function addAndRemoveFields(state: unknown, initial: unknown): unknown {
+function migrateFields(state: unknown, initial: unknown): unknown {
   const fields = isPlainObject(initial) ? Object.entries(initial) : [];
   if (!fields.length) return state;
   return Object.fromEntries(
@@ -119,10 +119,10 @@ const resetFields = (state: unknown, initial: unknown, names: readonly string[] 
 const resetTransientFields = (state: unknown, { initial, stored }: StoredSlice): unknown =>
   resetFields(state, initial, stored.transient);
 
-function serialize(state: unknown, slice: StoredSlice): string {
+function serializeSlice(state: unknown, slice: StoredSlice): string {
   const { write, resetIfCorrupt } = slice.stored;
   const persistentState = resetTransientFields(state, slice);
-  const text = encode(write ? write(persistentState) : persistentState);
+  const text = stringifyImmutable(write ? write(persistentState) : persistentState);
   // The checksum reveals corruption that leaves valid JSON, such as a missing list entry.
   return resetIfCorrupt ? `${text}\n${getChecksum(text)}` : text;
 }
@@ -140,7 +140,7 @@ export async function waitForPendingWrites(): Promise<void> {
   await Promise.all(pendingWrites);
 }
 
-function writeChanges(store: Store, slices: readonly StoredSlice[], restored: State) {
+function persistSliceChanges(store: Store, slices: readonly StoredSlice[], restored: State) {
   const writtenStates = new Map(
     slices.map((slice) => [slice, restored[slice.key] ?? slice.initial]),
   );
@@ -155,8 +155,8 @@ function writeChanges(store: Store, slices: readonly StoredSlice[], restored: St
       const previousState = writtenStates.get(slice);
       writtenStates.set(slice, state);
       try {
-        const previousText = writtenTexts.get(slice) ?? serialize(previousState, slice);
-        const text = serialize(state, slice);
+        const previousText = writtenTexts.get(slice) ?? serializeSlice(previousState, slice);
+        const text = serializeSlice(state, slice);
         writtenTexts.set(slice, text);
         // Skip writing if the text is the same: most changes only affect transient fields.
         if (text === previousText) continue;

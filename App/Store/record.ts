@@ -12,7 +12,7 @@ export function defineRecord<Fields extends object>(name: string, defaults: Fiel
 }
 
 /** Creates a record from stored values. Throws if the app no longer defines a record with this name. */
-export function restoreRecord(name: string, values: object): unknown {
+export function restoreImmutableRecord(name: string, values: object): unknown {
   const factory = factories.get(name);
   if (!factory) throw new Error(`No record is named ${name}`);
   return factory(values);

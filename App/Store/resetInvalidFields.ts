@@ -17,7 +17,7 @@ type Fields = Readonly<Record<string, unknown>>;
  */
 export function resetInvalidFields(value: unknown, initial: unknown): unknown {
   if (!hasSameType(value, initial)) return initial;
-  return getFields(initial).reduce((fields, [name, initialField]) => {
+  return getFieldEntries(initial).reduce((fields, [name, initialField]) => {
     if (!has(fields, name)) return fields;
     const field = get(fields, name);
     const validField = resetInvalidFields(field, initialField);
@@ -25,7 +25,7 @@ export function resetInvalidFields(value: unknown, initial: unknown): unknown {
   }, value as Fields);
 }
 
-function getFields(initial: unknown): [string, unknown][] {
+function getFieldEntries(initial: unknown): [string, unknown][] {
   if (isRecord(initial)) return Object.entries(initial.toObject());
   if (ImmutableMap.isMap(initial)) return [...(initial as ImmutableMap<string, unknown>)];
   return isPlainObject(initial) ? Object.entries(initial) : [];

@@ -82,12 +82,12 @@ export const cancelOn = (logout: LogoutKind, ...sagas: Saga[]): Saga[] =>
 export function* rootSaga(sagas: readonly Saga[]) {
   yield effects.all(
     sagas.map((saga) =>
-      'sequence' in saga ? effects.fork(watchSequence, saga) : effects.fork(watchSingle, saga),
+      'sequence' in saga ? effects.fork(watchSagaSequence, saga) : effects.fork(watchSingleSaga, saga),
     ),
   );
 }
 
-function* watchSequence({
+function* watchSagaSequence({
   sequence,
   getKey,
   cancelOn = [],
@@ -107,13 +107,13 @@ function* watchSequence({
       queued.push(action);
       queues.set(key, {
         queued,
-        running: running?.isRunning() ? running : yield effects.spawn(runQueue, sequence, queued),
+        running: running?.isRunning() ? running : yield effects.spawn(runQueuedActions, sequence, queued),
       });
     }
   }
 }
 
-function* runQueue(sequence: readonly SingleSaga[], queued: Action[]): SagaGenerator {
+function* runQueuedActions(sequence: readonly SingleSaga[], queued: Action[]): SagaGenerator {
   for (let action = queued.shift(); action; action = queued.shift()) {
     for (const saga of sequence) {
       if (saga.type === action.type) yield* runAndLogErrors(saga, action, queued);
@@ -122,7 +122,7 @@ function* runQueue(sequence: readonly SingleSaga[], queued: Action[]): SagaGener
 }
 
 // Start each run with `spawn`, not `fork`. Otherwise an error in a task that the run has forked would end all sagas.
-function* watchSingle(saga: SingleSaga): Generator<effects.Effect, void, never> {
+function* watchSingleSaga(saga: SingleSaga): Generator<effects.Effect, void, never> {
   const { cancelOn = [] } = saga;
   const tasks = new Map<unknown, Task>();
   while (true) {

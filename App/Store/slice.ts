@@ -39,7 +39,7 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
   const reducers = new Map<string, Case<State>['reduce']>();
   const actions: Record<string, ActionCreator> = {};
   for (const [name, { prepare, reduce }] of Object.entries(cases)) {
-    const type = prefix + upperSnakeCase(name);
+    const type = prefix + toUpperSnakeCase(name);
     actions[name] = Object.assign((...args: never[]) => ({ ...prepare?.(...args), type }), {
       type,
     });
@@ -118,5 +118,5 @@ export interface Slice<State = unknown> {
   reducer(state: State | undefined, action: Action): State;
 }
 
-const upperSnakeCase = (name: string) =>
+const toUpperSnakeCase = (name: string) =>
   name.replace(/[A-Z]/g, (letter) => `_${letter}`).toUpperCase();

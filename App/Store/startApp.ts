@@ -15,14 +15,14 @@ type Actions = readonly (Action | null)[];
 type StoreFeature = { slices?: readonly Slice[]; sagas?: readonly Saga[] };
 
 /** Returns the slices of these features without their sagas. */
-export const withSlicesOnly = (...features: StoreFeature[]): StoreFeature => ({
+export const pickSlices = (...features: StoreFeature[]): StoreFeature => ({
   slices: features.flatMap(({ slices = [] }) => slices),
 });
 
 /**
  * Starts the app in a test with only these features, and restores the state that earlier calls have stored:
  *
- *   const { run, getState } = await startApp(search, withSlicesOnly(backend), { sagas: [saga] });
+ *   const { run, getState } = await startApp(search, pickSlices(backend), { sagas: [saga] });
  *   await run(HotTagsActions.getHotTagsRequest());
  *   expect(getState().hotTags.tags).toEqual(…);
  *
@@ -30,7 +30,7 @@ export const withSlicesOnly = (...features: StoreFeature[]): StoreFeature => ({
  */
 export async function startApp(...features: StoreFeature[]) {
   const actions: Action[] = [];
-  const { running, monitor } = createCallMonitor();
+  const { running, monitor } = createSagaCallMonitor();
   const store = createAppStore({
     slices: [Startup, ...features.flatMap(({ slices = [] }) => slices)],
     sagas: features.flatMap(({ sagas = [] }) => sagas),
@@ -70,7 +70,7 @@ export async function startApp(...features: StoreFeature[]) {
 }
 
 /** Creates a saga monitor that collects the unfinished `call` effects of all sagas in `running`. */
-function createCallMonitor() {
+function createSagaCallMonitor() {
   const running = new Map<number, PromiseWithResolvers<void>>();
   const end = (effectId: number) => {
     running.get(effectId)?.resolve();

@@ -1,12 +1,12 @@
 import { MenuPage } from '@/Components/MenuRow/MenuPage';
 import { Colors } from '@/Themes/Colors';
 import { LightThemeProvider } from '@/Themes/LightThemeProvider';
-import { useDeviceInfo } from './useDeviceInfo';
-import { useFeatureConfig } from './useFeatureConfig';
+import { useDeviceInfoSection } from './useDeviceInfo';
+import { useFeatureConfigSection } from './useFeatureConfig';
 
 /** Settings and device information for testers. */
 export function DebugMode() {
-  const sections = [useFeatureConfig(), useDeviceInfo()];
+  const sections = [useFeatureConfigSection(), useDeviceInfoSection()];
   return (
     <LightThemeProvider>
       <MenuPage sections={sections} style={{ backgroundColor: Colors.grey700 }} />

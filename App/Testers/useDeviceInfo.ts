@@ -7,7 +7,7 @@ import { getAdvertisingId } from '@/Platform/Permissions/tracking';
 import { getPushId } from '@/Platform/Push/push';
 import { useSelector } from '@/Store/hooks';
 
-export function useDeviceInfo(): MenuSection {
+export function useDeviceInfoSection(): MenuSection {
   const { navigate } = useNavigation();
   const { onesignalPlayerId, testerKey } = useSelector(({ app }) => app);
   const profile = useSelector(({ session }) => session.profile);

@@ -10,7 +10,7 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 
 const { ENV: env, DEEPLINK_DEMO_BASE_URL, WEBVIEW_DEMO_BASE_URL } = buildConfig;
 
-export function useFeatureConfig(): MenuSection {
+export function useFeatureConfigSection(): MenuSection {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const { showDebugDialog, showDarkModeToggle } = useSelector(({ app }) => app);

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { statusBarOptions } from '@/Platform/Display/statusBar';
+import { getStatusBarOptions } from '@/Platform/Display/statusBar';
 import { os } from '@/Platform/os';
 import { Colors } from './Colors';
 import { CommonStyles } from './CommonStyles';
@@ -73,7 +73,7 @@ export const ApplicationStyles = {
       headerTintColor: Colors.grey100,
       headerBackButtonDisplayMode: 'minimal',
       // Dark status bar icons on the light header. On Android, the navigator sets them.
-      ...statusBarOptions({ statusBarStyle: 'dark' }),
+      ...getStatusBarOptions({ statusBarStyle: 'dark' }),
       // The colour behind the system's navigation bar.
       contentStyle: { backgroundColor: Colors.grey700 },
     },

@@ -1,4 +1,4 @@
-import { font } from '@/Platform/Display/font';
+import { getFontStyle } from '@/Platform/Display/font';
 
 const weights = {
   'PingFangSC-Light': '300',
@@ -19,4 +19,4 @@ export type TypefaceName = keyof typeof weights;
  * The style props of a font: `{ ...typeface('PingFangSC-Medium'), fontSize: 18 }`. Devices without this font use
  * the system font with the same weight.
  */
-export const typeface = (name: TypefaceName) => font(name, weights[name]);
+export const typeface = (name: TypefaceName) => getFontStyle(name, weights[name]);

@@ -21,7 +21,7 @@ import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { openURL } from '@/Platform/Linking/links';
 import { os } from '@/Platform/os';
 import { postMessageScript } from '@/Platform/WebPage/postMessageScript';
-import { pageUserAgent } from '@/Platform/WebPage/userAgent';
+import { getPageUserAgent } from '@/Platform/WebPage/userAgent';
 import {
   type PageHandle,
   type PageProps,
@@ -99,7 +99,7 @@ export function BaseWebView({
   const visiblePage = useVisiblePage(source && 'uri' in source ? source.uri : '');
   const { reloadKey, onLoad } = useReloadOnReconnect(source && 'html' in source ? source.html : '');
   const handleRequest = useDeferredRequests();
-  const [userAgent] = useState(() => pageUserAgent(theme.name === 'dark'));
+  const [userAgent] = useState(() => getPageUserAgent(theme.name === 'dark'));
 
   useBackButton(() => {
     if (!shouldOverrideBackBehaviour(isDomainHandled, enableBackButton)) return false;

@@ -7,7 +7,7 @@ import { ModalBox } from '@/Components/ModalBox';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTranslate } from '@/I18n/translator';
 import { parseLink } from '@/Links';
-import { useNavigation, useScreen, useSetOptions } from '@/Navigation/useNavigation';
+import { useNavigation, useScreen, useSetScreenOptions } from '@/Navigation/useNavigation';
 import { openURL } from '@/Platform/Linking/links';
 import { os } from '@/Platform/os';
 import type { PageHandle } from '@/Platform/WebPage/webPage';
@@ -46,7 +46,7 @@ export function WebViewScreen() {
   const style = useThemeStyle(styles);
   const { back } = useNavigation();
   const { key, params = {}, setParams } = useScreen<'WebView'>();
-  const setOptions = useSetOptions();
+  const setOptions = useSetScreenOptions();
   const tracking = useWebViewTracking();
   const showActionSheet = useWebViewActionSheet();
   const config = useSelector(({ app }) => app.appConfig);

@@ -3,5 +3,5 @@ export { generateHtml } from './generateHtml';
 export { createHtmlPage } from './htmlPage';
 
 export { openInAppBrowser } from './openInAppBrowser';
-export { withCommonParams, withParams } from './urlParams';
+export { withCommonParams, setQueryParams } from './urlParams';
 export { useReloadOnReconnect } from './useReloadOnReconnect';

@@ -5,7 +5,7 @@ import { os } from '@/Platform/os';
 type Params = Readonly<Record<string, string | number | boolean | null | undefined>>;
 
 /** Sets query params of a URL. Ignores empty params, and returns an invalid URL unchanged. */
-export function withParams(url: string, params: Params): string {
+export function setQueryParams(url: string, params: Params): string {
   const { href } = parseLink(url);
   const entries = Object.entries(params).filter(
     ([, value]) => value !== undefined && value !== null,
@@ -18,4 +18,4 @@ export function withParams(url: string, params: Params): string {
 
 /** Adds the app version, the OS and the language as query params. The publisher's pages read these params. */
 export const withCommonParams = (url: string, language?: string): string =>
-  withParams(url, { platform: 'app', appVersion: getAppVersionNumber(), os, language });
+  setQueryParams(url, { platform: 'app', appVersion: getAppVersionNumber(), os, language });

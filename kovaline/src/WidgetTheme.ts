@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { font } from '@/Platform/Display/font';
+import { getFontStyle } from '@/Platform/Display/font';
 import { windowSize } from '@/Platform/Display/windowSize';
 
 /** Default styles. Apps can override them with the prop `customStyle`. */
@@ -34,18 +34,18 @@ export const Metrics = {
 
 export const Fonts = {
   commonTitle: {
-    ...font('PingFangHK-Semibold', '600'),
+    ...getFontStyle('PingFangHK-Semibold', '600'),
     fontSize: 18,
     lineHeight: 24,
     color: Colors.BLACK_WITH_OPACITY,
   },
   commonText: {
-    ...font('PingFangHK-Medium', '500'),
+    ...getFontStyle('PingFangHK-Medium', '500'),
     fontSize: 14,
     lineHeight: 20,
     letterSpacing: 0,
   },
-  regular: font('PingFangHK-Regular', '400'),
+  regular: getFontStyle('PingFangHK-Regular', '400'),
 } as const;
 
 export const CommonStyles = StyleSheet.create({

@@ -15,11 +15,11 @@ const API_DOMAIN = (env = 'staging') =>
 export const queryParams = (template: string, params: Readonly<Record<string, string>>): string =>
   template.replace(/\{(\w+)\}/g, (placeholder, name) => {
     const value = params[name];
-    return value === undefined ? placeholder : encodeParam(value);
+    return value === undefined ? placeholder : encodeUrlParam(value);
   });
 
 /** Encodes a value for the URL, except for colons, which the API expects unencoded. */
-const encodeParam = (value: string) => encodeURIComponent(value).replaceAll('%3A', ':');
+const encodeUrlParam = (value: string) => encodeURIComponent(value).replaceAll('%3A', ':');
 
 export async function callAPIForRequest(path: string): Promise<SiteResponse> {
   const { env, testResp } = ZabroAppWidgetManager.config ?? {};

@@ -25,7 +25,7 @@ export type TrackerProps<Event = never> = { onTrackerEvent?: (event: Event) => v
 
 // Keep the order of the fields in these payloads, because analytics reports depend on it.
 
-const getCommonPayload = ({ id, title, url }: HomePageEntranceItem, position: number) => ({
+const getEntrancePayload = ({ id, title, url }: HomePageEntranceItem, position: number) => ({
   ts: getTimestamp(),
   item_id: String(id),
   item_title: title,
@@ -36,12 +36,12 @@ const getCommonPayload = ({ id, title, url }: HomePageEntranceItem, position: nu
 export const getPromotionEntranceTrackingPayload = (
   entrance: HomePageEntranceItem,
   position: number,
-) => ({ ...getCommonPayload(entrance, position), item_pinned: String(entrance.isPinned) });
+) => ({ ...getEntrancePayload(entrance, position), item_pinned: String(entrance.isPinned) });
 
 export const getServiceEntranceTrackingPayload = (
   entrance: HomePageEntranceItem,
   position: number,
-) => ({ ...getCommonPayload(entrance, position), display_template: 'row' });
+) => ({ ...getEntrancePayload(entrance, position), display_template: 'row' });
 
 export const constructPayload = (
   { id, title, serviceName, url }: Card,

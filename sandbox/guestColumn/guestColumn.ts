@@ -8,7 +8,7 @@ const getAvatarUrl = ({ id, face }: Blogger) =>
   face ? `{sandbox}/media/${face}/blogger-${id}.webp?v=w120r1` : '';
 
 /** Splits a post into blocks with an image, a text, or both. */
-function createBlocks({ id, scene, body }: Post) {
+function createPostBlocks({ id, scene, body }: Post) {
   const blocks: { blockType: string; images?: object; htmlTokens?: string }[] = [];
   for (const [at, line] of (body ?? []).entries()) {
     const last = blocks.at(-1);
@@ -58,12 +58,12 @@ export function createGuestColumn(startedAt: Date) {
       if (!post) return [];
       const { body, blockComment, blockReaction } = post;
       const listed = published.find(({ id }) => id === post.id);
-      return [{ ...listed, blockComment, blockReaction, blocks: body && createBlocks(post) }];
+      return [{ ...listed, blockComment, blockReaction, blocks: body && createPostBlocks(post) }];
     },
   };
 }
 
-const toPersonResponse = (blogger: Blogger) => ({
+const toBloggerResponse = (blogger: Blogger) => ({
   id: blogger.id,
   userName: blogger.name,
   userImg: getAvatarUrl(blogger),
@@ -73,6 +73,6 @@ const toPersonResponse = (blogger: Blogger) => ({
 
 /** Member 7 follows many bloggers and has no fans. Other members follow a few bloggers and have a few fans. */
 export const getFollowLists = (member: string) => ({
-  follows: (member === '7' ? allBloggers : allBloggers.slice(2, 5)).map(toPersonResponse),
-  fans: (member === '7' ? [] : allBloggers.slice(4, 9)).map(toPersonResponse),
+  follows: (member === '7' ? allBloggers : allBloggers.slice(2, 5)).map(toBloggerResponse),
+  fans: (member === '7' ? [] : allBloggers.slice(4, 9)).map(toBloggerResponse),
 });

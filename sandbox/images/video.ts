@@ -5,7 +5,7 @@ export const CLIP_SECONDS = 15;
 
 let loaded: Promise<Buffer> | undefined;
 
-export const loadClip = () => {
+export const loadSampleVideo = () => {
   loaded ??= readFile(new URL('./clip.mp4', import.meta.url));
   return loaded;
 };

@@ -75,7 +75,7 @@ export const toFeedEntry = (story: Published) =>
 
 export function toArticle(story: Published, newsroom: Newsroom) {
   const { id, section, kind, publishedAt } = story;
-  const blocks = story.blocks ?? [...createTextBlocks(story), createRelatedBlock(story, newsroom)];
+  const blocks = story.blocks ?? [...createTextBlocks(story), createRelatedArticlesBlock(story, newsroom)];
   return {
     ...toArticleSummary(story),
     authors: [{ publishName: story.author }],
@@ -113,7 +113,7 @@ export const getRelatedArticles = (story: Published, { stories }: Newsroom) => {
     .map((other, at) => ({ source: at < 3 ? 'pick' : 'data', data: toArticleSummary(other) }));
 };
 
-const createRelatedBlock = (story: Published, newsroom: Newsroom) => ({
+const createRelatedArticlesBlock = (story: Published, newsroom: Newsroom) => ({
   blockType: 'related',
   articles: newsroom.stories
     .filter((other) => other.section === story.section && other !== story)
@@ -207,7 +207,7 @@ const toIssueArticles = (stories: Published[]) =>
   stories.map((story) => ({ id: story.id, data: toArticleSummary(story) }));
 
 /** Returns the articles of an issue that are not featured. */
-export const getMoreStories = ({ stories }: PublishedIssue) => stories.slice(2);
+export const getUnfeaturedStories = ({ stories }: PublishedIssue) => stories.slice(2);
 
 export function toIssue(issue: PublishedIssue) {
   const { id, scene, stories, teaser, blocks = [] } = issue;
@@ -228,7 +228,7 @@ export function toIssue(issue: PublishedIssue) {
         title: '继续阅读',
         // Without an ID, the issue contains all articles of the block.
         blockId: id % 2 ? MORE_BLOCK : null,
-        articles: toIssueArticles(getMoreStories(issue)),
+        articles: toIssueArticles(getUnfeaturedStories(issue)),
       },
       {
         blockType: 'gallery',

@@ -27,16 +27,16 @@ export const programmes: Programme[] = [
 export const getEpisodes = ({ sections }: Programme, { stories }: Newsroom) =>
   stories.filter(({ section }) => sections.includes(section.name));
 
-const getHeadingUrl = ({ color }: Programme, sign: string) =>
-  `{sandbox}/media/heading/${sign}-${color.slice(1)}.webp`;
+const getHeadingImageUrl = ({ color }: Programme, iconName: string) =>
+  `{sandbox}/media/heading/${iconName}-${color.slice(1)}.webp`;
 
 export const toCategory = (programme: Programme) => ({
   code: programme.code,
   title: programme.title,
   color: programme.color,
-  sectionHotHeader: getHeadingUrl(programme, 'film'),
-  sectionCommentHeader: getHeadingUrl(programme, 'comment'),
-  sectionRecommendationHeader: getHeadingUrl(programme, 'film'),
+  sectionHotHeader: getHeadingImageUrl(programme, 'film'),
+  sectionCommentHeader: getHeadingImageUrl(programme, 'comment'),
+  sectionRecommendationHeader: getHeadingImageUrl(programme, 'film'),
 });
 
 const getVideoId = ({ id }: Published) => `episode-${id}`;
@@ -44,7 +44,7 @@ const getThumbnailUrl = ({ scene, id }: Published) =>
   `{sandbox}/media/${scene}/film-${id}.webp?v=w640r16_9`;
 
 /** Returns the fields that an episode has in lists. */
-export const toListedEpisode = ({ title: category, host }: Programme, story: Published) => ({
+export const toEpisodeSummary = ({ title: category, host }: Programme, story: Published) => ({
   articleId: story.id,
   article_id: story.id,
   video_id: getVideoId(story),
@@ -93,7 +93,7 @@ export function toEpisode(story: Published, newsroom: Newsroom) {
     sectionRecommendation: getEpisodes(programme, newsroom)
       .filter((other) => other !== story)
       .slice(0, 7)
-      .map((other) => toListedEpisode(programme, other)),
+      .map((other) => toEpisodeSummary(programme, other)),
     comment: { categoryId: 71, url },
     commentUrl: url,
   };

@@ -23,7 +23,7 @@ const sampleTransactions: readonly [title: string, points: number][] = [
 const transactionsPerMonth = [2, 3, 3, 3, 12, 3, 3, 3, 3, 10, 2, 2, 2, 1];
 
 /** Creates more than a year of transactions, newest first. */
-export function createLongHistory(now: Date): Transaction[] {
+export function createSampleTransactions(now: Date): Transaction[] {
   const ages = transactionsPerMonth.flatMap((count, monthsAgo) =>
     Array.from({ length: count }, (_, at) => getTransactionTime(now, monthsAgo, at, count)),
   );
@@ -34,10 +34,10 @@ export function createLongHistory(now: Date): Transaction[] {
 }
 
 /** Returns the time of a transaction. The transactions of a month are spread evenly, latest first. */
-function getTransactionTime(now: Date, monthsAgo: number, at: number, count: number): Date {
-  if (monthsAgo === 0) return new Date(now.getTime() - (at + 1) * 60_000);
+function getTransactionTime(now: Date, monthsAgo: number, index: number, count: number): Date {
+  if (monthsAgo === 0) return new Date(now.getTime() - (index + 1) * 60_000);
   // Months are in the publisher's time zone, UTC+8.
   const there = new Date(now.getTime() + 8 * 3_600_000);
   const end = Date.UTC(there.getUTCFullYear(), there.getUTCMonth() - monthsAgo + 1, 1, 4);
-  return new Date(end - (1 + (at * 26) / count) * DAY);
+  return new Date(end - (1 + (index * 26) / count) * DAY);
 }

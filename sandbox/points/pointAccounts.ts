@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { oncePerSandbox } from '../service.ts';
-import { createLongHistory } from './history.ts';
+import { createSampleTransactions } from './history.ts';
 
 /** A change of the point balance. Negative points were spent. */
 export type Transaction = { title: string; points: number; time: Date };
@@ -12,18 +12,18 @@ type Code = { memberId: number; expiresAt: number };
 const VALID_SECONDS = 60;
 const GRACE_SECONDS = 10;
 
-const createSingleTransaction = (title: string, points: number) => (now: Date) => [
+const createTransactionFactory = (title: string, points: number) => (now: Date) => [
   { title, points, time: now },
 ];
-const createWelcomeTransaction = createSingleTransaction('新会员礼', 200);
+const createWelcomeTransaction = createTransactionFactory('新会员礼', 200);
 
 /** The initial transactions, by member ID. */
 const initialTransactions: Readonly<Record<number, (now: Date) => Transaction[]>> = {
-  5001: createLongHistory,
-  5002: createSingleTransaction('二十年老读者的积分结转', 1_234_567),
-  5003: createSingleTransaction('新会员礼', 60),
+  5001: createSampleTransactions,
+  5002: createTransactionFactory('二十年老读者的积分结转', 1_234_567),
+  5003: createTransactionFactory('新会员礼', 60),
   5004: () => [],
-  4001: createSingleTransaction('书店的积分', 100_000),
+  4001: createTransactionFactory('书店的积分', 100_000),
   4002: () => [],
 };
 

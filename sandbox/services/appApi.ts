@@ -54,7 +54,7 @@ export const appApi: Service = (sandbox) => {
     const owner = members.findByLogin(method, authId);
     const member = requester ?? owner ?? members.create();
     if (owner !== member) members.bind(member, method, authId);
-    return succeed(members.toResponse(member));
+    return createSuccessResponse(members.toMemberResponse(member));
   }
 
   return [
@@ -62,31 +62,31 @@ export const appApi: Service = (sandbox) => {
       const member = members.findByLogin(method, auth_id);
       if (method === 'email') {
         const isRight = member !== undefined && member.password === auth_secret;
-        return isRight ? succeed(members.toResponse(member)) : fail(30001);
+        return isRight ? createSuccessResponse(members.toMemberResponse(member)) : createErrorResponse(30001);
       }
-      if (member) return succeed(members.toResponse(member));
+      if (member) return createSuccessResponse(members.toMemberResponse(member));
       const created = members.create();
       members.bind(created, method, auth_id);
-      return succeed(members.toResponse(created));
+      return createSuccessResponse(members.toMemberResponse(created));
     }),
     route('member/member_reset_password.json', ({ token = '', password }) => {
       const member = takePendingVerification(token) && members.findByLogin('email', token);
-      if (!member || !password) return fail(30003);
+      if (!member || !password) return createErrorResponse(30003);
       member.password = password;
-      return succeed(members.toResponse(member));
+      return createSuccessResponse(members.toMemberResponse(member));
     }),
     route('member/member_bind_social_login.json', ({ method = '', auth_id = '', user_token }) => {
       const member = members.findByToken(user_token);
-      if (!member) return fail(30001);
-      if (members.findByLogin(method, auth_id)) return fail(63004);
+      if (!member) return createErrorResponse(30001);
+      if (members.findByLogin(method, auth_id)) return createErrorResponse(63004);
       members.bind(member, method, auth_id);
-      return succeed(members.toResponse(member));
+      return createSuccessResponse(members.toMemberResponse(member));
     }),
     route('member/member_unbind_login.json', ({ method, user_token }) => {
       const member = members.findByToken(user_token);
-      if (!member) return fail(30001);
+      if (!member) return createErrorResponse(30001);
       member.logins = member.logins.filter((login) => login.method !== method);
-      return succeed(members.toResponse(member));
+      return createSuccessResponse(members.toMemberResponse(member));
     }),
     route('member/member_request_otp', (form) => {
       const { method = '', auth_id = '', action = '', user_token, is_check_used } = form;
@@ -94,41 +94,41 @@ export const appApi: Service = (sandbox) => {
       const owner = members.findByLogin(method, auth_id);
       const belongsToOther =
         owner !== undefined && owner !== requester && action !== 'authenticate';
-      if (auth_id.endsWith('91110004')) return fail(30004);
-      if (method === 'phone' && belongsToOther && is_check_used === '1') return fail(40013);
+      if (auth_id.endsWith('91110004')) return createErrorResponse(30004);
+      if (method === 'phone' && belongsToOther && is_check_used === '1') return createErrorResponse(40013);
       if (method === 'email') {
-        if (!/^\S+@\S+\.\w+$/.test(auth_id)) return fail(30005);
-        if (action === 'forget_password' ? !owner : belongsToOther) return fail(52001);
+        if (!/^\S+@\S+\.\w+$/.test(auth_id)) return createErrorResponse(30005);
+        if (action === 'forget_password' ? !owner : belongsToOther) return createErrorResponse(52001);
       }
       pendingVerifications.set(auth_id, { action, requester });
-      return succeed();
+      return createSuccessResponse();
     }),
     route('member/member_verify_otp', ({ auth_id = '', token }) => {
       const verification = token === '123456' ? takePendingVerification(auth_id) : undefined;
-      if (!verification) return fail(30003);
+      if (!verification) return createErrorResponse(30003);
       const code = { '12': 30012, '52': 52001 }[/\+8529111.*(..)$/.exec(auth_id)?.[1] ?? ''];
-      if (code) return fail(code);
+      if (code) return createErrorResponse(code);
       const { action, requester } = verification;
       const owner = members.findByLogin('phone', auth_id);
       if (action !== 'merge' || !owner) return completeVerification('phone', auth_id, requester);
-      if (owner.mergeError) return fail(owner.mergeError);
+      if (owner.mergeError) return createErrorResponse(owner.mergeError);
       const member = requester ?? members.create();
       // The accounts are already merged if the app repeats the request.
       if (member !== owner) {
         pointAccounts.merge(member.id, owner.id);
         members.merge(member, owner);
       }
-      return succeed({ ...members.toResponse(member), action });
+      return createSuccessResponse({ ...members.toMemberResponse(member), action });
     }),
     route('member/member_verify_email.json', ({ emailtoken = '' }) => {
       const verification = takePendingVerification(emailtoken);
       return verification
         ? completeVerification('email', emailtoken, verification.requester)
-        : fail(30003);
+        : createErrorResponse(30003);
     }),
     route('member/member_update_profile', ({ user_token, ...form }) => {
       const member = members.findByToken(user_token);
-      if (!member) return fail(30001);
+      if (!member) return createErrorResponse(30001);
       const rejectedName = rejectedNames.find(({ word }) => form.first_name?.includes(word));
       if (rejectedName)
         return {
@@ -139,7 +139,7 @@ export const appApi: Service = (sandbox) => {
         if (isProfileField(name) && value !== undefined) member[name] = value;
       }
       member.isNew = false;
-      return { meta: { code: 200 }, response: members.toResponse(member) };
+      return { meta: { code: 200 }, response: members.toMemberResponse(member) };
     }),
   ];
 };
@@ -147,8 +147,8 @@ export const appApi: Service = (sandbox) => {
 /** Returns whether the publisher has signed out the member. Never true in the sandbox. */
 export const accounts: Service = () => [get('accounts/status', () => ({ forceLogout: false }))];
 
-const succeed = (profile?: object) => ({ meta: { code: 200 }, response: { profile } });
-const fail = (code: number) => ({ meta: { code: 400, error_codes: [code] } });
+const createSuccessResponse = (profile?: object) => ({ meta: { code: 200 }, response: { profile } });
+const createErrorResponse = (code: number) => ({ meta: { code: 400, error_codes: [code] } });
 
 const rejectedNames = [
   { word: '管理员', code: 400, reason: 12003 },

@@ -37,8 +37,8 @@ const rules: readonly [code: string, (text: string) => boolean][] = [
 
 const reasons = ['垃圾广告', '人身攻击', '不实信息', '淫秽色情', '泄露隐私', '其他原因'];
 
-const ok = (rest: object = {}) => ({ applicationCode: 'P0000', ...rest });
-const fail = (applicationCode: string) => ({ applicationCode });
+const createSuccessResponse = (rest: object = {}) => ({ applicationCode: 'P0000', ...rest });
+const createErrorResponse = (applicationCode: string) => ({ applicationCode });
 
 /**
  * All comments, grouped into threads by the path of their web page. Members are identified by the comment token of
@@ -135,18 +135,18 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
     shouldBeMarked: boolean,
     code: string,
   ) => {
-    if (!marks) return fail('P0005');
-    if (marks.has(member) === shouldBeMarked) return fail(code);
+    if (!marks) return createErrorResponse('P0005');
+    if (marks.has(member) === shouldBeMarked) return createErrorResponse(code);
     if (shouldBeMarked) marks.add(member);
     else marks.delete(member);
-    return ok();
+    return createSuccessResponse();
   };
 
   const addComment = ({ content = '', parent_id = '', comment_url = '' }: Form, member: string) => {
     const violatedRule = rules.find(([, isViolated]) => isViolated(content));
-    if (violatedRule) return fail(violatedRule[0]);
+    if (violatedRule) return createErrorResponse(violatedRule[0]);
     const parent = all.get(parent_id);
-    if (!parent && parent_id !== '0') return fail('P0005');
+    if (!parent && parent_id !== '0') return createErrorResponse('P0005');
     const thread = parent?.replies ?? getThread(comment_url);
     const comment = add({
       parent,
@@ -157,7 +157,7 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
       likes: 0,
     });
     thread.unshift(comment);
-    return ok({ comment: toResponseComment(comment, member) });
+    return createSuccessResponse({ comment: toResponseComment(comment, member) });
   };
 
   const getPage = ({ key = '', loadMoreKey, sum }: Form, userId: string) => {
@@ -165,7 +165,7 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
     const start = thread.findIndex(({ id }) => String(id) === loadMoreKey) + 1;
     const page = thread.slice(start, start + Number(sum));
     const hasMore = start + page.length < thread.length;
-    return ok({
+    return createSuccessResponse({
       hasMore,
       loadMoreKey: hasMore ? String(page.at(-1)?.id) : null,
       commentList: page.map((comment) => toResponseComment(comment, userId)),
@@ -176,7 +176,7 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
   const publicOperations: Record<string, (form: Form, userId: string) => object> = {
     get_article_comment_info: getPage,
     get_report_category: () =>
-      ok({
+      createSuccessResponse({
         reportCategoryList: reasons.map((reportTypeTitle, at) => ({
           id: at + 1,
           reportTypeTitle,
@@ -201,11 +201,11 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
       const operation = form.do ?? '';
       const token = form.user_id ?? form.report_from_uid;
       const claims = token === undefined ? {} : decodeJwt(token);
-      if (!claims || Number(claims.exp ?? Infinity) * 1000 < Date.now()) return fail('P0026');
+      if (!claims || Number(claims.exp ?? Infinity) * 1000 < Date.now()) return createErrorResponse('P0026');
       const member = String(claims.uId ?? '');
       const runOperation = publicOperations[operation] ?? memberOperations[operation];
       if (!runOperation) return respondWithError(400, `no operation ${operation}`);
-      return member || operation in publicOperations ? runOperation(form, member) : fail('P0010');
+      return member || operation in publicOperations ? runOperation(form, member) : createErrorResponse('P0010');
     },
   };
 });

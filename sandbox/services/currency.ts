@@ -47,12 +47,12 @@ export const currency: Service = (sandbox) => {
     (handle: (member: Member, request: Request) => unknown) => (request: Request) => {
       const token = request.headers.authorization?.replace(/^Bearer /, '');
       const member = members.findByToken(token);
-      if (!member) return fail(2000, 401);
+      if (!member) return respondWithErrorCode(2000, 401);
       const isExpired = Number(decodeJwt(token)?.exp) * 1000 < Date.now();
-      return isExpired ? fail(2001, 401) : handle(member, request);
+      return isExpired ? respondWithErrorCode(2001, 401) : handle(member, request);
     };
   const withPhone = (handle: (member: Member, request: Request) => unknown) =>
-    forMember((member, request) => (hasPhone(member) ? handle(member, request) : fail(6003)));
+    forMember((member, request) => (hasPhoneLogin(member) ? handle(member, request) : respondWithErrorCode(6003)));
 
   /**
    * Creates the handler of a payment. "pay" transfers points to the scanned member, "collect" from the scanned
@@ -60,17 +60,17 @@ export const currency: Service = (sandbox) => {
    */
   const createTransferHandler = (verb: 'pay' | 'collect') =>
     withPhone((member, { body }) => {
-      const { toAccountToken, fromAccountToken, amount, currencyTypeId } = toForm(body);
+      const { toAccountToken, fromAccountToken, amount, currencyTypeId } = getFormFields(body);
       if (currencyTypeId !== POINTS) return respond(422, {});
       const code = pointAccounts.findCode(
         String(verb === 'pay' ? toAccountToken : fromAccountToken),
       );
-      if (!code || code.memberId === member.id) return fail(6006);
-      if (code.expiresAt < Date.now()) return fail(6007);
+      if (!code || code.memberId === member.id) return respondWithErrorCode(6006);
+      if (code.expiresAt < Date.now()) return respondWithErrorCode(6007);
       if (typeof amount !== 'number' || !Number.isSafeInteger(amount) || amount <= 0)
         return respond(422, {});
       const [from, to] = verb === 'pay' ? [member.id, code.memberId] : [code.memberId, member.id];
-      if (pointAccounts.getBalance(from) < amount) return fail(verb === 'pay' ? 6005 : 6004);
+      if (pointAccounts.getBalance(from) < amount) return respondWithErrorCode(verb === 'pay' ? 6005 : 6004);
       pointAccounts.addTransaction(from, `支付给 ${members.getName(to)}`, -amount);
       pointAccounts.addTransaction(to, `收取自 ${members.getName(from)}`, amount);
       const accountId = getAccountId(code.memberId);
@@ -92,12 +92,12 @@ export const currency: Service = (sandbox) => {
       'points/balances',
       forMember((member) => ({
         balance_amount: pointAccounts.getBalance(member.id),
-        has_binding_phone: hasPhone(member),
-        isWhitelisted: hasPhone(member) && member.id !== NOT_WHITELISTED_ID,
+        has_binding_phone: hasPhoneLogin(member),
+        isWhitelisted: hasPhoneLogin(member) && member.id !== NOT_WHITELISTED_ID,
         transactions: pointAccounts
           .getTransactions(member.id)
           .slice(0, 5)
-          .map(toResponseTransaction),
+          .map(toTransactionResponse),
         ...(member.id === 5001 && {
           recently_expire_amount: 300,
           recently_expire_at: formatPublisherTime(new Date(sandbox.startedAt.getTime() + MONTH)),
@@ -111,14 +111,14 @@ export const currency: Service = (sandbox) => {
         const all = pointAccounts.getTransactions(member.id);
         return {
           pagination: { current_page: page, last_page: Math.max(1, Math.ceil(all.length / limit)) },
-          data: all.slice((page - 1) * limit, page * limit).map(toResponseTransaction),
+          data: all.slice((page - 1) * limit, page * limit).map(toTransactionResponse),
         };
       }),
     ),
     post(
       'currency/accounts/token',
       withPhone(async (member) => {
-        if (member.id === NOT_WHITELISTED_ID) return fail(6001);
+        if (member.id === NOT_WHITELISTED_ID) return respondWithErrorCode(6001);
         const { token, secToExpire } = pointAccounts.issueCode(member.id);
         return { data: { token, secToExpire, qrCodeDataUri: await createQrCodeDataUri(token) } };
       }),
@@ -129,7 +129,7 @@ export const currency: Service = (sandbox) => {
       'points/rewards/redeem',
       withPhone((member, { body }) => {
         // The app replaces slashes by hyphens and URL-encodes the rest.
-        const code = decodeURIComponent(String(toForm(body).code));
+        const code = decodeURIComponent(String(getFormFields(body).code));
         const reward = rewards[code];
         if (!reward) return respond(400, rewardErrors[code] ?? {});
         pointAccounts.addTransaction(member.id, reward.header, reward.amount);
@@ -144,12 +144,12 @@ const NOT_WHITELISTED_ID = 5003;
 /** The only currency in the sandbox. */
 const POINTS = 1;
 
-const fail = (code: number, status = 400) => respond(status, { errors: [code] });
-const hasPhone = ({ logins }: Member) => logins.some(({ method }) => method === 'phone');
-const toForm = (body: unknown): Record<string, unknown> =>
+const respondWithErrorCode = (code: number, status = 400) => respond(status, { errors: [code] });
+const hasPhoneLogin = ({ logins }: Member) => logins.some(({ method }) => method === 'phone');
+const getFormFields = (body: unknown): Record<string, unknown> =>
   typeof body === 'object' && body !== null ? { ...body } : {};
 
-const toResponseTransaction = ({ id, title, points, time }: RecordedTransaction) => ({
+const toTransactionResponse = ({ id, title, points, time }: RecordedTransaction) => ({
   id,
   title,
   direction: points < 0 ? 'out' : 'in',

@@ -6,21 +6,21 @@ import { sampleConfig } from './remoteConfig.ts';
 const respondWithFirebaseError = (status: string, message: string) =>
   respond(400, { error: { code: 400, message, status } });
 
-const getField = (body: unknown, name: string): unknown =>
+const getProperty = (body: unknown, name: string): unknown =>
   typeof body === 'object' && body !== null
     ? Object.entries(body).find(([key]) => key === name)?.[1]
     : undefined;
 
 const isValidName = (name: unknown) => /^[a-z]\w{0,39}$/i.test(String(name));
-const isValidValue = (value: unknown) =>
+const isValidParamValue = (value: unknown) =>
   typeof value === 'string' ? [...value].length <= 100 : /^(number|boolean)$/.test(typeof value);
 
 function isAcceptedEvent(event: unknown): boolean {
-  const params = Object.entries(getField(event, 'params') ?? {});
+  const params = Object.entries(getProperty(event, 'params') ?? {});
   return (
-    isValidName(getField(event, 'name')) &&
+    isValidName(getProperty(event, 'name')) &&
     params.length <= 25 &&
-    params.every(([name, value]) => isValidName(name) && isValidValue(value))
+    params.every(([name, value]) => isValidName(name) && isValidParamValue(value))
   );
 }
 
@@ -29,9 +29,9 @@ function isAcceptedEvent(event: unknown): boolean {
  * and silently drops invalid ones.
  */
 export function getAcceptedEvents(body: unknown): unknown {
-  const events = getField(body, 'events');
+  const events = getProperty(body, 'events');
   if (!Array.isArray(events)) return body;
-  const isKnown = /^[\da-f]{32}$/i.test(String(getField(body, 'app_instance_id')));
+  const isKnown = /^[\da-f]{32}$/i.test(String(getProperty(body, 'app_instance_id')));
   return {
     ...Object(body),
     events: isKnown && events.length <= 25 ? events.filter(isAcceptedEvent) : [],
@@ -41,9 +41,9 @@ export function getAcceptedEvents(body: unknown): unknown {
 /** The public REST APIs of Firebase Installations and Remote Config, and an endpoint for Analytics events. */
 export const firebase: Service = ({ config }) => [
   post('v1/projects/:project/installations', ({ params, body }) => {
-    if (!getField(body, 'appId'))
+    if (!getProperty(body, 'appId'))
       return respondWithFirebaseError('INVALID_ARGUMENT', 'appId is missing');
-    const fid = String(getField(body, 'fid') || randomUUID().replaceAll('-', '').slice(0, 22));
+    const fid = String(getProperty(body, 'fid') || randomUUID().replaceAll('-', '').slice(0, 22));
     return {
       name: `projects/${params.project}/installations/${fid}`,
       fid,
@@ -58,12 +58,12 @@ export const firebase: Service = ({ config }) => [
   post(
     'v1/projects/:project/namespaces/firebase:fetch',
     async ({ body, headers }: Request<never>) => {
-      if (!getField(body, 'appInstanceId')) {
+      if (!getProperty(body, 'appInstanceId')) {
         return respondWithFirebaseError('INVALID_ARGUMENT', 'appInstanceId is missing');
       }
       // Convert the texts to the app's language. A real Firebase project has separate texts for each language.
       const inScript =
-        getField(body, 'languageCode') === 'zh-Hant-TW'
+        getProperty(body, 'languageCode') === 'zh-Hant-TW'
           ? await loadTraditionalConverter()
           : (text: string) => text;
       const entries = Object.fromEntries(

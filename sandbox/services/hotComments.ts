@@ -26,7 +26,7 @@ const toHotComment = ({ id, title }: Published, comment: Comment) => ({
 });
 
 /** The articles with hot comments, in ranking order. */
-function getRanking(sandbox: Sandbox) {
+function getHotCommentRanking(sandbox: Sandbox) {
   const newsroom = createNewsroom(sandbox.startedAt);
   return [...sampleHotComments].flatMap(([id, samples]) => {
     const story = newsroom.story(String(id));
@@ -41,7 +41,7 @@ function getRanking(sandbox: Sandbox) {
 
 /** The hot comments that are shown among the recommendations. */
 export const getPromotedComments = (sandbox: Sandbox) =>
-  getRanking(sandbox)
+  getHotCommentRanking(sandbox)
     .slice(0, PROMOTED_ARTICLES)
     .map(({ story, comments }) => ({
       id: story.id,
@@ -52,7 +52,7 @@ export const getPromotedComments = (sandbox: Sandbox) =>
 export const hotCommentList: Service = (sandbox) => [
   get('news_list_comment', ({ query: { articleId, loadMoreKey } }) => {
     const isRequested = ({ story }: { story: Published }) => String(story.id) === articleId;
-    const all = getRanking(sandbox);
+    const all = getHotCommentRanking(sandbox);
     const ranked = [...all.filter(isRequested), ...all.filter((one) => !isRequested(one))];
     const start = Number(loadMoreKey ?? 0);
     const next = start + PAGE;

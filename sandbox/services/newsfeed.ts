@@ -1,5 +1,5 @@
 import {
-  getMoreStories,
+  getUnfeaturedStories,
   getRelatedArticles,
   MORE_BLOCK,
   toArticle,
@@ -103,7 +103,7 @@ export const newsfeed: Service = (sandbox) => {
       const found = newsroom.issue(request.params.id);
       if (!found || request.params.block !== MORE_BLOCK)
         return respondWithError(404, 'no such block');
-      return createPage(getMoreStories(found), request, 5, (story) => ({
+      return createPage(getUnfeaturedStories(found), request, 5, (story) => ({
         type: 1,
         data: toArticleSummary(story),
       }));

@@ -5,7 +5,7 @@ import {
   programmes,
   toCategory,
   toEpisode,
-  toListedEpisode,
+  toEpisodeSummary,
 } from '../news/programmes.ts';
 import { get, respondWithError, type Service } from '../service.ts';
 
@@ -21,7 +21,7 @@ export const ott: Service = ({ startedAt }) => {
       if (!programme) return respondWithError(404, 'no such programme');
       const page = Number(query.page) || 1;
       const all = getEpisodes(programme, newsroom).map((story) =>
-        toListedEpisode(programme, story),
+        toEpisodeSummary(programme, story),
       );
       const videos = all.slice((page - 1) * PAGE, page * PAGE);
       // News programmes have numbered pages, other programmes have sections.

@@ -115,11 +115,11 @@ const [rectangle, tall] = [
 
 /** Ad slots are numbered from 1, list positions from 0. "13...9" means 13, 22, 31 and so on. */
 const createAdSlots = (positions: string[], sizes: number[][]) => ({
-  pos: numberFromOne(positions),
-  sizes: numberFromOne(positions.map(() => sizes)),
+  pos: toOneBasedObject(positions),
+  sizes: toOneBasedObject(positions.map(() => sizes)),
 });
 
-const numberFromOne = (entries: unknown[]) =>
+const toOneBasedObject = (entries: unknown[]) =>
   Object.fromEntries(entries.map((entry, at) => [at + 1, entry]));
 
 const ads = {
@@ -143,7 +143,7 @@ const ads = {
   LIST_CATEGORY_19: createAdSlots(['3', '10...7'], rectangle),
   LIST_HOT_COMMENT: createAdSlots(['1', '3', '7...4'], [[300, 250]]),
   ISSUE_DETAIL: createAdSlots(['1', '3...4'], rectangle),
-  LIVE_EVENT: { name: numberFromOne(['_liveevent_1']), sizes: numberFromOne([[[300, 250]]]) },
+  LIVE_EVENT: { name: toOneBasedObject(['_liveevent_1']), sizes: toOneBasedObject([[[300, 250]]]) },
 };
 
 /** Flattens nested objects: keys are joined by "_". */

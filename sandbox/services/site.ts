@@ -45,9 +45,9 @@ const services: Offer[] = [
   url,
 }));
 
-const createSection = (first: number, offers: readonly Offer[]) => ({
+const createOfferSection = (firstId: number, offers: readonly Offer[]) => ({
   items: offers.map((offer, at) => ({
-    id: first + at,
+    id: firstId + at,
     description: '',
     url: '',
     isPopUp: false,
@@ -88,8 +88,8 @@ export const site: Service = () => [
     label === 'zabro:main:promotion_entrance'
       ? {
           data: {
-            'zabro:main:promotion_entrance': createSection(501, promotions),
-            'zabro:main:service_entrance': createSection(601, services),
+            'zabro:main:promotion_entrance': createOfferSection(501, promotions),
+            'zabro:main:service_entrance': createOfferSection(601, services),
           },
         }
       : respondWithError(404, 'no such page'),

@@ -88,7 +88,7 @@ const renderCouponList = (shown: Coupon[], getUrl: (one: Coupon) => string) =>
     )
     .join('')}</ul>`;
 
-function renderOwnCoupons(used: string | null): string {
+function renderMemberCoupons(used: string | null): string {
   const isOver = used === 'unavailable';
   const own = coupons.filter(({ id, invalidReason }) => id && Boolean(invalidReason) === isOver);
   const [title, other, link] = isOver
@@ -100,7 +100,7 @@ function renderOwnCoupons(used: string | null): string {
   );
 }
 
-const renderCoupon = (one: Coupon, rest: string) =>
+const renderCouponDetails = (one: Coupon, rest: string) =>
   renderCouponSitePage(
     one.title,
     `<article>${renderCouponImage(one, 'w1280r16_9')}<p class="by">${escapeHtml(one.shop)}</p><h1>${escapeHtml(one.title)}</h1>${rest}<h2>使用条款</h2><p>${escapeHtml(one.terms)}</p></article>`,
@@ -108,16 +108,16 @@ const renderCoupon = (one: Coupon, rest: string) =>
 
 /** Renders a page of the coupon site. */
 export function renderCouponPage(path: string, query: URLSearchParams): string {
-  if (path === '/mycoupon') return renderOwnCoupons(query.get('usedCoupon'));
+  if (path === '/mycoupon') return renderMemberCoupons(query.get('usedCoupon'));
   const [, kind, name] = path.split('/');
   const own = kind === 'coupon' && coupons.find(({ id }) => id === name);
   if (own)
-    return renderCoupon(
+    return renderCouponDetails(
       own,
       own.invalidReason ? `<p>${own.invalidReason}</p>` : renderQrCode(`vornix-coupon:${own.id}`),
     );
   const offer = kind === 'sku' && coupons.find(({ sku }) => sku === name);
-  if (offer) return renderCoupon(offer, `<p>用 ${offer.points} 积分兑换</p>`);
+  if (offer) return renderCouponDetails(offer, `<p>用 ${offer.points} 积分兑换</p>`);
   const offers = coupons.filter(({ invalidReason }) => !invalidReason);
   return renderCouponSitePage(
     '全部优惠',

@@ -1,6 +1,6 @@
 import { renderPage, vornix } from './page.ts';
 
-const renderDocument = (title: string, ...sections: [string, string][]) =>
+const renderTermsPage = (title: string, ...sections: [string, string][]) =>
   renderPage(
     vornix,
     title,
@@ -10,7 +10,7 @@ ${sections.map(([heading, text]) => `<h2>${heading}</h2><p>${text}</p>`).join('\
 
 /** Terms and instructions that the app links to, by path. */
 export const terms: Readonly<Record<string, string>> = {
-  '/Pages/TermsOfUse': renderDocument(
+  '/Pages/TermsOfUse': renderTermsPage(
     '使用条款及细则',
     [
       '账户',
@@ -23,7 +23,7 @@ export const terms: Readonly<Record<string, string>> = {
     ['版权', '文章、图片和视频的版权归本网站或作者所有。欢迎分享链接，转载全文请先取得书面许可。'],
     ['服务变更', '我们会在应用内提前三十天通知重要的变更。您不同意时，可以随时注销账户。'],
   ),
-  '/Pages/PrivacyTerms': renderDocument(
+  '/Pages/PrivacyTerms': renderTermsPage(
     '私隐条例',
     [
       '我们收集什么',
@@ -36,7 +36,7 @@ export const terms: Readonly<Record<string, string>> = {
     ['保存多久', '账户注销后三十天内删除个人资料；依法必须保留的交易记录除外。'],
     ['您的权利', '您可以随时查阅、更正或删除自己的资料，也可以拒绝直接促销。'],
   ),
-  '/pages/points': renderDocument(
+  '/pages/points': renderTermsPage(
     '积分说明书',
     [
       '怎样赚取',

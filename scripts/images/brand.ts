@@ -1,35 +1,35 @@
 import {
-  box,
+  drawBox,
   colours,
   createDrawing,
   type Drawing,
-  disc,
-  gradient,
-  group,
-  line,
+  drawDisc,
+  defineGradient,
+  drawGroup,
+  drawLine,
   type Script,
   text,
 } from './draw.ts';
 
 /** The logo mark, a V with the sun rising between its arms. Size: 100 × 100. */
 export const drawLogoMark = (colour: string): string =>
-  line('M17 24 50 81 83 24', colour, 16) + disc(50, 27, 10.5, colour);
+  drawLine('M17 24 50 81 83 24', colour, 16) + drawDisc(50, 27, 10.5, colour);
 
 /** The wordmark, with letters of uniform line width. Size: 73 × 20. */
 export const drawWordmark = (letters: string, initial: string = colours.accent): string =>
-  line('M1.8 2.4 9.8 18.4 17.8 2.4', initial, 3.1) +
-  disc(9.8, 3.6, 2.1, initial) +
+  drawLine('M1.8 2.4 9.8 18.4 17.8 2.4', initial, 3.1) +
+  drawDisc(9.8, 3.6, 2.1, initial) +
   `<circle cx="25.2" cy="13" r="5.4" fill="none" stroke="${letters}" stroke-width="3.1"/>` +
-  line(
+  drawLine(
     'M35.6 18.4V7.6M35.6 12.6c0-3.2 1.9-5 4.8-5M45 18.4V7.6M45 12.2a4.6 4.6 0 0 1 9.2 0v6.2M59.8 7.6v10.8M65 7.6 72.8 18.4M72.8 7.6 65 18.4',
     letters,
     3.1,
   ) +
-  disc(59.8, 2.8, 2.1, initial);
+  drawDisc(59.8, 2.8, 2.1, initial);
 
 /** The seal next to the wordmark. It says "news". */
-const drawSeal = (script: Script): string =>
-  box([0, 0, 16, 28], colours.accent, 3.5) +
+const drawNewsSeal = (script: Script): string =>
+  drawBox([0, 0, 16, 28], colours.accent, 3.5) +
   [...(script === 'hans' ? '新闻' : '新聞')]
     .map((character, row) =>
       text(character, [8, 12.6 + row * 11.8, 11.5], { colour: colours.white, bold: true, script }),
@@ -40,13 +40,13 @@ const createLogo = (script: Script, letters: string): Drawing =>
   createDrawing(
     98,
     40,
-    group('translate(1 9.5)', drawWordmark(letters)),
-    group('translate(80.5 6)', drawSeal(script)),
+    drawGroup('translate(1 9.5)', drawWordmark(letters)),
+    drawGroup('translate(80.5 6)', drawNewsSeal(script)),
   );
 
 /** The mark in the middle of a square, scaled to `share` of its width. */
-const drawCenteredMark = (size: number, share: number, colour: string): string =>
-  group(
+const drawCenteredLogoMark = (size: number, share: number, colour: string): string =>
+  drawGroup(
     `translate(${(size * (1 - share)) / 2} ${(size * (1 - share)) / 2 - size * share * 0.03}) scale(${(size * share) / 100})`,
     drawLogoMark(colour),
   );
@@ -59,31 +59,31 @@ export const brand = {
   ZbLogo: createDrawing(
     160,
     96,
-    box([54, 0, 52, 52], colours.accent, 13),
-    group('translate(61.5 6.5) scale(.37)', drawLogoMark(colours.white)),
-    group('translate(27.5 64) scale(1.45)', drawWordmark(colours.grey)),
+    drawBox([54, 0, 52, 52], colours.accent, 13),
+    drawGroup('translate(61.5 6.5) scale(.37)', drawLogoMark(colours.white)),
+    drawGroup('translate(27.5 64) scale(1.45)', drawWordmark(colours.grey)),
   ),
   logo_thumbDefault: createDrawing(
     64,
     64,
-    box([0, 0, 64, 64], colours.cream, 12),
-    drawCenteredMark(64, 0.62, colours.accent),
+    drawBox([0, 0, 64, 64], colours.cream, 12),
+    drawCenteredLogoMark(64, 0.62, colours.accent),
   ),
   launchCopyright: createDrawing(
     160,
     40,
-    group('translate(28 6) scale(1.4)', drawWordmark(colours.grey)),
+    drawGroup('translate(28 6) scale(1.4)', drawWordmark(colours.grey)),
   ),
-  visualLaunchScreen: createDrawing(160, 160, drawCenteredMark(160, 0.8, colours.accent)),
+  visualLaunchScreen: createDrawing(160, 160, drawCenteredLogoMark(160, 0.8, colours.accent)),
 } satisfies Record<string, Drawing>;
 
 const createAppIcon = (size: number, share: number, corner = 0): Drawing =>
   createDrawing(
     size,
     size,
-    gradient('sky', [['#FFB03A'], ['#F28C00']]),
-    box([0, 0, size, size], 'url(#sky)', corner),
-    drawCenteredMark(size, share, colours.white),
+    defineGradient('sky', [['#FFB03A'], ['#F28C00']]),
+    drawBox([0, 0, size, size], 'url(#sky)', corner),
+    drawCenteredLogoMark(size, share, colours.white),
   );
 
 /** Images that the OS shows outside the app. Each has a single file instead of one per pixel density. */
@@ -91,8 +91,8 @@ export const appDrawings = {
   icon: createAppIcon(1024, 0.7),
   // Android crops the icon to the launcher's shape. Only the middle two thirds are always visible.
   adaptive: createAppIcon(1024, 0.46),
-  splash: createDrawing(400, 400, drawCenteredMark(400, 0.8, colours.accent)),
+  splash: createDrawing(400, 400, drawCenteredLogoMark(400, 0.8, colours.accent)),
   favicon: createAppIcon(48, 0.78, 11),
   // Android shows notification icons in one colour and only uses their shape.
-  push: createDrawing(96, 96, drawCenteredMark(96, 1, colours.white)),
+  push: createDrawing(96, 96, drawCenteredLogoMark(96, 1, colours.white)),
 } satisfies Record<string, Drawing>;

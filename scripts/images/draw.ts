@@ -27,10 +27,10 @@ export const createDrawing = (width: number, height: number, ...parts: string[])
   markup: parts.join(''),
 });
 
-export const group = (transform: string, ...parts: string[]): string =>
+export const drawGroup = (transform: string, ...parts: string[]): string =>
   `<g transform="${transform}">${parts.join('')}</g>`;
 
-export const box = (
+export const drawBox = (
   [x, y, width, height]: readonly [x: number, y: number, width: number, height: number],
   fill: string,
   radius = 0,
@@ -38,16 +38,16 @@ export const box = (
 ): string =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}" ${more}/>`;
 
-export const disc = (x: number, y: number, radius: number, fill: string, more = ''): string =>
+export const drawDisc = (x: number, y: number, radius: number, fill: string, more = ''): string =>
   `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}" ${more}/>`;
 
-export const line = (path: string, colour: string, width: number): string =>
+export const drawLine = (path: string, colour: string, width: number): string =>
   `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
 
 type Stop = readonly [colour: string, opacity?: number];
 
 /** Defines a gradient. Shapes of the same image use it as `url(#id)`. */
-export function gradient(id: string, stops: readonly Stop[], direction = 'x2="0" y2="1"'): string {
+export function defineGradient(id: string, stops: readonly Stop[], direction = 'x2="0" y2="1"'): string {
   const steps = stops.map(
     ([colour, opacity = 1], index) =>
       `<stop offset="${index / (stops.length - 1)}" stop-color="${colour}" stop-opacity="${opacity}"/>`,
@@ -79,7 +79,7 @@ type GlyphStyle = {
 };
 
 /** An icon from the icon package, `size` wide and high, with its top left corner at x, y. */
-export function glyph(
+export function drawGlyph(
   name: string,
   [x, y, size]: readonly [x: number, y: number, size: number],
   colour: string,
@@ -88,7 +88,7 @@ export function glyph(
   const file = weight === 'regular' ? name : `${name}-${weight}`;
   const source = import.meta.resolve(`@phosphor-icons/core/${weight}/${file}.svg`);
   const paths = readFileSync(fileURLToPath(source), 'utf8').replace(/<\/?svg[^>]*>/g, '');
-  return group(
+  return drawGroup(
     `translate(${x} ${y}) scale(${size / 256})`,
     `<g fill="${colour}">${shade ? paths.replace('opacity="0.2"', `fill="${shade}"`) : paths}</g>`,
   );
@@ -102,7 +102,7 @@ export function icon(
   { inner = size, ...style }: GlyphStyle & { inner?: number } = {},
 ): Drawing {
   const edge = (size - inner) / 2;
-  return createDrawing(size, size, glyph(name, [edge, edge, inner], colour, style));
+  return createDrawing(size, size, drawGlyph(name, [edge, edge, inner], colour, style));
 }
 
 /** A white icon on a coloured circle. */
@@ -110,6 +110,6 @@ export const badge = (name: string, size: number, colour: string): Drawing =>
   createDrawing(
     size,
     size,
-    disc(size / 2, size / 2, size / 2, colour),
-    glyph(name, [size * 0.2, size * 0.2, size * 0.6], colours.white, { weight: 'fill' }),
+    drawDisc(size / 2, size / 2, size / 2, colour),
+    drawGlyph(name, [size * 0.2, size * 0.2, size * 0.6], colours.white, { weight: 'fill' }),
   );

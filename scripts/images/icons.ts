@@ -1,14 +1,14 @@
 import {
   badge,
-  box,
+  drawBox,
   colours,
   createDrawing,
   type Drawing,
-  disc,
-  glyph,
-  group,
+  drawDisc,
+  drawGlyph,
+  drawGroup,
   icon,
-  line,
+  drawLine,
   text,
 } from './draw.ts';
 
@@ -20,17 +20,17 @@ const brown = '#4A2E00';
 const fill = { weight: 'fill' } as const;
 const bold = { weight: 'bold' } as const;
 
-const createFadedIcon = ({ width, height, markup }: Drawing): Drawing =>
+const fadeIcon = ({ width, height, markup }: Drawing): Drawing =>
   createDrawing(width, height, `<g opacity="0.35">${markup}</g>`);
 
 const rotate180 = ({ width, height, markup }: Drawing): Drawing =>
-  createDrawing(width, height, group(`rotate(180 ${width / 2} ${height / 2})`, markup));
+  createDrawing(width, height, drawGroup(`rotate(180 ${width / 2} ${height / 2})`, markup));
 
 const createLetterButton = (letter: string, colour: string): Drawing =>
   createDrawing(
     24,
     24,
-    disc(12, 12, 11, colour),
+    drawDisc(12, 12, 11, colour),
     text(letter, [12, 17.2, 15], { colour: white, bold: true }),
   );
 
@@ -38,27 +38,27 @@ const createCapitalA = (height: number): Drawing =>
   createDrawing(
     24,
     24,
-    group(
+    drawGroup(
       `translate(12 12) scale(${height / 18})`,
-      line('M-7.5 9 0-9 7.5 9M-4.9 3h9.8', grey, 27 / height),
+      drawLine('M-7.5 9 0-9 7.5 9M-4.9 3h9.8', grey, 27 / height),
     ),
   );
 
 /** The share icon, moved down a little. In the icon package, it is placed higher than other icons. */
 const createShareArrow = (size: number, colour: string): Drawing =>
-  createDrawing(size, size, glyph('share-fat', [0, 0.045 * size, size], colour));
+  createDrawing(size, size, drawGlyph('share-fat', [0, 0.045 * size, size], colour));
 
 /** An arrow at the edge of a card. `side` is -1 for left, 1 for right. */
 const createEdgeArrow = (side: -1 | 1, ground: string, arrow: string): Drawing => {
   const left = createDrawing(
     25,
     90,
-    box([-12, 15, 34, 60], ground, 11),
-    glyph('caret-left', [1, 36, 18], arrow, bold),
+    drawBox([-12, 15, 34, 60], ground, 11),
+    drawGlyph('caret-left', [1, 36, 18], arrow, bold),
   );
   return side === -1
     ? left
-    : createDrawing(25, 90, group('translate(25 0) scale(-1 1)', left.markup));
+    : createDrawing(25, 90, drawGroup('translate(25 0) scale(-1 1)', left.markup));
 };
 
 /** The app tints some of the icons, so their colour here does not matter. */
@@ -90,9 +90,9 @@ export const icons = {
 
   // Web pages
   icoBackIosDefault: icon('caret-left', 24, grey),
-  icoBackIosDim: createFadedIcon(icon('caret-left', 24, grey)),
+  icoBackIosDim: fadeIcon(icon('caret-left', 24, grey)),
   icoForwardIosDefault: icon('caret-right', 24, grey),
-  icoForwardIosDim: createFadedIcon(icon('caret-right', 24, grey)),
+  icoForwardIosDim: fadeIcon(icon('caret-right', 24, grey)),
   icoSafariDefault: icon('compass', 24, grey),
   icoSafariCopyLinkDefault: icon('link-simple', 24, grey),
   icoBrowserDefault: icon('globe-simple', 24, grey),
@@ -108,7 +108,7 @@ export const icons = {
   vx_icoSponsor: icon('megaphone-simple', 24, accent, fill),
   icoSponsor: icon('megaphone-simple', 24, accent, fill),
   ico_cart: icon('shopping-cart-simple', 24, accent, fill),
-  icoGalleryIndicator: createDrawing(18, 12, glyph('images', [1.5, -1.5, 15], white, fill)),
+  icoGalleryIndicator: createDrawing(18, 12, drawGlyph('images', [1.5, -1.5, 15], white, fill)),
   vx_icoGalleryIndicator: icon('image', 8, white, { ...fill, inner: 9 }),
   icoVideoIndicator: icon('play', 12, white, fill),
   button_play: icon('play', 48, white, { ...fill, inner: 30 }),
@@ -121,8 +121,8 @@ export const icons = {
   indiFeature: createDrawing(
     28,
     16,
-    box([0, 0, 28, 16], accent, 3),
-    glyph('star', [8, 2, 12], white, fill),
+    drawBox([0, 0, 28, 16], accent, 3),
+    drawGlyph('star', [8, 2, 12], white, fill),
   ),
   left: createEdgeArrow(-1, '#EEF0F3', grey),
   leftDark: createEdgeArrow(-1, '#3A3D44', '#C3C7CE'),
@@ -155,14 +155,14 @@ export const icons = {
   galleryPrevious: createDrawing(
     40,
     80,
-    box([-12, 16, 48, 48], '#000000', 12, 'opacity="0.45"'),
-    glyph('caret-left', [5, 28, 24], white),
+    drawBox([-12, 16, 48, 48], '#000000', 12, 'opacity="0.45"'),
+    drawGlyph('caret-left', [5, 28, 24], white),
   ),
   galleryNext: createDrawing(
     40,
     80,
-    box([4, 16, 48, 48], '#000000', 12, 'opacity="0.45"'),
-    glyph('caret-right', [11, 28, 24], white),
+    drawBox([4, 16, 48, 48], '#000000', 12, 'opacity="0.45"'),
+    drawGlyph('caret-right', [11, 28, 24], white),
   ),
 
   // Comments, likes and bookmarks
@@ -227,7 +227,7 @@ export const icons = {
   icoNotificationUgcAlbum: badge('images-square', 28, violet),
   icoOverlayVideoBig: badge('play', 20, '#00000099'),
   icoOverlayVideoSmall: badge('play', 16, '#00000099'),
-  icoRedDotLarge: createDrawing(12, 12, disc(6, 6, 6, red)),
+  icoRedDotLarge: createDrawing(12, 12, drawDisc(6, 6, 6, red)),
   icoRedDotTransparent: createDrawing(12, 12),
 
   // Listed in `App/Themes/Images.ts`, but not shown on any screen

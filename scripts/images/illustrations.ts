@@ -1,15 +1,15 @@
 import { drawLogoMark, drawWordmark } from './brand.ts';
 import {
-  box,
+  drawBox,
   colours,
   createDrawing,
   type Drawing,
-  disc,
-  glyph,
-  gradient,
-  group,
+  drawDisc,
+  drawGlyph,
+  defineGradient,
+  drawGroup,
   icon,
-  line,
+  drawLine,
   type Script,
   text,
 } from './draw.ts';
@@ -27,8 +27,8 @@ export function createPlaceholder(width: number, height: number): Drawing {
   return createDrawing(
     width,
     height,
-    box([0, 0, width, height], grey, 0, 'opacity="0.12"'),
-    `<g opacity="0.28">${group(place, drawLogoMark(grey))}</g>`,
+    drawBox([0, 0, width, height], grey, 0, 'opacity="0.12"'),
+    `<g opacity="0.28">${drawGroup(place, drawLogoMark(grey))}</g>`,
   );
 }
 
@@ -37,21 +37,21 @@ const createGradientOverlay = (height: number, colour: string, ...opacities: num
   createDrawing(
     4,
     height,
-    gradient(
+    defineGradient(
       'shade',
       opacities.map((opacity) => [colour, opacity]),
     ),
-    box([0, 0, 4, height], 'url(#shade)'),
+    drawBox([0, 0, 4, height], 'url(#shade)'),
   );
 
 function createAvatar(size: number, ground: string, person: string, ...more: string[]): Drawing {
   return createDrawing(
     size,
     size,
-    `<defs><clipPath id="round">${disc(50, 50, 50, white)}</clipPath></defs>`,
-    group(
+    `<defs><clipPath id="round">${drawDisc(50, 50, 50, white)}</clipPath></defs>`,
+    drawGroup(
       `scale(${size / 100})`,
-      `<g clip-path="url(#round)">${disc(50, 50, 50, ground)}${disc(50, 39, 17, person)}<ellipse cx="50" cy="94" rx="33" ry="32" fill="${person}"/>${more.join('')}</g>`,
+      `<g clip-path="url(#round)">${drawDisc(50, 50, 50, ground)}${drawDisc(50, 39, 17, person)}<ellipse cx="50" cy="94" rx="33" ry="32" fill="${person}"/>${more.join('')}</g>`,
     ),
   );
 }
@@ -67,9 +67,9 @@ const drawIconBadge = (
   radius: number,
   colour: string,
 ): string =>
-  disc(x, y, radius, white) +
-  disc(x, y, radius * 0.82, colour) +
-  glyph(name, [x - radius * 0.55, y - radius * 0.55, radius * 1.1], white, { weight: 'bold' });
+  drawDisc(x, y, radius, white) +
+  drawDisc(x, y, radius * 0.82, colour) +
+  drawGlyph(name, [x - radius * 0.55, y - radius * 0.55, radius * 1.1], white, { weight: 'bold' });
 
 /** The image at the top of a dialog. `sign` shows success or failure. */
 function createDialogImage(name: string, sign?: 'good' | 'bad'): Drawing {
@@ -80,12 +80,12 @@ function createDialogImage(name: string, sign?: 'good' | 'bad'): Drawing {
   return createDrawing(
     160,
     160,
-    disc(80, 80, 60, cream),
-    disc(20, 52, 4, accent),
-    disc(146, 62, 3, '#FFC56B'),
-    disc(130, 24, 5, '#FFC56B'),
-    disc(30, 124, 3, accent),
-    glyph(name, [38, 38, 84], accentDeep, { ...duotone, shade: '#FFC56B' }),
+    drawDisc(80, 80, 60, cream),
+    drawDisc(20, 52, 4, accent),
+    drawDisc(146, 62, 3, '#FFC56B'),
+    drawDisc(130, 24, 5, '#FFC56B'),
+    drawDisc(30, 124, 3, accent),
+    drawGlyph(name, [38, 38, 84], accentDeep, { ...duotone, shade: '#FFC56B' }),
     sign ? signs[sign] : '',
   );
 }
@@ -106,10 +106,10 @@ const createPaleImage = (
   return createDrawing(
     width,
     height,
-    `<g fill="${pale}" opacity="0.25"><ellipse cx="${middle}" cy="${height - 6}" rx="${radius}" ry="5"/>${disc(middle, radius, radius, pale)}</g>`,
-    glyph(name, [middle - radius * 0.8, radius * 0.2, radius * 1.6], pale, duotone),
-    disc(middle - radius * 1.25, radius * 0.7, 3.5, pale),
-    disc(middle + radius * 1.2, radius * 1.3, 2.5, pale),
+    `<g fill="${pale}" opacity="0.25"><ellipse cx="${middle}" cy="${height - 6}" rx="${radius}" ry="5"/>${drawDisc(middle, radius, radius, pale)}</g>`,
+    drawGlyph(name, [middle - radius * 0.8, radius * 0.2, radius * 1.6], pale, duotone),
+    drawDisc(middle - radius * 1.25, radius * 0.7, 3.5, pale),
+    drawDisc(middle + radius * 1.2, radius * 1.3, 2.5, pale),
     ...more,
   );
 };
@@ -117,24 +117,24 @@ const createPaleImage = (
 const signInGround = createDrawing(
   369,
   90,
-  gradient('morning', [['#FFF6E9'], ['#E9EEFF']], 'x2="1" y2="0.4"'),
-  box([0, 0, 369, 90], 'url(#morning)', 8),
-  group(
+  defineGradient('morning', [['#FFF6E9'], ['#E9EEFF']], 'x2="1" y2="0.4"'),
+  drawBox([0, 0, 369, 90], 'url(#morning)', 8),
+  drawGroup(
     'rotate(-12 48 48)',
-    glyph('bell-ringing', [20, 20, 56], '#F7B95C', { ...duotone, shade: '#FFE3B8' }),
+    drawGlyph('bell-ringing', [20, 20, 56], '#F7B95C', { ...duotone, shade: '#FFE3B8' }),
   ),
-  group(
+  drawGroup(
     'rotate(10 320 48)',
-    glyph('gift', [292, 20, 56], '#8FA6F2', { ...duotone, shade: '#D5DEFC' }),
+    drawGlyph('gift', [292, 20, 56], '#8FA6F2', { ...duotone, shade: '#D5DEFC' }),
   ),
-  disc(82, 13, 3, '#F7B95C'),
-  disc(104, 70, 2, '#8FA6F2'),
-  disc(287, 14, 2.5, '#8FA6F2'),
-  disc(264, 74, 3, '#F7B95C'),
+  drawDisc(82, 13, 3, '#F7B95C'),
+  drawDisc(104, 70, 2, '#8FA6F2'),
+  drawDisc(287, 14, 2.5, '#8FA6F2'),
+  drawDisc(264, 74, 3, '#F7B95C'),
 );
 
-const drawFriend = (x: number, y: number, ground: string, person: string): string =>
-  group(`translate(${x - 26} ${y - 26})`, createAvatar(52, ground, person).markup);
+const drawSmallAvatar = (x: number, y: number, ground: string, person: string): string =>
+  drawGroup(`translate(${x - 26} ${y - 26})`, createAvatar(52, ground, person).markup);
 
 const blueMember = ['#CBD6FC', '#6F8DF0'] as const;
 const greenMember = ['#C4E9D7', '#4BAF81'] as const;
@@ -143,36 +143,36 @@ const invite = createDrawing(
   276,
   200,
   `<path d="M34 118c-14-46 26-92 84-94 60-3 118 12 124 66 5 50-32 84-98 86-58 2-98-18-110-58z" fill="${cream}"/>`,
-  glyph('gift', [88, 66, 100], accentDeep, { ...duotone, shade: '#FFC56B' }),
-  drawFriend(58, 118, ...blueMember),
-  drawFriend(218, 118, ...greenMember),
+  drawGlyph('gift', [88, 66, 100], accentDeep, { ...duotone, shade: '#FFC56B' }),
+  drawSmallAvatar(58, 118, ...blueMember),
+  drawSmallAvatar(218, 118, ...greenMember),
   drawIconBadge('plus', 80, 138, 10, accent),
   drawIconBadge('plus', 240, 138, 10, accent),
-  glyph('coin', [52, 36, 30], accentDeep, { ...duotone, shade: '#FFC56B' }),
-  glyph('coin', [196, 32, 26], accentDeep, { ...duotone, shade: '#FFC56B' }),
-  disc(138, 38, 4, accent),
-  disc(26, 70, 3, accent),
-  disc(252, 66, 4, '#FFC56B'),
+  drawGlyph('coin', [52, 36, 30], accentDeep, { ...duotone, shade: '#FFC56B' }),
+  drawGlyph('coin', [196, 32, 26], accentDeep, { ...duotone, shade: '#FFC56B' }),
+  drawDisc(138, 38, 4, accent),
+  drawDisc(26, 70, 3, accent),
+  drawDisc(252, 66, 4, '#FFC56B'),
 );
 
 const mergePrompt = createDrawing(
   156,
   81,
-  line('M52 40.5H104', '#FFC56B', 2.5),
-  drawFriend(30, 40.5, ...blueMember),
-  drawFriend(126, 40.5, ...greenMember),
+  drawLine('M52 40.5H104', '#FFC56B', 2.5),
+  drawSmallAvatar(30, 40.5, ...blueMember),
+  drawSmallAvatar(126, 40.5, ...greenMember),
   drawIconBadge('link', 78, 40.5, 17, accent),
 );
 
 /** The title above the comments, between two short lines. */
-const createCommentTitle = (script: Script, letters: string): Drawing =>
+const createHotCommentsTitle = (script: Script, letters: string): Drawing =>
   createDrawing(
     215,
     25,
-    gradient('from', [[accent, 0], [accent]], 'x2="1" y2="0"') +
-      gradient('to', [[accent], [accent, 0]], 'x2="1" y2="0"'),
-    box([4, 11.5, 50, 2], 'url(#from)', 1) + box([161, 11.5, 50, 2], 'url(#to)', 1),
-    glyph('fire-simple', [62, 2, 21], accent, { weight: 'fill' }),
+    defineGradient('from', [[accent, 0], [accent]], 'x2="1" y2="0"') +
+      defineGradient('to', [[accent], [accent, 0]], 'x2="1" y2="0"'),
+    drawBox([4, 11.5, 50, 2], 'url(#from)', 1) + drawBox([161, 11.5, 50, 2], 'url(#to)', 1),
+    drawGlyph('fire-simple', [62, 2, 21], accent, { weight: 'fill' }),
     text(script === 'hans' ? '热评榜' : '熱評榜', [119, 19.5, 19], {
       colour: letters,
       bold: true,
@@ -185,8 +185,8 @@ const createReplyButton = (script: Script): Drawing =>
   createDrawing(
     55,
     17,
-    box([0.5, 0.5, 54, 16], 'none', 8, `stroke="${accent}"`),
-    glyph('chat-circle', [8, 2.5, 12], accent, { weight: 'bold' }),
+    drawBox([0.5, 0.5, 54, 16], 'none', 8, `stroke="${accent}"`),
+    drawGlyph('chat-circle', [8, 2.5, 12], accent, { weight: 'bold' }),
     text(script === 'hans' ? '回复' : '回覆', [34.5, 12.5, 11], {
       colour: accent,
       bold: true,
@@ -195,14 +195,14 @@ const createReplyButton = (script: Script): Drawing =>
   );
 
 /** A stamp for the best comments. */
-const createStamp = (script: Script): Drawing =>
+const createBestCommentStamp = (script: Script): Drawing =>
   createDrawing(
     72,
     45,
-    group(
+    drawGroup(
       'rotate(-10 36 22.5)',
-      box([9, 7.5, 54, 30], 'none', 5, `stroke="#E5493A" stroke-width="2"`),
-      box([12, 10.5, 48, 24], 'none', 3, `stroke="#E5493A" stroke-width="0.8"`),
+      drawBox([9, 7.5, 54, 30], 'none', 5, `stroke="#E5493A" stroke-width="2"`),
+      drawBox([12, 10.5, 48, 24], 'none', 3, `stroke="#E5493A" stroke-width="0.8"`),
       text(script === 'hans' ? '神评' : '神評', [36.5, 29, 18], {
         colour: '#E5493A',
         bold: true,
@@ -212,7 +212,7 @@ const createStamp = (script: Script): Drawing =>
     ),
   );
 
-const drawCorners = (size: number, inset: number, arm: number): string => {
+const createCornersPath = (size: number, inset: number, arm: number): string => {
   const far = size - inset;
   return `M${inset} ${inset + arm}V${inset}H${inset + arm}M${far - arm} ${inset}H${far}V${inset + arm}M${far} ${far - arm}V${far}H${far - arm}M${inset + arm} ${far}H${inset}V${far - arm}`;
 };
@@ -220,28 +220,28 @@ const drawCorners = (size: number, inset: number, arm: number): string => {
 const scanFrame = createDrawing(
   260,
   260,
-  gradient('ray', [[accent, 0], [accent], [accent, 0]], 'x2="1" y2="0"'),
-  line(drawCorners(260, 2, 30), accent, 4),
-  box([16, 129, 228, 2], 'url(#ray)', 1),
+  defineGradient('ray', [[accent, 0], [accent], [accent, 0]], 'x2="1" y2="0"'),
+  drawLine(createCornersPath(260, 2, 30), accent, 4),
+  drawBox([16, 129, 228, 2], 'url(#ray)', 1),
 );
 
 /**
  * The track of a slider. iOS stretches its middle to the width of the slider, so only the ends may have marks.
  */
-const sliderTrack = createDrawing(256, 12, line('M1 6H255M1 2v8M255 2v8', '#C1C1C6', 1.5));
+const sliderTrack = createDrawing(256, 12, drawLine('M1 6H255M1 2v8M255 2v8', '#C1C1C6', 1.5));
 
 const tagLine = createDrawing(
   157,
   48,
-  `<g fill="${grey}" opacity="0.2">${box([0, 4, 157, 16], grey, 3)}${box([0, 28, 44, 14], grey, 7)}${box([52, 28, 60, 14], grey, 7)}</g>`,
+  `<g fill="${grey}" opacity="0.2">${drawBox([0, 4, 157, 16], grey, 3)}${drawBox([0, 28, 44, 14], grey, 7)}${drawBox([52, 28, 60, 14], grey, 7)}</g>`,
 );
 
 const cover = createDrawing(
   375,
   160,
-  gradient('dusk', [['#FFB649'], ['#F28C00']], 'x2="1" y2="1"'),
-  box([0, 0, 375, 160], 'url(#dusk)'),
-  `<g opacity="0.12">${group('translate(190 -50) scale(2.6)', drawLogoMark(white))}</g>`,
+  defineGradient('dusk', [['#FFB649'], ['#F28C00']], 'x2="1" y2="1"'),
+  drawBox([0, 0, 375, 160], 'url(#dusk)'),
+  `<g opacity="0.12">${drawGroup('translate(190 -50) scale(2.6)', drawLogoMark(white))}</g>`,
 );
 
 export const illustrations = {
@@ -254,7 +254,7 @@ export const illustrations = {
   notiPreviewPlaceholder: createPlaceholder(85, 48),
   notiPreviewPlaceholderSquare: createPlaceholder(48, 48),
   ottTagLineSkeleton: tagLine,
-  bgGrey1Px: createDrawing(1, 1, box([0, 0, 1, 1], '#E0E0E0')),
+  bgGrey1Px: createDrawing(1, 1, drawBox([0, 0, 1, 1], '#E0E0E0')),
 
   // Members
   iconFaceDefault: createPlainAvatar(40),
@@ -264,8 +264,8 @@ export const illustrations = {
   faceEdit_noEdit: createPlainAvatar(100),
   faceEdit: createPlainAvatar(
     100,
-    box([0, 74, 100, 26], '#000000', 0, 'opacity="0.45"'),
-    glyph('camera', [40, 76, 20], white),
+    drawBox([0, 74, 100, 26], '#000000', 0, 'opacity="0.45"'),
+    drawGlyph('camera', [40, 76, 20], white),
   ),
 
   // Empty lists
@@ -284,8 +284,8 @@ export const illustrations = {
     200,
     140,
     'television-simple',
-    disc(142, 96, 19, pale),
-    glyph('wrench', [129, 83, 26], white, { weight: 'fill' }),
+    drawDisc(142, 96, 19, pale),
+    drawGlyph('wrench', [129, 83, 26], white, { weight: 'fill' }),
   ),
 
   // Dialogs and prompts
@@ -301,14 +301,14 @@ export const illustrations = {
   notiCenterLoginPromptBackground: signInGround,
 
   // Comments
-  hotCommentTitleImg: createCommentTitle('hans', ink),
-  hotCommentTitleImg_dark: createCommentTitle('hans', paper),
-  hotCommentTitleImg_tra: createCommentTitle('hant', ink),
-  hotCommentTitleImg_tra_dark: createCommentTitle('hant', paper),
+  hotCommentTitleImg: createHotCommentsTitle('hans', ink),
+  hotCommentTitleImg_dark: createHotCommentsTitle('hans', paper),
+  hotCommentTitleImg_tra: createHotCommentsTitle('hant', ink),
+  hotCommentTitleImg_tra_dark: createHotCommentsTitle('hant', paper),
   reply: createReplyButton('hans'),
   reply_tra: createReplyButton('hant'),
-  godTag: createStamp('hans'),
-  godTag_tra: createStamp('hant'),
+  godTag: createBestCommentStamp('hans'),
+  godTag_tra: createBestCommentStamp('hant'),
 
   // Parts of screens
   qrScanArea: scanFrame,
@@ -329,11 +329,11 @@ export const illustrations = {
   shadowBottom: createGradientOverlay(4, '#000000', 0, 0.05, 0.14),
   shadow_up_tool_bar: createGradientOverlay(4, '#000000', 0, 0.05, 0.14),
   visual_frontTutorial_20: createDrawing(74, 20, drawWordmark(grey)),
-  visual_frontTutorial_44: createDrawing(160, 44, group('scale(2.15)', drawWordmark(grey))),
+  visual_frontTutorial_44: createDrawing(160, 44, drawGroup('scale(2.15)', drawWordmark(grey))),
   'qrBg.gif': createDrawing(
     100,
     100,
-    box([0, 0, 100, 100], white),
-    line(drawCorners(100, 6, 16), accent, 4),
+    drawBox([0, 0, 100, 100], white),
+    drawLine(createCornersPath(100, 6, 16), accent, 4),
   ),
 } satisfies Record<string, Drawing>;

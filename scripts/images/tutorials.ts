@@ -1,11 +1,11 @@
 import { drawLogoMark } from './brand.ts';
 import {
-  box,
+  drawBox,
   colours,
   createDrawing,
   type Drawing,
-  glyph,
-  group,
+  drawGlyph,
+  drawGroup,
   type Script,
   text,
 } from './draw.ts';
@@ -28,18 +28,18 @@ const dark: Look = {
 };
 
 const drawAppIcon = (x: number, y: number, size: number): string =>
-  box([x, y, size, size], accent, size * 0.24) +
-  group(
+  drawBox([x, y, size, size], accent, size * 0.24) +
+  drawGroup(
     `translate(${x + size * 0.15} ${y + size * 0.13}) scale(${size * 0.007})`,
     drawLogoMark(white),
   );
 
 const drawIconTile = (name: string, colour: string, x: number, y: number, size: number): string =>
-  box([x, y, size, size], colour, size * 0.24) +
-  glyph(name, [x + size * 0.15, y + size * 0.15, size * 0.7], white, { weight: 'fill' });
+  drawBox([x, y, size, size], colour, size * 0.24) +
+  drawGlyph(name, [x + size * 0.15, y + size * 0.15, size * 0.7], white, { weight: 'fill' });
 
 const drawEnabledSwitch = (right: number, middle: number): string =>
-  box([right - 40, middle - 12, 40, 24], green, 12) +
+  drawBox([right - 40, middle - 12, 40, 24], green, 12) +
   `<circle cx="${right - 12}" cy="${middle}" r="10" fill="${white}"/>`;
 
 type Row = {
@@ -60,21 +60,21 @@ function createSettingsPage(
   const middle = height / 2;
   const right = width - 30;
   const hint = (row: number, length: number): string =>
-    box([30, middle + row * rowHeight - 12, 24, 24], look.faint, 6) +
-    box([66, middle + row * rowHeight - 5, length, 10], look.faint, 5);
+    drawBox([30, middle + row * rowHeight - 12, 24, 24], look.faint, 6) +
+    drawBox([66, middle + row * rowHeight - 5, length, 10], look.faint, 5);
   const ends = {
-    arrow: glyph('caret-right', [right - 16, middle - 9, 18], grey),
+    arrow: drawGlyph('caret-right', [right - 16, middle - 9, 18], grey),
     switch: drawEnabledSwitch(right, middle),
-    tick: glyph('check', [right - 20, middle - 11, 22], accent, { weight: 'bold' }),
+    tick: drawGlyph('check', [right - 20, middle - 11, 22], accent, { weight: 'bold' }),
   };
   return createDrawing(
     width,
     height,
-    box([0, 0, width, height], look.ground, corner),
-    box([16, top - rowHeight, width - 32, rowHeight * 3], look.card, 10),
+    drawBox([0, 0, width, height], look.ground, corner),
+    drawBox([16, top - rowHeight, width - 32, rowHeight * 3], look.card, 10),
     hint(-1, 84),
     hint(1, 62),
-    box(
+    drawBox(
       [10, top - 2, width - 20, rowHeight + 4],
       look.card,
       10,
@@ -95,10 +95,10 @@ function createSettingsPage(
 const homeScreen = createDrawing(
   330,
   154,
-  box([0, 0, 330, 154], light.ground, 12),
-  ...[26, 182, 260].map((x) => box([x, 43, 44, 44], light.faint, 11)),
-  ...[30, 186, 264].map((x) => box([x, 99, 36, 8], light.faint, 4)),
-  box([82, 21, 88, 112], white, 14, `stroke="${accent}" stroke-width="2"`),
+  drawBox([0, 0, 330, 154], light.ground, 12),
+  ...[26, 182, 260].map((x) => drawBox([x, 43, 44, 44], light.faint, 11)),
+  ...[30, 186, 264].map((x) => drawBox([x, 99, 36, 8], light.faint, 4)),
+  drawBox([82, 21, 88, 112], white, 14, `stroke="${accent}" stroke-width="2"`),
   drawIconTile('gear-six', grey, 101, 35, 50),
   text('设定', [126, 111, 15], { bold: true }),
 );

@@ -20,7 +20,7 @@ const INITIAL_STATE = StateRecord();
 
 type PuaState = typeof INITIAL_STATE;
 
-const resetOwnData = (state: PuaState) => state.delete('myProfile').delete('myPuas');
+const resetMyAuthorData = (state: PuaState) => state.delete('myProfile').delete('myPuas');
 
 const updateFollowings = (
   state: PuaState,
@@ -36,7 +36,7 @@ const updateFollowings = (
 
 /** The member's author profile and author pages, and the authors that each author follows. */
 export const Pua = defineSlice(
-  { key: 'pua', initial: INITIAL_STATE, resetOn: 'memberLogout', afterLogout: resetOwnData },
+  { key: 'pua', initial: INITIAL_STATE, resetOn: 'memberLogout', afterLogout: resetMyAuthorData },
   (on, sets) => ({
     getMyProfileRequest: on(),
     getMyProfileSuccess: sets('myProfile'),
@@ -79,7 +79,7 @@ export const Pua = defineSlice(
       (state, { authorId }) => updateFollowings(state, authorId, () => ({ isFetching: false })),
     ),
 
-    resetMe: on(undefined, resetOwnData),
+    resetMe: on(undefined, resetMyAuthorData),
   }),
 );
 

@@ -3,14 +3,14 @@ import { backend } from '@/Backend/feature';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { account } from '../feature';
 import { SessionActions } from '../Member/SessionRedux';
 import { AuthActions } from '../Sso/AuthRedux';
 import { hasSsoSession } from '../Sso/AuthSelectors';
 import { PuaActions } from './PuaRedux';
 
-const start = () => startApp(account, backend, withSlicesOnly(components, navigation));
+const start = () => startApp(account, backend, pickSlices(components, navigation));
 const { getFollowingsRequest, getMyProfileRequest } = PuaActions;
 
 test("requests the member's author profile with its own token, and resets it on logout", async () => {

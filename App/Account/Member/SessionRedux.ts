@@ -106,7 +106,7 @@ const parseTokens = fields({
   accessTokenExpire: numberOrNull,
 });
 
-function parseStored(stored: SessionState): SessionState {
+function parseStoredSession(stored: SessionState): SessionState {
   const state = stored.merge(parseTokens(stored));
   // A user with a token is a member, even if the stored profile is corrupt.
   const isMember = state.profile !== null || state.accessToken !== null;
@@ -162,7 +162,7 @@ export const Session = defineSlice(
       secret: true,
       transient: ['otp', 'fetching', 'isUpdating', 'isVerifyingEmail'],
       resetIfCorrupt: ['isProfileComplete'],
-      read: parseStored,
+      read: parseStoredSession,
     },
     resetOn: 'memberLogout',
   },

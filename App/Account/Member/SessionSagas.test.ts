@@ -11,7 +11,7 @@ import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { showAlert } from '@/Platform/Dialogs/alert';
 import { decryptText, encryptText } from '@/Platform/Storage/encryption';
 import { storage } from '@/Platform/Storage/storage';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { account } from '../feature';
 import { AuthActions } from '../Sso/AuthRedux';
 import { SessionActions } from './SessionRedux';
@@ -20,7 +20,7 @@ import { handleLoginMethodConversionToGTM } from './SessionUtils';
 jest.mock('@/Platform/os', () => ({ os: 'android' }));
 jest.mock('@/Platform/Dialogs/alert', () => ({ showAlert: jest.fn() }));
 
-const start = () => startApp(account, backend, withSlicesOnly(components, navigation));
+const start = () => startApp(account, backend, pickSlices(components, navigation));
 type App = Awaited<ReturnType<typeof start>>;
 
 const member = {

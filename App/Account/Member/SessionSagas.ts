@@ -17,7 +17,7 @@ import { finishSignIn, getRequestingScreen, waitUntilFocused } from '../finishSi
 import { AccountErrorCodes, isMergeError } from './AccountErrorCodes';
 import { AccountsApi } from './AccountsApi';
 import { postLoginSteps, redirectUser } from './afterMemberSignIn';
-import { addLogin, callMemberApi, type MemberResponse, updateMember } from './callMemberApi';
+import { bindLogin, callMemberApi, type MemberResponse, requestAndStoreMember } from './callMemberApi';
 import { cancelOnMemberLogout } from './cancelOnMemberLogout';
 import { showErrorAlert } from './Form/showErrorAlert';
 import { memberErrorText } from './memberErrorText';
@@ -33,8 +33,8 @@ const accountsApi = AccountsApi.create();
 const showError = (text: string) => put(ToastrActions.addToast(text, 'ERROR'));
 
 /** Shows why a request has failed. Uses `text` if the server has responded without an error code. */
-const showFailure = ({ errorCode, isUncertain }: MemberResponse, text: PlainTextKey) =>
-  showError(errorCode ? memberErrorText(errorCode) : t(isUncertain ? 'mayHaveArrived' : text));
+const showRequestError = ({ errorCode, isUncertain }: MemberResponse, fallbackKey: PlainTextKey) =>
+  showError(errorCode ? memberErrorText(errorCode) : t(isUncertain ? 'mayHaveArrived' : fallbackKey));
 
 /** Runs the steps and shows the app's loading indicator until they have ended, even if they fail. */
 function* withLoadingIndicator<Result>(steps: SagaGenerator<Result>): SagaGenerator<Result> {
@@ -59,7 +59,7 @@ function* login(request: LoginRequest): SagaGenerator {
 
 /** Returns the member's data, or undefined if the login has failed. */
 function* signInMember({ method, authId, authSecret }: LoginRequest): SagaGenerator<unknown> {
-  const { ok, profileData } = yield* updateMember(
+  const { ok, profileData } = yield* requestAndStoreMember(
     callMemberApi(appApi.memberLogin(method, authId, authSecret)),
     (member) => Session.loginSuccess(member, { method, authId }),
     Session.loginError,
@@ -73,7 +73,7 @@ function* resetPassword({
   token,
   password,
 }: ActionOf<typeof Session.resetPasswordRequest>): SagaGenerator {
-  const { ok, isUncertain } = yield* updateMember(
+  const { ok, isUncertain } = yield* requestAndStoreMember(
     callMemberApi(appApi.memberResetPassword(token, password)),
     Session.resetPasswordSuccess,
     (_, isUncertain) =>
@@ -87,19 +87,19 @@ function* bindSocialLogin({
   method,
   accessToken,
 }: ActionOf<typeof Session.bindSocialLoginRequest>): SagaGenerator {
-  const response = yield* updateMember(
-    addLogin(
+  const response = yield* requestAndStoreMember(
+    bindLogin(
       callMemberApi(appApi.memberBindSocialLogin(method, accessToken)),
       (login) => login.method === method,
     ),
     Session.bindSocialLoginSuccess,
     Session.bindSocialLoginError,
   );
-  if (!response.ok) yield* showFailure(response, 'boundAccountFail');
+  if (!response.ok) yield* showRequestError(response, 'boundAccountFail');
 }
 
 function* unbindLogin({ method }: ActionOf<typeof Session.unbindLoginRequest>): SagaGenerator {
-  const { ok } = yield* updateMember(
+  const { ok } = yield* requestAndStoreMember(
     callMemberApi(appApi.memberUnbindLogin(method)),
     Session.unbindLoginSuccess,
     Session.unbindLoginError,
@@ -116,14 +116,14 @@ function* updateProfile({
     yield* put(Session.updateProfileError());
     return yield* showError(t(usernameError));
   }
-  const response = yield* updateMember(
+  const response = yield* requestAndStoreMember(
     callMemberApi(appApi.updateProfile(profileParams)),
     Session.updateProfileSuccess,
     Session.updateProfileError,
   );
   if (!response.ok) {
     const errorCode = response.errorCode ?? response.code;
-    return yield* showFailure({ ...response, errorCode }, 'updateFail');
+    return yield* showRequestError({ ...response, errorCode }, 'updateFail');
   }
   // `NewMember` is the last step of a sign-in. Other screens stay open after a profile update.
   if (screen.routeName === 'NewMember') yield* redirectUser(screen);
@@ -157,7 +157,7 @@ function* requestPhoneOtp({
 function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): SagaGenerator {
   const screen = yield* select(getRequestingScreen);
   const { isMerge } = yield* select(({ session }) => session.otp.phone);
-  const response = yield* updateMember(
+  const response = yield* requestAndStoreMember(
     verifyPhoneCode(code),
     Session.verifyPhoneOtpSuccess,
     (errorCode, isUncertain) =>
@@ -173,7 +173,7 @@ function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): 
   if (!ok) {
     if (errorCode && !isMergeError(errorCode)) {
       yield* call(showErrorAlert, memberErrorText(errorCode, 'phone'));
-    } else if (isMerge && isScreenClosed) yield* showFailure(response, 'errorHappenRetry');
+    } else if (isMerge && isScreenClosed) yield* showRequestError(response, 'errorHappenRetry');
     return;
   }
   if (parseNextSteps(profileData).isMerge && isScreenClosed) yield* put(getMergeSuccessToast());
@@ -199,7 +199,7 @@ function* sendVerificationLink({ action, email }: LinkRequest) {
   return response;
 }
 
-function* sendPasswordLink({ action, email }: LinkRequest): SagaGenerator {
+function* sendPasswordResetLink({ action, email }: LinkRequest): SagaGenerator {
   const { ok, isUncertain } = yield* requestOtp({ method: 'email', authId: email, action });
   // The covered `EmailForm` uses the same status. After `requestEmailOtpSuccess`, the form would show that a
   // verification link was sent.
@@ -210,7 +210,7 @@ function* sendPasswordLink({ action, email }: LinkRequest): SagaGenerator {
 }
 
 function* requestEmailOtp(request: LinkRequest): SagaGenerator {
-  if (request.action === 'forget_password') yield* sendPasswordLink(request);
+  if (request.action === 'forget_password') yield* sendPasswordResetLink(request);
   else yield* sendVerificationLink(request);
 }
 
@@ -221,7 +221,7 @@ function* resendEmailOtp(request: LinkRequest): SagaGenerator {
 
 function* verifyEmail({ emailToken }: ActionOf<typeof Session.verifyEmailRequest>): SagaGenerator {
   const screen = yield* select(getRequestingScreen);
-  const { ok, isUncertain, profileData, errorCode } = yield* updateMember(
+  const { ok, isUncertain, profileData, errorCode } = yield* requestAndStoreMember(
     callMemberApi(appApi.verifyEmail(emailToken)),
     Session.verifyEmailSuccess,
     Session.verifyEmailError,
@@ -255,7 +255,7 @@ function* refetchIncompleteProfile(): SagaGenerator {
   // The profile request needs an access token, which arrives with the service tokens. The next app start then refetches
   // the profile.
   if (!accessToken) return yield* put(TokenActions.generateTokensRequest());
-  yield* updateMember(
+  yield* requestAndStoreMember(
     callMemberApi(appApi.getProfile()),
     Session.updateProfileSuccess,
     Session.updateProfileError,

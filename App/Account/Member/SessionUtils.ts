@@ -10,7 +10,7 @@ export const hasMemberSession = ({ profile, isExpired }: SessionState): boolean 
 type RenewedTokens = { userJwt?: string; accessToken?: string };
 
 /** Returns the actions that store renewed tokens. Tokens that were not renewed stay unchanged. */
-export const createTokenUpdates = ({ userJwt, accessToken }: RenewedTokens): Action[] => [
+export const createTokenUpdateActions = ({ userJwt, accessToken }: RenewedTokens): Action[] => [
   ...(userJwt
     ? [
         SessionActions.updateProfileFields({ userJwt }),

@@ -2,7 +2,7 @@ import { appApi } from '@/Backend/clients';
 import { type ApiResponse, isOutcomeUnknown } from '@/Backend/http';
 import { fields, list, number, optional, unchecked } from '@/Backend/parsers';
 import type { Action } from '@/Store/action';
-import { cancelSelf, put, type SagaGenerator, select } from '@/Store/effects';
+import { cancelCurrentSaga, put, type SagaGenerator, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import { cancelPendingSignOut, endSessions } from '../endSessions';
 import { getSsoAccountId } from '../Sso/AuthSelectors';
@@ -42,25 +42,25 @@ export function* callMemberApi(
  * Binds a login to the member. If the request gets no response, checks in the member's profile whether the login is
  * bound. The profile then replaces the response, with the fields of `extraData` added.
  */
-export function* addLogin(
+export function* bindLogin(
   request: SagaGenerator<MemberResponse>,
-  isAdded: (login: Login) => boolean,
+  isBoundLogin: (login: Login) => boolean,
   extraData: object = {},
 ): SagaGenerator<MemberResponse> {
   const response = yield* request;
   const isMember = yield* select(({ session }) => hasMemberSession(session));
   if (!response.isUncertain || !isMember) return response;
   const current = yield* callMemberApi(appApi.getProfile());
-  if (!current.ok || !parseMember(current.profileData).profile.logins.some(isAdded))
+  if (!current.ok || !parseMember(current.profileData).profile.logins.some(isBoundLogin))
     return response;
   return { ...current, profileData: { ...Object(current.profileData), ...extraData } };
 }
 
 /** Runs a request that signs in or changes a member, then stores the member from the response. */
-export function* updateMember(
+export function* requestAndStoreMember(
   request: SagaGenerator<MemberResponse>,
-  success: (profileData: unknown) => Action,
-  failure: (errorCode: number | null, isUncertain: boolean) => Action,
+  createSuccessAction: (profileData: unknown) => Action,
+  createFailureAction: (errorCode: number | null, isUncertain: boolean) => Action,
 ): SagaGenerator<MemberResponse> {
   const initial = yield* select(getAccountIds);
   const response = yield* request;
@@ -69,11 +69,11 @@ export function* updateMember(
   const hasNewSsoAccount = current.sso !== null && current.sso !== initial.sso;
   if (current.member !== initial.member || hasNewSsoAccount) {
     // Another user has signed in during the request, so ignore the response.
-    yield* put(failure(null, false));
-    return yield* cancelSelf();
+    yield* put(createFailureAction(null, false));
+    return yield* cancelCurrentSaga();
   }
   if (!response.ok || !profileData) {
-    yield* put(failure(response.errorCode, response.isUncertain));
+    yield* put(createFailureAction(response.errorCode, response.isUncertain));
     return { ...response, ok: false };
   }
   // Clear the data of the previous account if the response belongs to another account or to a merged one.
@@ -84,7 +84,7 @@ export function* updateMember(
   const { profile } = yield* select(({ session }) => session);
   // Store the SSO account ID, so that a later sign-in with another SSO account ends this member session.
   if (!profile) yield* put(updateSsoAccountId(initial.sso));
-  yield* put(success(profileData));
+  yield* put(createSuccessAction(profileData));
   yield* cancelPendingSignOut('member');
   return response;
 }

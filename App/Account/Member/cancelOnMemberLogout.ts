@@ -1,4 +1,4 @@
-import { cancelSelf, race, type SagaGenerator, take } from '@/Store/effects';
+import { cancelCurrentSaga, race, type SagaGenerator, take } from '@/Store/effects';
 import { SessionActions } from './SessionRedux';
 
 /**
@@ -14,5 +14,5 @@ export function* cancelOnMemberLogout<Result>(
   }
   const cancelled = take(SessionActions.logoutSuccess, SessionActions.clearSession, ...cancelOn);
   const { completed } = yield* race({ completed: run(), cancelled });
-  return (completed ?? (yield* cancelSelf())).result;
+  return (completed ?? (yield* cancelCurrentSaga())).result;
 }

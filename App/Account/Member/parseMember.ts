@@ -143,10 +143,10 @@ export function parseNextSteps(profileData: unknown) {
   };
 }
 
-const hasMethod = (method: LoginMethod) => (login: Login) => login.method === method;
+const hasLoginMethod = (method: LoginMethod) => (login: Login) => login.method === method;
 
 function getPhone(logins: readonly Login[]) {
-  const login = logins.find(hasMethod('phone'));
+  const login = logins.find(hasLoginMethod('phone'));
   return login
     ? {
         nationalNumber: login.national_number,
@@ -157,6 +157,6 @@ function getPhone(logins: readonly Login[]) {
 }
 
 function getEmail(logins: readonly Login[]) {
-  const login = logins.find(hasMethod('email'));
+  const login = logins.find(hasLoginMethod('email'));
   return login ? { address: login.auth_id, isVerified: login.verified } : null;
 }

@@ -43,7 +43,7 @@ const INITIAL_STATE = {
 export type MyProfileState = typeof INITIAL_STATE;
 
 /** Updates only the fields in `names`. The response to a change doesn't contain the other fields. */
-function updateFields(state: MyProfileState, account: unknown, ...names: (keyof VxProfile)[]) {
+function getUpdatedProfile(state: MyProfileState, account: unknown, ...names: (keyof VxProfile)[]) {
   const response = parseProfile(account);
   if (!state.profile || !response) return state.profile;
   const changes = Object.fromEntries(names.map((name) => [name, response[name]]));
@@ -80,7 +80,7 @@ export const MyProfile = defineSlice(
       (profile: unknown) => ({ profile }),
       (state, { profile }) => ({
         ...state,
-        profile: updateFields(state, profile, 'name', 'gender', 'dateOfBirth'),
+        profile: getUpdatedProfile(state, profile, 'name', 'gender', 'dateOfBirth'),
         isUpdating: false,
       }),
     ),
@@ -94,7 +94,7 @@ export const MyProfile = defineSlice(
       (profile: unknown) => ({ profile }),
       (state, { profile }) => ({
         ...state,
-        profile: updateFields(state, profile, 'avatar'),
+        profile: getUpdatedProfile(state, profile, 'avatar'),
         isLoadingAvatar: false,
       }),
     ),

@@ -26,21 +26,21 @@ function* getMyProfile(): SagaGenerator<boolean> {
   return isConnectionError(response.problem);
 }
 
-function* changeProfile(
+function* sendProfileChange(
   request: SagaGenerator<ApiResponse>,
-  success: (account: unknown) => Action,
-  failure: () => Action,
+  createSuccessAction: (account: unknown) => Action,
+  createFailureAction: () => Action,
 ): SagaGenerator {
   const response = parseResponse(yield* request, parseProfile);
   // If the server sends status 200 without an account, nothing has changed.
   const account = response.ok && response.data.result.account;
   if (account) {
-    yield* put(success(account));
+    yield* put(createSuccessAction(account));
     // A pending profile response may be older than this change, so refetch.
     if (!(yield* select(({ vxProfile }) => vxProfile.isCurrent))) yield* put(getProfileRequest());
     return;
   }
-  yield* put(failure());
+  yield* put(createFailureAction());
   yield* put(ToastrActions.addToast(getErrorText(response), 'ERROR'));
   // The server may have saved the change: refetch, so the user can see it.
   if (isOutcomeUnknown(response)) yield* put(getProfileRequest());
@@ -61,7 +61,7 @@ function* requestProfileIfSignedIn(): SagaGenerator {
  */
 export function* waitForProfile(): SagaGenerator {
   const { auth, vxProfile } = yield* select((state) => state);
-  if (hasSsoSession(auth) && !vxProfile.profile?.tokens.comment) yield* waitForNextProfile();
+  if (hasSsoSession(auth) && !vxProfile.profile?.tokens.comment) yield* refetchProfile();
 }
 
 /**
@@ -69,11 +69,11 @@ export function* waitForProfile(): SagaGenerator {
  * but stays signed in. Call this when the comment API has rejected the token.
  */
 export function* renewCommentToken(): SagaGenerator {
-  if (!(yield* waitForNextProfile())) yield* put(removeCommentToken());
+  if (!(yield* refetchProfile())) yield* put(removeCommentToken());
 }
 
 /** Waits for the next profile response. Returns false if the profile has failed to load. */
-function* waitForNextProfile(): SagaGenerator<boolean> {
+function* refetchProfile(): SagaGenerator<boolean> {
   if (!(yield* select(({ vxProfile }) => vxProfile.fetching))) yield* put(getProfileRequest());
   const { type } = yield* take(getProfileSuccess, getProfileFailure, AuthActions.authLogout);
   return type === getProfileSuccess.type;
@@ -92,7 +92,7 @@ export const myProfileSagas = cancelOn(
   takeLatest(
     updateMyProfileRequest,
     ({ profileParams }) =>
-      changeProfile(
+      sendProfileChange(
         vxProfileApi.updateMyProfile(profileParams),
         updateMyProfileSuccess,
         updateMyProfileError,
@@ -102,7 +102,7 @@ export const myProfileSagas = cancelOn(
   takeLatest(
     uploadAvatarRequest,
     ({ profileParams }) =>
-      changeProfile(
+      sendProfileChange(
         vxProfileApi.uploadAvatar(profileParams),
         uploadAvatarSuccess,
         uploadAvatarError,

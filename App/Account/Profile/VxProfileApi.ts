@@ -8,8 +8,8 @@ import type { ProfileParams } from './MyProfileRedux';
 /**
  * Returns the options for a request with form fields. `common` removes the fields that the app adds to other requests.
  */
-const createFormOptions = (ownFields: Fields) => ({
-  form: ownFields,
+const createFormRequestOptions = (formFields: Fields) => ({
+  form: formFields,
   common: (fields: Fields = {}) => fields,
 });
 
@@ -24,10 +24,10 @@ const VxProfileApi = defineClient(
   {
     getProfile: () => get('vornix/profile'),
     updateMyProfile: (params: ProfileParams) =>
-      post('vornix/updateprofile', createFormOptions(params)),
+      post('vornix/updateprofile', createFormRequestOptions(params)),
     /** Uploads the avatar. Doesn't retry after a missing response: the server may still be processing the image. */
     uploadAvatar: (image: PickedImage) =>
-      post('vornix/uploadavatar', { retry: isOutcomeKnown, ...createFormOptions({ image }) }),
+      post('vornix/uploadavatar', { retry: isOutcomeKnown, ...createFormRequestOptions({ image }) }),
   },
 );
 

@@ -2,8 +2,8 @@ import { createJwt, fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
-import { reportNetworkResponse } from '@/Platform/Network/autoRetry';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { retryFailedRequests } from '@/Platform/Network/autoRetry';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { account } from '../feature';
 import { AuthActions } from '../Sso/AuthRedux';
 import { MyProfileActions } from './MyProfileRedux';
@@ -24,13 +24,13 @@ test.each([
   });
   const { run, begin, getState } = await startApp(
     account,
-    withSlicesOnly(backend, components, navigation),
+    pickSlices(backend, components, navigation),
   );
   await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
   network = hasConnectionError ? 'offline' : 'slow';
   await begin(MyProfileActions.getProfileRequest());
   network = 'slow';
-  reportNetworkResponse();
+  retryFailedRequests();
   await begin();
   const change = { firstName: '潮声', gender: 0, dateOfBirth: '' };
   await begin(MyProfileActions.updateMyProfileRequest(change));

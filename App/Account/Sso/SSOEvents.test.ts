@@ -1,4 +1,4 @@
-import { isFromSignInPage, isProviderPage, parseSSOEvent } from './SSOEvents';
+import { isFromSignInPage, isSocialLoginPage, parseSSOEvent } from './SSOEvents';
 
 jest.mock('@/Backend/buildConfig', () => ({
   buildConfig: {
@@ -35,6 +35,6 @@ test('ignores messages that are not sign-in events', () => {
 });
 
 test('recognizes pages of sign-in providers by the complete host', () => {
-  expect(isProviderPage('https://m.facebook.com/login.php?next=1')).toBe(true);
-  expect(isProviderPage('https://api.twitter.com.evil.example/')).toBe(false);
+  expect(isSocialLoginPage('https://m.facebook.com/login.php?next=1')).toBe(true);
+  expect(isSocialLoginPage('https://api.twitter.com.evil.example/')).toBe(false);
 });

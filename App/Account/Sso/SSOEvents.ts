@@ -57,4 +57,4 @@ export function isFromSignInPage({ origin }: PageMessage, shownUrl: string): boo
 
 /** Sign-in pages of other companies. On these pages, the back button closes the sign-in screen. */
 const providers = ['https://m.facebook.com/login.php', 'https://api.twitter.com/'];
-export const isProviderPage = (url: string) => providers.some((page) => url.startsWith(page));
+export const isSocialLoginPage = (url: string) => providers.some((page) => url.startsWith(page));

@@ -9,13 +9,13 @@ import { WebPageError } from '@/Components/WebPageError';
 import { useTranslate } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
-import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
+import { useScreen, useSetScreenOptions } from '@/Navigation/useNavigation';
 import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { logError } from '@/Platform/log';
 import { os } from '@/Platform/os';
 import { clearCookies, getCookies } from '@/Platform/WebPage/cookies';
 import { postMessageScript } from '@/Platform/WebPage/postMessageScript';
-import { pageUserAgent } from '@/Platform/WebPage/userAgent';
+import { getPageUserAgent } from '@/Platform/WebPage/userAgent';
 import { type PageHandle, type PageMessage, WebPage } from '@/Platform/WebPage/webPage';
 import { useStore } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
@@ -25,7 +25,7 @@ import { useTheme } from '@/Themes/ThemeContext';
 import { PendingSignOutActions } from '../PendingSignOutRedux';
 import { AuthActions, type SsoTokens } from './AuthRedux';
 import { hasToken } from './AuthSelectors';
-import { isFromSignInPage, isProviderPage, parseSSOEvent } from './SSOEvents';
+import { isFromSignInPage, isSocialLoginPage, parseSSOEvent } from './SSOEvents';
 
 const { VX_SSO_API_BASE_URL, VX_SSO_API_CALLBACK_URL, URL_SCHEME_PROTOCOL_STARTS_WITH } =
   buildConfig;
@@ -38,14 +38,14 @@ export function SSOLogin() {
   const { dispatch, getState } = useStore();
   const { theme, style } = useTheme(styles);
   const { key, params = {} } = useScreen<'SSOLogin'>();
-  const setOptions = useSetOptions();
+  const setOptions = useSetScreenOptions();
   const marginBottom = Math.max(useKeyboardHeight(), Metrics.bottomSafeAreaPadding);
   const page = useRef<PageHandle>(null);
   const [shown, setShown] = useState(nowhere);
   /** True after the first sign-in event. Some pages send the event twice, so the app ignores later events. */
   const hasSignInEventRef = useRef(false);
   const [hasSignInEvent, setHasSignInEvent] = useState(false);
-  const canGoBackInPage = shown.canGoBack && !isProviderPage(shown.url) && !hasSignInEvent;
+  const canGoBackInPage = shown.canGoBack && !isSocialLoginPage(shown.url) && !hasSignInEvent;
 
   const signIn = async (received: SsoTokens) => {
     if (hasSignInEventRef.current) return;
@@ -126,7 +126,7 @@ export function SSOLogin() {
           source={{
             uri: `${VX_SSO_API_BASE_URL}?callbackUrl=${VX_SSO_API_CALLBACK_URL}&_language=${current}`,
           }}
-          userAgent={pageUserAgent(theme.name === 'dark')}
+          userAgent={getPageUserAgent(theme.name === 'dark')}
           startScript={postMessageScript}
           style={[style.page, os === 'android' && { marginBottom }]}
           onMessage={handleMessage}

@@ -9,7 +9,7 @@ import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
 import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { comments } from '../feature';
 import { parseHotComment } from './HotComment';
 import { HotCommentInput } from './HotCommentInput';
@@ -20,7 +20,7 @@ jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.w
 fakeServer();
 
 const start = () =>
-  startApp(comments, withSlicesOnly(account, backend, components, i18n, navigation));
+  startApp(comments, pickSlices(account, backend, components, i18n, navigation));
 
 async function openBar() {
   const app = await start();

@@ -13,7 +13,7 @@ import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { CommentInput } from '../CommentInput';
 import { DraftActions, HOT_COMMENT_FIELD } from '../DraftRedux';
-import { getDraftField, getDraftOwner, mergeText } from '../drafts';
+import { getDraftField, getDraftOwnerId, appendRestoredText } from '../drafts';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
 
 const { addHotCommentRequest, setHotCommentAction } = HotCommentActions;
@@ -80,12 +80,12 @@ type ReplyDraftProps = {
 function ReplyDraft({ action, text, setText }: ReplyDraftProps) {
   const { dispatch, getState } = useStore();
   const { type, comment } = action;
-  const owner = useSelector(getDraftOwner);
+  const owner = useSelector(getDraftOwnerId);
   const restoredText = 'text' in action ? action.text : undefined;
   // Set the text after the input has received the focus, otherwise browsers place the cursor before the
   // text.
   useLayoutEffect(
-    () => setText((written) => mergeText(written, restoredText)),
+    () => setText((written) => appendRestoredText(written, restoredText)),
     [restoredText, setText],
   );
 

@@ -11,7 +11,7 @@ import { cancelOn, takeEvery, takeLatest } from '@/Store/sagas';
 import { getCommentOutcome, getResultCode } from '../CommentApi';
 import { DraftActions } from '../DraftRedux';
 import { createSendSaga } from '../drafts';
-import { showResultCode } from '../resultCodes';
+import { showResultMessage } from '../resultCodes';
 import { showFailure } from '../showFailure';
 import { parseEntrances } from './HotComment';
 import { HotCommentApi } from './HotCommentApi';
@@ -68,8 +68,8 @@ function* addHotComment(
   if (hasFailed)
     yield* put(DraftActions.draftReturned(draft, isStillPending ? 'inField' : 'saved'));
   if (outcome === 'published') yield* put(ToastrActions.addToast(t('replySuccess'), 'SUCCESS'));
-  else if (outcome === 'awaitingApproval') yield* showResultCode(code, 'SUCCESS');
-  else yield* isConnected ? showFailure(response) : showResultCode(code);
+  else if (outcome === 'awaitingApproval') yield* showResultMessage(code, 'SUCCESS');
+  else yield* isConnected ? showFailure(response) : showResultMessage(code);
 }
 
 export const hotCommentSagas = [

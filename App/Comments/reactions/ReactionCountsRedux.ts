@@ -1,7 +1,7 @@
 import { defineSlice } from '@/Store/slice';
 
 /**
- * The latest total counts from the server, keyed by reaction ref (see `getReactionRef`) and reaction id.
+ * The latest total counts from the server, keyed by reaction ref (see `getReactionRefId`) and reaction id.
  */
 type State = Readonly<Record<string, Readonly<Record<string, number>>>>;
 const INITIAL_STATE: State = {};
@@ -9,7 +9,7 @@ const INITIAL_STATE: State = {};
 /**
  * Stores a total if it is higher than the stored total. Totals only increase, so a lower total is outdated.
  */
-const storeHigherTotal = (state: State, key: string, reactionId: string, count: number): State => {
+const storeTotalIfHigher = (state: State, key: string, reactionId: string, count: number): State => {
   const counts = state[key] ?? {};
   return { ...state, [key]: { ...counts, [reactionId]: Math.max(counts[reactionId] ?? 0, count) } };
 };
@@ -21,7 +21,7 @@ export const ReactionCounts = defineSlice(
   (on) => ({
     updateCount: on(
       (key: string, reactionId: string, count: number) => ({ key, reactionId, count }),
-      (state, { key, reactionId, count }) => storeHigherTotal(state, key, reactionId, count),
+      (state, { key, reactionId, count }) => storeTotalIfHigher(state, key, reactionId, count),
     ),
     updateCounts: on(
       (reactions: readonly ReactionTotals[]) => ({ reactions }),
@@ -29,7 +29,7 @@ export const ReactionCounts = defineSlice(
         reactions.reduce(
           (all, { key, reactions = [] }) =>
             reactions.reduce(
-              (some, { reactionId, total }) => storeHigherTotal(some, key, reactionId, total),
+              (some, { reactionId, total }) => storeTotalIfHigher(some, key, reactionId, total),
               all,
             ),
           state,

@@ -14,7 +14,7 @@ type Counts = Readonly<Record<string, number>>;
  * Returns the user's own count and the total count of each available reaction. If the stored totals differ,
  * the highest is used.
  */
-export function combineReactionData(
+export function combineReactionCounts(
   { allowedReactions }: Pick<ReactionConfig, 'allowedReactions'>,
   entries: readonly ReactionUpdate[] = [],
   serverCounts: Counts = {},

@@ -1,3 +1,3 @@
 export { ReactionCounts } from './ReactionCountsRedux';
-export { getReactionRef, ReactionActions, Reactions } from './ReactionRedux';
+export { getReactionRefId, ReactionActions, Reactions } from './ReactionRedux';
 export type { ReactionHost } from './useReactions';

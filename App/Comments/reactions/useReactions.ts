@@ -2,13 +2,13 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { ReactionActions, type ReactionConfig } from './ReactionRedux';
 import { canRevoke, isLike } from './ReactionRules';
-import { combineReactionData } from './ReactionSelectors';
+import { combineReactionCounts } from './ReactionSelectors';
 
 /** The props of all components with reactions. */
 export type ReactionHost = {
   /** Id of the reaction config. Articles and users' posts have different configs. */
   appId: string;
-  /** Created by `getReactionRef`. */
+  /** Created by `getReactionRefId`. */
   refId: string;
   /** If true, a tap only calls `onPress`. Set it for guests. */
   disableCount: boolean;
@@ -37,7 +37,7 @@ export function useReactions(host: ReactionHost) {
   const serverCounts = useSelector(({ reactionCounts }) => reactionCounts[refId]);
   const allowedReactions = config?.allowedReactions ?? noReactions;
   const { myCounts, totalCounts } = useMemo(
-    () => combineReactionData({ allowedReactions }, entries, serverCounts),
+    () => combineReactionCounts({ allowedReactions }, entries, serverCounts),
     [allowedReactions, entries, serverCounts],
   );
   const ownReaction = allowedReactions.find(({ reactionId }) => isLike(myCounts[reactionId]));

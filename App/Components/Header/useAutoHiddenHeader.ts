@@ -15,11 +15,11 @@ const DURATION = 200;
  *   <Animated.View style={slideStyle}>…</Animated.View>
  */
 export function useAutoHiddenHeader(height: number) {
-  const [header] = useState(() => createHeader(height));
+  const [header] = useState(() => createHeaderAnimation(height));
   return header;
 }
 
-function createHeader(height: number) {
+function createHeaderAnimation(height: number) {
   const hiddenProgress = new Animated.Value(0);
   const interpolate = (shown: number, hidden: number) =>
     hiddenProgress.interpolate({ inputRange: [0, 1], outputRange: [shown, hidden] });

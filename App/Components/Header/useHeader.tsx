@@ -1,6 +1,6 @@
 import { type ReactElement, useEffectEvent, useLayoutEffect } from 'react';
 import { back } from '@/Navigation/actions';
-import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
+import { useScreen, useSetScreenOptions } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 import { useBackButton } from '../useBackButton';
 import { BackIconButton } from './BackIconButton';
@@ -23,7 +23,7 @@ type Header = {
 export function useHeader({ title, right, left, onBack }: Header) {
   const { key } = useScreen();
   const { dispatch, getState } = useStore();
-  const setOptions = useSetOptions();
+  const setOptions = useSetScreenOptions();
   const hasOnBack = onBack !== undefined;
 
   const goBack = useEffectEvent(() => {

@@ -10,15 +10,15 @@ const observer = new ResizeObserver((changes) => {
   for (const { target } of changes) for (const check of checksByElement.get(target) ?? []) check();
 });
 
-function observeSize(element: Element, check: Check) {
+function observeSize(element: Element, onResize: Check) {
   const checks = checksByElement.get(element) ?? new Set();
   if (checks.size === 0) {
     checksByElement.set(element, checks);
     observer.observe(element);
   }
-  checks.add(check);
+  checks.add(onResize);
   return () => {
-    checks.delete(check);
+    checks.delete(onResize);
     if (checks.size > 0) return;
     checksByElement.delete(element);
     observer.unobserve(element);

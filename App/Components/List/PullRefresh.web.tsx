@@ -17,11 +17,11 @@ type Props = phone.PullRefreshProps & { children?: ReactElement<ScrollViewProps>
 
 /** Replaces the native refresh control in browsers. Shows a spinner at the top of the list. */
 export function PullRefresh({ children: list, ...props }: Props) {
-  const indicator = <Indicator {...props} />;
+  const indicator = <RefreshIndicator {...props} />;
   return list ? cloneElement(list, undefined, indicator, list.props.children) : indicator;
 }
 
-function Indicator({ refreshing, onRefresh, progressViewOffset = 0 }: phone.PullRefreshProps) {
+function RefreshIndicator({ refreshing, onRefresh, progressViewOffset = 0 }: phone.PullRefreshProps) {
   const indicator = useRef<HostInstance>(null);
   const [distance, setDistance] = useState(0);
   const refresh = useEffectEvent(onRefresh);

@@ -246,7 +246,7 @@ type Count = { itemNumber: number };
 
 export const ArticleListSkeleton = memo(({ itemNumber }: Count) => (
   <SkeletonRows>
-    {createKeys(itemNumber).map((key) => (
+    {createSkeletonKeys(itemNumber).map((key) => (
       <ListSkeleton key={key} />
     ))}
   </SkeletonRows>
@@ -254,13 +254,13 @@ export const ArticleListSkeleton = memo(({ itemNumber }: Count) => (
 
 export const ServiceSkeleton = memo(({ itemNumber }: Count) => (
   <View style={styles.grid}>
-    {createKeys(itemNumber).map((key) => (
+    {createSkeletonKeys(itemNumber).map((key) => (
       <ServiceIconSkeleton key={key} />
     ))}
   </View>
 ));
 
-const createKeys = (count: number) => Array.from({ length: count }, (_, at) => `skeleton${at + 1}`);
+const createSkeletonKeys = (count: number) => Array.from({ length: count }, (_, at) => `skeleton${at + 1}`);
 
 const rows: Readonly<Record<string, ComponentType>> = {
   skeletonArticle: ListSkeleton,

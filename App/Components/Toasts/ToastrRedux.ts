@@ -33,7 +33,7 @@ const displayStateOrder: readonly DisplayState[] = ['IN', 'SHOW', 'OUT', 'HIDE']
  * Returns whether the reported state comes after the current one. Other reports are repetitions, because each
  * mounted `ToastContainer` reports the same animation.
  */
-const isLaterState = (current: CurrentMessage, { message, displayState }: CurrentMessage) =>
+const isLaterDisplayState = (current: CurrentMessage, { message, displayState }: CurrentMessage) =>
   message?.id === current.message?.id &&
   displayStateOrder.indexOf(displayState) > displayStateOrder.indexOf(current.displayState);
 
@@ -52,7 +52,7 @@ export const Toastr = defineSlice(
     updateCurrentMessage: on(
       (currentMessage: CurrentMessage) => ({ currentMessage }),
       (state, { currentMessage }) => {
-        if (!isLaterState(state.currentMessage, currentMessage)) return state;
+        if (!isLaterDisplayState(state.currentMessage, currentMessage)) return state;
         const next = state.messages.first();
         return currentMessage.displayState === 'HIDE' && next
           ? state.merge({

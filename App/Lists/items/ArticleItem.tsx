@@ -7,7 +7,7 @@ import {
   getThreeImageUrls,
   isPhotoStory,
 } from '@/News';
-import { getCustomParams } from '@/Player';
+import { getVideoParams } from '@/Player';
 import { BigImageListItem } from './BigImageListItem';
 import type { ItemProps } from './itemProps';
 import { NormalImageListItem } from './NormalImageListItem';
@@ -65,7 +65,7 @@ export function ArticleItem({
         video={video}
         imageUri={imageUri}
         canPlay={canPlay}
-        customParams={getCustomParams({ ...article, channelId, videoId: video.videoId })}
+        customParams={getVideoParams({ ...article, channelId, videoId: video.videoId })}
       />
     ) : (
       <BigImageListItem {...item} imageUri={imageUri} />

@@ -10,7 +10,7 @@ import {
   parseArticle,
   SHOPPING_GUIDE_CATEGORY,
 } from '@/News';
-import { getCustomParams } from '@/Player';
+import { getVideoParams } from '@/Player';
 import { getArticlesFromState } from '../CommonListSelectors';
 import { BigImageCard } from '../cards/BigImageCard';
 import { SmallImageCard } from '../cards/SmallImageCard';
@@ -68,7 +68,7 @@ function ArticleCard(row: RowProps<'article'>) {
         {...card}
         imageUri={imageUri}
         video={video}
-        customParams={getCustomParams({
+        customParams={getVideoParams({
           ...article,
           channelId: row.list.channelId,
           videoId: video.videoId,

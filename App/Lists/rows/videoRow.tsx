@@ -1,6 +1,6 @@
 import { getArticleUrlById } from '@/Backend/webUrls';
 import { parseListedVideo } from '@/News';
-import { getCustomParams } from '@/Player';
+import { getVideoParams } from '@/Player';
 import type { RowKind } from '../rowKinds';
 import { getCardProps } from './getCardProps';
 import { VideoCard } from './VideoCard';
@@ -13,7 +13,7 @@ export const videoRow: RowKind<'categorizedVideo'> = {
       {...getCardProps(row)}
       title={row.entry.data.title}
       video={row.entry.data}
-      customParams={getCustomParams({ ...row.entry.data, videoChannelId: row.list.channelId })}
+      customParams={getVideoParams({ ...row.entry.data, videoChannelId: row.list.channelId })}
       visibility={row.list.visibility}
     />
   ),

@@ -10,7 +10,7 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { subscribeToFeed } from '@/Notifications';
 import { features } from '@/Shell/features';
 import type { Action } from '@/Store/action';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { userTimeBasedQrCodeSagas } from './UserTimeBasedQrCodeSaga';
 import { UserTimeBasedQrCodeScreen } from './UserTimeBasedQrCodeScreen';
 
@@ -42,7 +42,7 @@ async function renderQrCode() {
     codes += 1;
     return { body: { data: { token: codes, qrCodeDataUri: `data:${codes}`, secToExpire: 60 } } };
   });
-  const app = await startApp(withSlicesOnly(...features), { sagas: userTimeBasedQrCodeSagas });
+  const app = await startApp(pickSlices(...features), { sagas: userTimeBasedQrCodeSagas });
   app.dispatch(SessionActions.loginSuccess({ account_id: 7 }));
   const currency = { transactionNotiFeedToken: 'notices' };
   app.dispatch(TokenActions.generateTokensSuccess({ currency }));

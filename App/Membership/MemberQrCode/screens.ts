@@ -1,11 +1,11 @@
 import { modals } from '@/Components/Modal/ModalRoot';
 import type { Screens } from '@/Navigation/feature';
-import { membersOnly } from '../MembershipPrompt';
+import { createMembersOnlyScreen } from '../MembershipPrompt';
 import { TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal } from './TransactionSuccessModal';
 import { UserTimeBasedQrCodeScreen } from './UserTimeBasedQrCodeScreen';
 
 modals.add(TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal);
 
 export const memberQrCodeScreens: Screens = {
-  UserTimeBasedQrCode: membersOnly(() => UserTimeBasedQrCodeScreen),
+  UserTimeBasedQrCode: createMembersOnlyScreen(() => UserTimeBasedQrCodeScreen),
 };

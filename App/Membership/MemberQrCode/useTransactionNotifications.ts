@@ -31,7 +31,7 @@ const parseTransaction = fields({
 export function useTransactionNotifications(): () => void {
   const dispatch = useDispatch();
   const [subscriptionCount, resubscribe] = useReducer((count: number) => count + 1, 0);
-  const [resultAction, setResultAction] = useState<ReturnType<typeof createResultNavigation>>();
+  const [resultAction, setResultAction] = useState<ReturnType<typeof createTransactionResultAction>>();
   const isFocused = useIsScreenFocused();
   const canSubscribe = useSelector(
     (state) => state.networkState.isConnected && memberIdSelector(state) !== null,
@@ -49,7 +49,7 @@ export function useTransactionNotifications(): () => void {
     if (!canSubscribe) return;
     if (!feed) return requestFeedToken();
     return subscribeToFeed(feed, (activities) =>
-      setResultAction((previous) => createResultNavigation(activities) ?? previous),
+      setResultAction((previous) => createTransactionResultAction(activities) ?? previous),
     );
   }, [subscriptionCount, canSubscribe, feed, requestFeedToken]);
   useEffect(() => {
@@ -58,7 +58,7 @@ export function useTransactionNotifications(): () => void {
   return resubscribe;
 }
 
-function createResultNavigation(activities: readonly unknown[]) {
+function createTransactionResultAction(activities: readonly unknown[]) {
   const [transaction] = list(parseTransaction)(activities.slice(0, 1));
   if (!transaction?.isSuccess || transaction.amount <= 0) return undefined;
   const { verb, amount, actor, targetAccountId } = transaction;

@@ -8,7 +8,7 @@ const currencyTypeId = 1;
 
 /**
  * The API for membership points. The app doesn't retry failed requests, because the server may have transferred the
- * points. Check responses to requests that transfer points with `getOutcome()`.
+ * points. Check responses to requests that transfer points with `getTransferOutcome()`.
  */
 const CurrencyApi = defineClient(
   {

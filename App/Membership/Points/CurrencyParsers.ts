@@ -43,7 +43,7 @@ export const getErrorMessage = (response: ApiResponse): string =>
  */
 export type Outcome = 'done' | 'rejected' | 'unknown';
 
-export function getOutcome(response: ApiResponse): Outcome {
+export function getTransferOutcome(response: ApiResponse): Outcome {
   const { status } = response;
   // A 2xx status confirms the transfer, even if the body can't be parsed.
   if (status !== null && status >= 200 && status < 300) return 'done';

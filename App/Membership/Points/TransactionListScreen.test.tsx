@@ -3,7 +3,7 @@ import { Provider } from 'react-redux';
 import { AppActions } from '@/Backend/AppRedux';
 import { fakeServer } from '@/Backend/fakeServer';
 import { features } from '@/Shell/features';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { pointSagas } from './PointSagas';
 import { TransactionListScreen } from './TransactionListScreen';
 
@@ -26,7 +26,7 @@ const respondWithPage = ({ query: { page = '' } }) => ({
 /** Renders the list with its first page. */
 async function renderFirstPage() {
   const server = fakeServer(respondWithPage);
-  const app = await startApp(withSlicesOnly(...features), { sagas: pointSagas });
+  const app = await startApp(pickSlices(...features), { sagas: pointSagas });
   app.dispatch(AppActions.loadAppConfigSuccess({ isPointSystemEnable: true }));
   await render(
     <Provider store={app}>

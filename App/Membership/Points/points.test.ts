@@ -3,7 +3,7 @@ import { fakeServer } from '@/Backend/fakeServer';
 import type { ApiResponse } from '@/Backend/http';
 import { NetworkState } from '@/Backend/NetworkStateRedux';
 import { startApp } from '@/Store/startApp';
-import { errorMessageFromCode, getOutcome } from './CurrencyParsers';
+import { errorMessageFromCode, getTransferOutcome } from './CurrencyParsers';
 import { groupByMonth } from './groupByMonth';
 import { MyMembershipPoint, MyMembershipPointActions } from './MyMembershipPointRedux';
 import { pointSagas } from './PointSagas';
@@ -23,7 +23,7 @@ const createTransaction = (id: unknown, created_at = '2026-03-01T08:00:00+08:00'
   created_at,
 });
 
-test.each<[ReturnType<typeof getOutcome>, number | null, unknown]>([
+test.each<[ReturnType<typeof getTransferOutcome>, number | null, unknown]>([
   ['done', 200, null],
   ['done', 204, '<html>'],
   ['rejected', 400, { errors: [6004] }],
@@ -39,7 +39,7 @@ test.each<[ReturnType<typeof getOutcome>, number | null, unknown]>([
   ['unknown', null, null],
 ])('the outcome is %s for the status %s with the body %j', (outcome, status, data) => {
   const response = { ok: false, problem: 'INVALID_RESPONSE', status, data };
-  expect(getOutcome(response as ApiResponse)).toBe(outcome);
+  expect(getTransferOutcome(response as ApiResponse)).toBe(outcome);
 });
 
 test('error codes without a specific message show the default message', () => {

@@ -1,9 +1,9 @@
 import type { Screens } from '@/Navigation/feature';
-import { membersOnly } from '../MembershipPrompt';
+import { createMembersOnlyScreen } from '../MembershipPrompt';
 import { MyMembershipPointScreen } from './MyMembershipPointScreen';
 import { TransactionListScreen } from './TransactionListScreen';
 
 export const pointsScreens: Screens = {
   MyMembershipPoint: () => MyMembershipPointScreen,
-  TransactionListScreen: membersOnly(() => TransactionListScreen),
+  TransactionListScreen: createMembersOnlyScreen(() => TransactionListScreen),
 };

@@ -2,7 +2,7 @@ import type { ActionOf } from '@/Store/action';
 import { put, type SagaGenerator } from '@/Store/effects';
 import { cancelOn, takeEvery } from '@/Store/sagas';
 import { currencyApi } from '../Points/CurrencyApi';
-import { getOutcome } from '../Points/CurrencyParsers';
+import { getTransferOutcome } from '../Points/CurrencyParsers';
 import { createUnknownResult, parseRejection, parseReward } from './redeemResults';
 import { ScannerActions } from './ScannerRedux';
 
@@ -17,7 +17,7 @@ function* currencyRewardsRedeem({ code, scanId }: RedeemAction): SagaGenerator {
     rejected: () => rewardsRedeemFailure(scanId, parseRejection(response)),
     unknown: () => rewardsRedeemFailure(scanId, createUnknownResult()),
   };
-  yield* put(actionCreators[getOutcome(response)]());
+  yield* put(actionCreators[getTransferOutcome(response)]());
 }
 
 export const scannerSagas = cancelOn(

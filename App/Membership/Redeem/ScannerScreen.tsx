@@ -8,7 +8,7 @@ import { useScanOnce } from '../Scanner/useScanOnce';
 import { ScannerActions } from './ScannerRedux';
 
 /** The server expects URL-encoded codes with hyphens in place of slashes: "AB-12%20x" for "AB/12 x". */
-const encodeRedeemCode = (data: string) => encodeURIComponent(data).replaceAll('%2F', '-');
+const urlEncodeRedeemCode = (code: string) => encodeURIComponent(code).replaceAll('%2F', '-');
 
 /** Scans a printed code and redeems it for points. */
 export function ScannerScreen() {
@@ -19,7 +19,7 @@ export function ScannerScreen() {
     dispatch(
       PointScanActions.codeScanned(
         (scanId) => replace(key, navigate('ScanResultScreen', { data, scanId })),
-        (scanId) => ScannerActions.rewardsRedeemRequest(encodeRedeemCode(data), scanId),
+        (scanId) => ScannerActions.rewardsRedeemRequest(urlEncodeRedeemCode(data), scanId),
       ),
     ),
   );

@@ -1,9 +1,9 @@
 import type { Screens } from '@/Navigation/feature';
-import { membersOnly } from '../MembershipPrompt';
+import { createMembersOnlyScreen } from '../MembershipPrompt';
 import { ScannerScreen } from './ScannerScreen';
 import { ScanResultScreen } from './ScanResultScreen';
 
 export const redeemScreens: Screens = {
   ScanResultScreen: () => ScanResultScreen,
-  ScannerScreen: membersOnly(() => ScannerScreen),
+  ScannerScreen: createMembersOnlyScreen(() => ScannerScreen),
 };

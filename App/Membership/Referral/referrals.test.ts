@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { fakeServer } from '@/Backend/fakeServer';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { features } from '@/Shell/features';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { MyMembershipPointActions } from '../Points/MyMembershipPointRedux';
 import { referralSagas } from './referralSagas';
 
@@ -38,7 +38,7 @@ test.each([
   },
 ])('redeems a referral code: $response', async ({ response, stored, alert }) => {
   const server = fakeServer(() => response);
-  const { run, getState, actions } = await startApp(withSlicesOnly(...features), {
+  const { run, getState, actions } = await startApp(pickSlices(...features), {
     sagas: referralSagas,
   });
   await run(MyMembershipPointActions.referralsRequest('VX5001'));

@@ -1,7 +1,7 @@
 import type { Screens } from '@/Navigation/feature';
-import { membersOnly } from '../MembershipPrompt';
+import { createMembersOnlyScreen } from '../MembershipPrompt';
 import { MemberReferral } from './MemberReferral';
 
 export const referralScreens: Screens = {
-  MemberReferral: membersOnly(() => MemberReferral, 'referral.notLoggedIn.message'),
+  MemberReferral: createMembersOnlyScreen(() => MemberReferral, 'referral.notLoggedIn.message'),
 };

@@ -27,7 +27,7 @@ function* sendScanRequest({
   const { shouldSend, isInBackground } = yield* race({
     shouldSend: waitUntil(canSend),
     isClosed: waitUntil(isScreenClosed),
-    isInBackground: waitForBackground(),
+    isInBackground: waitUntilInBackground(),
   });
   if (shouldSend) yield* put(request);
   if (isInBackground) {
@@ -46,7 +46,7 @@ function* waitUntil(condition: (state: StoreState) => boolean): SagaGenerator<tr
   return true;
 }
 
-function* waitForBackground(): SagaGenerator<true> {
+function* waitUntilInBackground(): SagaGenerator<true> {
   let unsubscribe = () => {};
   const movedToBackground = new Promise<void>((resolve) => {
     unsubscribe = onAppStateChange((state) => state === 'background' && resolve());

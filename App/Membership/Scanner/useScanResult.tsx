@@ -4,7 +4,7 @@ import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { useBackButton } from '@/Components/useBackButton';
 import { t } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
-import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
+import { useScreen, useSetScreenOptions } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { Images } from '@/Themes/Images';
@@ -37,7 +37,7 @@ export function useScanResult<Request extends ScanRequest>(
 function useHeaderBackButton(isVisible: boolean) {
   const { key } = useScreen();
   const { dispatch } = useStore();
-  const setOptions = useSetOptions();
+  const setOptions = useSetScreenOptions();
   useLayoutEffect(() => {
     if (!isVisible) return;
     setOptions({

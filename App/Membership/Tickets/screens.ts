@@ -1,9 +1,9 @@
 import type { Screens } from '@/Navigation/feature';
-import { membersOnly } from '../MembershipPrompt';
+import { createMembersOnlyScreen } from '../MembershipPrompt';
 import { MyTicketOrdersScreen } from './MyTicketOrdersScreen';
 import { MyTicketsScreen } from './MyTicketsScreen';
 
 export const ticketsScreens: Screens = {
-  MyTicketOrdersScreen: membersOnly(() => MyTicketOrdersScreen, 'loginMessage'),
+  MyTicketOrdersScreen: createMembersOnlyScreen(() => MyTicketOrdersScreen, 'loginMessage'),
   MyTicketsScreen: () => MyTicketsScreen,
 };

@@ -11,7 +11,7 @@ import { CollectPointScanResultScreen, PayPointScanResultScreen } from './Transf
 jest.mock('@/Navigation/useNavigation', () => ({
   useNavigation: jest.fn(),
   useScreen: jest.fn(),
-  useSetOptions: () => jest.fn(),
+  useSetScreenOptions: () => jest.fn(),
 }));
 const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue();
 

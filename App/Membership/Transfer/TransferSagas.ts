@@ -4,7 +4,7 @@ import type { Action } from '@/Store/action';
 import { call, put, type SagaGenerator } from '@/Store/effects';
 import { cancelOn, takeEvery } from '@/Store/sagas';
 import { currencyApi } from '../Points/CurrencyApi';
-import { getErrorMessage, getOutcome, type Outcome } from '../Points/CurrencyParsers';
+import { getErrorMessage, getTransferOutcome, type Outcome } from '../Points/CurrencyParsers';
 import { PointHistoryStore } from './PointHistoryStore';
 import { CollectPointActions, PayPointActions } from './TransferRedux';
 
@@ -21,7 +21,7 @@ function* sendTransfer(
   outcomeActions: OutcomeActions,
 ): SagaGenerator {
   const response = yield* request;
-  yield* put(outcomeActions[getOutcome(response)](scanId, getErrorMessage(response)));
+  yield* put(outcomeActions[getTransferOutcome(response)](scanId, getErrorMessage(response)));
 }
 
 const collectActions: OutcomeActions = {

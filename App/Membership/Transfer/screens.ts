@@ -1,5 +1,5 @@
 import type { Screens } from '@/Navigation/feature';
-import { membersOnly } from '../MembershipPrompt';
+import { createMembersOnlyScreen } from '../MembershipPrompt';
 import { CollectPointScreen, PayPointScreen } from './AmountScreen';
 import { CollectPointScanResultScreen, PayPointScanResultScreen } from './TransferResultScreen';
 import { CollectPointScannerScreen, PayPointScannerScreen } from './TransferScannerScreen';
@@ -7,8 +7,8 @@ import { CollectPointScannerScreen, PayPointScannerScreen } from './TransferScan
 export const transferScreens: Screens = {
   CollectPointScanResultScreen: () => CollectPointScanResultScreen,
   CollectPointScannerScreen: () => CollectPointScannerScreen,
-  CollectPointScreen: membersOnly(() => CollectPointScreen),
+  CollectPointScreen: createMembersOnlyScreen(() => CollectPointScreen),
   PayPointScanResultScreen: () => PayPointScanResultScreen,
   PayPointScannerScreen: () => PayPointScannerScreen,
-  PayPointScreen: membersOnly(() => PayPointScreen),
+  PayPointScreen: createMembersOnlyScreen(() => PayPointScreen),
 };

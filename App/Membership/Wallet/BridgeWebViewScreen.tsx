@@ -5,7 +5,7 @@ import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { withParams } from '@/Web';
+import { setQueryParams } from '@/Web';
 import { BridgeWebView, useHiddenHeader } from '@/Web/views';
 import { accountIDTokenSelector, webViewVisibilitySelector } from './AccountIdTokenRedux';
 
@@ -13,7 +13,7 @@ type Props = {
   /** The URL from the app config. If undefined, the screen stays empty. */
   url?: string;
   /** Query parameters that are added to `url`. */
-  query?: Parameters<typeof withParams>[1];
+  query?: Parameters<typeof setQueryParams>[1];
   showBackButton?: boolean;
   hideHeader?: boolean;
 };
@@ -28,7 +28,7 @@ export function BridgeWebViewScreen({
   const style = useThemeStyle(styles);
   const [untrustedUrl, setUntrustedUrl] = useState('');
   const header = useHiddenHeader(hideHeader, untrustedUrl);
-  const fullUrl = url && withParams(url, query);
+  const fullUrl = url && setQueryParams(url, query);
   return (
     <View style={[style.screen, header.isHidden && style.withoutHeader]}>
       {fullUrl ? (

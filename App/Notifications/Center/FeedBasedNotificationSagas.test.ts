@@ -1,7 +1,7 @@
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { setLocale } from '@/I18n/translator';
 import { startApp } from '@/Store/startApp';
-import { fetchFeed, markInFeed } from '../activityFeed';
+import { fetchFeed, markActivityGroup } from '../activityFeed';
 import { FeedBasedNotification, FeedBasedNotificationActions } from './FeedBasedNotificationRedux';
 import { notificationSagas } from './FeedBasedNotificationSagas';
 
@@ -9,7 +9,7 @@ jest.mock('../activityFeed', () => ({
   ...jest.requireActual('../activityFeed'),
   getMemberFeed: (feed: string) => () => ({ feed, accountId: '7', token: 'one' }),
   fetchFeed: jest.fn(),
-  markInFeed: jest.fn(() => new Promise(() => {})),
+  markActivityGroup: jest.fn(() => new Promise(() => {})),
 }));
 
 const createGroup = (id: string) => ({
@@ -73,12 +73,12 @@ test('a language change refetches the list and keeps the old texts until then', 
 });
 
 test('sends each mark without waiting for the response to the previous one', async () => {
-  jest.mocked(markInFeed).mockClear();
+  jest.mocked(markActivityGroup).mockClear();
   const { begin } = await start();
   await begin(
     ...['a', 'b'].map((id) => FeedBasedNotificationActions.markNotificationAsSeen('userfeed', id)),
   );
-  expect(jest.mocked(markInFeed).mock.calls.map((call) => call.slice(1))).toEqual([
+  expect(jest.mocked(markActivityGroup).mock.calls.map((call) => call.slice(1))).toEqual([
     ['seen', 'a'],
     ['seen', 'b'],
   ]);

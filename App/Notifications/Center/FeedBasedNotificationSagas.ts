@@ -11,7 +11,7 @@ import {
   type Feed,
   fetchFeed,
   getMemberFeed,
-  markInFeed,
+  markActivityGroup,
   PermanentFeedError,
 } from '../activityFeed';
 import { FeedBasedNotificationActions as Actions } from './FeedBasedNotificationRedux';
@@ -21,7 +21,7 @@ import { parseNotificationActivityData } from './parseNotificationActivityData';
 const parseGroups = fields({ results: requiredList(parseNotificationActivityData) });
 const parseUnseen = fields({ unseen: optional(number, 0) });
 
-function* requireMemberFeed(name: string): SagaGenerator<Feed> {
+function* getMemberFeedOrThrow(name: string): SagaGenerator<Feed> {
   const feed = yield* select(getMemberFeed(name));
   if (!feed) throw new PermanentFeedError(`The user has no feed ${name}`);
   return feed;
@@ -30,7 +30,7 @@ function* requireMemberFeed(name: string): SagaGenerator<Feed> {
 /** Returns the member's feed. Waits for its service token, which may still be loading right after the sign-in. */
 function* waitForMemberFeed(name: string): SagaGenerator<Feed> {
   if (!(yield* select(getMemberFeed(name)))) yield* waitForServiceTokens();
-  return yield* requireMemberFeed(name);
+  return yield* getMemberFeedOrThrow(name);
 }
 
 function* getNotificationRequest({
@@ -54,13 +54,13 @@ function* getNotificationRequest({
 function* checkUnseenNotification({
   feed,
 }: ActionOf<typeof Actions.checkUnseenNotification>): SagaGenerator {
-  const response = yield* call(fetchFeed, yield* requireMemberFeed(feed), 1);
+  const response = yield* call(fetchFeed, yield* getMemberFeedOrThrow(feed), 1);
   yield* put(Actions.setUnseen(feed, parseUnseen(response).unseen));
 }
 
 const createMarkSaga = (mark: 'read' | 'seen') =>
   function* ({ feed, id }: ActionOf<typeof Actions.markNotificationAsRead>): SagaGenerator {
-    yield* call(markInFeed, yield* requireMemberFeed(feed), mark, id);
+    yield* call(markActivityGroup, yield* getMemberFeedOrThrow(feed), mark, id);
   };
 
 function getFeedProblem(error: unknown): Problem {

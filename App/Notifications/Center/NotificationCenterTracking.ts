@@ -26,7 +26,7 @@ type ItemData = ListData & {
   itemIndexForTracking: number;
 };
 
-const getCommonFields = (accountId: string | null, bucketId: string) => ({
+const createCommonPayload = (accountId: string | null, bucketId: string) => ({
   uid: getDeviceId(),
   account_id: accountId || null,
   bucket_id: bucketId,
@@ -34,7 +34,7 @@ const getCommonFields = (accountId: string | null, bucketId: string) => ({
   app_build_number: getBuildNumber(),
 });
 
-const getTabFields = ({ tabLabel, tabId, tabIndexForTracking }: ListData) => ({
+const createTabPayload = ({ tabLabel, tabId, tabIndexForTracking }: ListData) => ({
   notification_tab: tabLabel || null,
   notification_tab_id: tabId,
   tab_position: tabIndexForTracking || null,
@@ -43,7 +43,7 @@ const getTabFields = ({ tabLabel, tabId, tabIndexForTracking }: ListData) => ({
 /** Payloads of the notification center's analytics events. Keep the order of the fields: reports depend on it. */
 export const NotificationCenterTracking = {
   payloadForTabClick: ({ tabs, accountId, bucketId, activeTab, nextTab }: TabClick) => ({
-    ...getCommonFields(accountId, bucketId),
+    ...createCommonPayload(accountId, bucketId),
     notification_tab: tabs[activeTab]?.label,
     notification_tab_id: tabs[activeTab]?.feed,
     destination_tab: tabs[nextTab]?.label,
@@ -59,7 +59,7 @@ export const NotificationCenterTracking = {
     itemIndexForTracking,
     ...list
   }: ItemData) => ({
-    ...getCommonFields(accountId, bucketId),
+    ...createCommonPayload(accountId, bucketId),
     notification_id: item.id,
     notification_style: item.style,
     notification_icon: item.icon,
@@ -70,7 +70,7 @@ export const NotificationCenterTracking = {
     notification_data:
       item.style === 1 && item.data?.buttonText ? { buttonText: item.data.buttonText } : null,
     notification_position: itemIndexForTracking,
-    ...getTabFields({ bucketId, ...list }),
+    ...createTabPayload({ bucketId, ...list }),
   }),
 
   payloadForItemReach: (reached: ItemData) => ({
@@ -81,6 +81,6 @@ export const NotificationCenterTracking = {
   payloadForLoginButtonClick: (list: ListData) => ({
     bucket_id: list.bucketId,
     app_build_number: getBuildNumber(),
-    ...getTabFields(list),
+    ...createTabPayload(list),
   }),
 };

@@ -12,9 +12,9 @@ export type ListEntry =
   /** `position` starts at 1 and counts the notifications of both sections. */
   | { key: string; item: NotificationItem; position: number };
 
-const isLatest = ({ updatedAt }: NotificationItem) =>
+const isInLatestSection = ({ updatedAt }: NotificationItem) =>
   getDayDiffFromNow(updatedAt) < LATEST_NOTIFICATION_DAYS;
-const isEarlier = ({ updatedAt }: NotificationItem) =>
+const isInEarlierSection = ({ updatedAt }: NotificationItem) =>
   getDayDiffFromNow(updatedAt) >= LATEST_NOTIFICATION_DAYS;
 
 /**
@@ -22,8 +22,8 @@ const isEarlier = ({ updatedAt }: NotificationItem) =>
  * date.
  */
 export function getListEntries(items: readonly NotificationItem[]): ListEntry[] {
-  const latest = items.filter(isLatest);
-  const earlier = items.filter(isEarlier);
+  const latest = items.filter(isInLatestSection);
+  const earlier = items.filter(isInEarlierSection);
   return [
     ...createSection(SECTION_KEY_LATEST, latest, 1),
     ...createSection(SECTION_KEY_EARLIER, earlier, latest.length + 1),

@@ -61,36 +61,36 @@ const parseV2Activity = fields({
 /** Turns a group of similar activities into one notification. Throws if the group is invalid. */
 export function parseNotificationActivityData(value: unknown): NotificationItem {
   const group = parseGroup(value);
-  const [first] = group.activities;
-  if (first === undefined) throw new ParseError('has no activity');
+  const [firstActivity] = group.activities;
+  if (firstActivity === undefined) throw new ParseError('has no activity');
   const parseContent =
-    parseVersion(first).version === '2.0' ? parseV2Notification : parseLegacyNotification;
+    parseVersion(firstActivity).version === '2.0' ? parseV2Notification : parseLegacyNotification;
   return {
     id: group.id,
     updatedAt: parseUtcTime(group.updated_at),
     isSeen: group.is_seen,
     isRead: group.is_read,
-    ...parseContent(group, first),
+    ...parseContent(group, firstActivity),
   };
 }
 
 type Content = Omit<NotificationItem, 'id' | 'updatedAt' | 'isSeen' | 'isRead'>;
 
-function parseV2Notification({ actor_count, activities }: Group, first: unknown): Content {
-  const { titles, contents, ...rest } = parseV2Activity(first);
+function parseV2Notification({ actor_count, activities }: Group, firstActivity: unknown): Content {
+  const { titles, contents, ...rest } = parseV2Activity(firstActivity);
   return {
     ...rest,
     title: titles && localizedContent(titles),
     message: localizedContent(contents),
     data: dataWithAggregatedActorName(actor_count, [
-      parseData(first),
+      parseData(firstActivity),
       ...list(parseData)(activities.slice(1)),
     ]),
   };
 }
 
-function parseLegacyNotification({ activities }: Group, first: unknown): Content {
-  const { actionCode, objectUrl, objectImgUrl, deepLink, ...activity } = parseLegacyActivity(first);
+function parseLegacyNotification({ activities }: Group, firstActivity: unknown): Content {
+  const { actionCode, objectUrl, objectImgUrl, deepLink, ...activity } = parseLegacyActivity(firstActivity);
   const { icon, message } = legacyMessages.get(actionCode) ?? { icon: 'general' };
   const [name = '', ...others] = getUniqueNames(
     list(parseLegacyActivity)(activities).map((one) => one.actorName),

@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { features } from '@/Shell/features';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { FeedBasedNotificationActions } from './FeedBasedNotificationRedux';
 import { useNotificationFeed } from './useNotificationFeed';
 
 test('the user can open a notification right after tapping the sign-in button', async () => {
-  const app = await startApp(withSlicesOnly(...features));
+  const app = await startApp(pickSlices(...features));
   const { result } = await renderHook(
     () => useNotificationFeed({ feed: 'userfeed', tabIndexForTracking: null }),
     { wrapper: ({ children }) => <Provider store={app}>{children}</Provider> },

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { AuthActions } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { features } from '@/Shell/features';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { PromptMessage } from './PromptMessage';
 import {
   type PromptMessage as PromptMessageData,
@@ -38,7 +38,7 @@ const show = (message: PromptMessageData) =>
   });
 
 async function start() {
-  const { actions, ...store } = await startApp(withSlicesOnly(...features));
+  const { actions, ...store } = await startApp(pickSlices(...features));
   store.dispatch(AuthActions.updateAccountId('7'));
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
   await render(

@@ -2,7 +2,7 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { getListFromState, type ListParams } from '@/Lists';
 import { lists } from '@/Lists/feature';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { photoStory } from '../feature';
 import { parseIssueDetail } from './Issue';
 import { IssueActions } from './IssueRedux';
@@ -28,7 +28,7 @@ const mixed = [
 const server = fakeServer();
 
 async function start(...issueIds: (string | number)[]) {
-  const slices = withSlicesOnly(backend, lists, photoStory);
+  const slices = pickSlices(backend, lists, photoStory);
   const { run, getState } = await startApp(slices, { sagas: issueSagas });
   const request = (...ids: (string | number)[]) => run(...ids.map(IssueActions.issueRequest));
   await request(...issueIds);

@@ -7,9 +7,9 @@ import {
   clampTransform,
   getPagingDirections,
   INITIAL_TRANSFORM,
-  isPinchedToClose,
+  shouldCloseOnPinch,
   type Point,
-  scaleAround,
+  scaleAroundPoint,
   type Transform,
   toggleZoom,
   translateTransform,
@@ -65,10 +65,10 @@ export function ZoomView({
         start: startGesture,
         move({ from, to, scale }) {
           const start = getStart();
-          setTransform(scaleAround(start, start.scale * scale, fromCenter(from), fromCenter(to)));
+          setTransform(scaleAroundPoint(start, start.scale * scale, fromCenter(from), fromCenter(to)));
         },
         end({ to }) {
-          if (isPinchedToClose(getCurrent())) onPinchClose();
+          if (shouldCloseOnPinch(getCurrent())) onPinchClose();
           else settle(clampTransform(getCurrent(), layout, fromCenter(to)));
         },
       }}

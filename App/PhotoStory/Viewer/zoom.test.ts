@@ -4,8 +4,8 @@ import {
   fitToViewport,
   getPagingDirections,
   INITIAL_TRANSFORM,
-  isPinchedToClose,
-  scaleAround,
+  shouldCloseOnPinch,
+  scaleAroundPoint,
   toggleZoom,
 } from './zoom';
 
@@ -24,7 +24,7 @@ test.each([
 test('the part of the image under the fingers follows them during a pinch', () => {
   const before = { x: 60, y: -100 };
   const after = { x: 20, y: 40 };
-  const transform = scaleAround(at(1.5, 30, -10), 3, before, after);
+  const transform = scaleAroundPoint(at(1.5, 30, -10), 3, before, after);
   const under = { x: (before.x - 30) / 1.5, y: (before.y + 10) / 1.5 };
   expect(transform.x + transform.scale * under.x).toBeCloseTo(after.x);
   expect(transform.y + transform.scale * under.y).toBeCloseTo(after.y);
@@ -39,7 +39,7 @@ test.each([
   ['returns to the maximum scale', at(9), at(4)],
 ])('a released image %s', (_, transform, expected) => {
   expect(clampTransform(transform, layout)).toEqual(expected);
-  expect(isPinchedToClose(transform)).toBe(false);
+  expect(shouldCloseOnPinch(transform)).toBe(false);
 });
 
 test('an image that is dragged beyond its edges follows more slowly', () => {

@@ -18,24 +18,24 @@ export function fitToViewport({ width = 0, height = 0 }: Partial<Size>, viewport
 }
 
 /** Changes the scale around a point. The part of the image at `before` moves to `after`. */
-export const scaleAround = (
-  from: Transform,
+export const scaleAroundPoint = (
+  transform: Transform,
   scale: number,
   before: Point,
   after = before,
 ): Transform => ({
   scale,
-  x: after.x - ((before.x - from.x) * scale) / from.scale,
-  y: after.y - ((before.y - from.y) * scale) / from.scale,
+  x: after.x - ((before.x - transform.x) * scale) / transform.scale,
+  y: after.y - ((before.y - transform.y) * scale) / transform.scale,
 });
 
-export const translateTransform = (transform: Transform, by: Point, factor = 1): Transform => ({
+export const translateTransform = (transform: Transform, offset: Point, factor = 1): Transform => ({
   ...transform,
-  x: transform.x + by.x * factor,
-  y: transform.y + by.y * factor,
+  x: transform.x + offset.x * factor,
+  y: transform.y + offset.y * factor,
 });
 
-export const isPinchedToClose = ({ scale }: Transform) => scale < CLOSE_SCALE;
+export const shouldCloseOnPinch = ({ scale }: Transform) => scale < CLOSE_SCALE;
 
 /** Limits the scale and the position. The image animates to the returned transform when the user releases it. */
 export function clampTransform(
@@ -44,7 +44,7 @@ export function clampTransform(
   center: Point = INITIAL_TRANSFORM,
 ): Transform {
   const scale = clamp(1, transform.scale, getMaxScale(layout));
-  const { x, y } = scaleAround(transform, scale, center);
+  const { x, y } = scaleAroundPoint(transform, scale, center);
   const max = getMaxOffset(layout, scale);
   return { scale, x: clamp(-max.x, x, max.x), y: clamp(-max.y, y, max.y) };
 }
@@ -63,7 +63,7 @@ export function applyDragResistance(transform: Transform, layout: ZoomLayout): T
 export const toggleZoom = (transform: Transform, layout: ZoomLayout, center: Point): Transform =>
   transform.scale > 1
     ? INITIAL_TRANSFORM
-    : clampTransform(scaleAround(transform, getFillScale(layout), center), layout, center);
+    : clampTransform(scaleAroundPoint(transform, getFillScale(layout), center), layout, center);
 
 /** Returns the directions in which a swipe changes the page. In other directions, a swipe moves the zoomed image. */
 export function getPagingDirections({ x, scale }: Transform, layout: ZoomLayout) {

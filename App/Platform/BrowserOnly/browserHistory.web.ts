@@ -20,14 +20,14 @@ const getEntryDepth = (state: unknown): number => (typeof state === 'number' ? s
 let baseDepth = 0;
 /** The screens and dialogs that cover an iframe, newest last, each with the depth at which it opened. */
 const covers: { coveredDepth: number }[] = [];
-const getSpareEntriesStart = () => covers.at(-1)?.coveredDepth ?? baseDepth;
+const getBaseDepth = () => covers.at(-1)?.coveredDepth ?? baseDepth;
 
 /** True while `renewSpareEntries` waits for the browser to go back. No entries are added until then. */
 let isRenewing = false;
 
 function addSpareEntries() {
   if (isRenewing) return;
-  while (depth < getSpareEntriesStart() + SPARE_ENTRY_COUNT) history.pushState(++depth, '');
+  while (depth < getBaseDepth() + SPARE_ENTRY_COUNT) history.pushState(++depth, '');
 }
 
 /**
@@ -62,7 +62,7 @@ export function onBrowserBack(close: () => boolean): void {
     }
     if (!isBack) return;
     if (!close()) history.go(-depth - 1);
-    else if (depth <= getSpareEntriesStart()) addSpareEntries();
+    else if (depth <= getBaseDepth()) addSpareEntries();
   });
 }
 
@@ -84,19 +84,19 @@ export function goBackBy(count: number): void {
 
 /** Goes back and adds the spare entries again. This also removes the entries of iframes, whose number is unknown. */
 export function renewSpareEntries(): void {
-  const spareEntries = depth - getSpareEntriesStart();
+  const spareEntries = depth - getBaseDepth();
   if (spareEntries <= 0) return;
   isRenewing = true;
   goBackBy(spareEntries);
-  // Update the depth at once: `coverFrame` needs it if a screen or dialog opens before the browser has gone back.
-  depth = getSpareEntriesStart() + SPARE_ENTRY_COUNT;
+  // Update the depth at once: `addEntriesAboveIframe` needs it if a screen or dialog opens before the browser has gone back.
+  depth = getBaseDepth() + SPARE_ENTRY_COUNT;
 }
 
 /**
  * Adds history entries for a screen or dialog that covers an iframe, so that "back" closes it instead of
  * navigating in the iframe. Call the returned function when the iframe is uncovered.
  */
-export function coverFrame(): () => void {
+export function addEntriesAboveIframe(): () => void {
   const cover = { coveredDepth: depth };
   covers.push(cover);
   // Add the entries in a microtask. If several iframes are covered at the same time, they share the entries.

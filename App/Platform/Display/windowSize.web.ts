@@ -50,13 +50,13 @@ const pageStyle = `
 `;
 
 /** Scales the simulated phone down if the window becomes narrower, as the app's sizes are fixed at launch. */
-function scaleToWindow() {
+function scaleAppToWindow() {
   const { style } = document.documentElement;
   style.setProperty('zoom', String(Math.min(1, window.innerWidth / width)));
 }
 
 document.head.append(Object.assign(document.createElement('style'), { textContent: pageStyle }));
-window.addEventListener('resize', scaleToWindow);
-scaleToWindow();
+window.addEventListener('resize', scaleAppToWindow);
+scaleAppToWindow();
 
 ({ windowSize }) satisfies typeof phone;

@@ -27,13 +27,13 @@ export function useKeyboardHeight(): number {
   useEffect(() => {
     const subscriptions = [
       Keyboard.addListener(showEvent, (event) => {
-        animateLayout(event);
+        animateLayoutWithKeyboard(event);
         // Android's height excludes the navigation bar, which the keyboard covers, too.
         const below = os === 'ios' ? 0 : safeArea.bottom;
         setHeight(event.endCoordinates.height + below);
       }),
       Keyboard.addListener(hideEvent, (event) => {
-        animateLayout(event);
+        animateLayoutWithKeyboard(event);
         setHeight(0);
       }),
     ];
@@ -48,7 +48,7 @@ export function useKeyboardHeight(): number {
  * Animates the layout in sync with the keyboard, unlike React Native's `Keyboard.scheduleLayoutAnimation`. Android
  * reports no duration, so nothing is animated there: layout animations would reload WebViews.
  */
-function animateLayout({ duration }: KeyboardEvent) {
+function animateLayoutWithKeyboard({ duration }: KeyboardEvent) {
   if (duration) LayoutAnimation.configureNext({ duration, update: { type: 'easeOut' } });
 }
 

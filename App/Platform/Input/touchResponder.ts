@@ -9,5 +9,5 @@ const responderProps = { onStartShouldSetResponder: () => true };
  * Returns props for a view with its own touch controls, e.g. a video player. On Android, they prevent a button around
  * the view from taking over the touch.
  */
-export const useTouchResponder = () =>
+export const useTouchResponderProps = () =>
   useContext(InsideButtonContext) ? responderProps : undefined;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { reportNetworkResponse, useAutoRetry } from '../Network/autoRetry';
+import { retryFailedRequests, useAutoRetry } from '../Network/autoRetry';
 
 /** Retries a failed image automatically. Use `retryCount` in the image's `key`, so that a retry remounts it. */
 export function useImageRetry(uri: string) {
@@ -14,7 +14,7 @@ export function useImageRetry(uri: string) {
     onError: () => setFailedUri(uri),
     /** Reports that the network works. Ignores the first load, as the image may have come from the cache. */
     onLoad: () => {
-      if (retryCount > 0) reportNetworkResponse();
+      if (retryCount > 0) retryFailedRequests();
     },
   };
 }

@@ -2,7 +2,7 @@ import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { onAppStateChange } from '../appState';
 import { onAppTouch } from '../Input/appTouch';
-import { useTouchResponder } from '../Input/touchResponder';
+import { useTouchResponderProps } from '../Input/touchResponder';
 import { os } from '../os';
 import { timeSince } from '../timeSince';
 import { useIsInBackground } from '../useIsInBackground';
@@ -128,7 +128,7 @@ function NativeVideo({
     now.isPlaying = isPlaying;
     now.hasStarted ||= isPlaying;
     if (isUserInControl) now.shouldPlay = isPlaying;
-    if (isPlaying || !isAtEnd(player)) on.onPlayingChange(isPlaying, getPlaybackMoment(player));
+    if (isPlaying || !isAtEnd(player)) on.onPlayingChange(isPlaying, getPlaybackPosition(player));
   };
   const syncPlaying = useEffectEvent((isPlaying: boolean) => {
     // Ignore events until the video is ready, as browsers report "playing" too early.
@@ -180,7 +180,7 @@ function NativeVideo({
     // Reset `isPlaying` here, as Android doesn't report that the video has stopped. Otherwise a replay would
     // not count as a change.
     Object.assign(playback.current, { isPlaying: false, shouldPlay: false });
-    on.onEnd(getPlaybackMoment(player));
+    on.onEnd(getPlaybackPosition(player));
   });
   useEffect(() => {
     changeStatus(player.status);
@@ -206,7 +206,7 @@ function NativeVideo({
 
   return (
     <VideoView
-      {...useTouchResponder()}
+      {...useTouchResponderProps()}
       {...handlers}
       ref={view}
       player={player}
@@ -236,13 +236,13 @@ function useFullScreen(view: RefObject<VideoView | null>) {
   // iOS reports full screen as soon as the user starts to pinch, even if the user then cancels the pinch. A touch in
   // the app proves that no video is in full screen, so reset the state.
   useEffect(
-    () => (os === 'ios' ? onAppTouch(() => setFullScreen(getStateAfterExit)) : undefined),
+    () => (os === 'ios' ? onAppTouch(() => setFullScreen(getFullScreenAfterExit)) : undefined),
     [],
   );
   // In browsers `expo-video` keeps the handlers of the first render, so they must not read state.
   const handlers = {
     onFullscreenEnter: () => setFullScreen(true),
-    onFullscreenExit: () => setFullScreen(getStateAfterExit),
+    onFullscreenExit: () => setFullScreen(getFullScreenAfterExit),
   };
   return { isFullScreen, handlers };
 }
@@ -251,9 +251,9 @@ function useFullScreen(view: RefObject<VideoView | null>) {
  * Returns the state after leaving full screen: false, or undefined if the video has never been in full screen, so
  * that no change is reported.
  */
-const getStateAfterExit = (isFullScreen?: boolean) => (isFullScreen ? false : isFullScreen);
+const getFullScreenAfterExit = (isFullScreen?: boolean) => (isFullScreen ? false : isFullScreen);
 
-const getPlaybackMoment = ({ currentTime, isLive }: VideoPlayer): Moment => ({
+const getPlaybackPosition = ({ currentTime, isLive }: VideoPlayer): Moment => ({
   time: currentTime,
   isLive,
 });

@@ -1,5 +1,5 @@
 import { browserDevice } from '../BrowserOnly/browserDevice.web';
-import { createAutoRetry, reportNetworkResponse } from './autoRetry';
+import { createAutoRetry, retryFailedRequests } from './autoRetry';
 
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
@@ -17,12 +17,12 @@ test('a failed request is retried after the next response, then with growing del
   const { retryTimes, stop } = startFailingRequest();
   advanceSeconds(1);
   // Many responses in a row, as for the images of a list.
-  for (let responses = 0; responses < 30; responses++) reportNetworkResponse();
+  for (let responses = 0; responses < 30; responses++) retryFailedRequests();
   expect(retryTimes).toEqual([1]);
   advanceSeconds(100);
   expect(retryTimes).toEqual([1, 5, 13, 29, 61]);
   stop();
-  reportNetworkResponse();
+  retryFailedRequests();
   advanceSeconds(1000);
   expect(retryTimes).toHaveLength(5);
 });
@@ -31,14 +31,14 @@ test('without any responses a request is retried after growing delays, and at on
   const { retryTimes, stop } = startFailingRequest();
   advanceSeconds(40);
   expect(retryTimes).toEqual([2, 6, 14, 30]);
-  reportNetworkResponse();
+  retryFailedRequests();
   expect(retryTimes.at(-1)).toBe(40);
   stop();
 });
 
 test('all failed requests are retried when the device is online again', () => {
   const { retryTimes, stop } = startFailingRequest();
-  reportNetworkResponse();
+  retryFailedRequests();
   advanceSeconds(1);
   browserDevice.setNetwork({ isConnected: false });
   expect(retryTimes).toEqual([0]);

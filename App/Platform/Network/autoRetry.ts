@@ -18,7 +18,7 @@ type FailedRequest = {
 const failedRequests = new Set<FailedRequest>();
 
 /** Retries failed requests. Call it for every response from a server, whatever its status. */
-export function reportNetworkResponse() {
+export function retryFailedRequests() {
   for (const request of [...failedRequests].filter((one) => one.retriesOnResponse)) {
     request.retriesOnResponse = false;
     request.retry();
@@ -71,5 +71,5 @@ export function useAutoRetry(state: 'loading' | 'failed' | 'loaded', retry: () =
 onNetworkChange(({ isConnected }) => {
   if (!isConnected) return;
   for (const request of failedRequests) request.retriesOnResponse = true;
-  reportNetworkResponse();
+  retryFailedRequests();
 });

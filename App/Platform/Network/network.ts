@@ -22,7 +22,7 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
     const reportId = ++reportCount;
     const type =
       os === 'ios' && reportedType === NetworkStateType.UNKNOWN
-        ? await guessTypeBehindVpn()
+        ? await guessVpnConnectionType()
         : reportedType;
     if (reportId !== reportCount) return;
     listener({
@@ -40,12 +40,12 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
       (error) => logError('reading the network state', error),
     );
   };
-  addNetworkStateListener(os === 'android' ? ignoreBackgroundChanges(report, readState) : report);
+  addNetworkStateListener(os === 'android' ? createForegroundNetworkListener(report, readState) : report);
   readState();
 }
 
 /** Guesses the connection type behind a VPN, which iOS doesn't report. With Wi-Fi, iOS returns a real IP address. */
-const guessTypeBehindVpn = () =>
+const guessVpnConnectionType = () =>
   getIpAddressAsync().then(
     (address) =>
       /^(0|169\.254)\./.test(address) ? NetworkStateType.UNKNOWN : NetworkStateType.WIFI,
@@ -56,7 +56,7 @@ const guessTypeBehindVpn = () =>
  * Returns a listener that ignores network changes in the background and shortly afterwards. Android disconnects apps
  * in the background and needs a moment to reconnect them. Calls `readState` once the connection is stable.
  */
-function ignoreBackgroundChanges(report: (state: SystemState) => void, readState: () => void) {
+function createForegroundNetworkListener(onChange: (state: SystemState) => void, readState: () => void) {
   let isInactive = false;
   let settleTimer: ReturnType<typeof setTimeout> | undefined;
   const waitUntilSettled = () => {
@@ -74,6 +74,6 @@ function ignoreBackgroundChanges(report: (state: SystemState) => void, readState
   return (state: SystemState) => {
     if (isInactive) return;
     if (settleTimer) waitUntilSettled();
-    else report(state);
+    else onChange(state);
   };
 }

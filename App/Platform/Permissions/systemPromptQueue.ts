@@ -15,7 +15,7 @@ export function queueSystemPrompt<Result>(
   const result = turn.then(showPrompt);
   // Android dismisses the prompt if the user leaves the app, and may never report a result. So the next prompt
   // only waits until the user returns.
-  const closed = turn.then(os === 'android' ? waitForNextActive : waitUntilActiveForLong);
+  const closed = turn.then(os === 'android' ? waitForNextActive : waitUntilPromptClosed);
   lastPrompt = Promise.race([result.catch(() => {}), closed]);
   return os === 'ios' && getResult ? Promise.race([result, closed.then(getResult)]) : result;
 }
@@ -40,7 +40,7 @@ const LONG_ACTIVE = 3000;
  * Resolves once the app has been active for a while. The prompt must have closed then: the app is inactive while iOS
  * shows a prompt. Needed because some prompts never report a result.
  */
-const waitUntilActiveForLong = () =>
+const waitUntilPromptClosed = () =>
   new Promise<void>((resolve) => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const wait = (state: typeof AppState.currentState) => {

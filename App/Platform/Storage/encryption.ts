@@ -24,17 +24,17 @@ let current = main;
 /** Encrypts text so that only this installation can read it. The key is in the system's secure store. */
 export async function encryptText(text: string): Promise<string> {
   try {
-    return await encrypt(text, current);
+    return await encryptWithKey(text, current);
   } catch (error) {
     if (os === 'ios') throw error;
     // Use the spare key from now on. Texts that were encrypted with the main key stay readable if the store works again
     // later, as their prefix identifies the key.
     current = spare;
-    return encrypt(text, spare);
+    return encryptWithKey(text, spare);
   }
 }
 
-async function encrypt(text: string, entry: KeyEntry) {
+async function encryptWithKey(text: string, entry: KeyEntry) {
   const encrypted = await aesEncryptAsync(new TextEncoder().encode(text), await getKey(entry));
   return entry.prefix + (await encrypted.combined('base64'));
 }

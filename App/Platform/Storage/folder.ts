@@ -1,7 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system';
 
 /** Opens a folder in the app's documents directory. Files are written atomically. */
-export function openFolder(folderName: string) {
+export function openDocumentsFolder(folderName: string) {
   const folder = new Directory(Paths.document, folderName);
   const getFile = (name: string) => new File(folder, name);
   const replaceFile = async (name: string, writeTo: (file: File) => Promise<unknown>) => {

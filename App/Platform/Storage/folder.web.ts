@@ -4,7 +4,7 @@ const rejectAsUnsupported = async () => {
   throw new Error('Files are not supported in browsers');
 };
 
-export const openFolder: typeof phone.openFolder = () => ({
+export const openDocumentsFolder: typeof phone.openDocumentsFolder = () => ({
   find: () => undefined,
   read: rejectAsUnsupported,
   write: rejectAsUnsupported,
@@ -12,4 +12,4 @@ export const openFolder: typeof phone.openFolder = () => ({
   remove: () => undefined,
 });
 
-({ openFolder }) satisfies typeof phone;
+({ openDocumentsFolder }) satisfies typeof phone;

@@ -2,10 +2,10 @@ import { os } from '../os';
 import { storage } from './storage';
 
 // Returns a function that stores an ID on Android, where native code outside of this project reads it.
-const createIdSetter = (key: string) => (id: string | number | null) => {
+const createNativeIdSetter = (key: string) => (id: string | number | null) => {
   if (os === 'ios') return Promise.resolve();
   return id ? storage.set(key, String(id)) : storage.remove(key);
 };
 
-export const setBucketIdToNative = createIdSetter('nativeBucketId');
-export const setAccountIdToNative = createIdSetter('nativeAccountId');
+export const setBucketIdToNative = createNativeIdSetter('nativeBucketId');
+export const setAccountIdToNative = createNativeIdSetter('nativeAccountId');

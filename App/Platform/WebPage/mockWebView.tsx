@@ -101,7 +101,7 @@ type Entry = { url: string; form?: string; document: Document };
 type Load = { url: string; type: NavigationType; to: 'new' | 'replace' | number; form?: string };
 
 /** The simulated network and WebView of the current test, with their pending tasks. */
-export class World {
+export class WebViewSimulation {
   network: 'on' | 'off' | 'hangs' = 'on';
   view?: NativeWebView;
   faults = new Set<string>();
@@ -128,7 +128,7 @@ export class World {
       (isAppNext ? app : web).shift()?.();
     }
   }
-  setNetwork(network: World['network']) {
+  setNetwork(network: WebViewSimulation['network']) {
     this.network = network;
     if (network !== 'hangs') for (const end of [...this.waiting]) end();
   }
@@ -159,7 +159,7 @@ abstract class NativeWebView {
   /** True if a request has failed since the current page has loaded. */
   hasFailed = false;
   constructor(
-    protected world: World,
+    protected world: WebViewSimulation,
     protected props: { current: Props },
   ) {}
 
@@ -423,8 +423,8 @@ class AndroidWebView extends NativeWebView {
   }
 }
 
-let world: World;
-export const setWorld = (next: World) => {
+let world: WebViewSimulation;
+export const setWebViewSimulation = (next: WebViewSimulation) => {
   world = next;
 };
 

@@ -60,7 +60,7 @@ const newPage: PageRecord = {
 const MAX_ERROR_PAGES = 20;
 
 /** Stores what the WebView and the injected script have reported about the current page. */
-export function usePageRecord(onStateChange?: (state: PageState) => void) {
+export function useCurrentPage(onStateChange?: (state: PageState) => void) {
   const ref = useRef(newPage);
   const update = (changes: Partial<PageRecord>) => {
     ref.current = { ...ref.current, ...changes };
@@ -105,7 +105,7 @@ export function usePageRecord(onStateChange?: (state: PageState) => void) {
      */
     checkHttpError() {
       const { state, isHttpError, httpErrorUrl, httpErrorPages } = ref.current;
-      const url = withoutHash(state.url);
+      const url = removeHash(state.url);
       if (isHttpError || httpErrorUrl !== url) return isHttpError;
       const pages = [...httpErrorPages, url].slice(-MAX_ERROR_PAGES);
       update({ isHttpError: true, httpErrorUrl: undefined, httpErrorPages: pages });
@@ -114,7 +114,7 @@ export function usePageRecord(onStateChange?: (state: PageState) => void) {
   };
 }
 
-export function originOf(url: string): string {
+export function getOrigin(url: string): string {
   try {
     return new URL(url).origin;
   } catch {
@@ -123,6 +123,6 @@ export function originOf(url: string): string {
 }
 
 /** Returns the origin without its scheme, as the scheme changes if the platform upgrades http to https. */
-const getOriginWithoutScheme = (url: string) => originOf(url).replace(/^https?:/, '');
+const getOriginWithoutScheme = (url: string) => getOrigin(url).replace(/^https?:/, '');
 
-export const withoutHash = (url: string) => url.replace(/#.*/s, '');
+export const removeHash = (url: string) => url.replace(/#.*/s, '');

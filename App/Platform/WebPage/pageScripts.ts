@@ -28,10 +28,10 @@ const PREFIX = 'webPage:';
 
 export const reportState = `window.ReactNativeWebView.postMessage('${PREFIX}stateChanged')`;
 
-export const replaceLocation = (url: string) => `location.replace(${JSON.stringify(url)})`;
+export const createRedirectScript = (url: string) => `location.replace(${JSON.stringify(url)})`;
 
 /** Returns a script that sends a message to the page, unless the page has another origin by now. */
-export const dispatchMessage = (data: string, origin: string) =>
+export const createMessageScript = (data: string, origin: string) =>
   `if (location.origin === ${JSON.stringify(origin)})
     window.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(data)} }))`;
 

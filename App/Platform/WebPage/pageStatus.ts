@@ -22,7 +22,7 @@ export type PageStatus =
   | 'killedAgain';
 
 /** True if the failure view or the loading view covers the page after a failure. */
-export const isCovered = (status: PageStatus) =>
+export const isPageCovered = (status: PageStatus) =>
   status === 'failed' ||
   status === 'formFailed' ||
   status === 'retrying' ||
@@ -34,7 +34,7 @@ export const isCovered = (status: PageStatus) =>
  */
 export function usePageStatus(onFailure: PageProps['onFailure']) {
   const [status, setStatus] = useState<PageStatus>('loading');
-  const hasFailed = isCovered(status) || status === 'httpError' || status === 'nextPageFailed';
+  const hasFailed = isPageCovered(status) || status === 'httpError' || status === 'nextPageFailed';
   const reportFailure = useEffectEvent((failed: boolean) => onFailure?.(failed));
   useEffect(() => void reportFailure(hasFailed), [hasFailed]);
   return [status, setStatus] as const;
@@ -48,5 +48,5 @@ export const getRetryState = (status: PageStatus) =>
  * Returns the next status if the injected script hasn't reported anything in time. A first page is shown anyway. A
  * retry has failed.
  */
-export const getStatusWithoutScript = (status: PageStatus): PageStatus =>
+export const getStatusAfterTimeout = (status: PageStatus): PageStatus =>
   status === 'loading' ? 'loaded' : status === 'retrying' ? 'failed' : status;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { originOf } from './pageRecord';
+import { getOrigin } from './pageRecord';
 import type { PageProps, PageSource } from './webPageProps';
 
 /** Returns the first request of the WebView, with its headers. */
@@ -18,6 +18,6 @@ export function useFirstRequest(firstSource: PageSource, headersFor: PageProps['
      * not allowed: the WebView would send the headers there, too.
      */
     mayRedirectTo: (url: string) =>
-      !('uri' in source) || !source.headers || originOf(url) === originOf(source.uri),
+      !('uri' in source) || !source.headers || getOrigin(url) === getOrigin(source.uri),
   };
 }

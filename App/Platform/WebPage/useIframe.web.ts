@@ -17,7 +17,7 @@ export function useIframe(
   const onWindowMessage = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
     if (!source || source !== ref.current?.contentWindow) return;
     if (data === password) recordTouch();
-    else if (data === getEscapeMessage(password)) handleEscapeKey();
+    else if (data === getEscapeKeyMessage(password)) handleEscapeKey();
     else onMessage(data, consumeTouch);
   });
   useEffect(() => {
@@ -29,7 +29,7 @@ export function useIframe(
 }
 
 /** The message that the iframe sends when the user presses the Escape key. */
-export const getEscapeMessage = (password: string) => `${password} Escape`;
+export const getEscapeKeyMessage = (password: string) => `${password} Escape`;
 
 /**
  * Returns a script that reports touches and the Escape key in the iframe, which the app can't observe. The page's own
@@ -37,7 +37,7 @@ export const getEscapeMessage = (password: string) => `${password} Escape`;
  */
 export const createTouchScript = (password: string) => `{
   const touch = parent.postMessage.bind(parent, "${password}", "*");
-  const escape = parent.postMessage.bind(parent, "${getEscapeMessage(password)}", "*");
+  const escape = parent.postMessage.bind(parent, "${getEscapeKeyMessage(password)}", "*");
   addEventListener("pointerup", ({ isTrusted }) => { if (isTrusted) touch() }, true);
   // Clicks without a pointer come from the keyboard. All others were reported by pointerup.
   addEventListener("click", ({ isTrusted, pointerId }) => { if (isTrusted && pointerId < 0) touch() }, true);

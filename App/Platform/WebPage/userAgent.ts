@@ -5,4 +5,4 @@ import { os } from '../os';
 export const appInfo = () => ` app/zav.az.ozed appVersion/${getBuildNumber()} platform/${os}`;
 
 /** The user agent suffix for pages that fill the screen, which also adapt to dark mode. */
-export const pageUserAgent = (isDark: boolean) => `${appInfo()} darkMode/${isDark}`;
+export const getPageUserAgent = (isDark: boolean) => `${appInfo()} darkMode/${isDark}`;

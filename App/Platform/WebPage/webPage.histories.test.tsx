@@ -1,8 +1,8 @@
 import { render } from '@testing-library/react-native';
 import { act, createRef } from 'react';
 import { AppState, Text } from 'react-native';
-import { reportNetworkResponse } from '../Network/autoRetry';
-import { pages, setWorld, World } from './mockWebView';
+import { retryFailedRequests } from '../Network/autoRetry';
+import { pages, setWebViewSimulation, WebViewSimulation } from './mockWebView';
 import { type PageHandle, type PageState, WebPage } from './webPage';
 
 jest.unmock('./webPage');
@@ -16,7 +16,7 @@ const ORIGIN = 'https://a.example';
 
 type History = {
   first: string;
-  network: World['network'];
+  network: WebViewSimulation['network'];
   hasLoadingView: boolean;
   hasCache: boolean;
   steps: string[];
@@ -56,8 +56,8 @@ function createHistory(random: () => number): History {
 
 /** Runs the steps in a mocked WebView. Returns the first fault, if any, and the URL that was reported last. */
 async function runHistory(os: 'android' | 'ios', history: History, seed: number) {
-  const world = new World(os, createRandom(seed), history.hasCache);
-  setWorld(world);
+  const world = new WebViewSimulation(os, createRandom(seed), history.hasCache);
+  setWebViewSimulation(world);
   world.network = history.network;
   const page = createRef<PageHandle>();
   let reported: PageState | undefined;
@@ -98,9 +98,9 @@ async function runHistory(os: 'android' | 'ios', history: History, seed: number)
       world.settle();
     }
   };
-  const setNetwork = (network: World['network']) => {
+  const setNetwork = (network: WebViewSimulation['network']) => {
     world.setNetwork(network);
-    if (network === 'on') act(reportNetworkResponse);
+    if (network === 'on') act(retryFailedRequests);
   };
   const run: Record<string, (argument: string) => void> = {
     link(to) {
@@ -124,7 +124,7 @@ async function runHistory(os: 'android' | 'ios', history: History, seed: number)
     retry: () => getVisibleView() === 'failed' && act(() => page.current?.reload()),
     // Don't kill the response to a form, as it can't be restored.
     kill: () => getVisibleView() === 'page' && !world.view?.document?.form && world.view?.kill(),
-    network: (to) => setNetwork(to as World['network']),
+    network: (to) => setNetwork(to as WebViewSimulation['network']),
     wait: (seconds) => wait(Number(seconds)),
   };
 

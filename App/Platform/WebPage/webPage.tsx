@@ -1,19 +1,19 @@
 import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView, type WebViewNavigation } from 'react-native-webview';
-import { useTouchResponder } from '../Input/touchResponder';
+import { useTouchResponderProps } from '../Input/touchResponder';
 import { useUserGesture } from '../Input/useUserGesture';
 import { useAutoRetry } from '../Network/autoRetry';
 import { os } from '../os';
 import { timeSince } from '../timeSince';
-import { WhenVisible } from '../visibility';
+import { RunWhenVisible } from '../visibility';
 import { isTap } from './isTap';
-import { originOf, usePageRecord, withoutHash } from './pageRecord';
-import { dispatchMessage, parsePageEvent, replaceLocation, reportState } from './pageScripts';
+import { getOrigin, useCurrentPage, removeHash } from './pageRecord';
+import { createMessageScript, parsePageEvent, createRedirectScript, reportState } from './pageScripts';
 import {
   getRetryState,
-  getStatusWithoutScript,
-  isCovered,
+  getStatusAfterTimeout,
+  isPageCovered,
   type PageStatus,
   usePageStatus,
 } from './pageStatus';
@@ -49,13 +49,13 @@ export function WebPage({
   ...options
 }: PageProps) {
   const webViewRef = useRef<WebView<object>>(null);
-  const page = usePageRecord(onNavigationStateChange);
+  const page = useCurrentPage(onNavigationStateChange);
   const [status, setStatus] = usePageStatus(onFailure);
   const { source, ...firstRequest } = useFirstRequest(firstSource, headersFor);
   const [settings] = useState(() => makeWebViewSettings(options));
   const run = (script: string) => webViewRef.current?.injectJavaScript(`${script}; true;`);
   const { recordTouch, consumeTouch, consumeTap } = useUserGesture();
-  const ownTouches = useTouchResponder();
+  const ownTouches = useTouchResponderProps();
   const video = usePageVideoFullScreen(() => run('document.exitFullscreen()'));
 
   const showPage = () => {
@@ -76,7 +76,7 @@ export function WebPage({
     if (hasLoaded || !state.url || 'html' in source) return showPage();
     // Wait for the full time-out, as the injected script may still report something.
     if (timeSince(completedAt) < SCRIPT_TIMEOUT / 2) return;
-    if (stage === 'silent') setStatus(getStatusWithoutScript);
+    if (stage === 'silent') setStatus(getStatusAfterTimeout);
     // The connection was lost, or the HTTP error page is empty. A late first paint still shows the page.
     else setStatus(isFormResponse ? 'formFailed' : 'failed');
   };
@@ -92,7 +92,7 @@ export function WebPage({
     page.report({ canGoBack: false, canGoForward: false });
     page.reset();
     firstRequest.replace(next);
-    setStatus(isCovered(status) ? 'retrying' : 'loading');
+    setStatus(isPageCovered(status) ? 'retrying' : 'loading');
   };
   const restartKilled = () => {
     const { url } = page.get().state;
@@ -112,7 +112,7 @@ export function WebPage({
     setStatus('retrying');
   };
   const step = (steps: -1 | 1) => {
-    if (isCovered(status)) startRetry();
+    if (isPageCovered(status)) startRetry();
     else page.markUsed();
     page.update({ request: {}, steps });
     webViewRef.current?.[steps < 0 ? 'goBack' : 'goForward']();
@@ -120,7 +120,7 @@ export function WebPage({
   const reload = () => {
     const { url, canGoBack } = page.get().state;
     // Reloading the first page, or a history entry that the first page has added, sends the headers again.
-    const isFirst = !canGoBack || ('uri' in source && originOf(url) === originOf(source.uri));
+    const isFirst = !canGoBack || ('uri' in source && getOrigin(url) === getOrigin(source.uri));
     page.update({ request: {}, sendsHeaders: isFirst });
     webViewRef.current?.reload();
   };
@@ -138,11 +138,11 @@ export function WebPage({
     // Don't start a second request: on iOS it would cancel the first one and never be sent.
     if (status === 'loading' || status === 'retrying') return;
     if (status === 'killedAgain') return restartKilled();
-    if (!isCovered(status)) return reload();
+    if (!isPageCovered(status)) return reload();
     startRetry();
     if (status === 'formFailed') returnToForm();
     else if (!request?.url) reload();
-    else run(request.isStep ? `history.go(${steps})` : replaceLocation(request.url));
+    else run(request.isStep ? `history.go(${steps})` : createRedirectScript(request.url));
   };
   useAutoRetry(getRetryState(status), retry);
 
@@ -155,18 +155,18 @@ export function WebPage({
       if (reportsUrlLate) await new Promise((done) => setTimeout(done, EVENT_DELAY));
       return page.get().state.url;
     },
-    post: (data, origin) => run(dispatchMessage(data, origin)),
+    post: (data, origin) => run(createMessageScript(data, origin)),
   }));
 
   /** Returns false to reject a request. iOS reports every request, Android only links, scripts and redirects. */
   function shouldStartLoad(event: WebViewNavigation): boolean {
     const { url, navigationType } = event;
     const { state, request, sendsHeaders } = page.get();
-    if ('html' in source && source.baseUrl && originOf(url) === originOf(source.baseUrl)) {
+    if ('html' in source && source.baseUrl && getOrigin(url) === getOrigin(source.baseUrl)) {
       // Ignore relative links in HTML from the app: there are no other pages at its `baseUrl`.
-      return !state.url || url.startsWith(`${originOf(url)}/#`);
+      return !state.url || url.startsWith(`${getOrigin(url)}/#`);
     }
-    const takeOwnTap = () => isTap(event) && consumeTap(originOf(state.url));
+    const takeOwnTap = () => isTap(event) && consumeTap(getOrigin(state.url));
     if (onShouldStartLoadWithRequest?.(url, takeOwnTap) === false) return false;
     if (!/^https?:/i.test(url)) return 'html' in source && url === 'about:blank';
     if (navigationType === 'formresubmit') {
@@ -175,7 +175,7 @@ export function WebPage({
     }
     if (navigationType === 'click') page.markUsed();
     const isStep = navigationType === 'backforward';
-    const isWithinPage = url.includes('#') && withoutHash(url) === withoutHash(state.url);
+    const isWithinPage = url.includes('#') && removeHash(url) === removeHash(state.url);
     // Links to an anchor load nothing. A step in the history can load another page with this URL: a form's response.
     if (isWithinPage && !isStep && navigationType !== 'reload') return true;
 
@@ -196,7 +196,7 @@ export function WebPage({
   /** Loads another page instead of a form's response, as iOS would post the form again. */
   function skipFormResponse(url: string) {
     const { request, steps } = page.get();
-    let script = replaceLocation(url);
+    let script = createRedirectScript(url);
     if (request?.isStep && request.url === url) {
       const further = steps + Math.sign(steps);
       page.update({ request: undefined, steps: further });
@@ -242,7 +242,7 @@ export function WebPage({
   const android: PlatformBehavior = {
     reportsUrlLate: true,
     // Old WebViews report the page's URL instead of the iframe's origin.
-    isOfAnyFrame: (url) => url !== originOf(url),
+    isOfAnyFrame: (url) => url !== getOrigin(url),
     // `onLoadStart` ends all requests except forms: the page with the form may only have changed its URL.
     onPageStarted: () => page.get().request?.formUrl && page.endRequest(),
     // Android also calls this when a page changes its URL, and for its own error page.
@@ -283,7 +283,7 @@ export function WebPage({
   const reportIos = (event: PageState) => {
     const { state, request } = page.get();
     // Ignore events of the next page until it starts. The current page can only change its URL within its origin.
-    const isNext = event.url === request?.url || originOf(event.url) !== originOf(state.url);
+    const isNext = event.url === request?.url || getOrigin(event.url) !== getOrigin(state.url);
     if (event.loading && isNext) return;
     page.report({ ...event, loading: event.loading && state.loading });
   };
@@ -311,7 +311,7 @@ export function WebPage({
       // Pages from the cache and PDFs don't report `started`, so end the request here.
       if (request?.url === url && !loading) {
         page.endRequest();
-        const isHttpError = httpErrorPages.includes(withoutHash(url));
+        const isHttpError = httpErrorPages.includes(removeHash(url));
         page.update({ stage: 'parsed', isUsed: true, isHttpError });
         run(settings.injectedJavaScript);
         showPage();
@@ -340,7 +340,7 @@ export function WebPage({
     retrying: loadingView ?? failureView,
     failed: failureView,
     formFailed: failureView,
-    killed: <WhenVisible run={restartKilled} />,
+    killed: <RunWhenVisible run={restartKilled} />,
     killedAgain: failureView,
   };
   return (
@@ -358,7 +358,7 @@ export function WebPage({
             const { data, url } = nativeEvent;
             const event = parsePageEvent(data);
             if (event) return pageEvents[event](nativeEvent);
-            const origin = originOf(url);
+            const origin = getOrigin(url);
             onMessage?.({
               data,
               origin,
@@ -368,7 +368,7 @@ export function WebPage({
           }}
           onTouchStart={page.markUsed}
           onTouchEnd={() => {
-            recordTouch(originOf(page.get().state.url));
+            recordTouch(getOrigin(page.get().state.url));
             video.onTouch();
           }}
           // Iframes may load any URL.
@@ -376,7 +376,7 @@ export function WebPage({
             event.isTopFrame === false || shouldStartLoad(event)
           }
           onHttpError={({ nativeEvent: { url } }) =>
-            page.update({ httpErrorUrl: withoutHash(url) })
+            page.update({ httpErrorUrl: removeHash(url) })
           }
         />
       )}

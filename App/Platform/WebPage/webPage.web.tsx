@@ -9,7 +9,7 @@ import {
 import { StyleSheet, View } from 'react-native';
 import { useIsInteractive } from '../Accessibility/inert.web';
 import {
-  coverFrame,
+  addEntriesAboveIframe,
   frameEntryChecks,
   goBackBy,
   isFirefox,
@@ -23,7 +23,7 @@ import { useUserGesture } from '../Input/useUserGesture';
 import { useAutoRetry } from '../Network/autoRetry';
 import { os } from '../os';
 import { randomUUID } from '../uuid';
-import { createTouchScript, getEscapeMessage } from './useIframe.web';
+import { createTouchScript, getEscapeKeyMessage } from './useIframe.web';
 import type * as phone from './webPage';
 
 /**
@@ -64,7 +64,7 @@ export const WebPage: typeof phone.WebPage = ({
   const load = useEffectEvent(async (...[requestedUrl, headers]: PageRequest) => {
     const url = addSandboxPort(requestedUrl);
     lastRequest.current = [url, headers];
-    const isReachable = await preparePage(url, { headers, userAgent, script });
+    const isReachable = await sendRequestToSandbox(url, { headers, userAgent, script });
     if (!frame.current) return;
     if (!isReachable) {
       const keepsPage = os === 'ios' && (view === 'page' || view === 'kept');
@@ -85,7 +85,7 @@ export const WebPage: typeof phone.WebPage = ({
     const message: ScriptMessage | undefined = data?.webPage;
     const page = frame.current?.contentWindow;
     if (data === password && source === page) return recordTouch(origin);
-    if (data === getEscapeMessage(password) && source === page) return handleEscapeKey();
+    if (data === getEscapeKeyMessage(password) && source === page) return handleEscapeKey();
     if (!message || !page || !isInsidePage(source, page)) return;
     const consumePageTouch = () => consumeTouch(origin);
     if ('message' in message) {
@@ -135,7 +135,7 @@ export const WebPage: typeof phone.WebPage = ({
     keys.length = at + 1;
     // Pages without entries need this, too. Otherwise "back" could go to an entry before the page was opened, and the
     // next navigation in the page would not add an entry.
-    if (at > 0 || canNavigate) return coverFrame();
+    if (at > 0 || canNavigate) return addEntriesAboveIframe();
   }, [isInteractive, canNavigate]);
   useEffect(() => {
     const hasEntries = () =>
@@ -243,7 +243,7 @@ function addSandboxPort(requestedUrl: string): string {
  * Sends the request options that an iframe doesn't support to the sandbox. Returns
  * false if the page can't be reached.
  */
-async function preparePage(url: string, request: object): Promise<boolean> {
+async function sendRequestToSandbox(url: string, request: object): Promise<boolean> {
   if (!isSandboxHost(new URL(url))) return navigator.onLine;
   const body = JSON.stringify({ url, ...request });
   return fetch(new URL('/_sandbox/page', url), { method: 'POST', body }).then(

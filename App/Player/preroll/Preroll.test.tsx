@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { loadPrerollAd } from '@/Ads/loadPrerollAd';
 import { backend } from '@/Backend/feature';
 import { i18n } from '@/I18n/feature';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { Preroll } from './Preroll';
 
 jest.mock('@/Platform/Media/video', () => ({ Video: 'Video' }));
@@ -21,7 +21,7 @@ test('the timeout of a loading ad restarts when the app returns from the backgro
   jest
     .mocked(loadPrerollAd)
     .mockResolvedValue({ adId: '', url: '', duration: 15, trackingUrls: [] });
-  const store = await startApp(withSlicesOnly(backend, i18n));
+  const store = await startApp(pickSlices(backend, i18n));
   const onDone = jest.fn();
   jest.useFakeTimers();
   await render(

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 import { i18n } from '@/I18n/feature';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { VideoAdPlayer } from './VideoAdPlayer';
 
 jest.mock('@/Platform/Media/video', () => ({ Video: 'Video' }));
@@ -10,7 +10,7 @@ jest.mock('@/Platform/Media/video', () => ({ Video: 'Video' }));
 test.each([[5], [undefined]])(
   'an ad that the OS pauses can be skipped (skipAfter: %s), but not one that is covered or in the background',
   async (skipAfter) => {
-    const store = await startApp(withSlicesOnly(i18n));
+    const store = await startApp(pickSlices(i18n));
     const onDone = jest.fn();
     const ad = { adId: '', url: '', duration: 15, skipAfter, trackingUrls: [] };
     const renderWith = (isHeld: boolean) => (

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { useCommentRows } from '@/Comments/views';
 import { createVisibilityTracker } from '@/Lists';
 import { useScreen } from '@/Navigation/useNavigation';
-import { getCustomParams } from '@/Player';
+import { getVideoParams } from '@/Player';
 import { noTracking, TextPage } from '@/Reading/views';
 import type { OttTab } from '../programme';
 import { type Episode, getEpisodeCommentArticle } from './Episode';
@@ -29,7 +29,7 @@ export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Prop
   );
   const videoParams = useMemo(
     () =>
-      getCustomParams({
+      getVideoParams({
         ...episode,
         channelId: episode.mainCategoryId,
         videoId: episode.video?.videoId,

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { AppActions } from '@/Backend/AppRedux';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { video } from '../feature';
 import { useEpisode } from './useEpisode';
 
@@ -13,7 +13,7 @@ afterEach(() => jest.useRealTimers());
 
 test('if programmes stay disabled, an episode opened from a link loads after 10 seconds, and only once', async () => {
   const server = fakeServer(() => ({ body: { title: '灯塔' } }));
-  const app = await startApp(withSlicesOnly(backend), video);
+  const app = await startApp(pickSlices(backend), video);
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={app}>{children}</Provider>
   );

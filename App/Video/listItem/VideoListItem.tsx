@@ -3,13 +3,13 @@ import { trackPlayerTap, WideListItem } from '@/Lists';
 import type { ListParams } from '@/Navigation/ListParams';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { ListItemPressType } from '@/News';
-import { getCustomParams, InlineVideo, PlayBadge, VideoThumbnail } from '@/Player';
+import { getVideoParams, InlineVideo, PlayBadge, VideoThumbnail } from '@/Player';
 import { useStore } from '@/Store/hooks';
 import { MediaSizes } from '@/Themes/MediaSizes';
 import type { OttTab } from '../programme';
-import { getVideo, type VideoItem } from './VideoItem';
+import { getItemVideo, type VideoItem } from './VideoItem';
 import { VideoItemInfo, type VideoItemInfoProps } from './VideoItemInfo';
-import { type ItemLocation, reportItemTap } from './videoItemTracking';
+import { type ItemLocation, trackItemTap } from './videoItemTracking';
 
 type Props = Omit<VideoItemInfoProps, 'onOpen'> &
   ItemLocation & {
@@ -32,7 +32,7 @@ export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ..
   const { articleId, title = '', mainImage } = video;
   const { getState } = useStore();
   const { navigate } = useNavigation();
-  const playableVideo = getVideo(video);
+  const playableVideo = getItemVideo(video);
 
   const openEpisode = () =>
     navigate('VideoDetail', {
@@ -42,14 +42,14 @@ export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ..
       isSingleArticle: true,
     });
   const open = () => {
-    reportItemTap(video, props, Text, getState());
+    trackItemTap(video, props, Text, getState());
     if (!articleId) return;
     if (isOtt) openEpisode();
     else if (listParams) navigate('ArticleDetail', { articleId, listParams, itemIndex });
     else navigate('ArticleDetail', { articleId, isSingleArticle: true });
   };
   const pressMedia = () => {
-    reportItemTap(video, props, Image, getState());
+    trackItemTap(video, props, Image, getState());
     trackPlayerTap(playableVideo);
     if (isOtt) openEpisode();
   };
@@ -69,7 +69,7 @@ export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ..
       video={playableVideo}
       imageUri={getMediaImageUrl(mainImage, MediaSizes.W640)}
       canPlay={canPlay}
-      customParams={getCustomParams({ ...video, videoId: playableVideo.videoId })}
+      customParams={getVideoParams({ ...video, videoId: playableVideo.videoId })}
       onPress={pressMedia}
     >
       <PlayBadge />

@@ -30,7 +30,7 @@ const channelNames: Partial<Record<string, (categoryName: string) => string>> = 
 type Target = (typeof ListItemPressType)['Image' | 'Text'];
 
 /** Tracks a tap on an item. The values are sent in the order of the fields. */
-export function reportItemTap(
+export function trackItemTap(
   { articleId, videoId }: VideoItem,
   { eventCategory, categoryName = '', host = '', itemPosition = 0 }: ItemLocation,
   target: Target,

@@ -25,11 +25,11 @@ export const LiveEvents = defineSlice(
     liveEventSuccess: on(
       (screen: string, liveEvent: LiveEvent) => ({ screen, liveEvent }),
       (state, { screen, liveEvent }) =>
-        storeResult(state, screen, { liveEvent, fetching: false, error: null }),
+        storeLiveEvent(state, screen, { liveEvent, fetching: false, error: null }),
     ),
     liveEventFailure: on(
       (screen: string, error: string) => ({ screen, error }),
-      (state, { screen, error }) => storeResult(state, screen, { fetching: false, error }),
+      (state, { screen, error }) => storeLiveEvent(state, screen, { fetching: false, error }),
     ),
     liveEventReset: on(
       (screen: string) => ({ screen }),
@@ -39,7 +39,7 @@ export const LiveEvents = defineSlice(
 );
 
 /** Stores the result of a request. Ignores the result if the user has left the screen. */
-const storeResult = (state: typeof INITIAL_STATE, screen: string, result: StoredLiveEvent) => {
+const storeLiveEvent = (state: typeof INITIAL_STATE, screen: string, result: StoredLiveEvent) => {
   const stored = state.get(screen);
   return stored ? state.set(screen, { ...stored, ...result }) : state;
 };

@@ -11,7 +11,7 @@ export function parseHtmlParagraphs(html: string): TextToken[][] {
   const addText = (text: string) => {
     const paragraph = paragraphs.at(-1) ?? [];
     const content = paragraph.length ? text : text.trimStart();
-    const found = link ? [{ content, link }] : splitPlainLinks(content);
+    const found = link ? [{ content, link }] : splitTextAtLinks(content);
     paragraph.push(
       ...found.map((piece) => ({ ...piece, type: getTextType(piece.link, boldDepth > 0) })),
     );
@@ -53,7 +53,7 @@ const linkify = new LinkifyIt({ fuzzyLink: true, fuzzyEmail: false });
 /** Matches text between Chinese characters, which may contain URLs. Chinese text has no spaces around URLs. */
 const nonChinese = /[^\u2e80-\u9fff\uff00-\uffef]+/g;
 
-function splitPlainLinks(text: string): { content: string; link: string }[] {
+function splitTextAtLinks(text: string): { content: string; link: string }[] {
   const pieces: { content: string; link: string }[] = [];
   let end = 0;
   const addPiece = (until: number, link = '') => {

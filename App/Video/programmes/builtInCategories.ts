@@ -1,7 +1,7 @@
 import { buildConfig } from '@/Backend/buildConfig';
 import type { OttCategory } from './OttVideoListRedux';
 
-const getImageUrl = (folder: string, name: string) =>
+const getCategoryImageUrl = (folder: string, name: string) =>
   `https://${buildConfig.WEB_HOSTNAME}/media/ott/category/${folder}/${name}@3x.png`;
 
 const createCategory = (
@@ -9,14 +9,14 @@ const createCategory = (
   title: string,
   color: string,
   folder: string,
-  hotHeader = getImageUrl(folder, 'main'),
+  hotHeader = getCategoryImageUrl(folder, 'main'),
 ): OttCategory => ({
   code,
   title,
   color,
   sectionHotHeader: hotHeader,
-  sectionCommentHeader: getImageUrl(folder, 'comment'),
-  sectionRecommendationHeader: getImageUrl(folder, 'relatedVideo'),
+  sectionCommentHeader: getCategoryImageUrl(folder, 'comment'),
+  sectionRecommendationHeader: getCategoryImageUrl(folder, 'relatedVideo'),
 });
 
 /** The programmes that are shown if the request for them fails. */

@@ -1,10 +1,10 @@
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
-import { getItemsAction, getListFromState } from '@/Lists';
+import { createListRequest, getListFromState } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { player } from '@/Player/feature';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { video } from '../feature';
 import { CategorizedVideoListActions } from './CategorizedVideoListRedux';
 import { OttVideoListActions } from './OttVideoListRedux';
@@ -13,7 +13,7 @@ const server = fakeServer();
 
 function start() {
   server.requests = [];
-  return startApp(lists, video, withSlicesOnly(backend, components, player));
+  return startApp(lists, video, pickSlices(backend, components, player));
 }
 
 const createVideos = (...ids: number[]) => ids.map((article_id) => ({ article_id, video_id: 'a' }));
@@ -63,8 +63,8 @@ test.each([
       meta: { current_page: query.page, total_page: 2 },
     },
   });
-  await run(getItemsAction(params, null));
-  await run(getItemsAction(params, getListFromState(getState(), params).nextOffset));
+  await run(createListRequest(params, null));
+  await run(createListRequest(params, getListFromState(getState(), params).nextOffset));
   const { listItemInfos, isEndOfList } = getListFromState(getState(), params);
   expect(listItemInfos.map(({ id }) => id)).toEqual(['1-a-', '2-a-']);
   expect(isEndOfList).toBe(true);

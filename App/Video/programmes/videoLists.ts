@@ -2,7 +2,7 @@ import { parseResponse } from '@/Backend/client';
 import { appApi } from '@/Backend/clients';
 import type { ApiResponse } from '@/Backend/http';
 import { fields, number, optional, requiredList } from '@/Backend/parsers';
-import { type ListKind, type ListParams, toNumberedPage } from '@/Lists';
+import { type ListKind, type ListParams, createNumberedPage } from '@/Lists';
 import { ListItemType } from '@/News';
 import {
   getRenderVideoObject,
@@ -26,7 +26,7 @@ const parseVideos = fields({
 type RequestPage = (params: ListParams, page: number) => SagaGenerator<ApiResponse>;
 
 /** Creates a list that contains only videos and loads numbered pages. */
-const createVideoList = (
+const createVideoListKind = (
   getKey: () => string,
   type: 'video' | 'ottVideo',
   requestPage: RequestPage,
@@ -46,17 +46,17 @@ const createVideoList = (
       id: getVideoListItemId(video),
       data: getRenderVideoObject(video),
     }));
-    return toNumberedPage(entries, meta.current_page, meta.total_page);
+    return createNumberedPage(entries, meta.current_page, meta.total_page);
   },
 });
 
-export const videoList = createVideoList(
+export const videoList = createVideoListKind(
   () => 'videos',
   ListItemType.VIDEO,
   (_, page) => appApi.getVideos(page),
 );
 
-export const episodeList = createVideoList(
+export const episodeList = createVideoListKind(
   () => 'ottVideos',
   ListItemType.OTT_VIDEO,
   ({ categoryId }, page) => ottApi.getOttVideoList(categoryId, page),

@@ -7,7 +7,7 @@ import { toNavigationState } from '@/Navigation/state';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { put } from '@/Store/effects';
 import { takeEvery } from '@/Store/sagas';
-import { startApp, withSlicesOnly } from '@/Store/startApp';
+import { startApp, pickSlices } from '@/Store/startApp';
 import { BaseWebView } from '../BaseWebView';
 import { BridgeWebView } from './BridgeWebView';
 
@@ -29,7 +29,7 @@ async function openPage() {
     followedLinks.push(url);
     return put(focus('article'));
   });
-  const store = await startApp(withSlicesOnly(account, backend), {
+  const store = await startApp(pickSlices(account, backend), {
     slices: [Navigation],
     sagas: [openArticle],
   });

@@ -13,9 +13,9 @@ const read = optional(
 );
 
 /** Parses a page's request. Returns null for messages that are not meant for the app. */
-export function parseRequest(data: string): WebRequest | null {
+export function parseRequest(json: string): WebRequest | null {
   try {
-    return read(JSON.parse(data));
+    return read(JSON.parse(json));
   } catch {
     return null;
   }

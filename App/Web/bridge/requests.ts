@@ -66,39 +66,39 @@ type BridgeRequest = {
 };
 
 const done: BridgeResponse = {};
-const always = () => true;
-const toText = (value: unknown) => (typeof value === 'string' ? value : '');
-const toObject = (value: unknown): object =>
+const returnTrue = () => true;
+const toTextOrEmpty = (value: unknown) => (typeof value === 'string' ? value : '');
+const toObjectOrEmpty = (value: unknown): object =>
   typeof value === 'object' && value !== null ? value : {};
 
 /** All requests that a page can send, by type. */
 const requests: Record<string, BridgeRequest> = {
   INIT: {
-    canRunWhileCovered: always,
+    canRunWhileCovered: returnTrue,
     untrustedAccess: 'always',
     run: ({ initialize }, { appKey }) =>
-      initialize(toText(appKey)) ? done : { error: ERROR_ENUMS.INIT_FAILED },
+      initialize(toTextOrEmpty(appKey)) ? done : { error: ERROR_ENUMS.INIT_FAILED },
   },
   GET_JWT: {
     canRunWhileCovered: ({ store }, { withLogin }) => !withLogin || isSignedIn(store.getState()),
     run: getJwt,
   },
-  GET_DEVICE_ID: { canRunWhileCovered: always, run: () => ({ payload: getDeviceId() }) },
+  GET_DEVICE_ID: { canRunWhileCovered: returnTrue, run: () => ({ payload: getDeviceId() }) },
   GET_LOCATION: {
     canRunWhileCovered: async (host) =>
       ['dismiss', 'authorized'].includes(await getLocationPermissionStep(host)),
     run: getLocation,
   },
   CHECK_NOTIFICATION_SETTING: {
-    canRunWhileCovered: always,
+    canRunWhileCovered: returnTrue,
     run: async () => ({
       payload: { isNotificationOn: (await checkPermission('notification')) === 'granted' },
     }),
   },
   IS_PACKAGE_INSTALLED: {
-    canRunWhileCovered: always,
+    canRunWhileCovered: returnTrue,
     run: async (_, { packageName }) => ({
-      payload: { ...(await getPackageInfo(toText(packageName))), platform: os },
+      payload: { ...(await getPackageInfo(toTextOrEmpty(packageName))), platform: os },
     }),
   },
   SCAN_QR_CODE: {
@@ -126,7 +126,7 @@ const requests: Record<string, BridgeRequest> = {
   },
   NAVIGATE_GO_BACK: {
     // The request only closes the page's own screen, so it can always run.
-    canRunWhileCovered: always,
+    canRunWhileCovered: returnTrue,
     untrustedAccess: 'afterGesture',
     run({ goBack }) {
       goBack();
@@ -136,10 +136,10 @@ const requests: Record<string, BridgeRequest> = {
   NAVIGATE_TO_APP_VIA_DEEPLINK: {
     // The app ignores a link that is already open, so the request can run at once.
     canRunWhileCovered: ({ store }, { link }) =>
-      isLinkAlreadyOpen(store.getState(), parseLink(toText(link))),
+      isLinkAlreadyOpen(store.getState(), parseLink(toTextOrEmpty(link))),
     untrustedAccess: 'afterGesture',
     run({ store }, { link }) {
-      store.dispatch(NavigationActions.navigateToDeeplinkScreen(toText(link)));
+      store.dispatch(NavigationActions.navigateToDeeplinkScreen(toTextOrEmpty(link)));
       return done;
     },
   },
@@ -147,7 +147,7 @@ const requests: Record<string, BridgeRequest> = {
     untrustedAccess: 'afterGesture',
     run({ open }, { articleId }) {
       open('ArticleDetail', {
-        articleId: typeof articleId === 'number' ? articleId : toText(articleId),
+        articleId: typeof articleId === 'number' ? articleId : toTextOrEmpty(articleId),
       });
       return done;
     },
@@ -155,7 +155,7 @@ const requests: Record<string, BridgeRequest> = {
   OPEN_NATIVE_IN_APP_BROWSER: {
     untrustedAccess: 'afterGesture',
     async run(_, { url, useChrome }) {
-      const payload = await openInAppBrowser(toText(url), Boolean(useChrome));
+      const payload = await openInAppBrowser(toTextOrEmpty(url), Boolean(useChrome));
       // Wait for the browser's closing transition before responding.
       await new Promise<void>((resolve) => setTimeout(resolve, 1000));
       return { payload };
@@ -164,12 +164,12 @@ const requests: Record<string, BridgeRequest> = {
   OPEN_SHARE_DIALOG: {
     untrustedAccess: 'afterGesture',
     run(_, { message, url }) {
-      void share({ message: toText(message), url: toText(url) });
+      void share({ message: toTextOrEmpty(message), url: toTextOrEmpty(url) });
       return done;
     },
   },
   SET_ENABLE_ANDROID_HARDWARE_BACK_POP_STACK: {
-    canRunWhileCovered: always,
+    canRunWhileCovered: returnTrue,
     untrustedAccess: 'always',
     run({ setEnableBackButton }, { enable }) {
       setEnableBackButton(Boolean(enable));
@@ -177,7 +177,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   SET_NAVIGATION_OPTIONS: {
-    canRunWhileCovered: always,
+    canRunWhileCovered: returnTrue,
     run({ setParams }, payload) {
       const allowed = Object.entries(payload).filter(
         ([name, value]) => typeof value === navigationOptions[name],
@@ -187,27 +187,27 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   TRACK_PAGE_EVENT: {
-    canRunWhileCovered: always,
+    canRunWhileCovered: returnTrue,
     untrustedAccess: 'always',
     run(_, { category, action, value }) {
-      const payload = toGaPiwikDataWithTs(toObject(value));
-      Tracker.trackEvent(toText(category), toText(action), payload, { Piwik: true, GA: false });
+      const payload = toGaPiwikDataWithTs(toObjectOrEmpty(value));
+      Tracker.trackEvent(toTextOrEmpty(category), toTextOrEmpty(action), payload, { Piwik: true, GA: false });
       return { payload: {} };
     },
   },
   TRACK_PAGE_PAGEVIEW: {
-    canRunWhileCovered: always,
+    canRunWhileCovered: returnTrue,
     untrustedAccess: 'always',
     run(_, { url }) {
-      Tracker.trackScreenView(toText(url), { Piwik: true, GA: false });
+      Tracker.trackScreenView(toTextOrEmpty(url), { Piwik: true, GA: false });
       return { payload: {} };
     },
   },
   GTM_EVENT: {
-    canRunWhileCovered: always,
+    canRunWhileCovered: returnTrue,
     untrustedAccess: 'always',
     run(_, { event, params }) {
-      if (event) GTMTracker.trackEvent(toText(event), toObject(params));
+      if (event) GTMTracker.trackEvent(toTextOrEmpty(event), toObjectOrEmpty(params));
       return { payload: {} };
     },
   },

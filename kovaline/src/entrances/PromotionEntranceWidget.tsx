@@ -18,7 +18,7 @@ import {
   type CarouselState,
   type EntrancePair,
   getCarouselState,
-  onImpressionsReset,
+  addImpressionsResetListener,
 } from './promotionCarousel';
 
 type Props = TrackerProps<EntranceEvent> & {
@@ -77,7 +77,7 @@ function Carousel({
   useEffect(() => reportFirstPair(carousel), [carousel]);
   // Only report visible promotions. `onVisibilityChange` reports hidden promotions when they become visible.
   const reportAgain = useEffectEvent(() => isInView && isOnScreen && reportCurrentPair(carousel));
-  useEffect(() => onImpressionsReset(() => reportAgain()), []);
+  useEffect(() => addImpressionsResetListener(() => reportAgain()), []);
 
   const onPress = useCallback(
     (entrance: HomePageEntranceItem) => {

@@ -22,7 +22,7 @@ export function getCarouselState(entrances: readonly HomePageEntranceItem[]): Ca
     .sort()
     .join();
   if (lastState?.contentKey !== contentKey) {
-    lastState = { contentKey, pairs: createPairs(entrances), page: 0, reportedIds: new Set() };
+    lastState = { contentKey, pairs: groupIntoPairs(entrances), page: 0, reportedIds: new Set() };
   }
   return lastState;
 }
@@ -36,13 +36,13 @@ export function resetImpressions() {
 }
 
 /** Calls the listener after each `resetImpressions`. Returns a function that removes the listener. */
-export function onImpressionsReset(listener: () => void) {
+export function addImpressionsResetListener(listener: () => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
 
 /** Groups the entrances into pairs. Repeats an odd number of entrances: ABC becomes AB, CA, BC. */
-function createPairs(entrances: readonly HomePageEntranceItem[]): readonly EntrancePair[] {
+function groupIntoPairs(entrances: readonly HomePageEntranceItem[]): readonly EntrancePair[] {
   const all = entrances.length % 2 === 0 ? entrances : [...entrances, ...entrances];
   return Array.from({ length: all.length / 2 }, (_, index) => all.slice(2 * index, 2 * index + 2));
 }

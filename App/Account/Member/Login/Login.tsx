@@ -7,7 +7,7 @@ import { testProps } from '@/Components/testProps';
 import { useOnChangeToTrue } from '@/Components/useOnChangeToTrue';
 import { useTranslate } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
-import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
+import { useScreen, useSetScreenOptions } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -29,7 +29,7 @@ export function Login() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const { dispatch, getState } = useStore();
-  const setOptions = useSetOptions();
+  const setOptions = useSetScreenOptions();
   const { key, params = {} } = useScreen<'Login'>();
   const { shouldSkipHome = false, unmountCallback } = params;
   const { trackView, trackSuccess } = useLoginTracking(params.payload);

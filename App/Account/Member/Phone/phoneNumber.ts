@@ -13,9 +13,9 @@ export const getFormattedPhoneNumber = ({ countryCode, nationalNumber }: PhoneNu
 
 /** Whether the phone number is complete. */
 export const verifyInput = ({ countryCode, nationalNumber }: PhoneNumber): boolean =>
-  /^\d{2,5}$/.test(countryCode) && isValidLength(countryCode, nationalNumber.length);
+  /^\d{2,5}$/.test(countryCode) && isValidPhoneLength(countryCode, nationalNumber.length);
 
-function isValidLength(countryCode: string, length: number): boolean {
+function isValidPhoneLength(countryCode: string, length: number): boolean {
   // Test numbers have the country code 888 and can have any length.
   if (countryCode === '888' && buildConfig.ENV === ENV.STAGING) return length > 0;
   return countryCode === '852' ? length === 8 : length > 8;
