@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { setUpBrowserTests, type Phone, until } from './app.ts';
+import { type Phone, setUpBrowserTests, until } from './app.ts';
 import { clickAtListEnd } from './clickAtListEnd.ts';
 import { isInViewport } from './isInViewport.ts';
 import { completeSignIn, createSignInAction } from './signIn.ts';

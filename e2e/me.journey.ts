@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { setUpBrowserTests, type Phone, until } from './app.ts';
+import { type Phone, setUpBrowserTests, until } from './app.ts';
 import { completeSignIn, createSignInAction } from './signIn.ts';
 
 const { open, sandbox } = setUpBrowserTests();

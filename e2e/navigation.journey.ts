@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { setUpBrowserTests, type Phone, until } from './app.ts';
+import { type Phone, setUpBrowserTests, until } from './app.ts';
 import { createFakeCamera } from './camera.ts';
 import { findScreenProblems } from './findScreenProblems.ts';
 import { getScreenExamples } from './screens.ts';

@@ -95,7 +95,9 @@ function describeView(view: View): string {
     view.queryAll(({ type }) => name.test(type), { includeSelf: true });
   const [target = view] = [...find(/^Text$/), ...find(mediaView)];
   const text = getText(target).slice(0, 20);
-  return [text ? `the text "${text}"` : target.type, ...getOwnerComponentNames(target)].join(' in ');
+  return [text ? `the text "${text}"` : target.type, ...getOwnerComponentNames(target)].join(
+    ' in ',
+  );
 }
 
 const getText = (view: View): string =>

@@ -22,7 +22,10 @@ export function measureText(text: View, maxWidth: number) {
   return { width, height: shown * Math.max(0, ...letters.map(({ height }) => height)) };
 }
 
-function measureLetters({ type, props, children }: View, parentStyle: TextStyle = {}): MeasuredLetter[] {
+function measureLetters(
+  { type, props, children }: View,
+  parentStyle: TextStyle = {},
+): MeasuredLetter[] {
   const { StyleSheet } = jest.requireActual<typeof import('react-native')>('react-native');
   const style: TextStyle = { ...parentStyle, ...StyleSheet.flatten(props.style) };
   const { fontSize = 14, lineHeight = fontSize * 1.2, letterSpacing = 0 } = style;

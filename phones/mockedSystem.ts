@@ -86,7 +86,11 @@ export const nativeModules: Record<string, object> = {
     onNotificationClicked: createEventSubscriber('pushClicked'),
     requestNotificationPermission: () => showPermissionPrompt('pushes', true, false),
   },
-  PlatformConstants: createConstantsModule({ interfaceIdiom: 'phone', osVersion: '18.0', Version: 35 }),
+  PlatformConstants: createConstantsModule({
+    interfaceIdiom: 'phone',
+    osVersion: '18.0',
+    Version: 35,
+  }),
   RNAppModule: {},
   RNCWebViewModule: {
     shouldStartLoadWithLockIdentifier(mayGo: boolean, address: string) {
@@ -101,7 +105,10 @@ export const nativeModules: Record<string, object> = {
   // A build only contains the attribution library if it has a key. To test both cases, only the mocked Android phone
   // has the library.
   ...(os === 'android' && {
-    RNBranch: { redeemInitSessionResult: createAsyncMock(null), INIT_SESSION_SUCCESS: 'attributed' },
+    RNBranch: {
+      redeemInitSessionResult: createAsyncMock(null),
+      INIT_SESSION_SUCCESS: 'attributed',
+    },
   }),
   RNCAsyncStorage: {
     getAllKeys: (done: Done) => done(null, [...phone.files.keys()]),

@@ -26,4 +26,7 @@ const texts: Readonly<Record<`NS${string}UsageDescription`, readonly [string, st
 const getPermissionTexts = (languageIndex: 0 | 1) =>
   Object.fromEntries(Object.entries(texts).map(([name, texts]) => [name, texts[languageIndex]]));
 
-export const permissionTexts = { 'zh-Hans': getPermissionTexts(0), 'zh-Hant': getPermissionTexts(1) };
+export const permissionTexts = {
+  'zh-Hans': getPermissionTexts(0),
+  'zh-Hant': getPermissionTexts(1),
+};

@@ -321,7 +321,11 @@ const branchPlugin = '@config-plugins/react-native-branch';
 const branchPackages = `'react-native-branch', '${branchPlugin}'`;
 
 /** Configures the attribution library, or leaves it out if there is no key: the library needs the key at launch. */
-export function withAttributionLibrary(config: ExpoConfig, key: string, hosts: string[]): ExpoConfig {
+export function withAttributionLibrary(
+  config: ExpoConfig,
+  key: string,
+  hosts: string[],
+): ExpoConfig {
   if (key) {
     const starting: [string, object] = [
       branchPlugin,

@@ -23,7 +23,8 @@ export const optionalSettings: readonly Key[] = [
  * Returns the name of a setting's environment variable. For `ENV` the name is `APP_ENV`: shells may already define
  * `ENV`, and Expo would then ignore the value in `.env`.
  */
-export const getEnvironmentVariableName = (key: string): string => (key === 'ENV' ? 'APP_ENV' : key);
+export const getEnvironmentVariableName = (key: string): string =>
+  key === 'ENV' ? 'APP_ENV' : key;
 
 /** Reads a build's settings from its environment variables. The app uses the sandbox's values for missing settings. */
 export function readSettings(environment: Environment): Partial<Record<Key, string>> {

@@ -93,7 +93,9 @@ function checkTouchHandling(view: View) {
   const responder = ancestors.find(({ props }) => props.onStartShouldSetResponder?.());
   // On Android, the responder gets all touch events once the finger moves, and its native children get none.
   if (responder && responder !== view) {
-    logViewWarning(`Android: a button takes over the touches of a native view inside it: ${view.type}`);
+    logViewWarning(
+      `Android: a button takes over the touches of a native view inside it: ${view.type}`,
+    );
   }
 }
 
@@ -105,7 +107,9 @@ function checkWebView(
     // WebKit reports a blocked URL as the page's current URL, and react-native-webview doesn't load the current URL
     // again.
     if (source?.uri !== sourceBefore?.uri && source?.uri === phone.blockedUrl) {
-      logViewWarning('iOS: a WebView stays blank if its source is set to the URL that was just blocked');
+      logViewWarning(
+        'iOS: a WebView stays blank if its source is set to the URL that was just blocked',
+      );
     }
     return;
   }
@@ -135,7 +139,10 @@ function installFocusChecks() {
     focus(this: TextInputInstance) {
       const stack = new Error().stack;
       if (this.props.editable === false || Date.now() < (this.enabledAt ?? 0) + ENABLE_DELAY) {
-        logViewWarning('Android opens no keyboard if a text field is focused before it is editable', stack);
+        logViewWarning(
+          'Android opens no keyboard if a text field is focused before it is editable',
+          stack,
+        );
       }
       if (isModalClosing()) {
         logViewWarning('Android opens no keyboard while a modal is closing', stack);

@@ -33,7 +33,8 @@ export async function getMediaFile(
   const name = file.replace(/\.\w+$/, '');
   if (name.startsWith('broken')) return respond(404, 'no such video');
   if (folder === 'live' && !browser.includes('Firefox/')) return getLiveStreamFile(file);
-  if (folder === 'live' || folder === 'video') return respondWithVideoRange(await loadSampleVideo(), range);
+  if (folder === 'live' || folder === 'video')
+    return respondWithVideoRange(await loadSampleVideo(), range);
   const drawing = isScene(folder) ? renderScene(folder, name, version) : iconImages[folder]?.(name);
   if (!drawing) return respond(404, 'no such image');
   return respondWithImage(drawing);
@@ -62,7 +63,8 @@ function respondWithVideoRange(videoFile: Buffer, range = ''): SandboxResponse {
   if (!first && !last) return respond(200, videoFile, headers);
   const start = first ? Number(first) : Math.max(0, videoFile.length - Number(last));
   const end = first && last ? Math.min(Number(last), videoFile.length - 1) : videoFile.length - 1;
-  if (start > end) return respond(416, undefined, { 'Content-Range': `bytes */${videoFile.length}` });
+  if (start > end)
+    return respond(416, undefined, { 'Content-Range': `bytes */${videoFile.length}` });
   return respond(206, videoFile.subarray(start, end + 1), {
     ...headers,
     'Content-Range': `bytes ${start}-${end}/${videoFile.length}`,

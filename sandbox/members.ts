@@ -41,7 +41,10 @@ export type Member = Partial<Record<ProfileField, string>> & {
   mergeError?: number;
 };
 
-const createPhoneLogin = (lastDigits: string) => ({ method: 'phone', auth_id: `+8529111${lastDigits}` });
+const createPhoneLogin = (lastDigits: string) => ({
+  method: 'phone',
+  auth_id: `+8529111${lastDigits}`,
+});
 
 const createSampleMembers = (): Member[] => [
   {

@@ -164,7 +164,10 @@ const styledSamples: Sample[] = [
   },
 ];
 
-const invalidSample = { age: HOUR, activities: [createVersion2Activity({ style: 0, contents: 'no map' })] };
+const invalidSample = {
+  age: HOUR,
+  activities: [createVersion2Activity({ style: 0, contents: 'no map' })],
+};
 
 const createNewsSamples = (startedAt: Date): Sample[] =>
   createNewsroom(startedAt)

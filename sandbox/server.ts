@@ -103,7 +103,11 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
  * Returns whether an iframe requests the page. Browsers send `sec-fetch-dest` only to secure origins and localhost.
  * For other hosts, the referrer shows whether the page is in the app.
  */
-const isIframeRequest = ({ host, referer = '', 'sec-fetch-dest': place }: Record<string, string>) =>
+const isIframeRequest = ({
+  host,
+  referer = '',
+  'sec-fetch-dest': place,
+}: Record<string, string>) =>
   place ? place === 'iframe' : host?.endsWith(`.${URL.parse(referer)?.host}`);
 
 const readBody = async (request: IncomingMessage) =>

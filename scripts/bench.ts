@@ -153,7 +153,10 @@ function roundToTenth(value: number) {
 }
 
 function sendControlRequest(endpoint: string, body: object) {
-  return fetch(`${sandbox.url}/_sandbox/${endpoint}`, { method: 'POST', body: JSON.stringify(body) });
+  return fetch(`${sandbox.url}/_sandbox/${endpoint}`, {
+    method: 'POST',
+    body: JSON.stringify(body),
+  });
 }
 
 /** Opens a page with a throttled CPU. */
@@ -387,7 +390,9 @@ async function measureComments(): Promise<Measures> {
   await page.getByRole('textbox').waitFor();
   // The button is enabled as soon as the field has text.
   const enabledButton = '[aria-label="发布"]:not([aria-disabled=true])';
-  const key = await measureTimeToElement(page, 'keydown', enabledButton, () => page.keyboard.press('a'));
+  const key = await measureTimeToElement(page, 'keydown', enabledButton, () =>
+    page.keyboard.press('a'),
+  );
   await page.context().close();
   return { 'tap on like to new count (ms)': like, 'key press to enabled button (ms)': key };
 }

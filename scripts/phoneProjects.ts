@@ -38,7 +38,11 @@ export async function checkPhoneProjects(): Promise<Outcome> {
     }
     // Without this native module, the app would fail at the first logout.
     for (const platform of ['android', 'apple']) {
-      const linked = await runProgram('expo-modules-autolinking', ['resolve', '--platform', platform]);
+      const linked = await runProgram('expo-modules-autolinking', [
+        'resolve',
+        '--platform',
+        platform,
+      ]);
       if (!linked.output.includes('NativeHelpersModule')) return { ...linked, ok: false };
     }
     const withSettings = await createProjects(releaseSettings);

@@ -5,7 +5,7 @@ import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
 import { storage } from '@/Platform/Storage/storage';
 import { clearWebData } from '@/Platform/WebPage/cookies';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { account } from './feature';
 import { SessionActions } from './Member/SessionRedux';
 import { PendingSignOutActions } from './PendingSignOutRedux';

@@ -8,7 +8,7 @@ import type { Action } from '@/Store/action';
 import { Pua } from './Author/PuaRedux';
 import { puaSagas } from './Author/PuaSagas';
 import { pendingSignOutSagas } from './endSessions';
-import { getSessionUserId } from './getSignInOwner';
+import { getSessionUserId } from './getSessionUserId';
 import { Session, SessionActions } from './Member/SessionRedux';
 import { sessionSagas } from './Member/SessionSagas';
 import { memberIdSelector } from './Member/SessionSelectors';

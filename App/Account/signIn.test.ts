@@ -13,7 +13,7 @@ import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { getGoogleTokenSilently, signInWith } from '@/Platform/socialSignIn';
 import { call } from '@/Store/effects';
 import { type Saga, takeEvery } from '@/Store/sagas';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import type { StoreState } from '@/Store/state';
 import { account } from './feature';
 import { SessionActions } from './Member/SessionRedux';

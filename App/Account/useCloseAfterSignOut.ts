@@ -3,7 +3,7 @@ import type { SignIn } from '@/Backend/accountSlot';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { getSessionUserId } from './getSignInOwner';
+import { getSessionUserId } from './getSessionUserId';
 
 /**
  * For screens with one user's data. Closes the screen when that user signs out, and returns false from then on. The

@@ -12,7 +12,9 @@ const TIMEOUT_MS = 5000;
 /** Shows a full-screen ad whenever the user switches to another channel. */
 export function ChannelSplashAd({ channel }: { channel: Channel | null }) {
   const { enableInSwitchChannel } = useSelector(splashAdConfigSelector);
-  return enableInSwitchChannel && channel && <DelayedChannelAd key={channel.channelId} {...channel} />;
+  return (
+    enableInSwitchChannel && channel && <DelayedChannelAd key={channel.channelId} {...channel} />
+  );
 }
 
 function DelayedChannelAd(channel: Channel) {

@@ -57,7 +57,11 @@ export const ArticleContent = memo((props: Props) => {
     setIsReactionBarReached(
       lastVisible >= shownRows.findIndex(({ section }) => section === 'reactions'),
     );
-    if (!isBodyShown || isRelatedRequested.current || lastVisible < getRelatedTriggerIndex(shownRows))
+    if (
+      !isBodyShown ||
+      isRelatedRequested.current ||
+      lastVisible < getRelatedTriggerIndex(shownRows)
+    )
       return;
     isRelatedRequested.current = true;
     dispatch(ArticleActions.relatedArticleRequest(articleId));

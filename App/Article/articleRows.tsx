@@ -52,7 +52,8 @@ const headSections: Record<string, Section<PageContent>> = {
         autoplayTrigger={isBodyShown ? 'pageOpen' : 'none'}
       />
     ),
-  image: ({ article }) => getTopMediaType(article) === 'image' && <MainImageButton article={article} />,
+  image: ({ article }) =>
+    getTopMediaType(article) === 'image' && <MainImageButton article={article} />,
   header: ({ article }) => <ArticleHeader article={article} />,
 };
 

@@ -5,7 +5,7 @@ import { i18n } from '@/I18n/feature';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { navigation } from '@/Navigation/feature';
 import { getArticleShareInfo, getScreenNameInPhotoStory } from '@/News';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { parseArticleDetail } from './ArticleDetail';
 import { ArticleActions } from './ArticleRedux';
 import { article } from './feature';

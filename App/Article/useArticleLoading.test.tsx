@@ -6,7 +6,7 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { article } from './feature';
 import { useArticle } from './useArticle';
 import { useArticleLoading } from './useArticleLoading';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useAppendOnlyPages } from '@/Components/Pager/useAppendOnlyPages';
-import { getArticlesFromState, createListRequest, getListFromState } from '@/Lists';
+import { createListRequest, getArticlesFromState, getListFromState } from '@/Lists';
 import type { RouteParams } from '@/Navigation/RouteParams';
 import type { Article } from '@/News';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
@@ -34,7 +34,8 @@ export function useArticlePages(params: NonNullable<RouteParams['ArticleDetail']
     if (!listParams || pages.length === 1 || selected + 1 < pages.length - PAGES_AHEAD) return;
     const { fetching, nextOffset } = getListFromState(getState(), listParams);
     // Don't load more without a `nextOffset`: the list would restart. Lists from an earlier session have none.
-    const request = fetching || nextOffset === null ? null : createListRequest(listParams, nextOffset);
+    const request =
+      fetching || nextOffset === null ? null : createListRequest(listParams, nextOffset);
     if (request) dispatch(request);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a response without articles must not cause another request

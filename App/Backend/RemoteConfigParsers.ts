@@ -82,7 +82,10 @@ const unescapeLineBreaks = (value: string) => value.replaceAll('\\n', '\n');
 
 export function parseAdConfigData(values: RemoteValues): AdConfig {
   const placements = extractDotNotation(
-    Object.entries(values).map(([key, value]) => [getAdConfigPath(key), value && parseLiteral(value)]),
+    Object.entries(values).map(([key, value]) => [
+      getAdConfigPath(key),
+      value && parseLiteral(value),
+    ]),
   );
   const group = (placement: string): Tree => {
     const found = placements[placement];
@@ -92,7 +95,9 @@ export function parseAdConfigData(values: RemoteValues): AdConfig {
   const nameOf = (placement: string) => String(group(placement).name ?? '');
   const lists = Object.keys(placements).filter(isListPlacement);
   return {
-    ...Object.fromEntries(lists.map((placement) => [placement, parseListAdSlots(group(placement))])),
+    ...Object.fromEntries(
+      lists.map((placement) => [placement, parseListAdSlots(group(placement))]),
+    ),
     SPLASH: { adTag: nameOf('OPENING_SPLASH') },
     VIDEO: { prerollVastUrl: nameOf('VIDEO_PREROLL_VASTURL') },
     ARTICLE_DETAIL_DEFAULT: parseDisplayAdConfigData(group('ARTICLE_DETAIL_DEFAULT')),

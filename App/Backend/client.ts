@@ -12,7 +12,7 @@ import {
 } from './http';
 import { logParseErrors } from './parseErrors';
 import type { Parser } from './parsers';
-import { sendWhenOnline, sendWithToken, sendWithRetries } from './requestWrappers';
+import { sendWhenOnline, sendWithRetries, sendWithToken } from './requestWrappers';
 
 /**
  * Defines an API client with a table of operations:

@@ -43,7 +43,10 @@ export function* sendWithToken(
   if (sentToken && refresh && isRejected?.(response)) {
     // Another request may have refreshed the token already.
     if (sentToken === (yield* select(getToken))) yield* refresh();
-    return yield* sendWithToken({ ...token, ensureValid: undefined, refresh: undefined }, sendRequest);
+    return yield* sendWithToken(
+      { ...token, ensureValid: undefined, refresh: undefined },
+      sendRequest,
+    );
   }
   // Ignore the rejection if no token was sent, or if the user has signed in again since.
   const isCurrent = sentCredentials !== null && sentCredentials === (yield* select(getCredentials));

@@ -13,7 +13,7 @@ import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { retryFailedRequests } from '@/Platform/Network/autoRetry';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { BookmarkActions } from './BookmarkRedux';
 import { canDeleteAllSelector, listParams } from './BookmarkSelectors';
 import { bookmarks } from './feature';

@@ -21,10 +21,10 @@ import { renderCommentObject } from './CommentTransforms';
 import { DraftActions } from './DraftRedux';
 import { createSendSaga, getDraftOwnerId } from './drafts';
 import { loadThread } from './loadThread';
-import { refetchPostedComment, removePostedDrafts, removeDraftWhenPosted } from './postedComments';
+import { refetchPostedComment, removeDraftWhenPosted, removePostedDrafts } from './postedComments';
 import { showResultMessage } from './resultCodes';
+import { setCommentBarPending } from './setCommentBarPending';
 import { showFailure } from './showFailure';
-import { setCommentBarPending } from './showPending';
 
 const {
   commentListRequest,

@@ -13,8 +13,8 @@ import { commentApi, getResultCode } from './CommentApi';
 import { createSendSaga } from './drafts';
 import { ReportActions } from './ReportRedux';
 import { showResultMessage } from './resultCodes';
+import { setCommentBarPending } from './setCommentBarPending';
 import { showFailure } from './showFailure';
-import { setCommentBarPending } from './showPending';
 
 const { getReportCommentTypesRequest, getReportCommentTypesSuccess, reportCommentRequest } =
   ReportActions;

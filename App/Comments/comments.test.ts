@@ -11,7 +11,7 @@ import { navigation } from '@/Navigation/feature';
 import { decryptText, encryptText } from '@/Platform/Storage/encryption';
 import { storage } from '@/Platform/Storage/storage';
 import type { Action } from '@/Store/action';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import type { StoreState } from '@/Store/state';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';

@@ -108,7 +108,10 @@ export function* removePostedDrafts({
   }
 }
 
-function* waitUntilCommentPosted(sent: SentComment, knownComments: KnownComments): SagaGenerator<true> {
+function* waitUntilCommentPosted(
+  sent: SentComment,
+  knownComments: KnownComments,
+): SagaGenerator<true> {
   while (!(yield* select(findOwnNewComment(sent, knownComments))))
     yield* take(CommentActions.commentListSuccess);
   return true;

@@ -11,7 +11,7 @@ import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
 import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { createSeededRandom } from '@/Store/createSeededRandom';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { ArticleInput } from './ArticleInput';
 import { comments } from './feature';

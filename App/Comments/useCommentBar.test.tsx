@@ -11,7 +11,7 @@ import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
 import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import type { ArticleDetailAction } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { DraftActions } from './DraftRedux';
@@ -27,8 +27,7 @@ fakeServer();
 const article = { articleId: '7', title: '灯塔', commentUrl: 'https://news.example/7' };
 const { setArticleDetailAction } = ArticleDetailActions;
 
-const start = () =>
-  startApp(comments, pickSlices(account, backend, components, i18n, navigation));
+const start = () => startApp(comments, pickSlices(account, backend, components, i18n, navigation));
 
 /** Restarts the app and returns the texts of the stored drafts. */
 const getStoredTexts = async () =>

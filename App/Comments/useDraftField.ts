@@ -4,7 +4,7 @@ import { useSelector, useStore } from '@/Store/hooks';
 import { type ArticleDetailAction, type CommentDraft, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { DraftActions } from './DraftRedux';
-import { getDraftField, getDraftOwnerId, getSavedDraft, appendRestoredText } from './drafts';
+import { appendRestoredText, getDraftField, getDraftOwnerId, getSavedDraft } from './drafts';
 
 type FieldState = {
   text: string;
@@ -57,7 +57,12 @@ export function useDraftField(
   const startTyping = (current: FieldState, purpose: CommentDraft): FieldState => {
     const { text } = current;
     if (purpose.text !== undefined)
-      return { ...current, text: appendRestoredText(text, purpose.text), purpose, restoredDraft: purpose };
+      return {
+        ...current,
+        text: appendRestoredText(text, purpose.text),
+        purpose,
+        restoredDraft: purpose,
+      };
     const draft = text
       ? saveDraft(current)
       : articleId && getSavedDraft(getState(), articleId, purpose);

@@ -9,7 +9,7 @@ import { createListRequest, getListFromState } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { navigation } from '@/Navigation/feature';
 import { ListType } from '@/News';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { guestColumn } from './feature';
 import { VxGuestActions } from './VxGuestRedux';
 import { createVxGuestTracking } from './VxGuestTracking';

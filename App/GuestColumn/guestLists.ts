@@ -3,7 +3,7 @@ import { parseResponse } from '@/Backend/client';
 import { vxGuestApi } from '@/Backend/clients';
 import { fields, list, number, optional, text } from '@/Backend/parsers';
 import { VXGUEST_LIST_PAGESIZE } from '@/Backend/VxGuestApi';
-import { type ListKind, createNumberedPage } from '@/Lists';
+import { createNumberedPage, type ListKind } from '@/Lists';
 import { handleVxGuestData } from '@/News';
 import type { Action } from '@/Store/action';
 import { put } from '@/Store/effects';

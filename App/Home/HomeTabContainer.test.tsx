@@ -22,7 +22,7 @@ import { search } from '@/Search/feature';
 import { settings } from '@/Settings/feature';
 import type { Action, ActionOf } from '@/Store/action';
 import { StartupActions } from '@/Store/StartupRedux';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { ThemeImages } from '@/Themes/ThemeImages';

@@ -14,8 +14,8 @@ import { ChannelPage } from './ChannelPage';
 import { getChannelKey, getChannelListType, hasPage } from './channelPages';
 import { trackChannelView } from './channelTracking';
 import type { HomeMenuItem } from './HomeMenuItem';
-import { useSplashAdChannel } from './useAdChannel';
 import { useChannels } from './useChannels';
+import { useSplashAdChannel } from './useSplashAdChannel';
 
 /** The first tab: news channels, with one page per channel. */
 export function HomeTabContainer() {

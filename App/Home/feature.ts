@@ -3,13 +3,13 @@ import { t } from '@/I18n/translator';
 import { carousels } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { getScreenName } from './channelTracking';
-import { promotionCarousel } from './entrances';
 import { HomeMenu } from './HomeMenuRedux';
 import { homeMenuSagas } from './HomeMenuSagas';
 import { HomeTabContainer } from './HomeTabContainer';
 import { HotSpotCarousel } from './HotSpot/HotSpotCarousel';
 import { HotSpot, HotSpotActions } from './HotSpot/HotSpotRedux';
 import { hotSpotSagas } from './HotSpot/HotSpotSagas';
+import { promotionCarousel } from './promotions';
 import { ServiceMenu } from './ServiceMenuRedux';
 
 carousels.add('promotionEntrance', promotionCarousel);

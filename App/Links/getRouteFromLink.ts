@@ -15,7 +15,10 @@ import { isAppProtocol, isHttpProtocol, type Link, safeDecodeURIComponent } from
 /** A link with its route, so that the route is parsed only once. */
 export type RoutedLink = Link & { readonly route: LinkRoute | null };
 
-export const addRouteToLink = (link: Link): RoutedLink => ({ ...link, route: getRouteFromLink(link) });
+export const addRouteToLink = (link: Link): RoutedLink => ({
+  ...link,
+  route: getRouteFromLink(link),
+});
 
 /**
  * Returns the route that a link opens. Returns `DO_NOTHING_ROUTE` for an invalid app link, and `null` for a URL without
@@ -28,7 +31,8 @@ export function getRouteFromLink(link: Link): LinkRoute | null {
 
 function parseUrlScheme({ hostname, query, pathname }: Link): LinkRoute {
   const route =
-    findRouteByKeyword(hostname, (definition) => definition.app?.(query, pathname)) || DO_NOTHING_ROUTE;
+    findRouteByKeyword(hostname, (definition) => definition.app?.(query, pathname)) ||
+    DO_NOTHING_ROUTE;
   // `NaN` means that the link contains an ID that is not a number.
   const isIdInvalid = Object.values(route.params ?? {}).includes(Number.NaN);
   return isIdInvalid ? DO_NOTHING_ROUTE : route;

@@ -1,9 +1,9 @@
 export { parseCouponUrl } from './CouponLinks';
 export { handleDeeplinkProtocol, isBranchUrl, isInDomainList, isInternalLink } from './domains';
 export {
+  addRouteToLink,
   buildDeeplink,
   type RoutedLink,
-  addRouteToLink,
 } from './getRouteFromLink';
 export { getUrlWithProtocol } from './getUrlWithProtocol';
 export { type ChannelParams, DO_NOTHING_ROUTE, type LinkRoute } from './linkRoutes';

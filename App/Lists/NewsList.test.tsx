@@ -19,7 +19,7 @@ import { BottomTabRoutes } from '@/Navigation/route';
 import { settings } from '@/Settings/feature';
 import type { Action } from '@/Store/action';
 import { createSeededRandom } from '@/Store/createSeededRandom';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { Metrics } from '@/Themes/Metrics';
 import { lists } from './feature';
 import {

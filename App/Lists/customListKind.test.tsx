@@ -12,7 +12,7 @@ import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { type Feature, navigation } from '@/Navigation/feature';
 import { settings } from '@/Settings/feature';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { lists } from './feature';
 import {
   createListRequest,

@@ -2,8 +2,8 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import {
   CommonListActions,
-  getArticlesFromState,
   createListRequest,
+  getArticlesFromState,
   getListFromState,
   type ListParams,
 } from '@/Lists';
@@ -11,8 +11,8 @@ import { lists } from '@/Lists/feature';
 import { ListType } from '@/News';
 import { createSampleEntries } from '@/News/sampleEntries';
 import { storage } from '@/Platform/Storage/storage';
-import { startApp, pickSlices } from '@/Store/startApp';
-import { listKinds, createNumberedPage } from './listKinds';
+import { pickSlices, startApp } from '@/Store/startApp';
+import { createNumberedPage, listKinds } from './listKinds';
 
 const server = fakeServer();
 const channel = (categoryId: string): ListParams => ({
@@ -211,6 +211,7 @@ test('a corrupt stored entry is skipped, the others are restored', async () => {
 });
 
 test('numbered pages have no next offset on or after the last page', async () => {
-  const next = (current: number, total: number) => createNumberedPage([], current, total).nextOffset;
+  const next = (current: number, total: number) =>
+    createNumberedPage([], current, total).nextOffset;
   expect([next(1, 3), next(2, 3), next(3, 3), next(1, 0)]).toEqual(['2', '3', null, null]);
 });

@@ -15,11 +15,11 @@ export { WideListItem } from './items/WideListItem';
 export { ListScreen } from './ListScreen';
 export { trackPlayerTap } from './ListTracking';
 export {
+  createNumberedPage,
   type ListKind,
   type ListPage,
   type ListParams,
   listKinds,
-  createNumberedPage,
 } from './listKinds';
 export { NewsList, type NewsListHandle } from './NewsList';
 export { NewsListSkeleton } from './NewsListSkeleton';

@@ -66,7 +66,11 @@ const getParentRouteName = (routes: Routes, name: string) =>
   Object.entries(routes).find(([, route]) => 'stack' in route && name in route.stack)?.[0];
 
 /** Returns the initial state of a nested stack, so the store contains its first screen before the stack is mounted. */
-function createNestedStackState(routes: Routes, name: string, params?: object): NestedState | undefined {
+function createNestedStackState(
+  routes: Routes,
+  name: string,
+  params?: object,
+): NestedState | undefined {
   const route = Object.entries(routes).find(([key]) => key === name)?.[1];
   if (!route || !('stack' in route)) return undefined;
   const [first = ''] = Object.keys(route.stack);

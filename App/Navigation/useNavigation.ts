@@ -50,7 +50,8 @@ export function useScreen<Name extends RouteName>() {
 }
 
 /** Returns a function that overrides the options of the screen's route while the screen is open. */
-export const useSetScreenOptions = (): ((options: ScreenOptions) => void) => useNavigator().setOptions;
+export const useSetScreenOptions = (): ((options: ScreenOptions) => void) =>
+  useNavigator().setOptions;
 
 type Params<Name extends RouteName> = NonNullable<RouteParams[Name]>;
 

@@ -43,7 +43,9 @@ export async function markActivityGroup(
 /** Adds the new activities of another account's feed to this feed. The two feeds have the same name. */
 export const followFeed = (feed: Feed, followedAccountId: string) =>
   runWithAutoRetry(`following ${feed.feed}`, () =>
-    sendFeedRequest(feed, (streamFeed) => streamFeed.follow(feed.feed, followedAccountId, { limit: 0 })),
+    sendFeedRequest(feed, (streamFeed) =>
+      streamFeed.follow(feed.feed, followedAccountId, { limit: 0 }),
+    ),
   );
 
 /**

@@ -3,7 +3,7 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { getScreenNameInPhotoStory } from '@/News';
-import { runViewerTrackers, createAlbumTracking } from './albumTracking';
+import { createAlbumTracking, runViewerTrackers } from './albumTracking';
 import type { StoryFormat } from './useStoryViewer';
 import { type Caption, defaultPanel, type ViewerPage } from './Viewer/ViewerPage';
 

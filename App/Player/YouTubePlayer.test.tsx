@@ -5,7 +5,7 @@ import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
 import { openURL } from '@/Platform/Linking/links';
 import type { PageProps } from '@/Platform/WebPage/webPage';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { player } from './feature';
 import { InlineVideo } from './InlineVideo';
 

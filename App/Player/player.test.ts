@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { Tracker } from '@/Analytics/Tracker';
 import type { VideoEvent } from '@/Analytics/videoEvents';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { player } from './feature';
 import { createHeartbeatTracker } from './heartbeat';
 import { createSeekDetector } from './seekDetector';

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { backend } from '@/Backend/feature';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { i18n } from '@/I18n/feature';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { player } from './feature';
 import type { PlayerProps, VideoPlayerProps } from './playerProps';
 import { VideoPlayer } from './VideoPlayer';

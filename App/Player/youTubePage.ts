@@ -1,6 +1,6 @@
 import type { PageSource } from '@/Platform/WebPage/webPage';
 import { createHtmlPage } from '@/Web';
-import { addYouTubePauseScript } from './pauseYouTubeInBackground';
+import { addYouTubePauseScript } from './addYouTubePauseScript';
 import { makeYouTubeVideoUrlForAndroid } from './youTube';
 
 const fill = '<style>html, body { height: 100%; margin: 0; background: black; }</style>';

@@ -10,7 +10,7 @@ import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { toNavigationState } from '@/Navigation/state';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { search } from './feature';
 import { SearchScreen } from './SearchScreen';
 

@@ -76,4 +76,5 @@ const getAppStoreUrl = () =>
     ? `itms-apps://itunes.apple.com/app/id${buildConfig.APP_STORE_ID}?action=write-review`
     : `market://details?id=${getBundleId()}`;
 
-const trackFeedbackEvent = (action: string) => Tracker.trackEvent(EVT_CATEGORY.FEEDBACK_PAGE, action);
+const trackFeedbackEvent = (action: string) =>
+  Tracker.trackEvent(EVT_CATEGORY.FEEDBACK_PAGE, action);

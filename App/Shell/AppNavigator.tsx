@@ -1,6 +1,6 @@
 import { DefaultTheme, type NavigationAction, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
-import { setNavigationContainer, goBack } from '@/Navigation/container';
+import { goBack, setNavigationContainer } from '@/Navigation/container';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { toContainerState } from '@/Navigation/state';
 import { getStatusBarOptions } from '@/Platform/Display/statusBar';

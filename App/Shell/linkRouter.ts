@@ -9,6 +9,7 @@ import { menuItemsSelector } from '@/Home/HomeSelectors';
 import { ServiceMenuActions } from '@/Home/ServiceMenuRedux';
 import { t } from '@/I18n/translator';
 import {
+  addRouteToLink,
   type ChannelParams,
   DO_NOTHING_ROUTE,
   isBranchUrl,
@@ -21,7 +22,6 @@ import {
   type LinkRoute,
   parseCouponUrl,
   parseLink,
-  addRouteToLink,
 } from '@/Links';
 import { navigate, navigateToRoute } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';

@@ -1,7 +1,7 @@
 import { Tracker } from '@/Analytics/Tracker';
 import { TrackActions } from '@/Analytics/TrackRedux';
 import { HomeMenu } from '@/Home/HomeMenuRedux';
-import { parseLink, addRouteToLink } from '@/Links';
+import { addRouteToLink, parseLink } from '@/Links';
 import { getDeviceId, loadDeviceId } from '@/Platform/device';
 import { openURL } from '@/Platform/Linking/links';
 import { createAppStore } from '@/Store/createAppStore';

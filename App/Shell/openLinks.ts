@@ -8,12 +8,12 @@ import {
 } from '@/Analytics/trackingTables';
 import { buildConfig } from '@/Backend/buildConfig';
 import {
+  addRouteToLink,
   hasLeftLinkedScreen,
   type LinkRoute,
   parseLink,
   type RoutedLink,
   redactSecrets,
-  addRouteToLink,
 } from '@/Links';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { parseUrlToHandle } from '@/Notifications';
@@ -95,7 +95,9 @@ export function* openAttributionLink({
   yield* put(SystemEventActions.linkReceived(addRouteToLink(parseLink(link))));
 }
 
-export function* openPushLink({ push }: ActionOf<typeof SystemEventActions.pushOpened>): SagaGenerator {
+export function* openPushLink({
+  push,
+}: ActionOf<typeof SystemEventActions.pushOpened>): SagaGenerator {
   const { isAppInFocus, payload } = push.notification;
   const { handleUrl: url, isLaunchUrl } = parseUrlToHandle(push);
   yield* fork(() => reportOpenedPush(url, payload));

@@ -5,7 +5,7 @@ import { backend } from '@/Backend/feature';
 import { CommentActions } from '@/Comments/CommentRedux';
 import { comments } from '@/Comments/feature';
 import { takeEvery } from '@/Store/sagas';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { features } from './features';
 import { refreshAfterBackground } from './refreshAfterBackground';
 import { SystemEventActions } from './SystemEventsRedux';

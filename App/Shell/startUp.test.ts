@@ -6,7 +6,7 @@ import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { getTrackingConsent } from '@/Platform/Permissions/trackingConsent';
 import { StartupActions } from '@/Store/StartupRedux';
 import { takeLatest } from '@/Store/sagas';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { features } from './features';
 import { startUp } from './startUp';
 

@@ -9,9 +9,9 @@ import { EVT_ACTION, EVT_CATEGORY, EVT_TRACK_NAME } from '@/Analytics/trackingTa
 import { AppActions } from '@/Backend/AppRedux';
 import { idfaRequestSelector } from '@/Backend/AppSelectors';
 import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
-import { requestPromotions } from '@/Home/entrances';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { prefetchHomeNews } from '@/Home/prefetchHomeNews';
+import { requestPromotions } from '@/Home/promotions';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { shouldUpdateSystemLanguage } from '@/I18n/systemLanguage';
 import { CommonListActions } from '@/Lists/CommonListRedux';

@@ -1,7 +1,7 @@
 import { AppActions } from '@/Backend/AppRedux';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
-import { filterFacebookAppLink, parseLink, addRouteToLink } from '@/Links';
+import { addRouteToLink, filterFacebookAppLink, parseLink } from '@/Links';
 import { onAppStateChange } from '@/Platform/appState';
 import { onOrientationChange } from '@/Platform/Display/orientation';
 import { onBeforeQuit } from '@/Platform/Input/backButton';

@@ -82,7 +82,9 @@ export const cancelOn = (logout: LogoutKind, ...sagas: Saga[]): Saga[] =>
 export function* rootSaga(sagas: readonly Saga[]) {
   yield effects.all(
     sagas.map((saga) =>
-      'sequence' in saga ? effects.fork(watchSagaSequence, saga) : effects.fork(watchSingleSaga, saga),
+      'sequence' in saga
+        ? effects.fork(watchSagaSequence, saga)
+        : effects.fork(watchSingleSaga, saga),
     ),
   );
 }
@@ -107,7 +109,9 @@ function* watchSagaSequence({
       queued.push(action);
       queues.set(key, {
         queued,
-        running: running?.isRunning() ? running : yield effects.spawn(runQueuedActions, sequence, queued),
+        running: running?.isRunning()
+          ? running
+          : yield effects.spawn(runQueuedActions, sequence, queued),
       });
     }
   }

@@ -1,8 +1,8 @@
 import { MenuPage } from '@/Components/MenuRow/MenuPage';
 import { Colors } from '@/Themes/Colors';
 import { LightThemeProvider } from '@/Themes/LightThemeProvider';
-import { useDeviceInfoSection } from './useDeviceInfo';
-import { useFeatureConfigSection } from './useFeatureConfig';
+import { useDeviceInfoSection } from './useDeviceInfoSection';
+import { useFeatureConfigSection } from './useFeatureConfigSection';
 
 /** Settings and device information for testers. */
 export function DebugMode() {

@@ -3,5 +3,5 @@ export { generateHtml } from './generateHtml';
 export { createHtmlPage } from './htmlPage';
 
 export { openInAppBrowser } from './openInAppBrowser';
-export { withCommonParams, setQueryParams } from './urlParams';
+export { setQueryParams, withCommonParams } from './urlParams';
 export { useReloadOnReconnect } from './useReloadOnReconnect';

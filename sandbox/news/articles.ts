@@ -75,7 +75,10 @@ export const toFeedEntry = (story: Published) =>
 
 export function toArticle(story: Published, newsroom: Newsroom) {
   const { id, section, kind, publishedAt } = story;
-  const blocks = story.blocks ?? [...createTextBlocks(story), createRelatedArticlesBlock(story, newsroom)];
+  const blocks = story.blocks ?? [
+    ...createTextBlocks(story),
+    createRelatedArticlesBlock(story, newsroom),
+  ];
   return {
     ...toArticleSummary(story),
     authors: [{ publishName: story.author }],

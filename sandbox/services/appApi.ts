@@ -62,7 +62,9 @@ export const appApi: Service = (sandbox) => {
       const member = members.findByLogin(method, auth_id);
       if (method === 'email') {
         const isRight = member !== undefined && member.password === auth_secret;
-        return isRight ? createSuccessResponse(members.toMemberResponse(member)) : createErrorResponse(30001);
+        return isRight
+          ? createSuccessResponse(members.toMemberResponse(member))
+          : createErrorResponse(30001);
       }
       if (member) return createSuccessResponse(members.toMemberResponse(member));
       const created = members.create();
@@ -95,10 +97,12 @@ export const appApi: Service = (sandbox) => {
       const belongsToOther =
         owner !== undefined && owner !== requester && action !== 'authenticate';
       if (auth_id.endsWith('91110004')) return createErrorResponse(30004);
-      if (method === 'phone' && belongsToOther && is_check_used === '1') return createErrorResponse(40013);
+      if (method === 'phone' && belongsToOther && is_check_used === '1')
+        return createErrorResponse(40013);
       if (method === 'email') {
         if (!/^\S+@\S+\.\w+$/.test(auth_id)) return createErrorResponse(30005);
-        if (action === 'forget_password' ? !owner : belongsToOther) return createErrorResponse(52001);
+        if (action === 'forget_password' ? !owner : belongsToOther)
+          return createErrorResponse(52001);
       }
       pendingVerifications.set(auth_id, { action, requester });
       return createSuccessResponse();
@@ -147,7 +151,10 @@ export const appApi: Service = (sandbox) => {
 /** Returns whether the publisher has signed out the member. Never true in the sandbox. */
 export const accounts: Service = () => [get('accounts/status', () => ({ forceLogout: false }))];
 
-const createSuccessResponse = (profile?: object) => ({ meta: { code: 200 }, response: { profile } });
+const createSuccessResponse = (profile?: object) => ({
+  meta: { code: 200 },
+  response: { profile },
+});
 const createErrorResponse = (code: number) => ({ meta: { code: 400, error_codes: [code] } });
 
 const rejectedNames = [

@@ -201,11 +201,14 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
       const operation = form.do ?? '';
       const token = form.user_id ?? form.report_from_uid;
       const claims = token === undefined ? {} : decodeJwt(token);
-      if (!claims || Number(claims.exp ?? Infinity) * 1000 < Date.now()) return createErrorResponse('P0026');
+      if (!claims || Number(claims.exp ?? Infinity) * 1000 < Date.now())
+        return createErrorResponse('P0026');
       const member = String(claims.uId ?? '');
       const runOperation = publicOperations[operation] ?? memberOperations[operation];
       if (!runOperation) return respondWithError(400, `no operation ${operation}`);
-      return member || operation in publicOperations ? runOperation(form, member) : createErrorResponse('P0010');
+      return member || operation in publicOperations
+        ? runOperation(form, member)
+        : createErrorResponse('P0010');
     },
   };
 });

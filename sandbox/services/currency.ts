@@ -52,7 +52,9 @@ export const currency: Service = (sandbox) => {
       return isExpired ? respondWithErrorCode(2001, 401) : handle(member, request);
     };
   const withPhone = (handle: (member: Member, request: Request) => unknown) =>
-    forMember((member, request) => (hasPhoneLogin(member) ? handle(member, request) : respondWithErrorCode(6003)));
+    forMember((member, request) =>
+      hasPhoneLogin(member) ? handle(member, request) : respondWithErrorCode(6003),
+    );
 
   /**
    * Creates the handler of a payment. "pay" transfers points to the scanned member, "collect" from the scanned
@@ -70,7 +72,8 @@ export const currency: Service = (sandbox) => {
       if (typeof amount !== 'number' || !Number.isSafeInteger(amount) || amount <= 0)
         return respond(422, {});
       const [from, to] = verb === 'pay' ? [member.id, code.memberId] : [code.memberId, member.id];
-      if (pointAccounts.getBalance(from) < amount) return respondWithErrorCode(verb === 'pay' ? 6005 : 6004);
+      if (pointAccounts.getBalance(from) < amount)
+        return respondWithErrorCode(verb === 'pay' ? 6005 : 6004);
       pointAccounts.addTransaction(from, `支付给 ${members.getName(to)}`, -amount);
       pointAccounts.addTransaction(to, `收取自 ${members.getName(from)}`, amount);
       const accountId = getAccountId(code.memberId);

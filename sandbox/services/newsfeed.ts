@@ -1,6 +1,6 @@
 import {
-  getUnfeaturedStories,
   getRelatedArticles,
+  getUnfeaturedStories,
   MORE_BLOCK,
   toArticle,
   toArticleSummary,

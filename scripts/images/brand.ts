@@ -1,10 +1,10 @@
 import {
-  drawBox,
   colours,
   createDrawing,
   type Drawing,
-  drawDisc,
   defineGradient,
+  drawBox,
+  drawDisc,
   drawGroup,
   drawLine,
   type Script,

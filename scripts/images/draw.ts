@@ -47,7 +47,11 @@ export const drawLine = (path: string, colour: string, width: number): string =>
 type Stop = readonly [colour: string, opacity?: number];
 
 /** Defines a gradient. Shapes of the same image use it as `url(#id)`. */
-export function defineGradient(id: string, stops: readonly Stop[], direction = 'x2="0" y2="1"'): string {
+export function defineGradient(
+  id: string,
+  stops: readonly Stop[],
+  direction = 'x2="0" y2="1"',
+): string {
   const steps = stops.map(
     ([colour, opacity = 1], index) =>
       `<stop offset="${index / (stops.length - 1)}" stop-color="${colour}" stop-opacity="${opacity}"/>`,

@@ -1,14 +1,14 @@
 import {
   badge,
-  drawBox,
   colours,
   createDrawing,
   type Drawing,
+  drawBox,
   drawDisc,
   drawGlyph,
   drawGroup,
-  icon,
   drawLine,
+  icon,
   text,
 } from './draw.ts';
 

@@ -1,15 +1,15 @@
 import { drawLogoMark, drawWordmark } from './brand.ts';
 import {
-  drawBox,
   colours,
   createDrawing,
   type Drawing,
+  defineGradient,
+  drawBox,
   drawDisc,
   drawGlyph,
-  defineGradient,
   drawGroup,
-  icon,
   drawLine,
+  icon,
   type Script,
   text,
 } from './draw.ts';

@@ -1,12 +1,12 @@
 import { drawWordmark } from './brand.ts';
 import {
-  drawBox,
   colours,
   createDrawing,
   type Drawing,
+  defineGradient,
+  drawBox,
   drawDisc,
   drawGlyph,
-  defineGradient,
   drawGroup,
   drawLine,
   type Script,
@@ -26,13 +26,7 @@ const drawScaledWordmark = (
 const left = { anchor: 'start' } as const;
 
 /** A story in a list: an image and two lines of text. */
-const drawStoryRow = (
-  x: number,
-  y: number,
-  width: number,
-  thumb: string,
-  words: string,
-): string =>
+const drawStoryRow = (x: number, y: number, width: number, thumb: string, words: string): string =>
   drawBox([x, y, 26, 20], thumb, 3) +
   drawBox([x + 32, y + 3, width - 32, 5], words, 2.5) +
   drawBox([x + 32, y + 12, (width - 32) * 0.6, 5], words, 2.5);
@@ -65,7 +59,8 @@ const drawNewsList = (ground: string, words: string): string =>
 const darkMode = createDrawing(
   300,
   250,
-  defineGradient('day', [['#FFE9C7'], ['#FFD08A']]) + defineGradient('night', [['#2B3047'], ['#12141F']]),
+  defineGradient('day', [['#FFE9C7'], ['#FFD08A']]) +
+    defineGradient('night', [['#2B3047'], ['#12141F']]),
   drawBox([0, 0, 150, 250], 'url(#day)') + drawBox([150, 0, 150, 250], 'url(#night)'),
   drawGlyph('sun', [22, 96, 52], accentDeep, { weight: 'duotone', shade: '#FFB94F' }),
   drawGlyph('moon-stars', [226, 96, 52], '#F3D9A8', { weight: 'duotone' }),

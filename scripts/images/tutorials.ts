@@ -1,9 +1,9 @@
 import { drawLogoMark } from './brand.ts';
 import {
-  drawBox,
   colours,
   createDrawing,
   type Drawing,
+  drawBox,
   drawGlyph,
   drawGroup,
   type Script,

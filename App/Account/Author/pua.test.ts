@@ -3,7 +3,7 @@ import { backend } from '@/Backend/feature';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { account } from '../feature';
 import { SessionActions } from '../Member/SessionRedux';
 import { AuthActions } from '../Sso/AuthRedux';

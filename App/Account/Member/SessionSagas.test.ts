@@ -11,7 +11,7 @@ import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { showAlert } from '@/Platform/Dialogs/alert';
 import { decryptText, encryptText } from '@/Platform/Storage/encryption';
 import { storage } from '@/Platform/Storage/storage';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { account } from '../feature';
 import { AuthActions } from '../Sso/AuthRedux';
 import { SessionActions } from './SessionRedux';

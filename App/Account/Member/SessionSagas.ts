@@ -17,7 +17,12 @@ import { finishSignIn, getRequestingScreen, waitUntilFocused } from '../finishSi
 import { AccountErrorCodes, isMergeError } from './AccountErrorCodes';
 import { AccountsApi } from './AccountsApi';
 import { postLoginSteps, redirectUser } from './afterMemberSignIn';
-import { bindLogin, callMemberApi, type MemberResponse, requestAndStoreMember } from './callMemberApi';
+import {
+  bindLogin,
+  callMemberApi,
+  type MemberResponse,
+  requestAndStoreMember,
+} from './callMemberApi';
 import { cancelOnMemberLogout } from './cancelOnMemberLogout';
 import { showErrorAlert } from './Form/showErrorAlert';
 import { memberErrorText } from './memberErrorText';
@@ -34,7 +39,9 @@ const showError = (text: string) => put(ToastrActions.addToast(text, 'ERROR'));
 
 /** Shows why a request has failed. Uses `text` if the server has responded without an error code. */
 const showRequestError = ({ errorCode, isUncertain }: MemberResponse, fallbackKey: PlainTextKey) =>
-  showError(errorCode ? memberErrorText(errorCode) : t(isUncertain ? 'mayHaveArrived' : fallbackKey));
+  showError(
+    errorCode ? memberErrorText(errorCode) : t(isUncertain ? 'mayHaveArrived' : fallbackKey),
+  );
 
 /** Runs the steps and shows the app's loading indicator until they have ended, even if they fail. */
 function* withLoadingIndicator<Result>(steps: SagaGenerator<Result>): SagaGenerator<Result> {

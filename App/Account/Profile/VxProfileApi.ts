@@ -27,7 +27,10 @@ const VxProfileApi = defineClient(
       post('vornix/updateprofile', createFormRequestOptions(params)),
     /** Uploads the avatar. Doesn't retry after a missing response: the server may still be processing the image. */
     uploadAvatar: (image: PickedImage) =>
-      post('vornix/uploadavatar', { retry: isOutcomeKnown, ...createFormRequestOptions({ image }) }),
+      post('vornix/uploadavatar', {
+        retry: isOutcomeKnown,
+        ...createFormRequestOptions({ image }),
+      }),
   },
 );
 

@@ -3,7 +3,7 @@ import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
 import { retryFailedRequests } from '@/Platform/Network/autoRetry';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { account } from '../feature';
 import { AuthActions } from '../Sso/AuthRedux';
 import { MyProfileActions } from './MyProfileRedux';

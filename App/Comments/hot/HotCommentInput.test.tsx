@@ -9,7 +9,7 @@ import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
 import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { comments } from '../feature';
 import { parseHotComment } from './HotComment';
 import { HotCommentInput } from './HotCommentInput';
@@ -19,8 +19,7 @@ jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.w
 
 fakeServer();
 
-const start = () =>
-  startApp(comments, pickSlices(account, backend, components, i18n, navigation));
+const start = () => startApp(comments, pickSlices(account, backend, components, i18n, navigation));
 
 async function openBar() {
   const app = await start();

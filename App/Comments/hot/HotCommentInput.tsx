@@ -13,7 +13,7 @@ import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { CommentInput } from '../CommentInput';
 import { DraftActions, HOT_COMMENT_FIELD } from '../DraftRedux';
-import { getDraftField, getDraftOwnerId, appendRestoredText } from '../drafts';
+import { appendRestoredText, getDraftField, getDraftOwnerId } from '../drafts';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
 
 const { addHotCommentRequest, setHotCommentAction } = HotCommentActions;

@@ -9,7 +9,12 @@ const INITIAL_STATE: State = {};
 /**
  * Stores a total if it is higher than the stored total. Totals only increase, so a lower total is outdated.
  */
-const storeTotalIfHigher = (state: State, key: string, reactionId: string, count: number): State => {
+const storeTotalIfHigher = (
+  state: State,
+  key: string,
+  reactionId: string,
+  count: number,
+): State => {
   const counts = state[key] ?? {};
   return { ...state, [key]: { ...counts, [reactionId]: Math.max(counts[reactionId] ?? 0, count) } };
 };

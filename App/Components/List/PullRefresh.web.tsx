@@ -21,7 +21,11 @@ export function PullRefresh({ children: list, ...props }: Props) {
   return list ? cloneElement(list, undefined, indicator, list.props.children) : indicator;
 }
 
-function RefreshIndicator({ refreshing, onRefresh, progressViewOffset = 0 }: phone.PullRefreshProps) {
+function RefreshIndicator({
+  refreshing,
+  onRefresh,
+  progressViewOffset = 0,
+}: phone.PullRefreshProps) {
   const indicator = useRef<HostInstance>(null);
   const [distance, setDistance] = useState(0);
   const refresh = useEffectEvent(onRefresh);

@@ -260,7 +260,8 @@ export const ServiceSkeleton = memo(({ itemNumber }: Count) => (
   </View>
 ));
 
-const createSkeletonKeys = (count: number) => Array.from({ length: count }, (_, at) => `skeleton${at + 1}`);
+const createSkeletonKeys = (count: number) =>
+  Array.from({ length: count }, (_, at) => `skeleton${at + 1}`);
 
 const rows: Readonly<Record<string, ComponentType>> = {
   skeletonArticle: ListSkeleton,

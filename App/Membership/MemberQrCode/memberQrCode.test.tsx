@@ -10,7 +10,7 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { subscribeToFeed } from '@/Notifications';
 import { features } from '@/Shell/features';
 import type { Action } from '@/Store/action';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { userTimeBasedQrCodeSagas } from './UserTimeBasedQrCodeSaga';
 import { UserTimeBasedQrCodeScreen } from './UserTimeBasedQrCodeScreen';
 

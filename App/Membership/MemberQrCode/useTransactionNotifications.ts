@@ -31,7 +31,8 @@ const parseTransaction = fields({
 export function useTransactionNotifications(): () => void {
   const dispatch = useDispatch();
   const [subscriptionCount, resubscribe] = useReducer((count: number) => count + 1, 0);
-  const [resultAction, setResultAction] = useState<ReturnType<typeof createTransactionResultAction>>();
+  const [resultAction, setResultAction] =
+    useState<ReturnType<typeof createTransactionResultAction>>();
   const isFocused = useIsScreenFocused();
   const canSubscribe = useSelector(
     (state) => state.networkState.isConnected && memberIdSelector(state) !== null,

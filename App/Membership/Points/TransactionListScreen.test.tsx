@@ -3,7 +3,7 @@ import { Provider } from 'react-redux';
 import { AppActions } from '@/Backend/AppRedux';
 import { fakeServer } from '@/Backend/fakeServer';
 import { features } from '@/Shell/features';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { pointSagas } from './PointSagas';
 import { TransactionListScreen } from './TransactionListScreen';
 

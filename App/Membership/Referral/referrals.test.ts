@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { fakeServer } from '@/Backend/fakeServer';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { features } from '@/Shell/features';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { MyMembershipPointActions } from '../Points/MyMembershipPointRedux';
 import { referralSagas } from './referralSagas';
 

@@ -90,7 +90,8 @@ function parseV2Notification({ actor_count, activities }: Group, firstActivity: 
 }
 
 function parseLegacyNotification({ activities }: Group, firstActivity: unknown): Content {
-  const { actionCode, objectUrl, objectImgUrl, deepLink, ...activity } = parseLegacyActivity(firstActivity);
+  const { actionCode, objectUrl, objectImgUrl, deepLink, ...activity } =
+    parseLegacyActivity(firstActivity);
   const { icon, message } = legacyMessages.get(actionCode) ?? { icon: 'general' };
   const [name = '', ...others] = getUniqueNames(
     list(parseLegacyActivity)(activities).map((one) => one.actorName),

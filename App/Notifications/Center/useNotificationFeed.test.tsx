@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { features } from '@/Shell/features';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { FeedBasedNotificationActions } from './FeedBasedNotificationRedux';
 import { useNotificationFeed } from './useNotificationFeed';
 

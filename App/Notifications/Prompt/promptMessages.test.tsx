@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { AuthActions } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { features } from '@/Shell/features';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { PromptMessage } from './PromptMessage';
 import {
   type PromptMessage as PromptMessageData,

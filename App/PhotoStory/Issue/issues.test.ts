@@ -2,7 +2,7 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { getListFromState, type ListParams } from '@/Lists';
 import { lists } from '@/Lists/feature';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { photoStory } from '../feature';
 import { parseIssueDetail } from './Issue';
 import { IssueActions } from './IssueRedux';

@@ -7,9 +7,9 @@ import {
   clampTransform,
   getPagingDirections,
   INITIAL_TRANSFORM,
-  shouldCloseOnPinch,
   type Point,
   scaleAroundPoint,
+  shouldCloseOnPinch,
   type Transform,
   toggleZoom,
   translateTransform,
@@ -65,7 +65,9 @@ export function ZoomView({
         start: startGesture,
         move({ from, to, scale }) {
           const start = getStart();
-          setTransform(scaleAroundPoint(start, start.scale * scale, fromCenter(from), fromCenter(to)));
+          setTransform(
+            scaleAroundPoint(start, start.scale * scale, fromCenter(from), fromCenter(to)),
+          );
         },
         end({ to }) {
           if (shouldCloseOnPinch(getCurrent())) onPinchClose();

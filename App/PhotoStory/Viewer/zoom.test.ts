@@ -4,8 +4,8 @@ import {
   fitToViewport,
   getPagingDirections,
   INITIAL_TRANSFORM,
-  shouldCloseOnPinch,
   scaleAroundPoint,
+  shouldCloseOnPinch,
   toggleZoom,
 } from './zoom';
 

@@ -7,7 +7,10 @@ type Font = Required<Pick<TextStyle, 'fontFamily' | 'fontWeight'>>;
  * Returns the style properties for a font. On Android a named font is either regular or bold, so weights above 400
  * become bold.
  */
-export const getFontStyle = (fontFamily: string, fontWeight: '300' | '400' | '500' | '600'): Font => ({
+export const getFontStyle = (
+  fontFamily: string,
+  fontWeight: '300' | '400' | '500' | '600',
+): Font => ({
   fontFamily,
   fontWeight: os === 'android' && fontWeight > '400' ? 'bold' : fontWeight,
 });

@@ -40,7 +40,9 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
       (error) => logError('reading the network state', error),
     );
   };
-  addNetworkStateListener(os === 'android' ? createForegroundNetworkListener(report, readState) : report);
+  addNetworkStateListener(
+    os === 'android' ? createForegroundNetworkListener(report, readState) : report,
+  );
   readState();
 }
 
@@ -56,7 +58,10 @@ const guessVpnConnectionType = () =>
  * Returns a listener that ignores network changes in the background and shortly afterwards. Android disconnects apps
  * in the background and needs a moment to reconnect them. Calls `readState` once the connection is stable.
  */
-function createForegroundNetworkListener(onChange: (state: SystemState) => void, readState: () => void) {
+function createForegroundNetworkListener(
+  onChange: (state: SystemState) => void,
+  readState: () => void,
+) {
   let isInactive = false;
   let settleTimer: ReturnType<typeof setTimeout> | undefined;
   const waitUntilSettled = () => {

@@ -2,10 +2,13 @@ import { pageOrigin } from '../BrowserOnly/pageOrigin';
 import type * as phone from './cookies';
 
 /** Reads or clears the cookies of other hosts. Browsers don't allow this, so the mocked backends do it. */
-const requestSandboxCookies = (request?: RequestInit) => fetch(`${pageOrigin}/_sandbox/cookies`, request);
+const requestSandboxCookies = (request?: RequestInit) =>
+  fetch(`${pageOrigin}/_sandbox/cookies`, request);
 
 export async function getCookies(url: string) {
-  const cookies: Record<string, Record<string, string>> = await (await requestSandboxCookies()).json();
+  const cookies: Record<string, Record<string, string>> = await (
+    await requestSandboxCookies()
+  ).json();
   return cookies[new URL(url).hostname] ?? {};
 }
 

@@ -8,8 +8,13 @@ import { os } from '../os';
 import { timeSince } from '../timeSince';
 import { RunWhenVisible } from '../visibility';
 import { isTap } from './isTap';
-import { getOrigin, useCurrentPage, removeHash } from './pageRecord';
-import { createMessageScript, parsePageEvent, createRedirectScript, reportState } from './pageScripts';
+import { getOrigin, removeHash, useCurrentPage } from './pageRecord';
+import {
+  createMessageScript,
+  createRedirectScript,
+  parsePageEvent,
+  reportState,
+} from './pageScripts';
 import {
   getRetryState,
   getStatusAfterTimeout,
@@ -375,9 +380,7 @@ export function WebPage({
           onShouldStartLoadWithRequest={(event) =>
             event.isTopFrame === false || shouldStartLoad(event)
           }
-          onHttpError={({ nativeEvent: { url } }) =>
-            page.update({ httpErrorUrl: removeHash(url) })
-          }
+          onHttpError={({ nativeEvent: { url } }) => page.update({ httpErrorUrl: removeHash(url) })}
         />
       )}
       {covers[status] && <View style={StyleSheet.absoluteFill}>{covers[status]}</View>}

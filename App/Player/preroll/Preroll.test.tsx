@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { loadPrerollAd } from '@/Ads/loadPrerollAd';
 import { backend } from '@/Backend/feature';
 import { i18n } from '@/I18n/feature';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { Preroll } from './Preroll';
 
 jest.mock('@/Platform/Media/video', () => ({ Video: 'Video' }));

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 import { i18n } from '@/I18n/feature';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { VideoAdPlayer } from './VideoAdPlayer';
 
 jest.mock('@/Platform/Media/video', () => ({ Video: 'Video' }));

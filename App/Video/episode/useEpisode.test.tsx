@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { AppActions } from '@/Backend/AppRedux';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { video } from '../feature';
 import { useEpisode } from './useEpisode';
 

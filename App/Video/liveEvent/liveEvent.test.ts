@@ -3,7 +3,7 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { video } from '../feature';
 import { getEventPhase } from './LiveEventInfo';
 import { LiveEventActions } from './LiveEventRedux';
@@ -14,10 +14,7 @@ const server = fakeServer();
 async function start() {
   server.requests = [];
   server.respond = ({ path }) => ({ body: { title: path, block: { type: 'image' } } });
-  const { run, getState } = await startApp(
-    video,
-    pickSlices(account, backend, i18n, components),
-  );
+  const { run, getState } = await startApp(video, pickSlices(account, backend, i18n, components));
   return { run, stored: (screen: string) => getState().liveEvent.get(screen) };
 }
 

@@ -4,7 +4,7 @@ import { components } from '@/Components/feature';
 import { createListRequest, getListFromState } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { player } from '@/Player/feature';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { video } from '../feature';
 import { CategorizedVideoListActions } from './CategorizedVideoListRedux';
 import { OttVideoListActions } from './OttVideoListRedux';

@@ -2,7 +2,7 @@ import { parseResponse } from '@/Backend/client';
 import { appApi } from '@/Backend/clients';
 import type { ApiResponse } from '@/Backend/http';
 import { fields, number, optional, requiredList } from '@/Backend/parsers';
-import { type ListKind, type ListParams, createNumberedPage } from '@/Lists';
+import { createNumberedPage, type ListKind, type ListParams } from '@/Lists';
 import { ListItemType } from '@/News';
 import {
   getRenderVideoObject,

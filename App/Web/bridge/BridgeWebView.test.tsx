@@ -7,7 +7,7 @@ import { toNavigationState } from '@/Navigation/state';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { put } from '@/Store/effects';
 import { takeEvery } from '@/Store/sagas';
-import { startApp, pickSlices } from '@/Store/startApp';
+import { pickSlices, startApp } from '@/Store/startApp';
 import { BaseWebView } from '../BaseWebView';
 import { BridgeWebView } from './BridgeWebView';
 

@@ -191,7 +191,10 @@ const requests: Record<string, BridgeRequest> = {
     untrustedAccess: 'always',
     run(_, { category, action, value }) {
       const payload = toGaPiwikDataWithTs(toObjectOrEmpty(value));
-      Tracker.trackEvent(toTextOrEmpty(category), toTextOrEmpty(action), payload, { Piwik: true, GA: false });
+      Tracker.trackEvent(toTextOrEmpty(category), toTextOrEmpty(action), payload, {
+        Piwik: true,
+        GA: false,
+      });
       return { payload: {} };
     },
   },

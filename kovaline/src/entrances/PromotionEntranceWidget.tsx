@@ -15,10 +15,10 @@ import type { HomePageEntranceItem } from './HomePageEntranceItem';
 import { getShufflePromotionEntrances } from './HomePageEntranceSelectors';
 import { PromotionEntrancePair } from './PromotionEntrancePair';
 import {
+  addImpressionsResetListener,
   type CarouselState,
   type EntrancePair,
   getCarouselState,
-  addImpressionsResetListener,
 } from './promotionCarousel';
 
 type Props = TrackerProps<EntranceEvent> & {

@@ -18,10 +18,7 @@ export function* verifyPhoneCode(code: Code): SagaGenerator<MemberResponse> {
   );
 }
 
-function* submitPhoneCode({
-  phoneNumber,
-  verificationCode,
-}: Code): SagaGenerator<MemberResponse> {
+function* submitPhoneCode({ phoneNumber, verificationCode }: Code): SagaGenerator<MemberResponse> {
   const { uncertainCode } = yield* select(({ session }) => session.otp.phone);
   const response = yield* callMemberApi(
     appApi.verifyOtp({ method: 'phone', authId: phoneNumber, token: verificationCode }),

@@ -1,4 +1,4 @@
-import { addYouTubePauseScript } from './pauseYouTubeInBackground';
+import { addYouTubePauseScript } from './addYouTubePauseScript';
 
 jest.mock('@/Platform/os', () => ({ os: 'android' }));
 beforeEach(() => void jest.useFakeTimers());
