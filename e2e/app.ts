@@ -36,7 +36,7 @@ type ReceivedRequest = {
 /**
  * Starts one sandbox and one browser for all tests of a file:
  *
- *   const { open, sandbox } = journey();
+ *   const { open, sandbox } = setUpBrowserTests();
  *   test('…', async () => {
  *     const app = await open({ width: 360 });
  *     await app.page.getByText('主页').click();

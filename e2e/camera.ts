@@ -10,7 +10,7 @@ const HEIGHT = 720;
  * Gives the browser a camera that shows one picture:
  *
  *   const camera = createFakeCamera();
- *   const { open } = journey(...camera.browser);
+ *   const { open } = setUpBrowserTests(...camera.browser);
  *   camera.show('AB/12 x');
  *
  * Scanners that are already open also see the new picture. Some scanners close after the first code: open them

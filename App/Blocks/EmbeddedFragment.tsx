@@ -4,7 +4,7 @@ import { isAppProtocol, isHttpProtocol, isPhoneOrMailLink, parseLink } from '@/L
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { getBundleId } from '@/Platform/device';
 import { WebPage } from '@/Platform/WebPage/webPage';
-import { addYouTubePauseScript } from '@/Player';
+import { pauseYouTubeInBackground } from '@/Player';
 import { useDispatch } from '@/Store/hooks';
 import { useReloadOnReconnect } from '@/Web';
 import { useEmbeddedPageHeight } from './useEmbeddedPageHeight';
@@ -62,7 +62,7 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
     <WebPage
       {...props}
       key={`${reloadKey} ${html}`}
-      source={{ html: addYouTubePauseScript(html), baseUrl }}
+      source={{ html: pauseYouTubeInBackground(html), baseUrl }}
       label={title}
       startScript={reportHeightScript}
       onMessage={({ data }) => {

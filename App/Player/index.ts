@@ -1,7 +1,7 @@
-export { addYouTubePauseScript } from './addYouTubePauseScript';
 export { type CustomParams, getVideoParams } from './customParams';
 export { InlineVideo } from './InlineVideo';
 export { PlayBadge } from './PlayBadge';
+export { pauseYouTubeInBackground } from './pauseYouTubeInBackground';
 export { VideoPlayer } from './VideoPlayer';
 export { VideoActions } from './VideoRedux';
 export { VideoSettingActions } from './VideoSettingRedux';

@@ -1,4 +1,4 @@
-import { addYouTubePauseScript } from './addYouTubePauseScript';
+import { pauseYouTubeInBackground } from './pauseYouTubeInBackground';
 
 jest.mock('@/Platform/os', () => ({ os: 'android' }));
 beforeEach(() => void jest.useFakeTimers());
@@ -8,7 +8,7 @@ afterEach(() => jest.useRealTimers());
 function openPage({ hasUserGesture = false, isAutoplaying = false, isHidden = false }) {
   const [, script = ''] =
     /<script>(.*)<\/script>/s.exec(
-      addYouTubePauseScript('<iframe src="https://www.youtube.com/embed/1">'),
+      pauseYouTubeInBackground('<iframe src="https://www.youtube.com/embed/1">'),
     ) ?? [];
   const commands: string[] = [];
   const player = {
@@ -70,6 +70,6 @@ test.each([
   ['<iframe src=//youtube.com/embed/1 width=9>', '<iframe src=//youtube.com/embed/1?* width=9>'],
   ['<p>https://youtube.com/embed/1</p>', '<p>https://youtube.com/embed/1</p>'],
 ])('%s lets the app control its player and keeps its text', (html, controllable) => {
-  const [content] = addYouTubePauseScript(html).split('<script>');
+  const [content] = pauseYouTubeInBackground(html).split('<script>');
   expect(content).toBe(controllable.replace('*', 'enablejsapi=1&amp;'));
 });
