@@ -23,7 +23,7 @@ async function start() {
       await dispatch({ type: 'Navigation/NAVIGATE', routeName, params });
       await waitForScreen(routeName);
     },
-    /** Enters a phone number and its code on the screen that is open. */
+    /** Enters a phone number and its verification code on the open screen. */
     async signInByPhone(number: string) {
       await page.getByRole('textbox', { name: '手机号码' }).fill(number);
       await button('继续').click();

@@ -43,7 +43,7 @@ const MAX_BATCH_SIZE = 25;
 const MAX_QUEUE_SIZE = 1000;
 /** Maximum length of all queued hits, in characters. The device can store about five million for the whole app. */
 const MAX_QUEUE_LENGTH = 500_000;
-/** The maximum length of a hit, in characters. Servers reject the whole request if it is too long. */
+/** Maximum length of a hit, in characters. Servers reject requests that are too long, with all their hits. */
 export const MAX_HIT_LENGTH = 10_000;
 /** Number of hits per storage key. One key per hit would be slow: iOS rewrites all small values at each change. */
 const HITS_PER_CHUNK = 10;

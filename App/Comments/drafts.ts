@@ -56,8 +56,8 @@ export function getSavedDraft(
 }
 
 /**
- * Returns the draft to restore when the user replies to a hot comment. Prefers a reply that failed to send,
- * even to another hot comment: that comment may no longer be listed.
+ * Returns the draft to restore when the user replies to a hot comment. A reply that failed to send comes
+ * first, even if it was for another hot comment: the user may not find that comment again.
  */
 export function getSavedHotReply(state: StoreState, { comment_id }: HotCommentTarget) {
   // Also restore a draft whose request failed while another screen was focused. It has the status `inField`,

@@ -22,7 +22,7 @@ export const setParams = createAction('Navigation/SET_PARAMS', (key: string, par
   params,
 }));
 
-/** Replaces the screen with this key and all screens above it. */
+/** Opens a screen in place of the one with this key and of all screens above it. */
 export const replace = createAction('Navigation/REPLACE', (key: string, route: Route) => ({
   key,
   route,

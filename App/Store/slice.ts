@@ -68,7 +68,7 @@ type SliceOptions<State> = {
   stored?: Stored<NoInfer<State>>;
   /** The logout that resets the slice. Required for everything that belongs to a user. */
   resetOn: LogoutKind | 'nothing';
-  /** Returns the state after that logout. Default: `initial`. */
+  /** Returns the state after the logout in `resetOn`. Default: `initial`. */
   afterLogout?(state: NoInfer<State>): NoInfer<State>;
 };
 

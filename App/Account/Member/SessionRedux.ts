@@ -55,7 +55,7 @@ export const StateRecord = defineRecord('SessionStateRecord', {
   verifyEmailSuccess: false,
   verifyEmailError: false,
   bindFailed: false,
-  /** True while a login, password reset, binding or unbinding is in progress. */
+  /** True during a login or password reset, and while a sign-in method is being linked or unlinked. */
   fetching: false,
   isUpdating: false,
   commentUserJwt: null as string | null,

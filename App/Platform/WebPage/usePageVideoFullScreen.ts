@@ -4,8 +4,8 @@ import { enterFullScreen, leaveFullScreen } from '../Media/fullScreen';
 import { os } from '../os';
 
 /**
- * Android: while a video of a web page is in full screen, the back button and links exit full screen first. Pages can
- * fake full screen, so this hook handles the back button only once until the next touch.
+ * Android: while a video of a web page is in full screen, the back button and links exit full screen first. A page could
+ * pretend to stay in full screen and block the back button, so only one back press is handled until the next touch.
  */
 export function usePageVideoFullScreen(exit: () => void) {
   const [isFullScreen, setIsFullScreen] = useState(false);

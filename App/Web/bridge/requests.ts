@@ -218,7 +218,7 @@ const requests: Record<string, BridgeRequest> = {
 
 export const EVENT_ENUMS: ReadonlyMap<string, BridgeRequest> = new Map(Object.entries(requests));
 
-/** The screen params that a page can change, with their types. */
+/** The screen params that a web page can change, with their types. */
 const navigationOptions: Readonly<Partial<Record<string, string>>> = {
   title: 'string',
   headerTitle: 'string',
