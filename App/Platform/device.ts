@@ -28,7 +28,7 @@ let deviceId = deviceInfo.id ?? '';
 /** An ID that stays the same at each launch. Empty until `loadDeviceId` is done. */
 export const getDeviceId = () => deviceId;
 
-/** Loads the device ID. If the OS has no permanent one, the first ID is stored and used from then on. */
+/** Loads the device ID. If the OS provides no permanent ID, the app stores one at its first launch. */
 export async function loadDeviceId(): Promise<void> {
   if (deviceId) return;
   try {

@@ -41,8 +41,8 @@ const findRecentPosition = async (timeout: Promise<never>) =>
       }));
 
 /**
- * Watches the position and returns the first recent one. A single request would take up to 10 s on iOS, which
- * searches for a more accurate position.
+ * Watches the position and returns the first recent one. On iOS this is faster than a single request, which can take up
+ * to 10 s to find a more accurate position.
  */
 async function watchForRecentPosition(timeout: Promise<never>): Promise<LocationObject> {
   let resolvePosition: (location: LocationObject) => void;

@@ -2,7 +2,7 @@ import { createContext, use, useEffect, useEffectEvent, useSyncExternalStore } f
 import { AppState } from 'react-native';
 import { onAppStateChange } from './appState';
 
-/** Provides the hook that `useIsVisible` calls. Screens and overlays set it. */
+/** Provides the hook that `useIsVisible` calls. Screens and overlays provide their own hook. */
 export const VisibilityHookContext = createContext<() => boolean>(() => true);
 
 /** Whether the user sees the screen that contains this component. Always true outside of screens. */

@@ -7,7 +7,7 @@ const setInert = (element: HTMLElement, inert: boolean) => {
   for (const listener of listeners) listener();
 };
 
-/** Makes the element unreachable for taps, the keyboard and screen readers. Returns a function that undoes it. */
+/** Disables the element for taps, the keyboard and screen readers. Returns a function that enables it again. */
 export function makeInert(element: HTMLElement): () => void {
   const previousFocus = getFocusedElement();
   setInert(element, true);

@@ -87,8 +87,8 @@ export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
     });
     ad.addAdEventListener(AdEventType.OPENED, props.onAdOpened);
     ad.addAdEventListener(AdEventType.ERROR, props.onAdFailedToLoad);
-    // Run the ad's action only when the user closes the ad. The SDK doesn't report touches inside interstitials, so a
-    // script could request an action without a touch.
+    // Run the ad's action when the user closes the ad, not before. The SDK reports no touches in interstitials, so the
+    // app can't tell whether the user or a script has requested the action.
     let requestedAction: AdEvent | undefined;
     ad.addAdEventListener(GAMAdEventType.APP_EVENT, (event) => {
       if (isActionEvent(event)) requestedAction = toAdEvent(event);

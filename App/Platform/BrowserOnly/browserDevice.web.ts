@@ -45,7 +45,7 @@ function createDeviceProperty<Value>(
   };
 }
 
-// Both are undefined in unit tests, which don't run in a browser.
+// `document` and `matchMedia` are undefined in unit tests, which don't run in a browser.
 const browserPage: Document | undefined = globalThis.document;
 const prefersDark = globalThis.matchMedia?.('(prefers-color-scheme: dark)');
 
@@ -56,8 +56,8 @@ export const device = {
     (changed) => {
       const listen = () => browserPage?.addEventListener('visibilitychange', changed);
       listen();
-      // Closing the page simulates the OS killing the app, so don't report "background" then. Otherwise the app would
-      // start requests that can't finish.
+      // Stop listening when the user closes the page, which simulates the OS killing the app. Otherwise the app would
+      // enter the background first and start requests that can't finish.
       globalThis.addEventListener?.('pagehide', () =>
         browserPage?.removeEventListener('visibilitychange', changed),
       );

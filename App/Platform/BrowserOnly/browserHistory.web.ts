@@ -1,7 +1,7 @@
 /**
- * Number of spare history entries. With them, the browser's back button closes a screen or dialog instead of leaving
- * the app. Browsers skip entries that were added without a user gesture, so the app adds missing entries at each
- * click. Pages in iframes share this history: their entries follow the app's entries.
+ * The number of spare history entries. The app adds them so that the browser's back button closes a screen or dialog
+ * instead of leaving the app. Browsers skip entries that were added without a user gesture, so the app adds missing
+ * entries at each click. Iframes add their own entries to the same history, after the app's entries.
  */
 const SPARE_ENTRY_COUNT = 10;
 
@@ -14,11 +14,14 @@ let depth = 0;
 const getEntryDepth = (state: unknown): number => (typeof state === 'number' ? state : 0);
 
 /**
- * Spare entries start after this depth. Firefox and Safari always skip the earlier entries, which were added before
- * the first user gesture.
+ * The spare entries follow after this position in the history. Firefox and Safari skip all earlier entries, as the app
+ * added them before the first user gesture.
  */
 let baseDepth = 0;
-/** The screens and dialogs that cover an iframe, newest last, each with the depth at which it opened. */
+/**
+ * The screens and dialogs that cover an iframe, newest last. `coveredDepth` is the value of `depth` when the cover
+ * opened.
+ */
 const covers: { coveredDepth: number }[] = [];
 const getBaseDepth = () => covers.at(-1)?.coveredDepth ?? baseDepth;
 
@@ -31,16 +34,16 @@ function addSpareEntries() {
 }
 
 /**
- * One function per iframe. It returns true while the iframe is uncovered and has history entries. Meanwhile the app
- * must not add entries: the browser would delete the iframe's forward entries.
+ * Functions that check whether an iframe is uncovered and has history entries, one function per iframe. While one of
+ * them returns true, the app must not add entries: the browser would delete the iframe's forward entries.
  */
 export const frameEntryChecks = new Set<() => boolean>();
 
 /** Calls `close` for the top screen or dialog when the browser goes back. Leaves the app if `close` returns false. */
 export function onBrowserBack(close: () => boolean): void {
   depth = getEntryDepth(history.state);
-  // Replace all spare entries at the first click. Firefox would skip the old ones even after a user gesture. Other
-  // browsers only need this after a reload, which breaks the entries of iframes.
+  // Replace all spare entries at the first click: in Firefox, because it would skip the old entries even after a user
+  // gesture, and after a reload, because the old entries of iframes no longer work.
   let shouldRenewEntries = isFirefox || depth > SPARE_ENTRY_COUNT;
   addSpareEntries();
   baseDepth = SPARE_ENTRY_COUNT;
@@ -82,13 +85,16 @@ export function goBackBy(count: number): void {
   pendingSteps += count;
 }
 
-/** Goes back and adds the spare entries again. This also removes the entries of iframes, whose number is unknown. */
+/**
+ * Goes back before the spare entries and adds new ones. This also removes all entries of iframes, so the app doesn't
+ * need to know how many there are.
+ */
 export function renewSpareEntries(): void {
   const spareEntries = depth - getBaseDepth();
   if (spareEntries <= 0) return;
   isRenewing = true;
   goBackBy(spareEntries);
-  // Update the depth at once: `addEntriesAboveIframe` needs it if a screen or dialog opens before the browser has gone back.
+  // Set the new depth before the browser has gone back: meanwhile a screen or dialog may open and read the depth.
   depth = getBaseDepth() + SPARE_ENTRY_COUNT;
 }
 
@@ -102,8 +108,7 @@ export function addEntriesAboveIframe(): () => void {
   // Add the entries in a microtask. If several iframes are covered at the same time, they share the entries.
   queueMicrotask(addSpareEntries);
   return () => {
-    // An older cover can close before a newer one. Removing the older cover's entries decreases the newer cover's
-    // depth.
+    // Covers can close in any order. Subtract this cover's entries from the depth of each newer cover.
     const at = covers.indexOf(cover);
     const ownEntries = Math.max(0, (covers[at + 1]?.coveredDepth ?? depth) - cover.coveredDepth);
     covers.splice(at, 1);

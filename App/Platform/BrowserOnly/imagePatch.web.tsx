@@ -12,8 +12,8 @@ type ImageRenderer = { render: (props: ImageProps, ref: Ref<HostInstance>) => Re
 const image = Image as unknown as ImageRenderer;
 const renderOriginal = image.render;
 
-// Renders most images as one element with a CSS background or mask. React Native for Web uses up to nine elements for
-// an icon, and renders it three times. Images with load events and repeated images still use its version.
+// Renders images as one element with a CSS background or mask. React Native for Web uses up to nine elements for an
+// icon and renders it three times. Images with load events and repeated images still use `renderOriginal`.
 image.render = (props, ref) => {
   const { source, style, ...rest } = props;
   const { resizeMode = 'cover', tintColor, ...ownStyle } = StyleSheet.flatten(style) ?? {};

@@ -1,7 +1,7 @@
 import { UIManager } from 'react-native';
 
-// False for hidden elements, whose resize events are skipped. In browsers, a covered screen has size 0, so its lists
-// would lose their row positions.
+// Returns false for hidden elements. The app ignores their resize events: in browsers, a covered screen has size 0, so
+// its lists would lose their row positions.
 const isVisible = ({ target }: ResizeObserverEntry) => target.getClientRects().length > 0;
 
 globalThis.ResizeObserver = class extends ResizeObserver {
@@ -22,8 +22,8 @@ const uiManager = UIManager as unknown as {
 };
 const measureWithDelay = uiManager.measure;
 
-// Measures the view at once, while the layout is up to date, but calls `callback` later. React Native for Web also
-// measures later, which forces a new layout if rows have been added meanwhile.
+// Measures the view at once, but calls `callback` later. React Native for Web also measures later, which forces the
+// browser to calculate the layout again if rows have been added meanwhile.
 uiManager.measure = (view, callback) => {
   const { parentElement: parent, offsetWidth, offsetHeight } = view;
   if (!parent || view.offsetParent !== parent) return measureWithDelay(view, callback);

@@ -43,7 +43,7 @@ export function ActionSheetProvider({ children, ...props }: Props) {
       showActionSheetWithOptions(options, callback) {
         // On Android the library ignores a second sheet, so report that the user has canceled the second sheet.
         if (endSheet && os === 'android') return callback(options.cancelButtonIndex);
-        // End the previous sheet. If iOS could not show that sheet, the library has never reported its end.
+        // On iOS, end the previous sheet here: if iOS could not show that sheet, the library never calls its callback.
         endSheet?.();
         // Block Android's back button, which would close the screen behind the sheet during the sheet's animation.
         const stopListening = onBackButton(() => true);

@@ -47,7 +47,7 @@ function showNextAlert() {
     ...alert,
     buttons: buttons.map((button) => ({ ...button, onPress: closeWith(button.onPress) })),
     onDismiss() {
-      // Ignore this event if the app has shown the alert again: Android then reports that the first copy is dismissed.
+      // When the app shows an alert again, Android reports that the first copy was dismissed. Ignore this event.
       if (currentToken !== token) return;
       if (alert.isDismissable) return closeWith(alert.onDismiss)();
       currentToken = null;

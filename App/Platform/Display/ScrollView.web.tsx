@@ -1,8 +1,8 @@
 import { ScrollView as PlainScrollView, type ScrollViewProps } from 'react-native';
 
 /**
- * Ignores scroll events while the view is hidden. React Native for Web reports the last scroll position with a delay.
- * If another screen covers the view by then, the position is 0, and a list would render its first rows.
+ * Ignores scroll events while another screen covers the view. React Native for Web reports scroll events with a delay:
+ * a covered view then has the position 0, so a list would render its first rows.
  */
 export const ScrollView = ({ onScroll, ...props }: ScrollViewProps) => (
   <PlainScrollView

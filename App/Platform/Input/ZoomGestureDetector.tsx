@@ -82,8 +82,8 @@ export function ZoomGestureDetector({
 }
 
 /**
- * Returns the directions in which one finger drags the image instead of turning the page. The thresholds are
- * small, so that a drag is recognized before the pager recognizes a swipe.
+ * Returns the distances after which a one-finger movement drags the image or turns the page. They are short, so that
+ * the image reacts before the pager recognizes a swipe.
  */
 function getPanDirections({ back, forward }: ZoomGestureListeners['drag']['pageSwipes']) {
   const activeOffsetY: [number, number] = [-DRAG_SLOP, DRAG_SLOP];

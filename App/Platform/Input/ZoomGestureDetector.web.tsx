@@ -4,7 +4,10 @@ import { listenToZoomGestures } from './listenToZoomGestures.web';
 import type * as phone from './ZoomGestureDetector';
 import type { ZoomGestureDetectorProps, ZoomGestureListeners } from './zoomGestureTypes';
 
-/** Detects gestures without the library of the phone version, which would be a tenth of the browser build's code. */
+/**
+ * Detects gestures with pointer events. The phone version's gesture library would make up a tenth of the browser
+ * build's code.
+ */
 export function ZoomGestureDetector({ children, ...listeners }: ZoomGestureDetectorProps) {
   const view = useRef<HostInstance>(null);
   const getListeners = useEffectEvent(() => listeners);

@@ -45,8 +45,8 @@ export function useKeyboardHeight(): number {
 }
 
 /**
- * Animates the layout in sync with the keyboard, unlike React Native's `Keyboard.scheduleLayoutAnimation`. Android
- * reports no duration, so nothing is animated there: layout animations would reload WebViews.
+ * Animates layout changes in sync with the keyboard, which `Keyboard.scheduleLayoutAnimation` doesn't. Does nothing on
+ * Android, where `duration` is missing and layout animations would reload WebViews.
  */
 function animateLayoutWithKeyboard({ duration }: KeyboardEvent) {
   if (duration) LayoutAnimation.configureNext({ duration, update: { type: 'easeOut' } });

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { timeSince } from '../timeSince';
 
-/** In milliseconds. A touch allows a request for this long. */
+/** In milliseconds. A page may request something for this long after a touch. */
 const GESTURE_DURATION = 1000;
 
 /**

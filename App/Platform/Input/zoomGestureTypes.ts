@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 export type Point = { x: number; y: number };
 
 /**
- * A pinch. `from` and `to`: the center between the two fingers at the start and now. `scale`: the factor by which the
- * distance between the fingers has changed.
+ * A pinch. `from` and `to` are the center between the two fingers, at the start and now. `scale` is the current
+ * distance between the fingers, divided by their distance at the start.
  */
 export type PinchMovement = { from: Point; to: Point; scale: number };
 /** A drag with one finger: the distance from its start, and its velocity in points per second. */
@@ -17,7 +17,7 @@ type Listener<Moved> = {
 };
 
 export type ZoomGestureListeners = {
-  /** `isEnabled`: one finger drags the image. `pageSwipes`: horizontal swipes that turn the page instead. */
+  /** If `isEnabled`, one finger drags the image. `pageSwipes`: the horizontal swipes that turn the page instead. */
   drag: { isEnabled: boolean; pageSwipes: { back: boolean; forward: boolean } };
   onPinch: Listener<PinchMovement>;
   onPan: Listener<PanMovement>;

@@ -19,7 +19,10 @@ type NetworkImageProps = {
   accessibilityLabel?: string;
 };
 
-/** Props that keep the full resolution. On Android, huge images would crash the app with `allowDownscaling: false`. */
+/**
+ * Props that show the image in full resolution. On Android, `allowDownscaling: false` would crash the app for huge
+ * images.
+ */
 const fullResolution = {
   android: { contentFit: 'fill' },
   ios: { allowDownscaling: false },

@@ -40,7 +40,7 @@ const changeAppState = (state: string) => {
   });
 };
 
-// The browser build simulates an Android phone.
+// Use "android" for the browser build, too, as it simulates an Android phone.
 jest.mock('../os', () => ({
   get os() {
     return mockWorld.platform === 'ios' ? 'ios' : 'android';
@@ -198,17 +198,17 @@ async function findProblem(world: typeof mockWorld, sequence: readonly StepName[
   const { platform, isAd, isLive, problems } = world;
   const reported: string[] = [];
   const expected: string[] = [];
-  /** Whether the video should play whenever it is ready, visible and not held. */
+  /** True if the video should play unless something prevents it, e.g. loading or an ad that covers the video. */
   let shouldPlay = true;
   let wasPlaying = false;
   let resumeAt = isLive ? 0 : START_AT;
   let hasFailed = false;
   /**
-   * The user has paused or started the video while it was buffering. The player only reports this once the
+   * True if the user has paused or started the video while it was buffering. The player only reports this once the
    * video is ready.
    */
   let hasUnreportedTap = false;
-  /** A phone call has paused an ad. The ad continues when the user returns to the app or uncovers the video. */
+  /** True if a phone call has paused an ad. The ad continues when the user returns to the app or uncovers the video. */
   let isInterrupted = false;
   let isReportedFullScreen = false;
 

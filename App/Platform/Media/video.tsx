@@ -24,7 +24,7 @@ type Props = {
   isHeld?: boolean;
   /** Shows the system's playback controls. Ads have none, since the user must not seek in them. */
   hasControls?: boolean;
-  /** True if this video covers another one, as an ad does. */
+  /** True if this video covers another video, as an ad does. */
   isOnTop?: boolean;
   /** Called when playback starts or is paused, but not when the video is buffering. */
   onPlayingChange: (isPlaying: boolean, moment: Moment) => void;
@@ -171,7 +171,7 @@ function NativeVideo({
   });
   const changeTime = useEffectEvent((time: number) => {
     const now = playback.current;
-    // Ignore wrong positions: before the video has started at `startAt`, and after a failure.
+    // Ignore the position before playback has started and after a failure, as the player reports wrong positions then.
     if (!now.hasStarted || player.status === 'error') return;
     now.resumeAt = player.isLive ? 0 : time;
     on.onTime(time);
@@ -233,8 +233,8 @@ function useFullScreen(view: RefObject<VideoView | null>) {
     enterFullScreen(video);
     return () => leaveFullScreen(video);
   }, [view, isFullScreen]);
-  // iOS reports full screen as soon as the user starts to pinch, even if the user then cancels the pinch. A touch in
-  // the app proves that no video is in full screen, so reset the state.
+  // On iOS, reset the state at each touch in the app, which proves that no video is in full screen. iOS wrongly reports
+  // full screen if the user starts a pinch and cancels it.
   useEffect(
     () => (os === 'ios' ? onAppTouch(() => setFullScreen(getFullScreenAfterExit)) : undefined),
     [],
@@ -248,8 +248,8 @@ function useFullScreen(view: RefObject<VideoView | null>) {
 }
 
 /**
- * Returns the state after leaving full screen: false, or undefined if the video has never been in full screen, so
- * that no change is reported.
+ * Returns the new state when the video exits full screen. The state stays undefined if the video has never been in full
+ * screen, so no change is reported.
  */
 const getFullScreenAfterExit = (isFullScreen?: boolean) => (isFullScreen ? false : isFullScreen);
 

@@ -9,8 +9,8 @@ import { onNetworkChange } from './network';
 type FailedRequest = {
   retry: () => void;
   /**
-   * If true, the next response from any server triggers a retry. This happens only once, until the device has
-   * reconnected.
+   * If true, the app retries the request after the next response from any server. False after such a retry, until the
+   * device reconnects.
    */
   retriesOnResponse: boolean;
 };

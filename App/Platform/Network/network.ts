@@ -46,7 +46,7 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
   readState();
 }
 
-/** Guesses the connection type behind a VPN, which iOS doesn't report. With Wi-Fi, iOS returns a real IP address. */
+/** Guesses the connection type if iOS doesn't report it, as with a VPN. A real IP address means Wi-Fi. */
 const guessVpnConnectionType = () =>
   getIpAddressAsync().then(
     (address) =>

@@ -13,8 +13,8 @@ export function queueSystemPrompt<Result>(
 ): Promise<Result> {
   const turn = lastPrompt.then(waitUntilActive);
   const result = turn.then(showPrompt);
-  // Android dismisses the prompt if the user leaves the app, and may never report a result. So the next prompt
-  // only waits until the user returns.
+  // On Android, stop waiting for the result when the user returns to the app: leaving the app dismisses the prompt,
+  // which may then never report a result.
   const closed = turn.then(os === 'android' ? waitForNextActive : waitUntilPromptClosed);
   lastPrompt = Promise.race([result.catch(() => {}), closed]);
   return os === 'ios' && getResult ? Promise.race([result, closed.then(getResult)]) : result;
@@ -37,8 +37,8 @@ const waitForNextActive = () =>
 const LONG_ACTIVE = 3000;
 
 /**
- * Resolves once the app has been active for a while. The prompt must have closed then: the app is inactive while iOS
- * shows a prompt. Needed because some prompts never report a result.
+ * Resolves when iOS has closed the prompt, even if the prompt never reports a result. The app is inactive while a prompt
+ * is open, so wait until the app has been active for a while.
  */
 const waitUntilPromptClosed = () =>
   new Promise<void>((resolve) => {

@@ -46,7 +46,7 @@ function parseOpenedPush({ notification }: NotificationClickEvent): OpenedPush {
 export const getPushId = async (): Promise<string | null> =>
   (await getPushService()?.User.pushSubscription.getIdAsync()) || null;
 
-/** Calls the listener with the device's current push ID, if there is one, and with each new one. */
+/** Calls `listener` with the current push ID, if the device has one, and again whenever the ID changes. */
 export function onPushIdChange(listener: (id: string) => void): () => void {
   const subscription = getPushService()?.User.pushSubscription;
   const onChange = ({ current }: { current: { id?: string } }) => {

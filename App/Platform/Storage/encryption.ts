@@ -12,7 +12,9 @@ type KeyEntry = {
 };
 
 const main: KeyEntry = { name: 'secretTextKey', service: {}, prefix: '' };
-/** Replaces `main` if Android has lost the system key that protects `main`. Another system key protects this entry. */
+/**
+ * The spare key for Android, which can lose the system key that protects `main`. Another system key protects `spare`.
+ */
 const spare: KeyEntry = {
   name: 'spareTextKey',
   service: { keychainService: 'spare' },
@@ -27,8 +29,8 @@ export async function encryptText(text: string): Promise<string> {
     return await encryptWithKey(text, current);
   } catch (error) {
     if (os === 'ios') throw error;
-    // Use the spare key from now on. Texts that were encrypted with the main key stay readable if the store works again
-    // later, as their prefix identifies the key.
+    // Use the spare key from now on. The prefix of each text identifies its key, so older texts become readable again
+    // if the secure store recovers.
     current = spare;
     return encryptWithKey(text, spare);
   }

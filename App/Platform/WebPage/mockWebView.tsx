@@ -113,7 +113,7 @@ export class WebViewSimulation {
   constructor(
     public os: 'android' | 'ios',
     public random: () => number,
-    /** iOS: whether pages can be restored from the cache. Android: whether responses to forms can. */
+    /** Whether the WebView can restore pages from its cache on iOS, and responses to forms on Android. */
     public hasCache: boolean,
   ) {}
   add(queue: 'app' | 'web', task: () => void) {
@@ -312,7 +312,8 @@ abstract class NativeWebView {
 
 class IosWebView extends NativeWebView {
   /**
-   * True if the app has called `reload` before the first page has loaded. From then on, reloads only change the URL.
+   * True if the app has called `reload` before the first page had loaded. From then on, `reload` does nothing until a
+   * page has loaded.
    */
   private hasReloadedEarly = false;
   messageUrl = (document: Document) => document.url;

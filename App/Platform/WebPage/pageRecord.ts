@@ -3,11 +3,11 @@ import type { PageState } from './webPageProps';
 
 /** A request whose page has not started yet or has failed. */
 type PageRequest = {
-  /** Undefined until the platform reports it. */
+  /** Undefined until the platform reports the URL. */
   url?: string;
-  /** True for a step back or forward in the history. */
+  /** True if the request goes back or forward in the history. */
   isStep?: boolean;
-  /** Set if a form is posted: URL of the page with the form. */
+  /** URL of the page with the form. Undefined if the request doesn't post a form. */
   formUrl?: string;
 };
 
@@ -20,7 +20,9 @@ export type PageRecord = {
   request?: PageRequest;
   /** The last event of the injected script. After a failure, its events are ignored until the next request. */
   stage: 'silent' | 'started' | 'parsed' | 'painted' | 'failed';
-  /** When the WebView stopped loading, in milliseconds. The page was complete, or the connection was lost. */
+  /**
+   * The time at which the WebView stopped loading, in milliseconds: the page was complete or the connection was lost.
+   */
   completedAt?: number;
   /**
    * True if the current request includes the headers from `headersFor`. The WebView sends them again after a
@@ -34,13 +36,13 @@ export type PageRecord = {
   isUsed: boolean;
   isFormResponse: boolean;
   isHttpError: boolean;
-  /** URL of the last response with an HTTP error, until its page has started. */
+  /** URL of the last response with an HTTP error. Undefined once the error page has started. */
   httpErrorUrl?: string;
   /** URLs of HTTP error pages, newest last. iOS doesn't report the error again for a page from its cache. */
   httpErrorPages: readonly string[];
-  /** The time of the last restart after the OS had killed the page, in milliseconds. */
+  /** When the app last restarted a page that the OS had killed, in milliseconds. */
   restoredAt: number;
-  /** Number of history entries that the last step has moved by. -1 is one page back. */
+  /** The number of history entries between the previous page and this one. -1 is one page back. */
   steps: number;
 };
 
@@ -94,7 +96,7 @@ export function useCurrentPage(onStateChange?: (state: PageState) => void) {
     markUsed() {
       if (ref.current.stage === 'painted') update({ isUsed: true });
     },
-    /** Call it when the response to the current request has replaced the previous page. */
+    /** Marks the current request as finished. Call it when the new page has replaced the previous page. */
     endRequest() {
       const isFormResponse = ref.current.request?.formUrl !== undefined;
       update({ request: undefined, isFormResponse, sendsHeaders: false, steps: -1 });

@@ -47,8 +47,8 @@ const reportForms = `if (window.navigation) {
   });`;
 
 /**
- * Returns the script that `WebPage` injects into each page. A second injection into the same page repeats the reports
- * about loading, as Android can deliver the first ones too early, before `onLoadStart`.
+ * Returns the script that `WebPage` injects into each page. If the script runs twice in a page, it reports the loading
+ * events again: on Android, the first events can arrive too early, before `onLoadStart`.
  */
 export const makePageScript = (
   startScript: string,

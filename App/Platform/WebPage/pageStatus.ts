@@ -45,8 +45,8 @@ export const getRetryState = (status: PageStatus) =>
   status === 'failed' ? 'failed' : status === 'retrying' ? 'loading' : 'loaded';
 
 /**
- * Returns the next status if the injected script hasn't reported anything in time. A first page is shown anyway. A
- * retry has failed.
+ * Returns the next status if the injected script hasn't reported anything in time. The app then shows a first page
+ * anyway, but treats a retry as failed.
  */
 export const getStatusAfterTimeout = (status: PageStatus): PageStatus =>
   status === 'loading' ? 'loaded' : status === 'retrying' ? 'failed' : status;

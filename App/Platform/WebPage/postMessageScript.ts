@@ -1,6 +1,6 @@
 /**
- * Lets the publisher's pages send JSON to the app with `window.postMessage`. The pages only do so if the app has
- * replaced the browser's native function. They detect that by the function's source text.
+ * Lets the publisher's pages send JSON to the app with `window.postMessage`. The pages check the source text of this
+ * function and send nothing if it is the browser's native function.
  */
 export const postMessageScript = `{
   const post = window.postMessage.bind(window);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { getOrigin } from './pageRecord';
 import type { PageProps, PageSource } from './webPageProps';
 
-/** Returns the first request of the WebView, with its headers. */
+/** Manages the `source` of the WebView: the first page to load, with its request headers. */
 export function useFirstRequest(firstSource: PageSource, headersFor: PageProps['headersFor']) {
   const addHeaders = (source: PageSource) =>
     'uri' in source ? { ...source, headers: headersFor?.(source.uri) } : source;

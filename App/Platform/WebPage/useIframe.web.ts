@@ -39,7 +39,7 @@ export const createTouchScript = (password: string) => `{
   const touch = parent.postMessage.bind(parent, "${password}", "*");
   const escape = parent.postMessage.bind(parent, "${getEscapeKeyMessage(password)}", "*");
   addEventListener("pointerup", ({ isTrusted }) => { if (isTrusted) touch() }, true);
-  // Clicks without a pointer come from the keyboard. All others were reported by pointerup.
+  // Only report clicks from the keyboard here. The pointerup listener reports all other clicks.
   addEventListener("click", ({ isTrusted, pointerId }) => { if (isTrusted && pointerId < 0) touch() }, true);
   addEventListener("keydown", ({ isTrusted, isComposing, key }) => {
     if (!isTrusted || isComposing || key !== "Escape") return;

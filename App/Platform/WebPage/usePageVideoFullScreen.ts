@@ -4,15 +4,15 @@ import { enterFullScreen, leaveFullScreen } from '../Media/fullScreen';
 import { os } from '../os';
 
 /**
- * Android: while a video of a web page is in full screen, the back button and links exit full screen first. A page could
- * pretend to stay in full screen and block the back button, so only one back press is handled until the next touch.
+ * Android: makes the back button and links exit full screen while a web page's video is in full screen. Handles only
+ * one back press until the next touch. Otherwise a page that pretends to stay in full screen could block the button.
  */
 export function usePageVideoFullScreen(exit: () => void) {
   const [isFullScreen, setIsFullScreen] = useState(false);
   const hasBlockedBackRef = useRef(false);
   const exitFullScreen = useEffectEvent(exit);
   useEffect(() => {
-    // Skip this on iOS: `enterFullScreen` would let the app rotate for any page that reports full screen.
+    // Don't call `enterFullScreen` on iOS: it would let the app rotate whenever a page reports full screen.
     if (!isFullScreen || os === 'ios') return;
     const video = { exitFullscreen: async () => exitFullScreen() };
     enterFullScreen(video);

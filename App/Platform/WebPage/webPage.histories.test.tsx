@@ -113,7 +113,7 @@ async function runHistory(os: 'android' | 'ios', history: History, seed: number)
     },
     form(to) {
       const { document } = world.view ?? {};
-      // Skip forms in the response to a form if they post to the same URL: that response can't be restored.
+      // Don't post two forms to the same URL in a row: the response to the first form could not be restored.
       if (getVisibleView() !== 'page' || (document?.form && document.url === ORIGIN + to)) return;
       touch();
       world.view?.submit(ORIGIN + to);

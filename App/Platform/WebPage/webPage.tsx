@@ -71,18 +71,18 @@ export function WebPage({
     setStatus(isForm ? 'formFailed' : 'failed');
   };
 
-  /** Sets the status of a page that has no first paint, after the WebView has stopped loading. */
+  /** Sets the status after the WebView has stopped loading, if the page has not reported a first paint. */
   const endLoading = () => {
     const { state, stage, completedAt, isFormResponse } = page.get();
     if (completedAt === undefined || stage === 'painted' || stage === 'failed') return;
     // Some pages never report a first paint, e.g. pages that only contain an iframe with a video.
     const hasLoaded = stage === 'parsed' && !page.checkHttpError();
-    // Downloads have no page and no URL. HTML from the app never fails.
+    // Also show downloads, which have no page and no URL, and HTML from the app, which can't fail.
     if (hasLoaded || !state.url || 'html' in source) return showPage();
     // Wait for the full time-out, as the injected script may still report something.
     if (timeSince(completedAt) < SCRIPT_TIMEOUT / 2) return;
     if (stage === 'silent') setStatus(getStatusAfterTimeout);
-    // The connection was lost, or the HTTP error page is empty. A late first paint still shows the page.
+    // The connection was lost, or the HTTP error page is empty. If the page is painted later, `painted` still shows it.
     else setStatus(isFormResponse ? 'formFailed' : 'failed');
   };
   const updateProgress = (progress: number) => {
@@ -111,7 +111,7 @@ export function WebPage({
     setStatus(timeSince(page.get().restoredAt) < KILLED_AGAIN ? 'killedAgain' : 'killed');
   };
 
-  /** Covers the page with `loadingView` or `failureView` until it has loaded. */
+  /** Starts a retry. `loadingView` or `failureView` covers the page until the page has loaded. */
   const startRetry = () => {
     page.update({ stage: 'silent', completedAt: undefined });
     setStatus('retrying');
@@ -124,7 +124,8 @@ export function WebPage({
   };
   const reload = () => {
     const { url, canGoBack } = page.get().state;
-    // Reloading the first page, or a history entry that the first page has added, sends the headers again.
+    // A reload of the first page sends its headers again. The page may have added history entries, so compare the
+    // origin if the user can go back.
     const isFirst = !canGoBack || ('uri' in source && getOrigin(url) === getOrigin(source.uri));
     page.update({ request: {}, sendsHeaders: isFirst });
     webViewRef.current?.reload();
@@ -134,7 +135,7 @@ export function WebPage({
     const formUrl = isFormResponse ? undefined : request?.formUrl;
     // On Android, the response replaces the form in the history if both have the same URL.
     if (formUrl && formUrl === request?.url) restart({ uri: formUrl });
-    // After a longer step, the previous entry is the response to another form, so don't go back.
+    // Go back to the form. After a longer step, the previous entry is the response to another form instead.
     else if (state.canGoBack && Math.abs(steps) === 1) step(-1);
     else restart(firstSource);
   };
@@ -168,7 +169,7 @@ export function WebPage({
     const { url, navigationType } = event;
     const { state, request, sendsHeaders } = page.get();
     if ('html' in source && source.baseUrl && getOrigin(url) === getOrigin(source.baseUrl)) {
-      // Ignore relative links in HTML from the app: there are no other pages at its `baseUrl`.
+      // Allow only the HTML itself and links within it, as there are no other pages at `baseUrl`.
       return !state.url || url.startsWith(`${getOrigin(url)}/#`);
     }
     const takeOwnTap = () => isTap(event) && consumeTap(getOrigin(state.url));
@@ -181,7 +182,8 @@ export function WebPage({
     if (navigationType === 'click') page.markUsed();
     const isStep = navigationType === 'backforward';
     const isWithinPage = url.includes('#') && removeHash(url) === removeHash(state.url);
-    // Links to an anchor load nothing. A step in the history can load another page with this URL: a form's response.
+    // Allow links to an anchor in the page, as they load nothing. A step in the history may load another page with the
+    // same URL, e.g. a form's response.
     if (isWithinPage && !isStep && navigationType !== 'reload') return true;
 
     const isForm = navigationType === 'formsubmit';
@@ -189,23 +191,27 @@ export function WebPage({
       restart({ uri: url });
       return false;
     }
-    // If a form's request is redirected, the server has received the form.
+    // If the server redirects a form's request, it has already received the form.
     const isReceived = request?.formUrl !== undefined && request.url !== url;
     const formUrl = isForm && !isReceived ? state.url : undefined;
     page.update({ request: { url, formUrl, isStep } });
-    // Some pages post a form before their first paint, e.g. shops before a payment.
+    // The WebView posts forms without the headers. `sendsHeaders` can still be true here, as some pages post a form
+    // before their first paint, e.g. shops before a payment.
     if (isForm) page.update({ sendsHeaders: false });
     return true;
   }
 
-  /** Loads another page instead of a form's response, as iOS would post the form again. */
+  /**
+   * Prevents iOS from posting a form again to restore its response. Skips the response in the history, or loads its URL
+   * without posting the form.
+   */
   function skipFormResponse(url: string) {
     const { request, steps } = page.get();
     let script = createRedirectScript(url);
     if (request?.isStep && request.url === url) {
       const further = steps + Math.sign(steps);
       page.update({ request: undefined, steps: further });
-      // If the history has no such entry, the current page stays visible.
+      // If there is no further history entry, `history.go` does nothing and the current page stays visible.
       script = `history.go(${further}); ${reportState}`;
       setTimeout(endLoading, SCRIPT_TIMEOUT);
     }
@@ -248,7 +254,8 @@ export function WebPage({
     reportsUrlLate: true,
     // Old WebViews report the page's URL instead of the iframe's origin.
     isOfAnyFrame: (url) => url !== getOrigin(url),
-    // `onLoadStart` ends all requests except forms: the page with the form may only have changed its URL.
+    // End requests that post a form. `onLoadStart` ends all other requests, but not these: Android also calls it when
+    // the page with the form changes its URL.
     onPageStarted: () => page.get().request?.formUrl && page.endRequest(),
     // Android also calls this when a page changes its URL, and for its own error page.
     onLoadStart({ nativeEvent }) {
@@ -277,7 +284,8 @@ export function WebPage({
       event.preventDefault();
       const { request, stage } = page.get();
       const { url, description } = event.nativeEvent;
-      // Android doesn't announce forms. Without a known request, the page may have posted a form before its script ran.
+      // If the request is unknown and the page isn't painted yet, assume that the page has posted a form. Android
+      // doesn't report forms, and the injected script may have run too late to report this one.
       const isForm = request ? request.formUrl !== undefined : stage !== 'painted';
       page.update({ request: request?.formUrl ? { ...request, url } : undefined });
       fail(isForm || description === FORM_RESPONSE_NOT_CACHED);
@@ -287,7 +295,8 @@ export function WebPage({
 
   const reportIos = (event: PageState) => {
     const { state, request } = page.get();
-    // Ignore events of the next page until it starts. The current page can only change its URL within its origin.
+    // Ignore events of the next page until that page starts. Their URL is the requested one or has another origin, as
+    // the current page can only change its URL within its origin.
     const isNext = event.url === request?.url || getOrigin(event.url) !== getOrigin(state.url);
     if (event.loading && isNext) return;
     page.report({ ...event, loading: event.loading && state.loading });
@@ -331,7 +340,8 @@ export function WebPage({
         setStatus('nextPageFailed');
         return onStay?.();
       }
-      // If no page has loaded, no script can request the URL again. Without `request`, a retry calls `reload`.
+      // Clear the request if no page has loaded. A retry then calls `reload`, as there is no page that could run a
+      // script.
       page.update({ request: state.url ? request : undefined, sendsHeaders: false });
       fail(request?.formUrl !== undefined);
     },

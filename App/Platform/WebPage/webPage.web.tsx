@@ -94,7 +94,7 @@ export const WebPage: typeof phone.WebPage = ({
     // Ignore all other messages of iframes inside the page.
     if (source !== page) return;
     if ('wanted' in message) {
-      // Ignore relative links in HTML from the app: they would open the app itself.
+      // Ignore relative links in HTML from the app. They would load the app itself in the iframe.
       if ('html' in initialSource && message.wanted.startsWith(`${pageOrigin}/`)) return;
       const shouldLoad = onShouldStartLoadWithRequest?.(message.wanted, consumePageTouch) !== false;
       if (shouldLoad && /^https?:/.test(message.wanted)) void load(message.wanted);
@@ -124,7 +124,7 @@ export const WebPage: typeof phone.WebPage = ({
     return () => removeEventListener('message', onWindowMessage);
   }, []);
 
-  /** True if the user can navigate in the page. The parents of videos and other embeds don't pass a `ref`. */
+  /** True if the user can navigate in the page. Only then does the parent component pass a `ref`. */
   const canNavigate = ref !== undefined;
   const hasUnknownEntries = canNavigate && !supportsNavigationApi;
   const isInteractive = useIsInteractive(frame);
@@ -133,8 +133,8 @@ export const WebPage: typeof phone.WebPage = ({
     if (isInteractive) return;
     // The screen that covers the page adds history entries, which deletes the page's forward entries.
     keys.length = at + 1;
-    // Pages without entries need this, too. Otherwise "back" could go to an entry before the page was opened, and the
-    // next navigation in the page would not add an entry.
+    // If the user can navigate in the page, add entries even if the page has none yet. Otherwise "back" could go to an
+    // entry from before the page was opened.
     if (at > 0 || canNavigate) return addEntriesAboveIframe();
   }, [isInteractive, canNavigate]);
   useEffect(() => {
@@ -167,7 +167,7 @@ export const WebPage: typeof phone.WebPage = ({
   useAutoRetry(isLoadingView(view) ? 'loading' : view === 'failure' ? 'failed' : 'loaded', reload);
 
   useImperativeHandle(ref, () => ({
-    // The browser has one history for the app and its iframes.
+    // Use the history of the app's window: the browser has a single history for the app and its iframes.
     goBack: () => canGo(-1) && history.back(),
     goForward: () => canGo(1) && history.forward(),
     reload,
@@ -240,8 +240,8 @@ function addSandboxPort(requestedUrl: string): string {
 }
 
 /**
- * Sends the request options that an iframe doesn't support to the sandbox. Returns
- * false if the page can't be reached.
+ * Sends request options, such as headers, to the sandbox, as an iframe doesn't support them. Returns false if the page
+ * can't be reached.
  */
 async function sendRequestToSandbox(url: string, request: object): Promise<boolean> {
   if (!isSandboxHost(new URL(url))) return navigator.onLine;
@@ -263,7 +263,7 @@ const createPageScript = (userAgent: string, startScript: string) => `{
 
   // Skip this in a separate window, where the browser handles all navigation.
   if (parent === top && parent !== window) {
-    // On phones, scroll bars overlay the page.
+    // Hide the scroll bars: unlike on phones, they would take space from the page.
     document.documentElement.style.scrollbarWidth = 'none';
     const { navigation } = window;
     let loading = true;

@@ -29,7 +29,7 @@ export type PageState = {
 export type PageHandle = {
   goBack(): void;
   goForward(): void;
-  /** Reloads the page that is shown, or retries the one that has failed. */
+  /** Reloads the visible page. If a page has failed to load, retries that page. */
   reload(): void;
   stopLoading(): void;
   /**
@@ -43,7 +43,7 @@ export type PageHandle = {
 
 export type PageProps = {
   ref?: Ref<PageHandle>;
-  /** Initial page only. To load another one, change the component's `key`. */
+  /** The first page to load. To load another page later, change the component's `key`. */
   source: PageSource;
   /** Name of the page for screen readers. */
   label: string;
@@ -55,7 +55,7 @@ export type PageProps = {
   /** Script that runs once in each page after its HTML has been parsed, but not in iframes. */
   startScript?: string;
   onMessage?: (message: PageMessage) => void;
-  /** Called when the state changes, also when the page changes its title, or its URL with `pushState`. */
+  /** Called when the state changes, e.g. because the page has changed its title or has called `pushState`. */
   onNavigationStateChange?: (state: PageState) => void;
   /**
    * Called with true if the page has failed to load or is an HTTP error page. Called with false on mount and once a
@@ -63,8 +63,8 @@ export type PageProps = {
    */
   onFailure?: (hasFailed: boolean) => void;
   /**
-   * iOS: called if the next page has failed to load, so the current page stays visible. Show a message, as
-   * nothing else does.
+   * iOS: called if the next page has failed to load and the current page stays visible. Show an error message then, as
+   * `WebPage` shows none.
    */
   onStay?: () => void;
   /**
@@ -77,12 +77,12 @@ export type PageProps = {
   /** Called when a video of the page enters or leaves full screen. */
   onFullScreen?: (isFullScreen: boolean) => void;
   scrollEnabled?: boolean;
-  /** For pages embedded in an article: transparent, and without bouncing on iOS. */
+  /** Set it for pages that are embedded in an article. The page is transparent and doesn't bounce on iOS. */
   isWithinText?: boolean;
   /** If true, videos may start without a user gesture. */
   autoplay?: boolean;
-  /** Covers the page until its first paint. */
+  /** Covers the page until the page's first paint. */
   loadingView?: ReactElement;
-  /** Covers the page if it has failed to load. Without a `loadingView`, also covers it during a retry. */
+  /** Covers the page if it has failed to load, and during a retry if there is no `loadingView`. */
   failureView?: ReactElement;
 };

@@ -12,7 +12,7 @@ export type PageEventHandlers = Record<PageEvent, (event: WebViewMessage) => voi
 /** Event handlers for the WebView of one platform, and the format of its messages. */
 export type PlatformBehavior = Partial<WebViewEvents> & {
   onPageStarted(url: string): void;
-  /** Whether a message with this URL may come from any iframe of the page. */
+  /** Returns whether a message with this URL may come from an iframe instead of the page itself. */
   isOfAnyFrame(url: string): boolean;
   /** If true, a page's messages can arrive before the event that reports its URL. */
   reportsUrlLate?: boolean;
