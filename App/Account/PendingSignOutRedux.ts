@@ -19,8 +19,8 @@ export const PendingSignOut = defineSlice(
       (state, { owners }) => ({ ...state, ...owners }),
     ),
     /**
-     * Marks the cookies of the sign-in page for deletion. The page stores the user's session in cookies before the app
-     * receives the session. If the app is closed in between, the next app start clears the cookies.
+     * Marks the cookies of the sign-in page for deletion. The page stores the session in cookies before the app
+     * receives the session. If the app is closed at that moment, the next app start clears the cookies.
      */
     signInPageOpened: on(undefined, (state) => ({
       ...state,

@@ -21,8 +21,8 @@ const mapSignIns = <Value>(signIns: readonly SignIn[], getValue: (signIn: SignIn
   Object.fromEntries(signIns.map((signIn) => [signIn, getValue(signIn)]));
 
 /**
- * Ends the SSO session, the member session or both on this device. Also removes the user's data from the store:
- * `resetOn` resets slices, `cancelOn` cancels sagas.
+ * Ends the SSO session, the member session or both on this device. Then slices with `resetOn` remove the user's data,
+ * and sagas with `cancelOn` are cancelled.
  */
 export function* endSessions(...signIns: readonly SignIn[]): SagaGenerator {
   const state = yield* select((whole) => whole);
@@ -66,6 +66,6 @@ function* resumeSignOut(): SagaGenerator {
 
 export const pendingSignOutSagas: Saga[] = [
   takeEvery(storeCleared, clearDeviceData),
-  // Run this at `RESTORE`: at `startup`, other sagas would already use the data of the signed-out user.
+  // Runs before the sagas of `startup`. Otherwise they would use the data of the signed-out user.
   { type: RESTORE, run: resumeSignOut },
 ];

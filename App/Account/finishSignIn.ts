@@ -28,13 +28,13 @@ export function getSignInSheet({ navigation }: StoreState): AfterSignIn | undefi
 const SHEET_CLOSE_DURATION = os === 'ios' ? 600 : 300;
 
 /**
- * Closes the sign-in sheet, then runs `successAction`. The action may open a screen. Closing the sheet afterwards would
- * close that screen too.
+ * Closes the sign-in sheet, then runs `successAction`. In the reverse order, closing the sheet would also close a
+ * screen that `successAction` has opened.
  */
 export function* finishSignIn({ key, successAction }: AfterSignIn): SagaGenerator {
   yield* put(back(key));
   if (!successAction) return;
-  // The closing animation starts after the next render, which can take long on slow phones.
+  // Wait for the next render, because it starts the closing animation. On slow phones the render can take long.
   yield* call(() => new Promise<void>(runAfterRender));
   yield* delay(SHEET_CLOSE_DURATION);
   if (typeof successAction === 'function') yield* call(successAction);
@@ -44,7 +44,7 @@ export function* finishSignIn({ key, successAction }: AfterSignIn): SagaGenerato
 /** Selects the screen that sends a member request. Call this before the request, as the user may leave the screen. */
 export function getRequestingScreen(state: StoreState) {
   const { currentRouteKey, currentRouteName, currentRouteParams } = state.navigation;
-  // Any screen can be focused, but only sign-in and binding screens have params with these names.
+  // The focused screen can be any screen, but only sign-in and binding screens have params with these names.
   const params: Params = currentRouteParams ?? {};
   const sheet = getSignInSheet(state);
   const { backScreenKey } = params;
@@ -70,7 +70,7 @@ export type RequestingScreen = ReturnType<typeof getRequestingScreen>;
 export const isStillFocused =
   ({ key, afterSignIn }: RequestingScreen) =>
   (state: StoreState) => {
-    // The user may move between the screens of the sign-in sheet, so compare the sheet and not the focused screen.
+    // Compare the sheet and not the focused screen, because the user may have opened another screen of the sheet.
     const sheet = getSignInSheet(state);
     return sheet
       ? sheet.key === afterSignIn.key

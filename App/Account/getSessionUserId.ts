@@ -3,7 +3,7 @@ import type { StoreState } from '@/Store/state';
 import { memberIdSelector } from './Member/SessionSelectors';
 import { getSsoAccountId } from './Sso/AuthSelectors';
 
-/** Returns the account ID of a session. If its token contains no account ID, returns the token itself. */
+/** Return the account ID of a session, or the token if the account ID is unknown. */
 const userIdGetters: Record<SignIn, (state: StoreState) => string | null> = {
   sso: ({ auth }) => getSsoAccountId(auth) ?? auth.authorization,
   member: (state) => memberIdSelector(state) ?? state.session.profile?.userJwt ?? null,

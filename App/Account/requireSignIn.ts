@@ -9,15 +9,18 @@ import { hasSsoSession } from './Sso/AuthSelectors';
 const isSignedInWithSso = ({ auth }: StoreState) => hasSsoSession(auth);
 
 /**
- * For sagas. Selects `next` if the user is signed in. Otherwise selects an action that opens the sign-in sheet, and
- * `next` runs after the sign-in: `yield* put(yield* select(requireSignIn(next)))`.
+ * For sagas. Returns `next` if the user is signed in. Otherwise returns an action that opens the sign-in sheet, and
+ * `next` is dispatched after the sign-in. Usage: `yield* put(yield* select(requireSignIn(next)))`.
  */
 export const requireSignIn =
   <Next extends Action>(next: Next, isAllowed = isSignedInWithSso) =>
   (state: StoreState) =>
     isAllowed(state) ? next : navigate('Auth', { successAction: next });
 
-/** For components: `const requireSignIn = useRequireSignIn()`, then `requireSignIn(() => reply(comment))`. */
+/**
+ * For components. Returns a function that runs an action or callback, and opens the sign-in sheet first for guests:
+ * `requireSignIn(() => reply(comment))`.
+ */
 export function useRequireSignIn() {
   const { dispatch, getState } = useStore();
   const { navigate } = useNavigation();

@@ -6,9 +6,9 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { getSessionUserId } from './getSessionUserId';
 
 /**
- * For screens with one user's data. Closes the screen when that user signs out, and returns false from then on. The
- * screen also closes if the same user signs in again, otherwise the screen could send a request twice. If a guest opens
- * the screen, the first user to sign in becomes its owner.
+ * Closes the screen when its user signs out. Returns false from then on, even if the same user signs in again.
+ * Otherwise the screen could send a request twice. If a guest has opened the screen, it belongs to the first user who
+ * signs in.
  */
 export function useCloseAfterSignOut(signIn: SignIn): boolean {
   const { key } = useScreen();

@@ -26,8 +26,8 @@ const prompts: Record<Exclude<SignInState, 'member'> | 'expiredWithoutPhone', Pr
 };
 
 /**
- * For pages that only members can use. Returns undefined for members, and the texts of a prompt for all other users.
- * `accept` opens the sign-in or binding screen. `invitation` is the text for users who aren't members yet.
+ * For pages that only members can use. Returns the texts of a sign-in prompt, or undefined for members. `accept` opens
+ * the sign-in or binding screen. `invitation` is the text for users who aren't members yet.
  */
 export function useMembershipPrompt(invitation: PlainTextKey) {
   const t = useTranslate();
@@ -36,7 +36,7 @@ export function useMembershipPrompt(invitation: PlainTextKey) {
   const hasPhone = useSelector(({ session }) => Boolean(session.profile?.phone));
   if (signInState === 'member') return undefined;
 
-  // An expired member without a phone number has signed in by another method, so offer all methods.
+  // This member has no phone number, so the last sign-in used another method. Offer all login methods.
   const isWithoutPhone = signInState === 'expiredMember' && !hasPhone;
   const {
     text = invitation,

@@ -149,7 +149,7 @@ export const Comments = defineSlice(
       ),
   },
   (on) => ({
-    /** Dispatch it when a page with this thread mounts. Dispatch `closeThread` when the page unmounts. */
+    /** Dispatched when a page with this thread mounts. When the page unmounts, `closeThread` is dispatched. */
     openThread: on(toThreadPayload, (state, { articleId }) =>
       updateThread(state, articleId, { openPages: getThread(state, articleId).openPages + 1 }),
     ),

@@ -61,8 +61,8 @@ function* getComments({
 type LikeAction = ActionOf<typeof likeCommentRequest>;
 
 /**
- * The likes on the server. Keys: comment ids. Values: whether the user likes the comment. An entry exists
- * only while more requests for its comment are queued.
+ * Whether the user likes a comment, as last confirmed by the server. Keyed by comment id. Contains only
+ * comments for which more requests are queued.
  */
 const confirmedLikes = new Map<string, boolean>();
 

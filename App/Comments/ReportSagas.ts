@@ -38,7 +38,7 @@ function* getReportCommentTypes(): SagaGenerator {
   );
 }
 
-/** Cancels a report whose reasons failed to load: resets the comment bar and shows the error. */
+/** Cancels a report because its reasons have failed to load. Resets the comment bar and shows the error. */
 function* cancelWaitingReport(code?: string): SagaGenerator {
   const { report, ui } = yield* select((state) => state);
   const key = ui.articleDetail.findKey(({ type }) => type === 'chooseReportType');

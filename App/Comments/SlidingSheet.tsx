@@ -13,8 +13,8 @@ import { ThemeImages } from '@/Themes/ThemeImages';
 /** The vertical offset of the closed sheet. */
 const HIDDEN_OFFSET = Metrics.screenHeight;
 /**
- * The sheet closes if the user drags it farther (in points) or releases it faster (in points per
- * millisecond).
+ * The sheet closes if the user drags it farther than this distance (in points), or releases it at a higher
+ * speed than this (in points per millisecond).
  */
 const CLOSE_DISTANCE = 300;
 const CLOSE_VELOCITY = 2;

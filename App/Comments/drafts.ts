@@ -15,7 +15,10 @@ import type { HotCommentTarget } from './hot/HotCommentRedux';
 /** Returns the id of the signed-in account, which owns new drafts. Empty for guests. */
 export const getDraftOwnerId = (state: StoreState) => getSessionUserId('sso', state) ?? '';
 
-/** Returns the owner and the input of a new draft. The owner may have signed out since writing the text. */
+/**
+ * Returns the user and the input that a draft belongs to. `isSignedOut` is true if the user has signed out
+ * since writing the draft.
+ */
 export const getDraftField = (state: StoreState, owner: string, fieldId: string): DraftField => ({
   owner,
   fieldId,
@@ -60,8 +63,8 @@ export function getSavedDraft(
  * first, even if it was for another hot comment: the user may not find that comment again.
  */
 export function getSavedHotReply(state: StoreState, { comment_id }: HotCommentTarget) {
-  // Also restore a draft whose request failed while another screen was focused. It has the status `inField`,
-  // although the bar is closed.
+  // Also restore a draft with the status `inField` if the bar is closed. The request for this draft has failed
+  // while another screen was focused.
   const isBarOpen = state.hotComment.hotCommentAction.type !== 'idle';
   const inField = isBarOpen ? [] : getDraftsInField(state, HOT_COMMENT_FIELD, 'inField');
   const replies = [...inField, ...getDraftsInField(state, HOT_COMMENT_FIELD, 'saved')].flatMap(

@@ -8,8 +8,8 @@ import { threadUrlSelector } from './CommentSelectors';
 import { renderGetCommentResponse } from './CommentTransforms';
 
 /**
- * Actions that change a thread. If one is dispatched while a page is loading, the reducer applies the action
- * to the loaded page again.
+ * Actions that change a thread. If such an action is dispatched while a page is loading, the reducer applies
+ * the action again to the loaded page.
  */
 const replayableActions = [
   CommentActions.likeCommentRequest,
@@ -35,8 +35,8 @@ export function* loadThread(
   const threadUrl = (yield* select(threadUrlSelector))(article);
   const request = commentApi.getComments(article, pageSize, loadMoreKey);
   const [response, actionsToReplay] = yield* collectActionsDuring(request, ...replayableActions);
-  // The thread's URL has changed during the request, so the response belongs to another thread. Request the
-  // page again.
+  // The thread's URL has changed during the request, so the response contains the comments of the old URL. Load
+  // the comments of the new URL instead.
   if (threadUrl !== (yield* select(threadUrlSelector))(article)) {
     return yield* loadThread(article, pageSize);
   }

@@ -117,7 +117,7 @@ function* waitUntilCommentPosted(
   return true;
 }
 
-/** Delay before the first request, in milliseconds. Each further delay is three times as long. */
+/** Delay before the first refetch, in milliseconds. Each further delay is three times as long. */
 const FIRST_DELAY = 5000;
 
 function* pollThread(sent: SentComment, knownComments: KnownComments): SagaGenerator<never> {

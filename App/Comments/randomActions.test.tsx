@@ -177,8 +177,8 @@ test('after random user actions each text is sent exactly once, for its correct 
   /** The current purpose of each text. */
   const purposes = new Map<string, string>();
   /**
-   * The purpose for which the user wrote or last sent each text. A text returns to this purpose if the user
-   * reuses the text but doesn't send it.
+   * The purpose for which the user wrote or last sent each text. If the user reuses a text but doesn't send it,
+   * the text gets this purpose back.
    */
   const originalPurposes = new Map<string, string>();
   const sent = new Set<string>();
@@ -217,8 +217,8 @@ test('after random user actions each text is sent exactly once, for its correct 
     if (!before && purpose().includes('回复')) expect(sent).toContain(text());
   };
   /**
-   * Starts a reply or report with the text that is already in the input, and updates the text's expected
-   * purpose.
+   * Starts a reply or report. If the input already contains a text, this text gets the purpose of the reply or
+   * report.
    */
   const reuseText = (begin: (nth: number) => Promise<void>) => async (nth: number) => {
     const reusedText = pendingRequests.some((one) => one.text === text()) ? '' : text();

@@ -6,9 +6,9 @@ import { DraftActions } from './DraftRedux';
 const { setArticleDetailAction } = ArticleDetailActions;
 
 /**
- * Shows in the focused screen's comment bar that a text is being sent. Returns a saga: call it with the bar's
- * next state when the request has finished. The saga leaves the bar unchanged if the user has started
- * something else. It also saves a rejected text as a draft.
+ * Shows in the comment bar of the focused screen that a text is being sent. Returns a saga that ends this
+ * state: call it with the bar's next state when the request has finished. The saga saves a rejected text as a
+ * draft. It leaves the bar unchanged if the user has started something else.
  */
 export function* setCommentBarPending(
   pendingAction: ArticleDetailAction,

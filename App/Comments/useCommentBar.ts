@@ -28,8 +28,8 @@ export function useCommentBar(
   const article = getCommentArticle(commentable);
   const screenAction = useSelector((state) => articleDetailActionSelector(state)(screenKey));
   /**
-   * The state that the previous page of a pager has left in the store, because all pages share `screenKey`.
-   * This page ignores it.
+   * The bar state that the previous page of a pager has left in the store. All pages share `screenKey`, so this
+   * page ignores the old state.
    */
   const [initialAction] = useState(screenAction);
   const action = screenAction === initialAction ? idle : screenAction;

@@ -75,8 +75,8 @@ export function useCommentRows(
     () => article && dispatch(commentListRequest(article, isReload, true)),
   );
   useRefetchThread(article);
-  // Use the key of the heading, which replaces this row when the comments have loaded. The list then inserts
-  // the comments below the row, not above it.
+  // The heading replaces this row when the comments have loaded. Use the same key, so that the list inserts the
+  // comments below the row and not above it.
   const errorRows = useMemo(
     () => [<CommentLoadError key="header" articleId={articleId} onRetry={reload} />],
     [articleId, reload],
@@ -110,8 +110,8 @@ function useRefetchThread(article: CommentArticle | undefined) {
 }
 
 /**
- * Like `useCommentRows`, but doesn't load the comments. For views above a screen that has already loaded
- * them.
+ * Returns the same rows as `useCommentRows`, but doesn't load the comments. Use it above a screen that has
+ * already loaded the comments.
  */
 export function useStoredCommentRows(
   screenKey: string,

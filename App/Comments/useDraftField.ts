@@ -23,14 +23,14 @@ const createEmptyFieldState = (owner: string): FieldState => ({
 });
 
 /**
- * Returns the text in the input of a comment bar, and saves it as a draft. The text depends on the state of
- * the bar:
+ * Returns the text in the input of a comment bar, and saves the text as a draft. The text depends on the state
+ * of the bar:
  *
- * 1. If the user writes a comment and then taps a reply button, the text stays in the input and becomes a
- *    reply. If the user then leaves the input without changing the text, it is saved as a comment again.
- * 2. If the input is empty, the saved draft is restored.
- * 3. While a text is being sent, it isn't saved. If the server rejects the text, it returns to the input.
- * 4. When the user leaves the input, the text of a report is removed from it, because the next tap on the
+ * 1. If the user taps a reply button while writing a comment, the text stays in the input and becomes a reply.
+ *    If the user leaves the input without changing the text, the text is saved as a comment again.
+ * 2. If the input is empty, the app restores the saved draft.
+ * 3. A text that is being sent isn't saved. If the server rejects the text, it returns to the input.
+ * 4. When the user leaves the input, the app removes the text of a report from the input. The next tap on the
  *    input starts a comment.
  */
 export function useDraftField(
@@ -46,8 +46,8 @@ export function useDraftField(
     { text, purpose, restoredDraft, owner, isSending }: FieldState,
     status?: 'inField',
   ) => {
-    // Skip an unused input. Its empty text would remove the draft that a covered screen with the same article
-    // has saved.
+    // Don't save an unused input. Its empty text would remove the draft that a covered screen has saved for the
+    // same article.
     if (!articleId || !purpose || isSending || (!text && !restoredDraft)) return;
     const draft = restoredDraft?.text === text ? restoredDraft : { ...purpose, text };
     dispatch(DraftActions.draftSaved(getDraftField(getState(), owner, articleId), draft, status));
@@ -101,7 +101,7 @@ export function useDraftField(
   useLayoutEffect(() => () => saveOnUnmount(), []);
   /**
    * Saves the text when the app moves to the background, because the OS may kill the app there. Also sets
-   * `restoredDraft`, so that the draft is removed if the user clears the input.
+   * `restoredDraft`. If the user then clears the input, the draft is removed.
    */
   const saveInBackground = useEffectEvent(() => {
     const restoredDraft = saveDraft(field, 'inField');

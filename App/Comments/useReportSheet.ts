@@ -14,7 +14,10 @@ export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
   const { getState } = useStore();
   const showActionSheet = useActionSheet();
   const isOpenRef = useRef(false);
-  /** The last tap for which the app has requested the reasons. Each tap sends at most one request. */
+  /**
+   * The last tap on a report button for which the app has requested the reasons. Prevents a second request for
+   * the same tap.
+   */
   const requestedForRef = useRef<ArticleDetailAction>(null);
   const types = useSelector(({ report }) => report.reportCommentTypes);
 

@@ -6,8 +6,9 @@ import { newCommentIdSelector } from './CommentSelectors';
 import { getSendingDraft } from './drafts';
 
 /**
- * Calls `show` when the user starts a comment, and again when the comment has been posted (unless
- * `showOwnComment` is false). Calls the function that `show` returns when the user stops writing.
+ * Calls `show` when the user starts a comment, and again when the comment has been posted. When the user stops
+ * writing, calls the function that `show` has returned. If `showOwnComment` is false, doesn't call `show` for
+ * the posted comment.
  */
 export function useShowComments(
   screenKey: string,
@@ -17,8 +18,8 @@ export function useShowComments(
 ) {
   const type = useSelector((state) => articleDetailActionSelector(state)(screenKey).type);
   const [bar, setBar] = useState({ type, hasStartedComment: type === 'comment' });
-  // Ignore an input that the app has reopened after a rejected comment: the user may be reading something
-  // else.
+  // Don't call `show` if the app has reopened the input after a rejected comment. The user may be reading
+  // something else.
   if (bar.type !== type)
     setBar({ type, hasStartedComment: type === 'comment' && bar.type !== 'pendingComment' });
   const { hasStartedComment } = bar;
@@ -28,8 +29,8 @@ export function useShowComments(
       getSendingDraft(state, articleId) !== undefined,
   );
   /**
-   * Whether to call `show` for the posted comment. False if the user wrote the comment in the comment sheet:
-   * the page below the sheet must not scroll.
+   * Whether to call `show` for the posted comment. False if the user wrote the comment in the comment sheet,
+   * because the page below the sheet must not scroll.
    */
   const shouldShowOwnRef = useRef(hasOwnNewComment);
   useEffect(() => {

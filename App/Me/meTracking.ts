@@ -5,7 +5,7 @@ import { Tracker } from '@/Analytics/Tracker';
 
 let lastScreenName: string | null = null;
 
-/** Tracks the first time that the user opens the Me tab. */
+/** Tracks the first visit of the Me tab. */
 export function trackMeScreenView() {
   lastScreenName = ScreenNames.ME;
   Tracker.trackScreenView(lastScreenName);
@@ -16,5 +16,5 @@ export function trackMeScreenView() {
   });
 }
 
-/** Returns the screen name for tracking later visits of the Me tab. Null before the first visit. */
+/** Returns the screen name with which the app tracks later visits of the Me tab. Null before the first visit. */
 export const getScreenName = () => lastScreenName;

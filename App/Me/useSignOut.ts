@@ -23,7 +23,7 @@ export function useSignOut(): (() => void) | undefined {
 
   useOnChangeToTrue(!isSignedIn, () => {
     Tracker.trackEvent(EVT_CATEGORY.SESSION, EVT_ACTION.LOGOUT);
-    // A session can also expire while another screen covers this one. Don't navigate then.
+    // Don't navigate if another screen covers this one. The session can expire at any time.
     if (isFocused) dispatch(back(key));
   });
 

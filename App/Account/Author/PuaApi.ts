@@ -9,7 +9,7 @@ const headers = (state: StoreState): Record<string, string> => {
   return token ? { Authorization: `Bearer ${token}` } : {};
 };
 
-// A rejected token must not sign the user out, so `isRejected` is missing: this token can expire before the session
+// Don't set `isRejected`, otherwise a rejected token would sign the user out. This token can expire before the session
 // does.
 const token: TokenOptions = { signIn: 'member', getToken: puaTokenSelector };
 

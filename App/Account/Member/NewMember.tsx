@@ -54,8 +54,8 @@ export function NewMember() {
     }
   };
 
-  // Finishes the sign-in. The new member keeps the default name. Going back would not help, because the verification
-  // code on the previous screen is already used.
+  // Finishes the sign-in with the default name. The user can't go back, because the verification code on the previous
+  // screen is already used.
   const skip = () => {
     // Ignore a second press while the sheet is closing: it would close the next screen.
     if (getState().navigation.currentRouteKey === key) dispatch(SessionActions.redirectLogin());

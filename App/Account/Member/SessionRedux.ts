@@ -191,8 +191,8 @@ export const Session = defineSlice(
           }),
       ),
       /**
-       * `login` contains the login method and ID from the request. Pass them, because signing out another member resets
-       * them.
+       * `login` contains the login method and ID of the request. Pass `login` even if the store contains the same
+       * values: signing out another member resets them.
        */
       loginSuccess: on(
         (profileData: unknown, login?: UsedLogin) => ({ profileData, login }),

@@ -313,7 +313,7 @@ test.each([
     const verifying = app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
     void leaveScreen(app);
     await verifying;
-    // A covered screen shows the result itself, so the app shows no toast.
+    // `VerifyPhoneNumber` shows the result itself while another screen covers it, so the app shows no toast.
     expect(toast(app)).toBe(leaveScreen === openPush ? undefined : text);
   }
 });

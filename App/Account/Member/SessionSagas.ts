@@ -64,7 +64,7 @@ function* login(request: LoginRequest): SagaGenerator {
   yield* redirectUser(screen, member);
 }
 
-/** Returns the member's data, or undefined if the login has failed. */
+/** Signs in a member. Returns the member's data, or undefined if the login has failed. */
 function* signInMember({ method, authId, authSecret }: LoginRequest): SagaGenerator<unknown> {
   const { ok, profileData } = yield* requestAndStoreMember(
     callMemberApi(appApi.memberLogin(method, authId, authSecret)),
@@ -173,7 +173,7 @@ function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): 
         : Session.verifyPhoneOtpError(errorCode),
   );
   const { ok, profileData, errorCode } = response;
-  // The screen shows the result of a merge. If the user has closed the screen, show a toast instead.
+  // `VerifyPhoneNumber` shows the result of a merge. If the user has closed this screen, show the result in a toast.
   const isScreenClosed = yield* select(
     ({ navigation }) => !isScreenOpen(navigation, screen.key ?? ''),
   );
@@ -208,8 +208,7 @@ function* sendVerificationLink({ action, email }: LinkRequest) {
 
 function* sendPasswordResetLink({ action, email }: LinkRequest): SagaGenerator {
   const { ok, isUncertain } = yield* requestOtp({ method: 'email', authId: email, action });
-  // The covered `EmailForm` uses the same status. After `requestEmailOtpSuccess`, the form would show that a
-  // verification link was sent.
+  // Don't dispatch `requestEmailOtpSuccess`: the covered `EmailForm` would then show that a verification link was sent.
   yield* put(ok || isUncertain ? Session.resetOtp() : Session.requestPasswordLinkError());
   yield* ok
     ? showSuccess(t('resetPasswordEmailSentMessage'))
@@ -259,8 +258,8 @@ function* redirectLogin(): SagaGenerator {
 function* refetchIncompleteProfile(): SagaGenerator {
   const { profile, accessToken, isProfileComplete } = yield* select(({ session }) => session);
   if (!profile || isProfileComplete) return;
-  // The profile request needs an access token, which arrives with the service tokens. The next app start then refetches
-  // the profile.
+  // The profile request needs an access token. Request the service tokens, which contain an access token. The next app
+  // start then refetches the profile.
   if (!accessToken) return yield* put(TokenActions.generateTokensRequest());
   yield* requestAndStoreMember(
     callMemberApi(appApi.getProfile()),

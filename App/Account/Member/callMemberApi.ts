@@ -39,8 +39,8 @@ export function* callMemberApi(
 }
 
 /**
- * Binds a login to the member. If the request gets no response, checks in the member's profile whether the login is
- * bound. The profile then replaces the response, with the fields of `extraData` added.
+ * Binds a login to the member. If the request gets no response, fetches the profile to check whether the login is
+ * bound. If so, returns the profile as the response, with the fields of `extraData` added.
  */
 export function* bindLogin(
   request: SagaGenerator<MemberResponse>,
@@ -103,7 +103,8 @@ function parseMemberResponse(apiResponse: ApiResponse): MemberResponse {
   const { meta, response } = optional(parseBody, parseBody({}))(apiResponse.data);
   const { profile, error_codes } = optional(parseResponse, parseResponse({}))(response);
   const [errorCode = null] = [...error_codes, ...meta.error_codes];
-  // The app may have sent the code twice. If the server has accepted the first request, it rejects the second one.
+  // If the app has sent the request twice, the server may have accepted the code the first time and rejected it the
+  // second time.
   const mayBeAccepted =
     errorCode === AccountErrorCodes.CODE_WRONG_OR_USED && apiResponse.isRetry === true;
   return {

@@ -97,7 +97,7 @@ export function parseMember(profileData: unknown) {
 export const parseProfile = fields({
   userId: textOrNull,
   authId: textOrNull,
-  // `id` rejects empty texts and "0", which the app would mistake for another member's ID.
+  // `id` rejects empty texts and "0". Otherwise the app would mistake them for the ID of another member.
   accountId: optional(id, null),
   name: textOrNull,
   firstName: textOrNull,

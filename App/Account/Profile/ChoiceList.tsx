@@ -10,7 +10,7 @@ import { editorStyles } from './editorStyles';
 
 type Props<Value> = {
   options: readonly { value: Value; label: string }[];
-  /** The stored value. */
+  /** The value that was last saved. */
   chosen: Value | null | undefined;
   isUpdating: boolean;
   onChoose: (value: Value) => void;

@@ -62,8 +62,8 @@ export function SSOLogin() {
 
   const handleMessage = async (message: PageMessage) => {
     const event = parseSSOEvent(message);
-    // Get the current URL from the WebView, because `shown` may be outdated. The WebView is unmounted after a sign-in
-    // event.
+    // Get the current URL from the WebView, because `shown` may be outdated. `page.current` is null after a sign-in
+    // event, because the WebView is then unmounted.
     const shownUrl = await page.current?.shownUrl();
     if (!event || !page.current || !isFromSignInPage(message, shownUrl ?? '')) return;
     const { outcome, authorization, refreshToken } = event;
@@ -145,7 +145,7 @@ export function SSOLogin() {
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },
   withoutHeader: { paddingTop: Metrics.statusBarHeight + Metrics.topSafeAreaPadding },
-  /** On iOS the WebView adjusts to the keyboard by itself. */
+  /** On iOS, the WebView makes space for the keyboard. On Android, the app increases `marginBottom`. */
   page: { flex: 1, marginBottom: Metrics.bottomSafeAreaPadding },
   aboveKeyboard: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
 }));

@@ -46,8 +46,8 @@ export function HotCommentEntranceCard({ entrance, position, rotation, tracking 
     [articleId, tracking, startReply],
   );
   return (
-    // Users of a keyboard or screen reader open the ranking with the article card inside, so this element
-    // isn't focusable.
+    // Not focusable, because the article card inside opens the ranking too. Users of a keyboard or screen
+    // reader focus that card.
     <Pressable accessible={false} tabIndex={-1} onPress={openRanking} style={style.card}>
       <HotCommentTicker comments={comments} rotation={rotation} onPressReply={reply} />
       <HotCommentCard

@@ -6,8 +6,8 @@ export const ROTATION_INTERVAL = 3000;
 const ANIMATION_DURATION = 500;
 
 /**
- * Switches all cards of a carousel to their next comment at the same time. The carousel can contain two
- * copies of a card, which must show the same comment.
+ * Switches all cards of a carousel to their next comment at the same time. The carousel can contain a card
+ * twice, and both copies must show the same comment.
  */
 export function createCommentRotation() {
   /** Increases by 1 with each comment. The change is animated. */
@@ -30,7 +30,8 @@ export function createCommentRotation() {
     position,
     showNext,
     /**
-     * Returns the number of changes so far. Pass this number to `getEntryAtStep` to get the current comment.
+     * Returns how many times the comment has changed. Pass this number to `getEntryAtStep` to get the current
+     * comment.
      */
     getStep: () => step,
     subscribe(listener: () => void) {
@@ -42,6 +43,6 @@ export function createCommentRotation() {
 
 export type CommentRotation = ReturnType<typeof createCommentRotation>;
 
-/** Returns the entry to show after `step` changes. Continues with the first entry after the last one. */
+/** Returns the entry to show after `step` changes. The first entry follows the last one. */
 export const getEntryAtStep = <Entry>(step: number, entries: readonly Entry[]): Entry | undefined =>
   entries[step % entries.length];

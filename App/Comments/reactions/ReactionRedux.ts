@@ -119,8 +119,8 @@ const resetOwnCounts = (state: State) =>
   );
 
 /**
- * Sets how often the user gave a reaction. If the reaction already has an entry, the user's other reactions
- * to the article are reset.
+ * Sets how many times the user has given a reaction. If the reaction already has an entry, also sets the user's
+ * counts of the other reactions to 0.
  */
 function setOwnReaction(
   entries: Entries,

@@ -1,6 +1,9 @@
 import type { ReactionConfig } from './ReactionRedux';
 
-/** Whether the user can remove a reaction with a second tap. If false, taps only call `onPress`. */
+/**
+ * Whether a second tap removes the user's reaction. If false, the app doesn't count taps, but only calls
+ * `onPress`.
+ */
 export const canRevoke = ({ isRevocable, upperLimitPerReaction }: Partial<ReactionConfig>) =>
   isRevocable === true && upperLimitPerReaction === 1;
 

@@ -11,8 +11,8 @@ const {
 type Counts = Readonly<Record<string, number>>;
 
 /**
- * Returns the user's own count and the total count of each available reaction. If the stored totals differ,
- * the highest is used.
+ * Returns the user's own count and the total count of each available reaction. The total is the highest known
+ * count.
  */
 export function combineReactionCounts(
   { allowedReactions }: Pick<ReactionConfig, 'allowedReactions'>,

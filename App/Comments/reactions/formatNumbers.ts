@@ -2,7 +2,8 @@ import { t } from '@/I18n/translator';
 
 /** Rounds a positive number down to this number of decimals. */
 const truncate = (value: number, decimals: number) => {
-  // Shift the decimal point in the string: 1.15 * 100 is a little less than 115.
+  // Shift the decimal point in the string, because a multiplication is inexact: 1.15 * 100 is a little less
+  // than 115.
   const shifted = Number(`${value}e${decimals}`);
   return Number(`${Math.trunc(shifted)}e-${decimals}`);
 };

@@ -4,18 +4,18 @@ import { ReactionActions, type ReactionConfig } from './ReactionRedux';
 import { canRevoke, isLike } from './ReactionRules';
 import { combineReactionCounts } from './ReactionSelectors';
 
-/** The props of all components with reactions. */
+/** The props that all reaction components share. */
 export type ReactionHost = {
   /** Id of the reaction config. Articles and users' posts have different configs. */
   appId: string;
-  /** Created by `getReactionRefId`. */
+  /** Identifies the article or post in the reactions API. Created by `getReactionRefId`. */
   refId: string;
   /** If true, a tap only calls `onPress`. Set it for guests. */
   disableCount: boolean;
   testPropsScreenName?: string;
   /**
-   * Called when the user taps a reaction, except to remove it. If the user must sign in first, call
-   * `onLoggedIn` after the sign-in.
+   * Called when the user taps a reaction, unless the tap removes the reaction. To add a guest's reaction after
+   * the sign-in, call `onLoggedIn`.
    */
   onPress?: (reactionId: string, onLoggedIn: (reactionId: string) => void) => void;
   onAddReaction?: (reactionId: string) => void;
@@ -25,8 +25,8 @@ export type ReactionHost = {
 const noReactions: readonly ReactionConfig['allowedReactions'][number][] = [];
 
 /**
- * Returns the reactions to an article or post, and their press handler. Render nothing if `config` is
- * undefined.
+ * Returns the reactions to an article or post, and the function that handles taps. While `config` is undefined,
+ * the component should render nothing.
  */
 export function useReactions(host: ReactionHost) {
   const { appId, refId, disableCount, onPress, onAddReaction, onRevokeReaction } = host;

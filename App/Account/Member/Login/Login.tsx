@@ -34,7 +34,7 @@ export function Login() {
   const { shouldSkipHome = false, unmountCallback } = params;
   const { trackView, trackSuccess } = useLoginTracking(params.payload);
 
-  /** True after `closeIfSkipped` has closed the screen. Prevents a second `back` action. */
+  /** True after the app has closed this screen automatically. Prevents a second `back` action. */
   const isClosed = useRef(false);
   const closeIfSkipped = () => {
     if (!shouldSkipHome || isClosed.current) return;
@@ -118,7 +118,7 @@ export function Login() {
   );
 }
 
-/** Scales a length with the screen height. */
+/** Scales a length that was designed for a screen height of 667 points. */
 const scaleToScreenHeight = (length: number) => (length * Metrics.screenHeight) / 667;
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({

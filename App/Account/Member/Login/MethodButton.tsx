@@ -6,7 +6,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 
 type Props = { label: string; icon: ImageProps['source']; onPress: () => void };
 
-/** The button for a login method. */
+/** A button that signs in with one login method, for example Google. */
 export function MethodButton({ label, icon, onPress }: Props) {
   const style = useThemeStyle(styles);
   return (

@@ -28,8 +28,8 @@ const fastActions: Readonly<Record<FastActionType, LoginMethod | 'binding'>> = {
 const GOOGLE_DELAY = 500;
 
 /**
- * Returns a function that starts a login method. If the screen has the param `fastInAction`, the hook starts that
- * method automatically. `onEnd` is called when a Google sign-in ends, or when a Facebook sign-in fails or is cancelled.
+ * Returns a function that starts a login method. If the screen has the param `fastInAction`, starts that method
+ * automatically. Calls `onEnd` when a Google sign-in ends, or when a Facebook sign-in fails or is cancelled.
  */
 export function useLoginMethods(trackView: (action: string) => void, onEnd: () => void) {
   const t = useTranslate();

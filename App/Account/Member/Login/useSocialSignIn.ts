@@ -29,7 +29,7 @@ export function useSocialSignIn() {
         if ((await getTrackingConsent(false)) === 'granted') {
           return await signInWith.facebook(AppConstants.FACEBOOK_PERMISSIONS);
         }
-        // Only explain why the sign-in has failed. Apple doesn't allow apps to require the tracking permission.
+        // Suggest another login method. Apple doesn't allow apps to require the tracking permission.
         showAlert({ title: t('facebookRefuses') });
         return null;
       }

@@ -54,7 +54,8 @@ export function BindPhoneNumber() {
   const { status } = usePhoneOtp((now, before) => {
     if (now.status === 'sent' && before.status === 'requesting' && isFocused) openVerification();
     const reason = now.errorCode ? 'incorrectPhoneNumberMessage' : 'errorHappenRetry';
-    // The field is empty while `VerifyPhoneNumber` covers this screen. That screen shows the error itself.
+    // Show no error while `VerifyPhoneNumber` covers this screen, because that screen shows the error itself. The
+    // number is empty then.
     setError(nationalNumber && hasCodeRequestFailed(now) ? reason : null);
   });
   const isPending = status === 'requesting';
@@ -67,7 +68,7 @@ export function BindPhoneNumber() {
   };
 
   const openVerification = () => {
-    // Dispatch the action, because `navigate` of `useNavigation` waits 200 ms. The user could open another screen
+    // Dispatch the action directly. `navigate` of `useNavigation` waits 200 ms, and the user could open another screen
     // meanwhile.
     dispatch(
       navigate(

@@ -37,19 +37,19 @@ export function VerifyPhoneNumber() {
   const focus = useFocusState();
   const [verificationCode, setVerificationCode] = useState('');
   /**
-   * True after the user has submitted a code on this screen. Before that, `status` is about a request of the previous
-   * screen.
+   * True after the user has submitted a code on this screen. Until then, `status` shows the result of an earlier
+   * request.
    */
   const [isSent, setSent] = useState(false);
 
   const { showSuccessPopup, showFailedPopup } = useMergeResult();
   const otp = usePhoneOtp((now) => {
-    // During a sign-in, the saga opens the next screen immediately, so don't show a popup.
+    // Show no popup during a sign-in, because the saga opens the next screen immediately.
     if (now.status === 'mergeSuccess' && !isAuthenticateAction) showSuccessPopup();
     if (now.status === 'mergeError') showFailedPopup(now.errorCode);
   });
   const { status, errorCode, isMerge, isUncertain } = otp;
-  // The server has rejected the verification code only if there is an error code. Otherwise ask the user to retry.
+  // Without an error code, the server has not rejected the verification code. Ask the user to retry.
   const error = status === 'validateError' && !errorCode ? 'errorHappenRetry' : errors[status];
   const hasFailed = hasCodeRequestFailed(otp);
   /** Stays true after a success, until the screen has closed. */
@@ -69,7 +69,8 @@ export function VerifyPhoneNumber() {
   const handleResendPress = () => {
     const action =
       isMerge && !isAuthenticateAction ? 'merge' : getOtpAction(isAuthenticateAction, boundPhone);
-    // Let the server check again whether another member has the number: the last request got no response.
+    // The last request got no response. Set `isCheckUsed`, so that the server checks again whether another member has
+    // the number.
     const isCheckUsed = isUncertain && action !== 'merge' ? '1' : '0';
     dispatch(SessionActions.requestPhoneOtpRequest(action, phoneNumber, isCheckUsed));
   };

@@ -6,7 +6,8 @@ import { SessionActions, type SessionState } from '../SessionRedux';
 type PhoneOtp = SessionState['otp']['phone'];
 
 /**
- * Whether requesting a code has failed. If another member has the number, the app offers a merge instead of an error.
+ * Whether the request for a code has failed. False if another member has the number, because the app then offers a
+ * merge.
  */
 export const hasCodeRequestFailed = ({ status, errorCode }: PhoneOtp): boolean =>
   status === 'requestError' && errorCode !== AccountErrorCodes.BIND_PHONE_USED;

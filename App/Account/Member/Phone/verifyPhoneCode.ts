@@ -23,8 +23,8 @@ function* submitPhoneCode({ phoneNumber, verificationCode }: Code): SagaGenerato
   const response = yield* callMemberApi(
     appApi.verifyOtp({ method: 'phone', authId: phoneNumber, token: verificationCode }),
   );
-  // An earlier request with this code got no response. If the server has accepted that request, it rejects the code
-  // now.
+  // The server rejects a code that it has already accepted. An earlier request with this code got no response, so that
+  // request may have succeeded.
   const mayBeAccepted =
     response.errorCode === AccountErrorCodes.CODE_WRONG_OR_USED &&
     verificationCode === uncertainCode;
