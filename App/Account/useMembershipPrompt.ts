@@ -26,8 +26,9 @@ const prompts: Record<Exclude<SignInState, 'member'> | 'expiredWithoutPhone', Pr
 };
 
 /**
- * For pages that only members can use. Returns the texts of a sign-in prompt, or undefined for members. `accept` opens
- * the sign-in or binding screen. `invitation` is the text for users who aren't members yet.
+ * For pages that only members can use. Returns undefined for members. For all other users, returns the texts of a
+ * sign-in prompt and a function that opens the next sign-in screen. `invitation` is the text for users who aren't
+ * members yet.
  */
 export function useMembershipPrompt(invitation: PlainTextKey) {
   const t = useTranslate();
