@@ -10,7 +10,7 @@ type Props = {
    * ten times a second.
    */
   isActive?: boolean;
-  /** Whether a view that is clipped at the left edge of the window also counts as visible. */
+  /** If true, a view that is clipped at the left edge of the window still counts as visible. */
   allowClippedStart?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

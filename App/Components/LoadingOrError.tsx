@@ -9,7 +9,7 @@ type Props = Omit<RetryButtonProps, 'onPress'> & {
   problem: string | null;
   /** Called when the user taps the retry button. */
   onRetry: () => void;
-  /** Called instead of `onRetry` when the app retries automatically. It must not track a tap. */
+  /** Called instead of `onRetry` when the app retries automatically. This callback must not track a tap. */
   onAutoRetry?: () => void;
   /** The loading state, usually a skeleton. */
   children: ReactNode;

@@ -45,7 +45,7 @@ export function ModalBox({
       </Animated.View>
     </Overlay>
   );
-  // Ignore the back button during the fade-out.
+  // During the fade-out, the back button has no effect.
   return isInsideScreen ? <Portal onBack={isOpen ? onBack : undefined}>{box}</Portal> : box;
 }
 

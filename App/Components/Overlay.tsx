@@ -6,9 +6,9 @@ import { InertView } from './InertView';
 import { pushOverlay, useIsCovered, useIsTopOverlay } from './overlayStack';
 
 type Props = Pick<DialogProps, 'role' | 'label'> & {
-  /** False during the closing animation, while the overlay is still visible. */
+  /** Pass false as soon as the closing animation starts, although the overlay is still visible. */
   isOpen: boolean;
-  /** Called when the user presses Android's back button. The press has no other effect. */
+  /** Called when the user presses the back button. While the overlay is open, the button doesn't navigate back. */
   onBack?: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

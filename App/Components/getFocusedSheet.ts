@@ -2,9 +2,9 @@ import { os } from '@/Platform/os';
 import type { StoreState } from '@/Store/state';
 
 /**
- * Returns the route name of the focused sheet, or null. On iOS, a sheet is a stack of screens that slides over
- * the whole app, such as the sign-in. A sheet also covers `Overlays`, so it has to render alerts and loading
- * overlays itself.
+ * Returns the route name of the focused sheet, or null. Only iOS has sheets: stacks of screens that slide over the
+ * whole app, such as the sign-in. A sheet also covers `Overlays`, so each sheet renders its own alerts and loading
+ * overlays.
  */
 export function getFocusedSheet({ navigation }: StoreState): string | null {
   const focusedRoute = navigation.index > 0 ? navigation.routes[navigation.index] : undefined;

@@ -22,7 +22,7 @@ const CommonListRecord = defineRecord('CommonListRecord', {
   /** Whether the app has requested the first page at launch, before the list was mounted. */
   isPrefetched: false,
   error: null as string | null,
-  /** Offset of the last request, which a retry uses again. Null for the first page. */
+  /** Offset of the last request. A retry requests the same offset again. Null for the first page. */
   requestedOffset: null as Offset,
   /** `CACHE`: the entries are from an earlier session. They are shown until a new first page has loaded. */
   source: 'API' as 'API' | 'CACHE',
@@ -33,11 +33,11 @@ const CommonListRecord = defineRecord('CommonListRecord', {
   isRefreshDeferred: false,
   /** A new first page. It replaces the entries when the list is at the top again. */
   pendingFirstPage: null as ListPage | null,
-  /** Whether to retry a failed refresh when the list is at the top again. */
+  /** Whether a refresh has failed. The app retries the refresh when the list is at the top again. */
   isRefreshDue: false,
   /**
-   * Whether the user has removed entries. The server's offsets have then changed, so the app loads the list from the
-   * start.
+   * Whether the user has removed entries. Removals shift the server's offsets, so the next request loads the list from
+   * the start.
    */
   hasRemovedEntries: false,
   listItemInfos: [] as readonly ListEntry[],
@@ -86,8 +86,7 @@ function addPage(lists: Lists, { listParams, items, nextOffset, offset }: Loaded
     return replaceEntries(loaded, listParams, { items, nextOffset });
   }
   if (offset === null) {
-    // The refresh is deferred, so keep the entries and their `nextOffset`. Restore `isEndOfList`, which a failed
-    // refresh resets.
+    // Keep the entries, because the refresh is deferred. Set `isEndOfList` again, because a failed refresh resets it.
     const isEndOfList = currentOffset === null;
     return updateList(loaded, listParams, { pendingFirstPage: { items, nextOffset }, isEndOfList });
   }
@@ -106,7 +105,7 @@ function setRefreshDeferred(lists: Lists, { listParams, isRefreshDeferred }: Ref
   const updated = updateList(lists, listParams, { isRefreshDeferred });
   if (isRefreshDeferred || !pendingFirstPage) return updated;
   const shown = replaceEntries(updated, listParams, pendingFirstPage);
-  // Cancel the request for the next page, because that page belongs to the old entries.
+  // Cancel a running request for the next page, because that page belongs to the old entries.
   return requestedOffset === null
     ? shown
     : updateList(shown, listParams, { fetching: false, error: null });
@@ -137,8 +136,8 @@ function truncateUnmountedList(lists: Lists, { listParams }: { listParams: ListP
 }
 
 /**
- * Stores the error. For personal lists it also drops `nextOffset` after a failed refresh: the list may have changed on
- * the server.
+ * Stores the error. If a personal list could not be refreshed, also resets `nextOffset`, because the list may have
+ * changed on the server.
  */
 function storeListError(
   lists: Lists,
@@ -163,7 +162,7 @@ export const CommonList = defineSlice(
     afterLogout: (lists) => lists.deleteAll(getListKeysByTrait('isPersonal')),
   },
   (on) => ({
-    /** Create this action with `createListRequest`, which returns null if the list can't be requested. */
+    /** Use `createListRequest` to create this action. It returns null if the list can't be requested. */
     listRequest: on(
       (listParams: ListParams, offset: Offset, isPrefetched = false) => ({
         listParams,

@@ -28,11 +28,11 @@ function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): Sa
   const startOffset = list.hasRemovedEntries ? null : offset;
   const knownEntries = startOffset === null ? [] : list.listItemInfos;
   const count = list.listItemInfos.length;
-  // Reload all current entries of a personal list, to keep the scroll position. If the next page was requested, load at
-  // least one more entry.
+  // A refresh reloads all current entries of a personal list, to keep the scroll position. After the user has removed
+  // entries, a request for the next page does the same and loads at least one more entry.
   const minCount = isPersonal && startOffset === null ? count + (offset === null ? 0 : 1) : 0;
 
-  // Ignore the response if the list is cleared or replaced before it arrives.
+  // Ignore the response if the list is cleared or replaced before the response arrives.
   const { response } = yield* race({
     response: loadNewEntries(
       (next) => loadPage(requestPage(next), parsePage),
@@ -60,10 +60,10 @@ function* loadPage(
   return parseResponse(yield* request, parsePage);
 }
 
-/** The maximum number of consecutive empty pages. After one more, the app treats the list as complete. */
+/** If the server returns more empty pages than this in a row, the list counts as complete. */
 const MAX_EMPTY_PAGES = 3;
 
-/** Loads pages until they contain `minCount` new entries, but at least one. Entries in `knownEntries` are not new. */
+/** Loads pages until they contain `minCount` new entries, and at least one. Entries in `knownEntries` aren't new. */
 function* loadNewEntries(
   requestPage: (offset: Offset) => SagaGenerator<PageResponse>,
   offset: Offset,
@@ -74,7 +74,7 @@ function* loadNewEntries(
   const page = yield* requestPage(offset);
   if (!page.ok) return page;
   const { items, nextOffset } = page.data;
-  // A page can repeat entries, because new articles move older ones to the next page.
+  // A page can repeat entries, because new articles move older articles to the next page.
   const newEntries = items.filter((entry) => !includesEntry(knownEntries, entry));
   if (nextOffset === null || (newEntries.length > 0 && newEntries.length >= minCount)) {
     return { ...page, data: { items: newEntries, nextOffset } };
@@ -87,7 +87,8 @@ function* loadNewEntries(
     requestPage,
     nextOffset,
     minCount - newEntries.length,
-    // Skip each known entry only once. Otherwise the app would request pages forever if the server repeats a page.
+    // Skip each known entry only once. If the server repeats a page, its entries then count as new, which ends the
+    // loop.
     knownEntries.filter((entry) => !includesEntry(items, entry)),
     isEmpty ? emptyPageCount + 1 : 0,
   );

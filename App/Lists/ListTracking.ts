@@ -13,15 +13,14 @@ const { v2Suffix } = EVT_MODIFIERS;
 /** The names that a kind of list uses in its analytics events. */
 export type ListTrackingConfig = {
   category: string;
-  /** Appended to the category, "v2" by default. Share events always use the default. */
+  /** Appended to `category`. Default: "v2". Share events always have the default suffix. */
   suffix?: string;
   /**
    * Translation key of the channel name, for lists that are not in the channel menu. Null: events have no channel name.
    */
   channel?: 'recommend' | 'popular' | null;
   /**
-   * The event field that contains an entry's id. If undefined, the list sends no Reach, LoadMore and PullRefresh
-   * events.
+   * Name of the event field for an entry's id. If undefined, the list sends no Reach, LoadMore and PullRefresh events.
    */
   idField?: 'articleId' | 'itemId' | 'issueId';
 };
@@ -39,8 +38,8 @@ type Options = {
   trackingConfig?: ListTrackingConfig;
   categoryName?: string;
   /**
-   * If true, an entry sends a Reach event each time it becomes visible. By default, it sends one event until `reset` is
-   * called.
+   * Whether an entry sends a Reach event each time it becomes visible. By default, each entry sends only one event
+   * until `reset` is called.
    */
   isPlain?: boolean;
   getBucketId: () => string;
@@ -59,7 +58,7 @@ export function createListTracking({
   const { category, suffix = v2Suffix, channel, idField } = trackingConfig;
   const getChannelFields = (channelName?: string) => (channel === null ? {} : { channelName });
   const channelName = () => (channel ? t(channel) : categoryName);
-  // Taps in the popular list use the channel name of the recommendations.
+  // In tap events, the popular list has the channel name of the recommendations.
   const tapChannelName = () => (channel ? t('recommend') : categoryName);
   const track = (action: string, fields: object, eventCategory = category + suffix) => {
     const payload = toGaPiwikData({ ...fields, appBucketId: getBucketId() });

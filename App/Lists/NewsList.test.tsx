@@ -46,8 +46,8 @@ const adConfigWithFirstAd = AppActions.loadAdConfigSuccess({
 });
 
 /**
- * Returns the requested page of a feed that has three pages. `newer`: the number of new articles at the top. Their ids
- * are negative.
+ * Returns a page of a feed with three pages. `newer` is the number of articles that were added at the top. The numbers
+ * in their ids are negative.
  */
 function createPage(edition: string, { query }: { query: Record<string, string> }, newer = 0) {
   const offset = Number(query.offset ?? 0);
@@ -108,7 +108,7 @@ async function renderList(listType: string = 'articles') {
       await fireEvent(list(), 'viewableItemsChanged', { viewableItems });
       await advanceTime(1000);
     },
-    /** Scrolls so little that the same rows stay visible. */
+    /** Scrolls a small distance from the top, without changing the visible rows. */
     async scrollSlightly(distance: number) {
       await fireEvent.scroll(list(), { nativeEvent: { contentOffset: { y: distance } } });
       await advanceTime(1000);
@@ -330,7 +330,7 @@ test.each([
 ])('a refresh under an article is deferred if the list was %s', async (_, read) => {
   serve('早');
   const { scrollToRows, visitScreen, dispatch, entries } = await renderList();
-  // The old entries stay until the user has scrolled to the top.
+  // In the first case, the list stays below the top, so it keeps the old entries until `scrollToRows(0, 3)`.
   for (const first of read) await scrollToRows(first, first + 3);
   serve('晚');
   const refresh = () => dispatch(createListRequest({ listType: 'articles' }, null));
@@ -404,7 +404,7 @@ test('Reach events are sent again on returning to a channel, but not on closing 
   expect(reached()).toBe(3);
   await scrollToRows(20, 22);
   expect(reached()).toBe(3);
-  // The list scrolls back to the top, where these rows are not visible.
+  // The list returns to the top after the tab change, so rows 20 to 22 are no longer visible.
   await visitScreen(BottomTabRoutes.Home);
   expect(reached()).toBe(0);
 });
@@ -455,7 +455,7 @@ test('in random sequences of events, visible rows never change below the top, an
       },
     ];
     const triggerEventsElsewhere = async () => {
-      // The article page and other tabs with the same list request pages, too.
+      // Simulate the article page and other tabs with the same list, which request pages, too.
       const requestNextPage = () => {
         const { fetching, nextOffset } = state();
         return !fetching && nextOffset !== null && dispatch(createListRequest(params, nextOffset));

@@ -111,9 +111,9 @@ export const NewsList = memo(function NewsList({
     ref,
     () => ({
       scrollToTopAndRefresh: () => {
-        // Keep the scroll position while an article covers the list.
+        // Ignore the call while an article covers the list, to keep the scroll position.
         if (!isActive) return;
-        // Scroll without an animation. Otherwise the list could request the next page while its end is still visible.
+        // Don't animate, because the list could request the next page while its end is still visible.
         scrollToTop(false);
         refresh();
       },
@@ -129,8 +129,8 @@ export const NewsList = memo(function NewsList({
   const firstEntryIndex = entries.findIndex(isListEntry);
   const reach = (visibleRows: typeof pendingRowsRef.current) => {
     tracking.reach(visibleRows);
-    // Store the visible rows if the list is at the top, to track them again when the user returns. The same rows are
-    // visible then, so the list doesn't call `onViewableItemsChanged`.
+    // If the list is at the top, store the visible rows, to track them again when the user returns to the screen.
+    // `onViewableItemsChanged` isn't called then, because the same rows are visible.
     const isAtTop = visibleRows.some(({ index }) => index === firstEntryIndex);
     pendingRowsRef.current = isAtTop ? visibleRows.filter(({ entry }) => isListEntry(entry)) : [];
   };
@@ -197,7 +197,7 @@ export const NewsList = memo(function NewsList({
         const last = visibleRows.at(-1);
         if (!first || !last) return;
         visibility.update(visibleRows.map(({ index }) => index));
-        // Rows don't count as reached while another screen covers the list.
+        // Send no Reach events while another screen covers the list. Send them when the list becomes active.
         if (isActive) reach(visibleRows);
         else pendingRowsRef.current = visibleRows;
         updateLastVisibleRow(last.index);

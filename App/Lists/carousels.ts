@@ -7,14 +7,14 @@ import type { StoreState } from '@/Store/state';
 export type Carousel = {
   component: ComponentType<{ isOnScreen: boolean }>;
   hasContent: (state: StoreState) => boolean;
-  /** Calls `listener` when the content may have changed. Only for content outside the app's store. */
+  /** Calls `listener` when the content may have changed. Only needed for content that is not in the Redux store. */
   subscribe?: (listener: () => void) => () => void;
   /**
-   * Returns the action that requests the content. It is dispatched at app start and with every page of the
+   * Returns the action that requests the content. The app dispatches the action at launch and with every page of the
    * recommendations.
    */
   request?: () => Action;
-  /** Called when the recommendations reload, so that the carousel tracks its impressions again. */
+  /** Called when the recommendations reload. The carousel then has to track its impressions again. */
   resetImpressions?: () => void;
 };
 
@@ -25,10 +25,7 @@ export type CarouselKind = (typeof carouselKinds)[number];
 /** Features register their carousels here. */
 export const carousels = createRegistry<Carousel, CarouselKind>();
 
-/**
- * The positions of all carousels that have content. Keys: kinds of carousels. Values: the index of the entry below the
- * carousel.
- */
+/** Maps each carousel that has content to its position: the index of the entry below the carousel. */
 export type CarouselPositions = Readonly<Partial<Record<CarouselKind, number>>>;
 
 export function getCarouselPositions(state: StoreState): CarouselPositions {

@@ -9,7 +9,7 @@ import type { ListTrackingConfig } from './ListTracking';
 
 export type { ListParams };
 
-/** Selects the page to request: the `nextOffset` of the previous page, or null for the first page. */
+/** Identifies a page in a request. Null for the first page, otherwise the `nextOffset` of the previous page. */
 export type Offset = string | null;
 
 /** `nextOffset` is null on the last page. */
@@ -27,8 +27,8 @@ export type ListKind = {
   /** Key of the list in the store. Default: the list type, for kinds with only one list. */
   getKey?: (params: ListParams) => string;
   /**
-   * Returns a saga that requests a page, or null if the list can't be requested. Omit it if the feature adds the
-   * entries itself.
+   * Returns a function that requests a page, or null if the list can't be requested. Omit `getPageRequest` if the
+   * feature adds the entries itself.
    */
   getPageRequest?: (params: ListParams) => ((offset: Offset) => SagaGenerator<ApiResponse>) | null;
   /** Parses the response. Default: `parseFeed`. */
@@ -43,7 +43,7 @@ export type ListKind = {
   isPersisted?: boolean;
   /**
    * Whether the list belongs to the user, for example the bookmarks. The app deletes personal lists when the user signs
-   * out. A refresh reloads all of their entries, because changes shift the server's offsets.
+   * out. A refresh reloads all entries of a personal list, because every change shifts the server's offsets.
    */
   isPersonal?: boolean;
   /** Whether the list contains carousels. Only the recommendations do. */

@@ -12,15 +12,15 @@ import { getListKey, getListKind, type ListParams } from './listKinds';
 import type { ListRow } from './listRows';
 
 /*
- * The entries don't change while the user reads. A new first page waits in `pendingFirstPage` and replaces the entries
- * when the list is at the top again.
+ * The entries of a list don't change while the user reads. The app stores a new first page in `pendingFirstPage`, and
+ * replaces the entries when the list is at the top again.
  *
- * - Deferred refresh (`isRefreshDeferred`): a new first page waits, because the user has scrolled down or opened an
- *   article. Personal lists never defer a refresh, because it reloads all of their entries. Entries of an earlier
- *   session have no next page, so scrolling down doesn't defer their refresh.
+ * - Deferred refresh (`isRefreshDeferred`): the user has scrolled down or opened an article, so the app only stores a
+ *   new first page. Personal lists never defer a refresh, because a refresh reloads all of their entries. Entries of an
+ *   earlier session have no next page, so scrolling down doesn't defer their refresh.
  * - Stale list (`isStaleRef`): the list reloads when it is active again. A list becomes stale when the user opens
  *   another tab or channel, when the language changes, and after a long time in the background.
- * - Due refresh (`isRefreshDue`): a refresh has failed. The list retries it at the top.
+ * - Due refresh (`isRefreshDue`): a refresh has failed. The app retries the refresh when the list is at the top.
  *
  * Two tabs can show the same list, so the state that they share is in the store.
  */
@@ -76,7 +76,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
     },
     [dispatch, getState, params],
   );
-  /** Defers refreshes while the user is below the top of the list. Call it only while the list is active. */
+  /** Defers refreshes unless the list is at the top. Call this only while the list is active. */
   const updateDeferral = useCallback(() => {
     const { source, isRefreshDue } = getListFromState(getState(), params);
     const isRefreshDeferred = !isAtTopRef.current && source === 'API';
@@ -126,17 +126,17 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
     );
     if (fetching || isEndOfList) return;
     if (nextOffset === null) {
-      // The next offset is unknown, so load a new first page.
+      // The offset of the next page is unknown, so a retry has to load the first page.
       if (error !== null && isRetry) loadFirstPage();
       return;
     }
-    // Wait for a retry if the next page has failed to load. A failed refresh doesn't block the next page.
+    // If the last request for the next page has failed, wait for a retry.
     if (error !== null && requestedOffset !== null && !isRetry) return;
     requestPage(nextOffset);
     tracking.loadMore(last, entries.length - 1);
   };
   const continueLoading = useEffectEvent(() => {
-    // A stale list requests a new first page instead.
+    // Load no next page if the list is stale, because a stale list reloads from the start.
     if (isStaleRef.current) return;
     updateDeferral();
     loadNextPage();
@@ -155,9 +155,9 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
   };
   const updateScrollOffset = (offset: number) => {
     scrollOffsetRef.current = offset;
-    // The list still counts as at the top after a small scroll, up to the height of the header.
+    // After a small scroll, up to the height of the header, the list still counts as being at the top.
     isAtTopRef.current = offset <= (isAtTopRef.current ? Metrics.vxHeaderHeight : 0);
-    // A deferred first page may replace the entries now. It has fewer rows, so reset the index.
+    // Reset the index at the top, because a deferred first page with fewer rows may replace the entries now.
     if (isAtTopRef.current) lastVisibleIndexRef.current = 0;
     if (isActive) updateDeferral();
   };
@@ -203,8 +203,8 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
       const { currentRouteName } = getState().navigation;
       const isCoveredByArticle = !currentRouteName || !isBottomTabRoute(currentRouteName);
       if (!isCoveredByArticle) isStaleRef.current = true;
-      // Defer refreshes only if an article covers the list. After a tab change, the new tab may show the same list and
-      // need the refreshes.
+      // Defer refreshes only if an article covers the list. If the user has opened another tab, that tab may show the
+      // same list and must be able to refresh it.
       setRefreshDeferred(isCoveredByArticle);
     };
   }, [isActive, getState, setRefreshDeferred]);

@@ -13,9 +13,9 @@ import type { ListParams } from './listKinds';
 import { getRowKeys } from './listRows';
 import { useListRows } from './useListRows';
 
-/** The carousels that have content. */
+/** The kinds of carousels that have content in this test. */
 let carouselsWithContent: readonly string[] = [];
-/** Notifies the list of content changes outside the app's store. */
+/** Simulates a content change outside the Redux store. */
 let notifyContentChange = () => {};
 for (const kind of carouselKinds) {
   const hasContent = ({ app }: { app?: { bucketId: string } }) =>

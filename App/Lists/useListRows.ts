@@ -15,7 +15,7 @@ export function useListRows(params: ListParams) {
   const carousels = useCarouselPositions(getListKind(params.listType).hasCarousels);
   const ads = useMemo(() => prepareAdConfig(slots), [slots]);
   return useMemo(
-    // Entries of an earlier session are shown without ads and carousels until a new page has loaded.
+    // Show entries of an earlier session without ads and carousels, until a new first page has loaded.
     () => (source === 'CACHE' ? entries : insertAdsAndCarousels(entries, ads, carousels)),
     [entries, source, ads, carousels],
   );

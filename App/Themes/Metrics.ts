@@ -34,7 +34,7 @@ export const Metrics = {
     badgePadding: 4,
   },
 
-  /** Screens without a header need a top padding of `statusBarHeight` + `topSafeAreaPadding`. */
+  /** The top padding of screens without a header is `statusBarHeight` + `topSafeAreaPadding`. */
   statusBarHeight,
   topSafeAreaPadding: Math.max(0, safeArea.top - statusBarHeight),
   bottomSafeAreaPadding: safeArea.bottom,

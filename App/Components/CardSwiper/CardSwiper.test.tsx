@@ -36,7 +36,7 @@ async function show(names: string, index = 0, isAutoplaying = false) {
   return {
     setLocked,
     change: (entries: string, height?: number) => rerender(getSwiper(entries, height)),
-    /** Simulates scrolling to each position, in pages. Returns the card changes that the swiper reported. */
+    /** Scrolls to each position and returns the card changes that the swiper reported. Positions are in pages. */
     async swipe(...positions: number[]) {
       reports.length = 0;
       for (const position of positions) await fireEvent.scroll(cards(), event(position));
@@ -45,7 +45,7 @@ async function show(names: string, index = 0, isAutoplaying = false) {
     startDrag: (position: number) => fireEvent(cards(), 'scrollBeginDrag', event(position)),
     settle: (position: number) => fireEvent(cards(), 'momentumScrollEnd', event(position)),
     touch: (what: string) => fireEvent(cards(), what),
-    /** Returns the page of the swiper's last `scrollTo` call. */
+    /** Returns the page to which the swiper last scrolled with `scrollTo`. */
     position: () => scrollTo.mock.lastCall?.[0].x / side,
   };
 }

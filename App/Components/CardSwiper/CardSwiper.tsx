@@ -93,10 +93,10 @@ export function CardSwiper<Entry>({
     ? (['x', width, height] as const)
     : (['y', height, width] as const);
   const geometry = getCardGeometry({ pageSize, crossSize, ratio, cardParams });
-  /** Index of the first entry's page. With `loop`, page 0 is a copy of the last entry. */
+  /** The page that shows the first entry. With `loop`, page 0 shows a copy of the last entry. */
   const firstPage = loop ? 1 : 0;
   const getEntryIndex = (page: number) => (page - firstPage + count) % count;
-  /** Returns the page of the original card. `page` may contain a copy of that card. */
+  /** Returns the page of the original card if `page` shows a copy. Otherwise returns `page`. */
   const getOriginalPage = (page: number) => firstPage + getEntryIndex(page);
 
   const scrollView = useRef<ScrollViewInstance>(null);
@@ -125,9 +125,9 @@ export function CardSwiper<Entry>({
     if (count > 1) report(page, onDidChange, previous);
   };
   const animation = useCardAnimation(scrollView, { axis, initialOffset, geometry }, (position) => {
-    // A jump from a copy to the original card is not a swipe, so don't report it.
+    // Don't report a jump from a copy to the original card, because both show the same entry.
     if (loop) currentPage.current += Math.round((position - currentPage.current) / count) * count;
-    // Report each card that the swipe has passed. Forward swipes are reported slightly before their end.
+    // Report each card that the swipe has reached. A forward swipe counts after 90 % of the distance.
     while (position >= currentPage.current + 0.9) setCurrentPage(currentPage.current + 1);
     while ((position - currentPage.current + 1) * pageSize < 1)
       setCurrentPage(currentPage.current - 1);
@@ -135,7 +135,7 @@ export function CardSwiper<Entry>({
     const isLeaving = nearest !== currentPage.current;
     if (isLeaving && !hasReportedChange.current) report(nearest, onWillChange);
     hasReportedChange.current = isLeaving;
-    // Detect the end of an autoplay scroll here, because `useScrollEnd` doesn't report it on phones.
+    // Check here whether autoplay has reached the next card, because `useScrollEnd` doesn't detect that on phones.
     if (
       autoplayTarget.current !== undefined &&
       Math.abs(position - autoplayTarget.current) * pageSize < 1
@@ -152,17 +152,17 @@ export function CardSwiper<Entry>({
     animation.jumpTo(currentPage.current * pageSize);
   }, [count, pageSize, firstPage]);
 
-  /** Jumps from a copy to the original card, so that the user can swipe in both directions. */
+  /** Jumps to the original card if a copy is visible, because the user can't swipe beyond the copies. */
   const jumpToOriginal = (offset: number) => {
     const page = Math.round(offset / pageSize);
     if (page !== getOriginalPage(page))
       animation.jumpTo(offset + (getOriginalPage(page) - page) * pageSize);
   };
   const scrollEndProps = useScrollEnd(scrollView, ({ [axis]: offset }) => {
-    // Don't jump while the cards are between two pages, because the jump would stop the swipe.
+    // Don't jump during a swipe, because the jump would stop the swipe between two pages.
     if (Math.abs(offset - Math.round(offset / pageSize) * pageSize) < 1) jumpToOriginal(offset);
   });
-  // Also jump when a drag starts, because the user may swipe again before the last swipe has ended.
+  // Also jump to the original card when a drag starts. The user may swipe again before the last swipe has ended.
   const dragStartProps = useDragStart(scrollView, ({ [axis]: offset }) => jumpToOriginal(offset));
 
   const setAutoplayPaused = useAutoplay(isAutoplaying && loop && count > 1, () => {

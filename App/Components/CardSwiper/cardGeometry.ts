@@ -21,7 +21,7 @@ type Options = {
 
 export type CardGeometry = ReturnType<typeof getCardGeometry>;
 
-/** Computes the size and the animation of the cards. Ignores sizes of 0 in `cardParams`. */
+/** Computes the size of a card, and the scale and shift of its neighbours. Ignores sizes of 0 in `cardParams`. */
 export function getCardGeometry({ pageSize, crossSize, ratio, cardParams }: Options) {
   const { cardSmallSide, cardSpace } = cardParams;
   const cardSide = cardParams.cardSide || pageSize * ratio;
@@ -32,7 +32,7 @@ export function getCardGeometry({ pageSize, crossSize, ratio, cardParams }: Opti
     cardSide,
     /** Scale factor for the height of neighbouring cards, or for their width if the user swipes vertically. */
     cardScale,
-    /** Distance in points by which neighbouring cards are moved towards the current card. */
+    /** In points. Neighbouring cards are moved towards the current card by this distance. */
     cardTranslate: cardSpace ? gap - cardSpace : gap * 0.8,
   };
 }

@@ -10,7 +10,7 @@ import { nativeDriver } from '@/Platform/Display/nativeDriver';
 import type { Axis, CardGeometry } from './cardGeometry';
 
 type CardAnimation = {
-  /** Pass this handler to the scroll view. Undefined in browsers, where the hook adds its own listener. */
+  /** Pass this handler to the scroll view. Undefined in browsers, where the hook listens to scroll events itself. */
   onScroll?: (event: ScrollEvent) => void;
   /** Scrolls without an animation. */
   jumpTo: (offset: number) => void;

@@ -12,10 +12,10 @@ export const useCardAnimation: typeof phone.useCardAnimation = (
 ) => {
   const { pageSize, cardScale, cardTranslate } = geometry;
   const cards = useRef(new Map<number, HTMLElement>());
-  /** The scroll position, in pages. Cached, because reading it from the DOM during a render is slow. */
+  /** The scroll position, in pages. Stored here, because reading the position from the DOM during a render is slow. */
   const position = useRef(initialOffset / pageSize);
   const isLaidOut = useRef(false);
-  /** The offset of a delayed jump. Browsers can't scroll before layout or on a covered screen. */
+  /** The offset to jump to when the cards become visible. Browsers can't scroll a covered screen. */
   const pendingOffset = useRef<number>(undefined);
   /**
    * Returns the DOM element of the scroll view. Returns undefined on a covered screen, where the element's
@@ -27,7 +27,7 @@ export const useCardAnimation: typeof phone.useCardAnimation = (
   };
   const updateCards = () => {
     for (const [page, { style }] of cards.current) {
-      // Distant cards all get the same style, so that the browser only updates the nearest cards.
+      // Distant cards share the same style, so that the browser only updates the nearest cards.
       const distance = Math.max(-2, Math.min(position.current - page, 2));
       const scale = 1 - Math.min(Math.abs(distance), 1) * (1 - cardScale);
       const [along, across] = axis === 'x' ? ['X', 'Y'] : ['Y', 'X'];
@@ -52,7 +52,7 @@ export const useCardAnimation: typeof phone.useCardAnimation = (
   const onResize = useEffectEvent(() => {
     isLaidOut.current = true;
     if (pendingOffset.current !== undefined && getVisibleElement()) jumpTo(pendingOffset.current);
-    // A swipe may have ended while the screen was covered, so read the position again.
+    // Read the position again, because a swipe may have ended while the screen was covered.
     readPosition();
   });
   useEffect(() => {

@@ -9,8 +9,8 @@ export const useDragStart: typeof phone.useDragStart = (scrollView, onDragStart)
     const report = () => reportDragStart({ x: element.scrollLeft, y: element.scrollTop });
     const controller = new AbortController();
     const { signal } = controller;
-    // Report the first moves, not the start of the touch. Browsers can ignore a new scroll offset until the
-    // finger moves.
+    // Report the first three `touchmove` events instead of `touchstart`, because browsers can ignore a new scroll
+    // offset until the finger moves.
     let moves = 0;
     element.addEventListener('touchstart', () => (moves = 0), { passive: true, signal });
     element.addEventListener('touchmove', () => ++moves < 4 && report(), { passive: true, signal });

@@ -43,7 +43,7 @@ export function NavBarTextButton(props: Props) {
 }
 
 const styles = StyleFactory.createStyle(({ colors, style }) => {
-  // The vertical padding aligns the text with the header's title.
+  // `paddingVertical` aligns the text with the header's title.
   const lightGrey = { ...style.p2Dim, paddingVertical: os === 'android' ? 5 : 2 };
   return {
     spinningContainer: { marginRight: 10 },

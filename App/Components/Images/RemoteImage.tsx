@@ -44,7 +44,7 @@ export function RemoteImage({
         {...props}
         source={Images.thumbPlaceHolder_s}
         resizeMode={resizeMode}
-        // Makes the placeholder fill the view. Otherwise it could have the size of its image file.
+        // Without a size in `style`, the placeholder fills its parent instead of using the size of its image file.
         style={[styles.fill, props.style]}
       />
     );

@@ -11,7 +11,7 @@ const parseFields = fields({
   originalHeight: optionalNumber,
   caption: optionalText,
   cdnUrl: optionalText,
-  // Fields of the app's own format, which some images already have.
+  // Some images already have the app's own format, which has these fields.
   media_id: optionalId,
   width: optionalNumber,
   height: optionalNumber,

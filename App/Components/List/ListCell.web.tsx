@@ -43,7 +43,7 @@ export function ListCell({ onLayout, style, children, onFocusCapture }: ViewProp
       const next = [x, y, width, height].join();
       if (next === last) return;
       last = next;
-      // Wait until all cells are measured. Otherwise the list would re-render during the measurements.
+      // Report the change after all cells are measured. Otherwise the list would re-render between the measurements.
       setTimeout(() => cell.isConnected && report({ x, y, width, height }));
     };
     const cleanups = [cell, cell.parentElement].map(

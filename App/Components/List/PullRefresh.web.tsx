@@ -12,7 +12,7 @@ import { Spinner } from '../Loading/Spinner';
 import type * as phone from './PullRefresh';
 import { observePullGesture } from './pullGesture.web';
 
-/** Before version 59, Expo passes the list as `children`. `PullRefresh` then has to render the list. */
+/** Until version 58, Expo passes the list as `children`, so `PullRefresh` has to render the list. */
 type Props = phone.PullRefreshProps & { children?: ReactElement<ScrollViewProps> };
 
 /** Replaces the native refresh control in browsers. Shows a spinner at the top of the list. */

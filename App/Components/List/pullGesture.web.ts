@@ -37,7 +37,8 @@ export function observePullGesture(
         if (vertical <= horizontal) return gesture.abort();
       }
       distance = Math.max(1, vertical);
-      // Ads in iframes must not receive the mouse events, and Firefox must not scroll with selected text.
+      // Prevent ads in iframes from receiving the mouse events. Prevent text selection, because Firefox would scroll
+      // along with the selection.
       if (!isTouch) Object.assign(list.style, { pointerEvents: 'none', userSelect: 'none' });
       window.getSelection()?.removeAllRanges();
       onPull(distance);

@@ -11,7 +11,7 @@ type Props = { isShown: boolean; opacity?: number };
  * Use `InlineLoadingOverlay` if a sheet may cover the screen: iOS can't open or close a modal behind a sheet.
  */
 export function LoadingOverlay({ isShown, opacity }: Props) {
-  // Ignore the back button in browsers. On phones, the modal handles it.
+  // Disable the back button in browsers. On phones, `Modal` already does that.
   useEffect(() => (isShown ? onBackButton(() => true) : undefined), [isShown]);
   return (
     <Modal transparent visible={isShown} onRequestClose={() => {}}>

@@ -92,7 +92,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     backgroundColor: colors.foreground,
   },
   title: { ...style.p1, fontSize: 15, textAlign: 'left', color: colors.primaryText },
-  // Covers the separator of the last row. The background hides the separator behind the translucent divider.
+  // Covers the separator of the last row. Needs a background, because the divider is translucent in dark mode.
   bottomDivider: { marginTop: -1, backgroundColor: colors.background },
   divider: style.divider,
 }));

@@ -24,14 +24,14 @@ export function Pager({ renderPage, scrollEnabled = true, onMove, ref, ...props 
     },
   }));
   const setLocked = useCallback(
-    // Call the native method, because a prop would only take effect after the swipe has started.
+    // Lock the native view directly. A new `scrollEnabled` prop would only take effect after the swipe has started.
     (isLocked: boolean) => pager.current?.setScrollEnabled(scrollEnabled && !isLocked),
     [scrollEnabled],
   );
   return (
     <LockablePager
-      // Remounts the pager when the index of the selected page changes, because the native pager can't select
-      // a page that was just added.
+      // Remounts the pager when the selected page moves to another index, because the native pager can't select a page
+      // that was just added.
       key={shifts}
       ref={pager}
       style={styles.pager}
@@ -51,7 +51,7 @@ export function Pager({ renderPage, scrollEnabled = true, onMove, ref, ...props 
   );
 }
 
-/** Disables scrolling only after the pages have settled. Otherwise a swipe would stop between two pages. */
+/** Android's native pager. If `scrollEnabled` changes to false during a swipe, the swipe still continues to its end. */
 function LockablePager({ scrollEnabled, onMove, ...props }: LockableProps) {
   const [isMoving, setIsMoving] = useState(false);
   return (

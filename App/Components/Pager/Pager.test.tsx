@@ -25,7 +25,7 @@ const phones = {
       fireEvent(container(), 'momentumScrollEnd', {
         nativeEvent: { contentOffset: { x: page * width }, layoutMeasurement: { width } },
       }),
-    /** Returns the page of the pager's last `scrollTo` call. */
+    /** Returns the page to which the pager last scrolled with `scrollTo`. */
     place: () => scrollTo.mock.lastCall?.[0].x / width,
     turn: () => fireEvent.scroll(container(), { nativeEvent: { contentOffset: { x: width / 3 } } }),
   },
@@ -121,7 +121,7 @@ test('of thousands of pages only the near ones have their own view, and each is 
   await render(
     <IosPager count={5000} initialPage={2500} renderPage={(page) => <Text>{page}</Text>} />,
   );
-  /** Returns the offset of each view, in pages, and marks the selected page. */
+  /** Returns the offset of each view, in pages. Adds "selected" to the offset of the selected page. */
   const starts = () => {
     let end = 0;
     return container()

@@ -28,7 +28,7 @@ export function Pager({
   const pageStyle = useMemo(() => [styles.page, { width }], [width]);
   // Initial offset only: updating `contentOffset` would scroll the pager while the user drags it.
   const [initialOffset] = useState({ x: selected * width, y: 0 });
-  /** Approximate index of the visible page. Unlike `selected`, it also changes during a long swipe. */
+  /** Approximate index of the visible page. Updated during a swipe, while `selected` only changes at the end. */
   const [nearestPage, setNearestPage] = useState(selected);
   const scrollView = useRef<ScrollViewInstance>(null);
   const goTo = (page: number, animated: boolean) =>
@@ -61,7 +61,7 @@ export function Pager({
   const scrollEndProps = useScrollEnd(scrollView, ({ x }, measuredWidth) => {
     if (isSticky) return;
     const page = Math.round(x / width);
-    // Ignore the offset if a touch has stopped the swipe between two pages, or if the width has just changed.
+    // Ignore this event if the pager's width has just changed, or if a touch has stopped the swipe between two pages.
     if (measuredWidth !== width || Math.abs(x - page * width) >= 1) return;
     selectPage(page);
     onMove?.(false);
@@ -73,8 +73,8 @@ export function Pager({
       horizontal
       pagingEnabled
       directionalLockEnabled
-      // Lets a tap on iOS's status bar scroll the list on the page. iOS ignores the tap if several scroll
-      // views accept it.
+      // Lets a tap on iOS's status bar scroll the list on the page. iOS ignores the tap if more than one scroll view
+      // accepts it.
       scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       scrollEnabled={scrollEnabled}
@@ -110,7 +110,7 @@ export function Pager({
 /** Pages within this distance of the visible page have their own views, so that the pager can snap to them. */
 const SLOT_DISTANCE = 10;
 /**
- * Pagers with more pages than this combine distant empty pages into shared views. Smaller pagers don't,
+ * If a pager has more pages than this, distant empty pages share a single view. Smaller pagers have one view per page,
  * because shared views can interrupt `goTo` in browsers.
  */
 const MAX_SLOTS = 100;
@@ -133,9 +133,9 @@ function getPageSlots(pages: readonly PageState[], nearestPage: number) {
 }
 
 const styles = StyleSheet.create({
-  // Limits the pages to the height of the pager. Otherwise their lists would grow and render all rows.
+  // Limits the pages to the pager's height. Otherwise a list on a page would grow until all of its rows are rendered.
   pages: { height: '100%' },
-  // Only for browsers. Prevents a pager that is locked during a swipe from snapping to the next page.
+  // Disables snapping in browsers. Otherwise a pager that is locked during a swipe would snap to the next page.
   locked: { scrollSnapType: 'none' } as ViewStyle,
   // A fast swipe must not skip pages.
   page: { height: '100%', scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle,

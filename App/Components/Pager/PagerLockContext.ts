@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 
 /**
- * Locks or unlocks the surrounding pager. Swipeable components lock the pager while the user touches them,
- * otherwise Android's pager would take over the swipe.
+ * Provides a function that locks or unlocks the surrounding pager. Swipeable components lock the pager while the user
+ * touches them. Otherwise Android's pager would handle the swipe.
  */
 export const PagerLockContext = createContext((_isLocked: boolean) => {});

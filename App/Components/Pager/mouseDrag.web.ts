@@ -2,7 +2,7 @@ import { suppressNextClick } from '../suppressDragClicks.web';
 
 /** In pixels. Smaller movements are clicks. */
 const DRAG_THRESHOLD = 8;
-/** As a fraction of the page width. A longer drag moves to the next page. */
+/** A drag by more than this fraction of the page width moves to the next page. */
 const TURN_THRESHOLD = 0.1;
 /** In milliseconds. */
 const SNAP_DURATION = 300;
@@ -10,8 +10,8 @@ const SNAP_DURATION = 300;
 const VIDEO_CONTROLS_HEIGHT = 80;
 
 /**
- * Lets the user drag pages with the mouse, one at a time. Doesn't use smooth scrolling, which browsers ignore
- * right after another scroll was stopped.
+ * Lets the user drag pages with the mouse, one at a time. Moves the pages step by step, because browsers ignore a
+ * smooth scroll right after they have stopped another scroll.
  */
 export function enableMouseDrag(
   pages: HTMLElement,
@@ -35,7 +35,7 @@ export function enableMouseDrag(
     if (pointerType !== 'mouse' || button !== 0 || isOnVideoControls(event)) return;
     cancelAnimationFrame(nextStep);
     const isMoving = isBetweenPages(pages);
-    // Like a touch, a mouse press stops pages that are still moving.
+    // A mouse press stops pages that are still moving, as a touch does.
     if (isMoving) scrollPages(pages.scrollLeft);
     else pages.style.scrollSnapType = '';
     // Prevent the drag from selecting text. Firefox would scroll along with the selection.
@@ -48,7 +48,7 @@ export function enableMouseDrag(
 
   const move = ({ buttons, pointerId, clientX, clientY }: PointerEvent) => {
     if (!start) return;
-    // The user has released the mouse over an iframe, so the app has received no `pointerup` event.
+    // No button is pressed: the user has released the mouse over an iframe, so the app missed the `pointerup` event.
     if (buttons === 0) return release();
     const distance = start.x - clientX;
     if (gesture === 'pending') {

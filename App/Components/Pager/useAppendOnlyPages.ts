@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * Returns the pages for a list that the user swipes through. Existing pages stay in place when the list
- * reloads, and new items are added at the end.
+ * Returns the items that the user can swipe through, one per page. When `items` changes, existing pages stay in place,
+ * and new items are added at the end.
  *
  *   const pages = useAppendOnlyPages(articles, ({ articleId }) => articleId);
  */

@@ -54,10 +54,10 @@ export function usePages({
   const selected = getPage(selection.key);
   if (selection.page !== selected)
     setSelection({ ...selection, page: selected, shifts: selection.shifts + 1 });
-  // Follows the selected page in a deferred update, so that rendering pages never blocks a swipe.
+  // The page to render. Updated later than `selected`, so that rendering never blocks a swipe.
   const renderedPage = getPage(useDeferredValue(selection.key));
 
-  /** Keys of the visited pages, most recent first. The first one is `renderedPage`. */
+  /** Keys of the visited pages, most recent first. The first key belongs to `renderedPage`. */
   const [visited, setVisited] = useState<readonly string[]>([]);
   const renderedKey = keys[renderedPage];
   if (visitedPageLimit > 0 && renderedKey !== undefined && renderedKey !== visited[0]) {
@@ -65,7 +65,7 @@ export function usePages({
     setVisited([renderedKey, ...earlier.slice(0, visitedPageLimit)]);
   }
 
-  // The last reported page. The native view reports a page again after `goTo`, which must be ignored.
+  // The last selected page, to ignore repeated reports: the native view reports a page again after `goTo`.
   const lastPage = useRef(selected);
   useLayoutEffect(() => {
     lastPage.current = selected;
@@ -75,7 +75,7 @@ export function usePages({
     selected,
     /** Pass this page to `renderPage`. It may lag behind `selected`, so that swipes stay smooth. */
     renderedPage,
-    /** Increases when the selected page gets another index. The pager then has to correct its scroll offset. */
+    /** Increases when the selected page moves to another index. The pager then has to scroll to the new index. */
     shifts: selection.shifts,
     pages: keys.map((key, page) => ({
       key,

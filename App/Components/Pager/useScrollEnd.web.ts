@@ -8,7 +8,7 @@ export const useScrollEnd: typeof phone.useScrollEnd = (scrollView, onScrollEnd)
     const element = scrollView.current as unknown as HTMLElement;
     const onEnd = () => {
       const { scrollLeft: x, scrollTop: y, offsetWidth } = element;
-      // Ignore covered screens: they have no size, and their scroll offset is always 0.
+      // Ignore events on a covered screen, where the scroll offset is always 0.
       if (offsetWidth > 0) report({ x, y }, offsetWidth);
     };
     element.addEventListener('scrollend', onEnd);

@@ -3,7 +3,7 @@ import type { ScrollViewInstance } from 'react-native';
 
 type StickyPage = { isSticky: boolean; stickPage: () => void; releasePage: () => void };
 
-/** Does nothing on phones, where a jump to another page ends the current swipe. */
+/** Only needed in browsers. On phones, a jump to another page also stops the momentum of the last swipe. */
 export const useStickyPage = (
   _scrollView: RefObject<ScrollViewInstance | null>,
   _selected: number,

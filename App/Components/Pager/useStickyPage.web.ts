@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type * as phone from './useStickyPage';
 
-/** In milliseconds. The momentum of a swipe never lasts longer. */
+/** In milliseconds. The longest time for which the pages keep moving after a swipe. */
 const MAX_SWIPE_DURATION = 1000;
 
 /**
- * Keeps the selected page visible after a jump. Browsers would continue the momentum of the last swipe, so
- * the page is sticky (`position: sticky`) until the momentum ends. Then `restore` has to scroll to the page.
+ * Keeps the selected page visible after a jump, while the browser continues the momentum of the last swipe. Until the
+ * momentum ends, the page has `position: sticky`. Then `restore` has to scroll to the page.
  */
 export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, restore) => {
   const [isSticky, setIsSticky] = useState(false);
@@ -39,11 +39,11 @@ export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, 
   return {
     isSticky,
     stickPage() {
-      // Only needed while a swipe has momentum. Otherwise the sticky page would block the next swipe.
+      // Only make the page sticky while the browser is scrolling, because a sticky page blocks the next swipe.
       if (isScrolling.current) setIsSticky(true);
     },
     releasePage() {
-      // Wait two frames, until the finger has stopped the momentum. Otherwise the pager would jump back.
+      // Release the page two frames later, when the touch has stopped the momentum of the last swipe.
       if (isSticky) requestAnimationFrame(() => requestAnimationFrame(() => setIsSticky(false)));
     },
   };

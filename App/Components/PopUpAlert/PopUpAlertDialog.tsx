@@ -17,8 +17,8 @@ import { testProps } from '../testProps';
 import { type AlertButton, type AlertTracking, PopUpAlertActions } from './PopUpAlertRedux';
 
 /**
- * Renders the app's alert. On iOS, a sheet would cover the alert, so each sheet renders another
- * `PopUpAlertDialog` with `isOnSheet`.
+ * Renders the app's alert. On iOS, sheets cover this component, so each sheet renders its own `PopUpAlertDialog` with
+ * `isOnSheet`.
  */
 export function PopUpAlertDialog({ isOnSheet = false }) {
   const t = useTranslate();

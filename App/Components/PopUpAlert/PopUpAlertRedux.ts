@@ -19,7 +19,7 @@ const INITIAL_STATE = defineRecord('PopUpAlertStateRecord', {
   isOpen: false,
   largeMessage: null as string | null,
   message: null as string | null,
-  /** An image, or the URL of one. */
+  /** A bundled image, or the URL of an image. */
   icon: null as BundledImage | string | null,
   /** Text of the negative button. The button is hidden if the text is missing. */
   negativeText: null as string | null,
@@ -39,7 +39,7 @@ const INITIAL_STATE = defineRecord('PopUpAlertStateRecord', {
 
 export type PopUpAlertProps = Partial<Omit<ReturnType<typeof INITIAL_STATE.toObject>, 'isOpen'>>;
 
-/** The app's only alert. Opening it again merges the new props into the current ones. */
+/** The state of the app's alert. If an alert is already open, `openPopUpAlert` only changes the passed props. */
 export const PopUpAlert = defineSlice(
   { key: 'popUpAlert', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({

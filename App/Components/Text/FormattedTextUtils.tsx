@@ -6,7 +6,7 @@ import { openURL } from '@/Platform/Linking/links';
 import type { Action } from '@/Store/action';
 import { useTheme } from '@/Themes/ThemeContext';
 
-/** The most recently passed `dispatch`. Used by calls that pass no `dispatch`. */
+/** The last `dispatch` that was passed. Used if a text is rendered without a `dispatch`. */
 let lastDispatch: Dispatch<Action> | undefined;
 
 /**
@@ -20,7 +20,7 @@ let lastDispatch: Dispatch<Action> | undefined;
  */
 export function formattedTextViewParser(text: string, dispatch?: Dispatch<Action>) {
   lastDispatch = dispatch ?? lastDispatch;
-  // The key remounts the text when it changes. React can't update a text that the browser has translated.
+  // Remount the text when its content changes, because React can't update a text that the browser has translated.
   return <Text key={text}>{renderMarkup(text, lastDispatch)}</Text>;
 }
 

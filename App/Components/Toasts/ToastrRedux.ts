@@ -30,8 +30,8 @@ const INITIAL_STATE = ToastrStateRecord();
 const displayStateOrder: readonly DisplayState[] = ['IN', 'SHOW', 'OUT', 'HIDE'];
 
 /**
- * Returns whether the reported state comes after the current one. Other reports are repetitions, because each
- * mounted `ToastContainer` reports the same animation.
+ * Returns whether a toast has reached a new state. Each mounted `ToastContainer` reports the same animation, so the app
+ * receives each state several times.
  */
 const isLaterDisplayState = (current: CurrentMessage, { message, displayState }: CurrentMessage) =>
   message?.id === current.message?.id &&

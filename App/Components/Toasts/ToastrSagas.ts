@@ -34,7 +34,7 @@ function* autoHideQuitAppToast({ quitAppToastState }: ActionOf<typeof updateQuit
 }
 
 export const toastrSagas = [
-  // Announces each toast once to screen readers. `ToastContainer` may be mounted several times.
+  // Announce toasts to screen readers here, because more than one `ToastContainer` may be mounted.
   takeEvery(addToast, ({ message }) => call(announce, message.title)),
   takeEvery(updateCurrentMessage, autoHideToast),
   takeEvery(NetworkStateActions.updateIsConnected, updateIsConnected),

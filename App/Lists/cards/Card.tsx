@@ -12,7 +12,7 @@ type Props = { footer: FooterProps; onPress: () => void; children: ReactNode };
 export function Card({ footer, onPress, children }: Props) {
   const style = useThemeStyle(styles);
   return (
-    // Screen readers focus the title inside, so this element needs no label.
+    // Screen readers skip this element and focus the title inside.
     <Pressable accessible={false} onPress={onPress}>
       <View style={style.content}>{children}</View>
       <CardFooter {...footer} />

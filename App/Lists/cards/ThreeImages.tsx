@@ -4,7 +4,7 @@ import { ImageBadge, type ImageBadgeProps } from './ImageBadge';
 
 type Props = { uris: readonly string[]; badge: ImageBadgeProps; onPress: () => void };
 
-/** Three small images in a row. The last one has the badge. */
+/** Three small images in a row. The last image has the badge. */
 export const ThreeImages = ({ uris, badge, onPress }: Props) => (
   <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={styles.row}>
     {uris.slice(0, 3).map((uri, at) => (

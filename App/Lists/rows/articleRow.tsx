@@ -28,7 +28,7 @@ export const articleRow: RowKind<'article'> = {
   getDestination({ data }, list, state) {
     const { articleId } = data;
     if (isPhotoStory(data)) return ['PhotoStoryV2', { articleId }];
-    // Count only the articles of the list, because the user can't swipe to other entries.
+    // `itemIndex` only counts articles, because the user can't swipe to other entries.
     const articles = getArticlesFromState(state, list);
     const itemIndex = articles.findIndex((article) => article.articleId === articleId);
     return ['ArticleDetail', { articleId, listParams: list, itemIndex }];
@@ -87,7 +87,7 @@ function ArticleCard(row: RowProps<'article'>) {
 
 function PlainArticleItem(row: RowProps<'article'>) {
   const article = row.entry.data;
-  // Rows without a video pass -1, so that they don't re-render while the user scrolls.
+  // Articles without a video pass -1, so that they don't re-render when their visibility changes.
   const isVisible =
     useRowVisibility(row.list.visibility, article.video ? row.index : -1) !== undefined;
   const { listIndex, onPressItem } = getCardProps(row);

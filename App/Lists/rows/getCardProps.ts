@@ -1,7 +1,7 @@
 import type { OnPressItem } from '../cards/cardProps';
 import type { RowProps } from '../rowKinds';
 
-/** Returns props that pass a card's taps to the list. */
+/** Returns a card's index and the callbacks that report its taps to the list. */
 export const getCardProps = ({ entry, index, list: { onPress, onShare } }: RowProps) => ({
   listIndex: index,
   onPressItem: (...tap: Parameters<OnPressItem>) => onPress(entry, index, ...tap),
