@@ -21,7 +21,7 @@ export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
 
   override componentDidCatch(error: unknown) {
     logError('rendering a screen', error);
-    // The splash screen is still visible if the error occurs during launch. It would cover the retry button.
+    // If the error occurs during launch, the splash screen would cover the retry button.
     hideSplashScreen();
   }
 

@@ -50,7 +50,7 @@ export function Overlay({ isOpen, onBack, style, children, ...dialog }: Props) {
   );
 }
 
-/** Wraps the screens, so that keyboard and screen reader can't reach them while an overlay is open. */
+/** Wraps the screens. While an overlay is open, keyboard and screen reader can't reach the screens. */
 export const BehindOverlays = ({ children }: { children: ReactNode }) => (
   <InertView isInert={useIsCovered()} style={styles.content}>
     {children}

@@ -1,6 +1,6 @@
 import type * as phone from './getFocusedSheet';
 
-/** Always null: in browsers, `Overlays` covers all screens. */
+/** Returns null, because `Overlays` covers all screens in browsers. */
 export const getFocusedSheet: typeof phone.getFocusedSheet = () => null;
 
 ({ getFocusedSheet }) satisfies typeof phone;

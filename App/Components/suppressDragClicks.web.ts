@@ -11,8 +11,8 @@ const savePressPosition = ({ button, screenX, screenY }: MouseEvent) => {
 };
 
 const blockClickAfterDrag = (click: MouseEvent) => {
-  // Allow clicks from the keyboard or a script, which have no mouse press. Also allow clicks on switches,
-  // because the user can drag a switch.
+  // Allow clicks without a mouse press, for example from the keyboard. Also allow clicks on switches, because the user
+  // can drag a switch.
   if (click.detail === 0 || click.target instanceof HTMLInputElement) return;
   const distance = Math.hypot(click.screenX - press.screenX, click.screenY - press.screenY);
   if (distance > MIN_DRAG) click.stopPropagation();
@@ -21,7 +21,7 @@ const blockClickAfterDrag = (click: MouseEvent) => {
 addEventListener('mousedown', savePressPosition, true);
 addEventListener('click', blockClickAfterDrag, true);
 
-/** Call this at the end of a mouse drag. Otherwise the browser would click the element under the mouse. */
+/** Prevents the click that browsers trigger at the end of a mouse drag. Call this when the drag ends. */
 export function suppressNextClick() {
   press = noPress;
 }

@@ -87,8 +87,7 @@ function* loadNewEntries(
     requestPage,
     nextOffset,
     minCount - newEntries.length,
-    // Skip each known entry only once. If the server repeats a page, its entries then count as new, which ends the
-    // loop.
+    // Skip each known entry only once. If the server repeats a page, the entries then count as new, and loading ends.
     knownEntries.filter((entry) => !includesEntry(items, entry)),
     isEmpty ? emptyPageCount + 1 : 0,
   );

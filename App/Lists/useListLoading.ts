@@ -191,7 +191,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
   const language = useSelector((state) => state.language.current);
   const lastLanguageRef = useRef(language);
   useEffect(() => {
-    // Reload deleted lists: the app deletes personal lists when the user signs out.
+    // Reload the list if it was deleted. The app deletes personal lists when the user signs out.
     const isDeleted = !getState().commonList.has(getListKey(params));
     if (isDeleted || lastLanguageRef.current !== language) isStaleRef.current = true;
     lastLanguageRef.current = language;

@@ -23,7 +23,7 @@ export function useListRows(params: ListParams) {
 
 function useCarouselPositions(hasCarousels = false) {
   const { getState } = useStore();
-  // Also re-render when carousel content outside the app's store changes.
+  // Also re-render when a carousel's content changes outside the Redux store.
   useSyncExternalStore(
     subscribeToCarousels,
     () => hasCarousels && Object.keys(getCarouselPositions(getState())).join(),

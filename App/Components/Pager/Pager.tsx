@@ -73,8 +73,7 @@ export function Pager({
       horizontal
       pagingEnabled
       directionalLockEnabled
-      // Lets a tap on iOS's status bar scroll the list on the page. iOS ignores the tap if more than one scroll view
-      // accepts it.
+      // Lets a tap on iOS's status bar scroll the list. iOS ignores the tap if several scroll views accept it.
       scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       scrollEnabled={scrollEnabled}

@@ -61,7 +61,7 @@ export function enableMouseDrag(
     direction = distance || direction;
     const { left, width } = start;
     const pageLeft = Math.round(left / width) * width;
-    // Stop one pixel before the next page, so that the pager doesn't select it before the mouse is released.
+    // Stop one pixel before the next page, because the pager would select that page before the mouse is released.
     const maxDistance = width - 1;
     scrollPages(
       Math.max(pageLeft - maxDistance, Math.min(left + distance, pageLeft + maxDistance)),

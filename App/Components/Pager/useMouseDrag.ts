@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import type { ScrollViewInstance } from 'react-native';
 
-/** Does nothing on phones, where dragging with a mouse works like a touch. */
+/** Only needed in browsers. On phones, dragging with a mouse works like a touch. */
 export const useMouseDrag = (
   _scrollView: RefObject<ScrollViewInstance | null>,
   _isEnabled: boolean,

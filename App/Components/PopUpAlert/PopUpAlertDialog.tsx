@@ -16,10 +16,7 @@ import { MODAL_ANIMATION, ModalBox } from '../ModalBox';
 import { testProps } from '../testProps';
 import { type AlertButton, type AlertTracking, PopUpAlertActions } from './PopUpAlertRedux';
 
-/**
- * Renders the app's alert. On iOS, sheets cover this component, so each sheet renders its own `PopUpAlertDialog` with
- * `isOnSheet`.
- */
+/** Renders the app's alert. On iOS, a sheet would cover the alert, so sheets render their own with `isOnSheet`. */
 export function PopUpAlertDialog({ isOnSheet = false }) {
   const t = useTranslate();
   const dispatch = useDispatch();
