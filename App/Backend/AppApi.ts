@@ -89,7 +89,7 @@ export const AppApi = defineClient(
 
     updateProfile: (profile: Fields) =>
       post('member/member_update_profile', createMemberRequestOptions(profile)),
-    /** Fetches the profile. Sends an update without changes, because the response contains the profile. */
+    /** Fetches the profile by sending an empty update: the server responds to each update with the profile. */
     getProfile: () =>
       post('member/member_update_profile', {
         retry: isOutcomeKnown,

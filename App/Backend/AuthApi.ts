@@ -2,7 +2,7 @@ import { defineClient, post } from './client';
 import { memberToken } from './memberToken';
 import { fields, optional, type Parser, record, unchecked } from './parsers';
 
-/** Parses the tokens of all services. Keys: service names. Keeps all fields, because web pages receive whole tokens. */
+/** Parses the tokens of all services, keyed by service. Keeps all fields of a token, because web pages need them. */
 export const parseServiceTokens = record(optional(record(unchecked), null));
 export type ServiceTokens = Parser.Output<typeof parseServiceTokens>;
 

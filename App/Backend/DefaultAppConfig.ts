@@ -54,8 +54,8 @@ export const DefaultAppConfig = {
   commentAccessToken: buildConfig.COMMENT_ACCESS_TOKEN,
   commentDefault: { defaultCommentCount: 3, defaultReplyCount: 1 },
   /**
-   * Time of the last change to the reasons for reporting a comment, in seconds. The app refetches the reasons if the
-   * remote config has a later time.
+   * When the reasons for reporting a comment last changed, in seconds. The app refetches them if the remote config has
+   * a later time.
    */
   reportCommentUpdateTs: 1546300800,
   enableCategorizedVideoList: false,
@@ -63,7 +63,7 @@ export const DefaultAppConfig = {
   hotSearchKeywordCount: 10,
   /** Number of swipes after which the ad is refreshed. */
   photostoryOverlayAdRefreshInterval: 3,
-  /** Number of swipes after which an ad that the user has closed opens again. */
+  /** Number of swipes after which a closed ad opens again. */
   photostoryOverlayAdReopenInterval: 10,
   isPointSystemEnable: false,
   isReactionEnable: false,
@@ -109,7 +109,7 @@ export const DefaultAppConfig = {
     transactions: { webViewEnable: false, url: '' },
   },
   ticketing: { myTicketsScreen: { version: 'v1' } },
-  /** The following three items appear in the list of recommendations, each at the index `position`. */
+  /** The next three keys are items in the list of recommendations. `position` is their index in the list. */
   promotionEntrance: { isEnabled: false, position: 7 },
   hotComment: { isEnabled: false, position: 4 },
   hotSpot: { isEnabled: false, position: 10 },

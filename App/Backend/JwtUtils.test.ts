@@ -27,7 +27,7 @@ test.each([
 });
 
 const [header, payload, signature = ''] = sign(claims).split('.');
-/** Decodes to the same bytes as `signature`, because the last character has unused bits. */
+/** Another text that decodes to the same bytes, because the last character of `signature` has unused bits. */
 const equivalentSignature = signature.replace(/.$/, (last) =>
   String.fromCharCode(last.charCodeAt(0) + 1),
 );

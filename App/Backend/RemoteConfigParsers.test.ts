@@ -45,7 +45,7 @@ test('an update prompt with an invalid version is ignored, but other values are 
 test.each([
   ['no update prompts', {}],
   ['an invalid list', { ...prompts, appConfig_domainExternalHandle: 'a.b, c.d' }],
-  // Must throw instead of returning an empty list, which would give web pages all permissions.
+  // The parser must throw. An empty list would give web pages all permissions.
   [
     'a string in place of a list',
     { ...prompts, appConfig_accessControl_webviewEventsEnabled: '"LOGIN"' },

@@ -32,7 +32,7 @@ export function parseAppConfigData(values: RemoteValues): RemoteAppConfig {
     const path = key.replace('appConfig_', '').replaceAll('_', '.');
     return [path, logParseErrors(path, () => parseAppConfigValue(path, value))] as const;
   });
-  // Check only that the keys exist. The app ignores an update prompt with invalid values.
+  // Throw only if the keys of an update prompt are missing. The app ignores prompts with invalid values.
   const isPresent = (prompt: string) => leaves.some(([path]) => path.startsWith(`${prompt}.`));
   if (!['softUpdate', 'forceUpdate'].every(isPresent))
     throw new Error('an update prompt is missing');

@@ -14,7 +14,7 @@ export const VxGuestApi = defineClient(
       const token = ssoToken.getToken(state);
       return token ? { Authorization: `Bearer ${token}` } : {};
     },
-    // A rejected token must not sign the user out, so `isRejected` is missing.
+    // `isRejected` is missing, so that a rejected token doesn't sign the user out.
     token: { signIn: 'sso', getToken: ssoToken.getToken },
   },
   {

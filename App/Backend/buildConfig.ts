@@ -7,7 +7,7 @@ export type BuildConfigKey = keyof typeof defaultBuildConfig;
 const sandbox = buildSettings.SANDBOX_URL ?? pageOrigin ?? defaultBuildConfig.SANDBOX_URL;
 
 const { hostname } = new URL(sandbox);
-/** The parent domain of the sandbox's web hosts. An IP address can't have subdomains, so "localhost" replaces it. */
+/** The host of the sandbox. "localhost" replaces an IP address, because IP addresses can't have subdomains. */
 export const sandboxHost = /[a-z]$/.test(hostname) ? hostname : 'localhost';
 
 function getBuildSetting(key: BuildConfigKey): string {

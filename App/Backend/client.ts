@@ -69,7 +69,7 @@ export type TokenOptions = {
   refresh?: () => SagaGenerator;
   /** If true, requests without a token are not sent. */
   isRequired?: boolean;
-  /** The sign-in that ends if the server rejects the token. Default: `signIn`. */
+  /** Which sign-in ends if the server rejects the token. Default: `signIn`. */
   endedSignIn?: SignInScope;
   /** Returns the message to show after the server has rejected the token. */
   rejectionMessage?: (state: StoreState) => string;
@@ -119,7 +119,7 @@ export const post = <Data = unknown>(
 export const path = (texts: TemplateStringsArray, ...values: (string | number)[]): string =>
   texts.reduce((built, text, index) => built + encodePathSegment(String(values[index - 1])) + text);
 
-// URL parsers resolve "..", and also "%2E%2E", so encode dots twice.
+// Encodes the dots of "." and ".." twice, because URL parsers resolve "%2E%2E" like "..".
 const encodePathSegment = (value: string) =>
   /^\.\.?$/.test(value) ? value.replaceAll('.', '%252E') : encodeURIComponent(value);
 
@@ -148,7 +148,7 @@ function* performCall<Data>(
   const owner = yield* select(getOwner);
   const isOwnerSignedIn = (state: StoreState) =>
     getOwner(state) === owner && !(token?.isRequired && !token.getToken(state));
-  // Requests of a guest are sent even if the guest has signed in meanwhile.
+  // Don't send a request after the user who started it has signed out. A guest's request can always be sent.
   const canSend = (state: StoreState) => !owner || isOwnerSignedIn(state);
   const sendRequest = () => sendOnce(baseUrl, options, name, request, canSend);
   // Wait for the network before getting the token, because the token may change while the device is offline.

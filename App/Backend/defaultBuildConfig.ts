@@ -1,6 +1,6 @@
 /**
- * All build settings with their default values. Environment variables override them. A value that starts with "/" is
- * a path on the sandbox, and one that starts with "//" is a web host of the sandbox. See `docs/build-settings.md`.
+ * All build settings with their default values. Environment variables override these values. "/path" means a path on
+ * the sandbox, and "//host" means another host of the sandbox. See `docs/build-settings.md`.
  */
 export const defaultBuildConfig = {
   ENV: 'staging',

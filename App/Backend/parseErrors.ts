@@ -10,7 +10,7 @@ export class ParseError extends Error {
   readonly path = path.join('').replace(/^\./, '') || 'the value';
 }
 
-/** Runs `parse` and returns its result. Logs errors together with `name`. Rethrows an error that `parse` throws. */
+/** Runs `parse` and returns its result. Logs parse errors under `name`. If `parse` throws, also rethrows the error. */
 export function logParseErrors<Value>(name: string, parse: () => Value): Value {
   const outer = { source, path };
   source = name;
@@ -25,7 +25,7 @@ export function logParseErrors<Value>(name: string, parse: () => Value): Value {
   }
 }
 
-/** Runs `parse` for a field or list entry. Error messages then include `step` in their path. */
+/** Runs `parse` for a field or list entry, and adds `step` to the path in its error messages. */
 export function parseNested<Value>(step: string, parse: () => Value): Value {
   path.push(step);
   try {

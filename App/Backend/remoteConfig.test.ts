@@ -50,7 +50,7 @@ test('the store contains the parsed remote values', async () => {
     LIST_RECOMMEND: [{ positions: '4' }, { adTag: '_lrec_2', positions: '13...9' }],
     LIVE_EVENT: { adTag: '_liveevent_1', sizes: [[300, 250]] },
   });
-  // The remote config has a later `reportCommentUpdateTs` than the default config, so the reasons have changed.
+  // The remote config has a newer `reportCommentUpdateTs`, so the app must refetch the reasons for reporting comments.
   expect(types()).toContain('REPORT_REASONS_CHANGED');
 });
 

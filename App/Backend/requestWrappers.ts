@@ -6,7 +6,7 @@ import type { TokenOptions } from './client';
 import type { ApiResponse } from './http';
 import { NetworkStateActions } from './NetworkStateRedux';
 
-/** Sends a request once. The functions below wrap it and can be combined. */
+/** A saga that sends a request once. The functions in this file wrap such a saga, for example to retry the request. */
 type SendRequest = () => SagaGenerator<ApiResponse>;
 
 /** Waits until the device is online, without a time limit, and then sends the request. */
@@ -52,7 +52,7 @@ export function* sendWithToken(
   const isCurrent = sentCredentials !== null && sentCredentials === (yield* select(getCredentials));
   if (!isCurrent || !isRejected?.(response)) return response;
   yield* put(endSignIn(endedSignIn, rejectionMessage && (yield* select(rejectionMessage))));
-  // Let the sign-out cancel the calling saga first. Otherwise that saga would show a second error message.
+  // Wait until the sign-out has cancelled the calling saga. Otherwise that saga would show a second error message.
   yield* call(() => Promise.resolve());
   return response;
 }
@@ -61,7 +61,7 @@ const MAX_RETRIES = 5;
 
 /**
  * Servers that are probably down, because all attempts of a call have failed. The app doesn't retry requests to these
- * servers, to avoid flooding them. A response, a timeout or a network change removes a server from the set.
+ * servers until a server responds or the network changes.
  */
 const unreachableServers = new Set<string>();
 onNetworkChange(() => unreachableServers.clear());

@@ -82,7 +82,7 @@ test('the weekday follows the app language', () => {
   expect(getWeekday(NOW)).toBe('週一');
 });
 
-/** The date formats that Hermes can parse. Node.js accepts more, so the test rejects all others. */
+/** The date formats that Hermes can parse. The test rejects all other formats, even if Node.js accepts them. */
 const HERMES_FORMAT = /^\d{4}-\d\d-\d\d([ T]\d\d:\d\d(:\d\d(\.\d{1,3})?)?(Z|[+-]\d\d:?\d\d)?)?$/;
 
 test.each([

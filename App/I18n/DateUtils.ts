@@ -29,7 +29,7 @@ export function distanceFromNow(time: Time, pattern: string): string {
   return utcToLocalDateTime(time, pattern);
 }
 
-/** Returns the first time relative to the second: " 3 小时后". Returns an empty string if a time is missing. */
+/** Returns how long `first` is before or after `second`: " 3 小时后". Returns an empty string if a time is missing. */
 export function distanceBetweenTimes(first: Time, second: Time): string {
   const ahead = toMilliseconds(first) - toMilliseconds(second);
   if (Number.isNaN(ahead)) return '';
@@ -101,7 +101,7 @@ export function parseDob(text: string): Date {
   return new Date(Number(text.slice(0, 4)), Number(text.slice(4, 6)) - 1, Number(text.slice(6)));
 }
 
-// Makes the JS engine update the time zone. The date is random, because offsets of earlier dates are cached.
+// Makes the JS engine notice a new time zone. The date is random, because the engine caches the offsets of dates.
 onAppStateChange((state) => {
   if (state === 'active') new Date(Math.random() * 2 ** 41).getHours();
 });

@@ -11,8 +11,8 @@ export const isInDomainList = (domains: readonly string[], link: Link): boolean 
   isHttpProtocol(link) && domains.some((domain) => matchesDomain(link.hostname, domain));
 
 /**
- * Whether `schemes` contains the protocol. Entries are schemes (`tel:`) or links (`tel:+8610`). Ignores all
- * entries after the first one without a scheme.
+ * Whether `schemes` contains the protocol. Each entry is a scheme (`tel:`) or a link (`tel:+8610`). An entry without a
+ * scheme ends the list.
  */
 export function handleDeeplinkProtocol(protocol: string, schemes: readonly string[]): boolean {
   const protocols = schemes.map((entry) => /^[a-z][a-z\d+.-]*:/i.exec(entry)?.[0].toLowerCase());
@@ -29,7 +29,7 @@ export const isInternalLink = createHostCheck('WEB_HOSTNAME');
 export const isSpecialLink = createHostCheck('SPECIAL_HOSTNAME');
 export const isBallotixLink = createHostCheck('BALLOTIX_HOSTNAME');
 
-/** Whether the link belongs to the attribution service, which resolves it to the actual link. */
+/** Whether the attribution service must resolve the link before the app can open its target. */
 export const isBranchUrl = (link: Link): boolean =>
   isHttpProtocol(link) &&
   [buildConfig.BRANCH_BASE_DOMAIN, buildConfig.BRANCH_CUSTOM_DOMAIN].includes(link.hostname);

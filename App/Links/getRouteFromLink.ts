@@ -42,8 +42,7 @@ function parseUrlScheme({ hostname, query, pathname }: Link): LinkRoute {
 function parseUrl(link: Link): LinkRoute | null {
   if (isSpecialLink(link) || isBallotixLink(link) || !isInternalLink(link)) return null;
 
-  // Remove the query and the hash, which are in the path if an app has encoded the whole link. In search links, "?" and
-  // "#" belong to the keyword: "C#".
+  // Remove a percent-encoded query or hash from the path, but not from search links: their keyword may be "C#".
   const path = safeDecodeURIComponent(link.pathname)
     .slice(1)
     .replace(/^(?!search\/)(.*?\/\d+)[?#].*/s, '$1');

@@ -5,7 +5,7 @@ import { BottomTabRoutes } from '@/Navigation/route';
 export type ChannelParams = {
   /** The channel's name. */
   targetMenuItem?: string;
-  /** The channel's link. The app opens the link itself if there is no such channel. */
+  /** The channel's link. If the menu has no such channel, the app opens this link instead. */
   targetLink?: string;
   /** The channel's ID, as in the links of the menu. */
   channelId?: number | string;

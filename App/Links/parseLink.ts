@@ -4,10 +4,7 @@ import { buildConfig } from '@/Backend/buildConfig';
 export type Link = {
   /** As received. */
   originalUrl: string;
-  /**
-   * The normalized URL. Always load `href`: some devices parse `originalUrl` differently, and could load another host
-   * than `hostname`.
-   */
+  /** The normalized URL. Load this URL, not `originalUrl`: some devices would load `originalUrl` from another host. */
   href: string;
   /** In lower case, with the colon: "https:". */
   protocol: string;

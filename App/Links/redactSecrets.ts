@@ -2,7 +2,7 @@
 const SECRET_NAMES =
   /token|jwt|passw|passcode|pwd|secret|signature|mail|phone|mobile|auth(?!or(?!i[sz]))|(^|[^a-z])(otp|pin|pass|sig)(code)?([^a-z]|$)/i;
 
-/** Matches "user:password@" in URLs, JWTs, encoded JSON, phone numbers and email addresses, but not "icon@2x.png". */
+/** Matches JWTs, email addresses, phone numbers, and "user:password@" in URLs. Doesn't match "icon@2x.png". */
 const SECRET_VALUES = new RegExp(
   [
     /(?<=:\/\/)[^/?#\s]*@/,
@@ -28,7 +28,7 @@ const MAX_LENGTH = 2000;
 
 /** Removes credentials and personal data from a text. Call this function before you track or store a link. */
 export const redactSecrets = (text: string): string =>
-  // Truncate the text before redacting too, because redacting a long text is slow.
+  // Also truncate the text before redacting it, because redacting a long text is slow.
   truncate(redactUrlParams(truncate(text, 2 * MAX_LENGTH), MAX_DEPTH), MAX_LENGTH);
 
 /** Cuts off the text at this length. Also removes half a surrogate pair, which can't be encoded for a request. */
@@ -42,7 +42,7 @@ function redactUrlParams(text: string, depth: number): string {
   return kept.length < segments.length ? redacted.replace(/^([^?&#]*)&/, '$1?') : redacted;
 }
 
-/** Cuts off the text at the first secret JSON field. In truncated JSON, the end of the secret can't be found. */
+/** Cuts off the text at the first secret JSON field, because the end of the secret may be missing in truncated JSON. */
 function truncateAtSecretField(text: string): string {
   const secret = [...text.matchAll(JSON_FIELD)].find(([, name = '', value = '']) =>
     isSecretParam(name, value),
@@ -70,7 +70,9 @@ function redactUrlPart(part: string, depth: number, encode: (text: string) => st
   return redacted === decoded ? part : encode(redacted);
 }
 
-/** Matches percent-encoded, valid UTF-8. `decodeURIComponent` would throw for other text, which is very slow. */
+/**
+ * Matches percent-encoded text in valid UTF-8. For other text, `decodeURIComponent` would throw, which is very slow.
+ */
 const ENCODED_UTF8 = new RegExp(
   `^(${[
     '%[0-7].',

@@ -3,7 +3,7 @@ export type ListParams = {
   /** A key of `listKinds` (`App/Lists/listKinds.ts`). */
   listType: string;
   categoryId?: string;
-  /** For hot comments: the article at the top of the ranking. */
+  /** Only for the list of hot comments, which opens at this article. */
   articleId?: string | number;
   issueId?: string | number;
   /** Selects a block of the issue, by index or by ID. */

@@ -16,7 +16,10 @@ export const getCurrentStackFirstRoute = ({ routes, index }: NavigatorRoutes) =>
 export const getCurrentStackFirstRouteKey = (state: NavigatorRoutes) =>
   getCurrentStackFirstRoute(state)?.key ?? null;
 
-/** Returns the key of the innermost route, found by selecting the route at index `at` in each navigator. */
+/**
+ * Returns the key of the innermost route. Follows the route at this index in each navigator, or the focused route if
+ * the navigator has fewer routes.
+ */
 export const getRouteKeyByIndex = (state: NavigatorRoutes, at: number) =>
   findInnermostRoute(state, ({ routes, index }) => routes[at] ?? routes[index])?.key ?? null;
 

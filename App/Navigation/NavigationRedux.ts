@@ -13,7 +13,7 @@ export const Navigation = defineSlice(
       (state: NavigationState) => ({ state }),
       (_, { state }) => state,
     ),
-    /** Updates the copied state after a change without an action, such as a swipe back. */
+    /** Copies React Navigation's state to the store after a change without an action, such as a swipe back. */
     syncNavigation: on(),
     /** Returns to the tabs, then dispatches the action. */
     goHomeWithAction: on((action?: Action) => ({ action })),

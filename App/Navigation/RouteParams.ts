@@ -178,11 +178,11 @@ type PointTransfer = { amount: number } & (
   | {
       /** The content of the other member's QR code. */
       data: string;
-      /** The ID of a QR code scan. The screen shows the result of this scan and sends no request. */
+      /** Identifies the scan whose result the screen shows. The scanner has already sent the request. */
       scanId?: string;
     }
   | {
-      /** The `actor` has already made the transfer by scanning the other account's code. */
+      /** The transfer is already complete, because `actor` has scanned the QR code of the other account. */
       skipRequestOnMount: true;
       actor?: string;
       targetAccountId?: string;

@@ -13,8 +13,8 @@ import type { Route } from './route';
 export const container = createNavigationContainerRef<ParamListBase>();
 
 /**
- * Ref callback that sets the container. The cleanup function keeps a newer container, because Android may mount a new
- * app before it unmounts the old one.
+ * Ref callback for React Navigation's container. Android may mount a new app before it unmounts the old one, so the
+ * cleanup function only removes its own container.
  */
 export function setNavigationContainer(mounted: NavigationContainerRef<ParamListBase> | null) {
   container.current = mounted;
@@ -53,14 +53,14 @@ export function goBack(): boolean {
 
 function openScreen({ routeName, params }: Route) {
   const signIn = container.getRootState()?.routes.find(({ name }) => name === 'Auth');
-  // Don't open a second sign-in screen. Update the params of the open one: they say what happens after signing in.
+  // If the sign-in screen is already open, only update its params. They define what happens after signing in.
   if (routeName === 'Auth' && signIn) {
     return updateScreenParams(signIn.key, { successAction: undefined, ...params });
   }
   const navigator = getMountedNavigators().findLast(({ routeNames }) =>
     routeNames.includes(routeName),
   );
-  // The root stack also finds routes in nested stacks that are not mounted yet.
+  // If no mounted navigator has the route, use the root stack. It also finds routes in stacks that aren't mounted yet.
   const target = (navigator ?? container.getRootState())?.key;
   if (target) container.dispatch({ ...CommonActions.navigate(routeName, params), target });
 }

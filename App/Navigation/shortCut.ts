@@ -13,7 +13,7 @@ const storyRoutes = [
   'IssueDetail',
   'VxGuestDetail',
 ];
-/** Story screens that are not counted in `level`. */
+/** Story screens that `getShortCutInfo` doesn't count. */
 const uncountedRoutes = ['IssueDetail', 'VideoDetail'];
 
 /** Returns the open stories with the listing below them, and whether to show a shortcut back to the listing. */
@@ -34,7 +34,7 @@ export function getShortCutInfo(state: NavigatorRoutes, minLevel = 1) {
   };
 }
 
-/** Whether the screen with this key is focused. An article also counts as focused while its photo story is. */
+/** Whether the screen with this key is focused. An article also counts as focused while its photo story covers it. */
 export function isScreenFocused(state: NavigatorRoutes, key: string | null) {
   const [below, top] = getCurrentStackFirstRoute(state)?.routes?.slice(-2) ?? [];
   return (
@@ -65,7 +65,7 @@ export function useBackToListing(): (() => void) | undefined {
   const { getState } = useStore();
   const { key } = useScreen();
   const { back } = useNavigation();
-  // Ignore screens above this one. They may already be open when the component mounts.
+  // Ignore screens that cover the component's screen. They may already be open when the component mounts.
   const getInfo = () => getShortCutInfo(removeScreensAbove(getState().navigation, key));
   const [hasShortCut] = useState(() => getInfo().isShowShortCut);
   if (!hasShortCut) return;

@@ -12,8 +12,8 @@ type Props = {
 };
 
 /**
- * Runs the effects that depend on whether the page is focused. A separate component, so that the text
- * doesn't re-render when the focus changes.
+ * Runs effects when the page gains or loses focus. A separate component, so that a focus change doesn't re-render the
+ * text.
  */
 export function PageFocusEffects({ threadId, visibility, showComments }: Props) {
   const isFocused = useIsPageFocused();

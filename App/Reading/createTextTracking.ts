@@ -32,7 +32,7 @@ type TextInfo = { articleId: string; mainCategory?: string; title?: string };
 type Options<Table, Text, Facts> = {
   routeKey: string;
   reports: Table;
-  /** Returns the values of the event fields. Callers add the fields that are missing. */
+  /** Returns the fields that all events of a text share. Callers of `report` pass the other fields. */
   getFacts: (text: Text | undefined) => Facts;
   /** Converts the screen name for the screen view event. By default, the name doesn't change. */
   getViewName?: (screenName: string) => string;
@@ -70,7 +70,7 @@ export function createTextTracking<
       text: Text | undefined,
       extraFields: ExtraFields<Table[Name][2], Facts>,
     ) => send(reports[name], text, extraFields),
-    /** Tracks a screen view, unless the previous one had the same name. */
+    /** Tracks a screen view. Does nothing if the last tracked view was of the same text. */
     view(text: Text) {
       const { articleId, mainCategory, title } = text;
       const name = [mainCategory, articleId, title].join('/');
@@ -93,10 +93,7 @@ export function createTextTracking<
       });
       send(reports.share, text);
     },
-    /**
-     * Tracks that the button back to the listing is visible. Sends at most one event, and none after a tap on
-     * the button.
-     */
+    /** Tracks that the user has scrolled to the button back to the listing. Sends this event only once. */
     reachShortCut(text: Text) {
       if (!isBackButtonTracked) send(reports.reachShortCut, text);
       isBackButtonTracked = true;

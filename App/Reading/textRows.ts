@@ -17,8 +17,8 @@ export type Section<Page> = (page: Page, row: number) => RowElement | readonly R
 type RowElement = ReactElement | false | null;
 
 /**
- * Creates a section with one row per item. The row keys depend on the content, so a row keeps its key when a
- * corrected text has new rows above it.
+ * Creates a section with one row per item. The row keys depend on the content, so a row keeps its key if the server
+ * adds new rows above it.
  */
 export const oneRowPerItem =
   <Page, Entry extends object | null>(
@@ -34,10 +34,7 @@ export const oneRowPerItem =
     });
   };
 
-/**
- * The content keys of all items. They are cached, because creating a key is slow and each new comment
- * rebuilds all rows.
- */
+/** Caches the content key of each item, because creating a key is slow and each new comment rebuilds all rows. */
 const contentKeys = new WeakMap<object, string>();
 
 /** Returns a short key that depends on the content of the item. */
@@ -54,7 +51,8 @@ function getContentKey(entry: object | null) {
 type Part = { media_id?: string; videoId?: string } | null | undefined;
 
 /**
- * Replacer for `JSON.stringify`. Uses ids instead of URLs, because the URLs can change with each response.
+ * Replacer for `JSON.stringify`. Replaces images and videos with their IDs, because their URLs can change with each
+ * response.
  */
 const replaceUrlsWithIds = (field: string, part: Part) =>
   field === 'htmlString' ? undefined : (part?.videoId ?? part?.media_id ?? part);

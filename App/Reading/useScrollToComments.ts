@@ -32,8 +32,8 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
   );
   const isScrolling = canScroll && firstComment >= 0;
   /**
-   * Whether the layout has changed since the last scroll. New rows push the comments down, so the hook
-   * scrolls again until the layout is stable.
+   * Whether the layout has changed since the last scroll. If so, the hook scrolls again, because new rows push the
+   * comments down.
    */
   const hasLayoutChanged = useRef(true);
   const markLayoutChanged = () => {
@@ -57,11 +57,11 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     // the top.
     initialNumToRender: firstComment + 10,
     onContentSizeChange: markLayoutChanged,
-    // Called if the rows have not been measured yet. The timer then scrolls again.
+    // Scroll again later if the rows have not been measured yet.
     onScrollToIndexFailed: markLayoutChanged,
     // Stop scrolling when the user touches the list. Otherwise a button could move away during the tap.
     onTouchStart: cancel,
-    // Trackpads and mouse wheels scroll without touch events.
+    // Also stop scrolling for trackpads and mouse wheels, which don't send touch events.
     onScrollBeginDrag: cancel,
     onWheel: cancel,
   };

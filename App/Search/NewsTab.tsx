@@ -66,13 +66,12 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     top: 0,
     left: 0,
     right: 0,
-    // Shows the bars above the lists. The bars are rendered first, so that keyboard and screen reader reach
-    // them first.
+    // Shows the bars above the lists, although the bars come first in the render and focus order.
     zIndex: 1,
-    // Visible behind the status bar when the header is hidden.
+    // This color is visible behind the status bar when the header is hidden.
     backgroundColor: colors.foreground,
   },
-  // Starts at the lower edge of the bars and covers the top of the lists.
+  // The shadow starts at the lower edge of the bars and covers the top of the lists.
   shadow: { position: 'absolute', top: '100%' },
 }));
 

@@ -7,7 +7,7 @@ import { SearchHistory, SearchHistoryActions } from './SearchHistoryRedux';
 import { SearchHistoryView } from './SearchHistoryView';
 
 test.each([
-  // The height of two rows, as reported by phones with 2.75 pixels per point.
+  // Heights of two and three rows, as a phone with 2.75 pixels per point reports them.
   [94.18, 0],
   [144.36, 1],
 ])('terms with a height of %d points have %d expand buttons', async (height, buttons) => {

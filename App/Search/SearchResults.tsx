@@ -17,7 +17,7 @@ type Props = {
   onRetry: () => void;
 };
 
-/** Shows the search results, or why there are none. */
+/** Shows the results of a search, or a message while there are no results. */
 export function SearchResults({ searchTerm, request, onRetry }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);

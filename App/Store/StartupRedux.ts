@@ -4,7 +4,7 @@ import { defineSlice } from './slice';
 const INITIAL_STATE = Map({
   /** True once the stored slices have been restored, or restoring them has failed. */
   persistHydrated: false,
-  /** True if a push notification opened the app on another screen than Home. The first list then loads later. */
+  /** True if a push notification has opened another screen than Home. Home then loads its first list later. */
   isOpenAppFromPush: false,
 });
 

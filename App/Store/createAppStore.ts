@@ -19,7 +19,7 @@ type Options = {
   sagas: readonly Saga[];
   /** These middlewares run before the saga middleware. */
   middlewares?: readonly Middleware[];
-  /** Work that must finish before `startup` is dispatched, in addition to restoring the state. */
+  /** Runs while the stored slices are restored. The store dispatches `startup` when both have finished. */
   prepare?: () => Promise<unknown>;
   persistConfig?: PersistConfig;
   /** Receives every effect that a saga yields. */
@@ -28,7 +28,7 @@ type Options = {
 
 const appPersistConfig: PersistConfig = { prefix: 'slice:', reducerVersion: '20200' };
 
-/** Creates the store of the app, or of a package with its own state. Sagas start before stored state is restored. */
+/** Creates a store and starts its sagas. Then restores the stored slices. */
 export function createAppStore<State = StoreState>({
   slices,
   sagas,
@@ -45,7 +45,7 @@ export function createAppStore<State = StoreState>({
     createRootReducer<State>(slices),
     applyMiddleware(...middlewares, sagaMiddleware),
   );
-  // Only the app's store is created after all modules have declared their names.
+  // All modules have declared their names before the app's store is created. Later, only Fast Refresh declares names.
   if (persistConfig === appPersistConfig) allowDuplicateNames();
   sagaMiddleware.run(rootSaga, sagas);
   void updateReducers(store, slices, persistConfig, prepare?.());
@@ -57,7 +57,7 @@ export type AppStore = ReturnType<typeof createAppStore<StoreState>>;
 function createRootReducer<State>(slices: readonly Slice[]): Reducer<State, Action> {
   const reduce = combineReducers(combineSliceReducers(slices)) as unknown as Reducer<State, Action>;
   return (state, action) =>
-    // `RESTORE` replaces the slices that were stored, and keeps the others.
+    // `RESTORE` replaces the state of the slices that were stored. All other slices keep their state.
     reduce(
       action.type === RESTORE && state ? { ...state, ...(action as Restore).slices } : state,
       action,

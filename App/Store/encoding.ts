@@ -36,7 +36,7 @@ function toPlainValue(value: unknown): unknown {
     return { '@': 'Record', name, of: toPlainFields(value.toObject()) };
   }
   for (const [kind, { is }] of Object.entries(collections)) {
-    // Iterating a map gives its `[key, value]` pairs.
+    // `Array.from` converts a map to its `[key, value]` pairs.
     if (is(value)) return { '@': kind, of: Array.from<unknown>(value).map(toPlainValue) };
   }
   if (value instanceof Date) return { '@': 'Date', of: value.getTime() };

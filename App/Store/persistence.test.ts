@@ -182,7 +182,7 @@ test.each([
     const slices = [Startup, createSlice('plain', PLAIN, stored), counts];
     const store = createAppStore({ slices, sagas: [] });
     await settle();
-    // `order` doesn't get the default for its missing field `by`, which the server may have omitted.
+    // Missing fields of nested objects, such as `order.by`, get no default: the server may have omitted them.
     expect(getState(store).plain).toEqual({ terms: ['海岸'], marks: [], order: {} });
     expect(getState(store).counts).toEqual({ 64001: 2 });
   },

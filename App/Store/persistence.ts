@@ -113,7 +113,7 @@ function migrateFields(state: unknown, initial: unknown): unknown {
 }
 
 const resetFields = (state: unknown, initial: unknown, names: readonly string[] = []): unknown =>
-  // The cast is safe: `names` is empty for a slice without fields.
+  // The cast is safe: a slice without fields has no `names`.
   names.reduce((fields, name) => set(fields, name, get(initial as Fields, name)), state as Fields);
 
 const resetTransientFields = (state: unknown, { initial, stored }: StoredSlice): unknown =>
@@ -147,7 +147,7 @@ function persistSliceChanges(store: Store, slices: readonly StoredSlice[], resto
   const writtenTexts = new Map<StoredSlice, string>();
   const writing = new Set<StoredSlice>();
 
-  // Runs once at a time for each slice. Otherwise an older state could overwrite a newer one.
+  // Never writes the same slice twice at the same time. Otherwise an older state could overwrite a newer one.
   const write = async (slice: StoredSlice) => {
     if (writing.has(slice)) return;
     writing.add(slice);

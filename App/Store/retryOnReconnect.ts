@@ -2,8 +2,8 @@ import { createAutoRetry } from '@/Platform/Network/autoRetry';
 import { call, type SagaGenerator } from './effects';
 
 /**
- * Runs a saga, and retries it while it returns `true` for "connection failed". Each retry waits until the device is
- * back online. Use this function for requests that no screen retries:
+ * Runs a saga. If the saga returns `true` because the connection has failed, runs it again when the device is back
+ * online. Use this function for requests that no screen retries:
  *
  *   takeLatest(getHotTagsRequest, () => retryOnReconnect(getHotTags))
  */
@@ -12,7 +12,9 @@ export function* retryOnReconnect(saga: () => SagaGenerator<boolean>): SagaGener
   while (yield* saga()) yield* waitForRetry();
 }
 
-/** Returns a saga that waits until the device is back online. The maximum wait doubles with every call. */
+/**
+ * Returns a saga that waits until the device is back online or a delay has passed. The delay doubles with each call.
+ */
 export function createRetryDelay(): () => SagaGenerator {
   const startRetrying = createAutoRetry();
   return function* () {

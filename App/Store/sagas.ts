@@ -16,7 +16,7 @@ export type Saga = SingleSaga | SagaSequence;
 
 interface SingleSaga extends Cancellable {
   type: string;
-  // Declared as methods, because function properties don't accept functions with a narrower action type.
+  // Use method syntax, so that TypeScript accepts functions for one type of action.
   /** Returns the key of a run. A new run cancels the previous run with the same key. */
   getKey?(action: Action): unknown;
   run(action: Action, queued: readonly Action[]): SagaGenerator<unknown>;
@@ -32,7 +32,7 @@ interface SagaSequence extends Cancellable {
 type Cancellable = { cancelOn?: readonly { readonly type: string }[] };
 
 type Trigger<A extends Action> = { (...args: never[]): A; readonly type: string };
-/** `queued` contains the actions that are waiting behind this one in the same queue. */
+/** `queued` contains the later actions of the same queue. */
 type Run<A extends Action> = (action: A, queued: readonly Action[]) => SagaGenerator<unknown>;
 type OnError<A extends Action> = (error: unknown, action: A) => Action;
 
@@ -125,7 +125,7 @@ function* runQueuedActions(sequence: readonly SingleSaga[], queued: Action[]): S
   }
 }
 
-// Start each run with `spawn`, not `fork`. Otherwise an error in a task that the run has forked would end all sagas.
+// Start each run with `spawn`, not `fork`. Otherwise an uncaught error in one run could end all sagas.
 function* watchSingleSaga(saga: SingleSaga): Generator<effects.Effect, void, never> {
   const { cancelOn = [] } = saga;
   const tasks = new Map<unknown, Task>();

@@ -86,7 +86,6 @@ export type Stored<State> = {
 };
 
 type Case<State> = {
-  // Declared as methods, because function properties don't accept functions with a narrower action type.
   prepare?(...args: never[]): object;
   reduce?(state: State, action: never): State;
 };

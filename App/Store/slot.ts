@@ -17,7 +17,7 @@ export function createSlot<Content>(defaultContent: Content) {
   };
 }
 
-/** Lets several features register content, each under its own name. */
+/** Creates a registry, to which features add content under unique names. */
 export function createRegistry<Content, Name extends string = string>() {
   const contents = new Map<string, Content>();
   return {
