@@ -6,7 +6,7 @@ import { fields, number, text } from './parsers';
 
 const parseRejection = fields({ code: number, msg: text });
 
-/** Token options for services that accept the SSO token. These services also reject a token with the status 200. */
+/** Token options for services that accept the SSO token. The status is 200 even if such a service rejects the token. */
 export const ssoToken = {
   signIn: 'sso',
   getToken: (state: StoreState) => accountSlot.get().authorization(state),

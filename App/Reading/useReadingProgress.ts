@@ -17,7 +17,7 @@ export function useReadingProgress({ rows, onReach, onReachEnd }: Options) {
   const reached = useRef(new Set<string>());
   const [isEndVisible, setIsEndVisible] = useState(false);
 
-  /** Call it with the indexes of the visible rows whenever they change. */
+  /** Call this function with the indexes of the visible rows whenever they change. */
   const updateProgress = (visibleIndexes: readonly number[]) => {
     const end = rows.findIndex(({ section }) => section === 'end');
     if (visibleIndexes.length === 0 || end < 0) return;

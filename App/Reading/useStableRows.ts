@@ -16,8 +16,8 @@ export function useStableRows(rows: readonly TextRow[]) {
     lastRows.current = stableRows;
   }, [stableRows]);
   /**
-   * Call it with the indexes of the visible rows whenever they change. Pass an empty array while the page is
-   * hidden.
+   * Call this function with the indexes of the visible rows whenever they change. Pass an empty array while the page
+   * is hidden.
    */
   const onVisibleRowsChange = ([firstVisible]: readonly number[]) => {
     if (firstVisible !== undefined)
