@@ -35,7 +35,7 @@ export function parseNested<Value>(step: string, parse: () => Value): Value {
   }
 }
 
-/** Logs an error once. `outcome` says what happened to the invalid value, for example "skipped". */
+/** Logs an error once, together with what happened to the invalid value, for example "skipped". */
 export function logParseError(error: unknown, outcome: string) {
   if (source === null) return;
   const { path, message } =

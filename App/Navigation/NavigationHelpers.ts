@@ -36,7 +36,7 @@ export function getCurrentTabName(state: Partial<NavigatorRoutes>) {
   return main?.routes?.[main.index ?? 0]?.routeName ?? null;
 }
 
-/** Whether the tabs are the top screen of the main stack. Sign-in and other screens of the root stack may cover them. */
+/** Whether the tabs are the top screen of the main stack. Screens of the root stack, such as Auth, may cover them. */
 export const areTabsOnTop = ({ routes = [] }: Partial<NavigatorRoutes>) =>
   routes[0]?.routes?.at(-1)?.routeName === 'Main';
 

@@ -5,7 +5,7 @@ import { useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { textScreenNames } from './createTextTracking';
 
-/** Returns functions that track a screen with texts. `track` must create them with `createTextTracking()`. */
+/** Returns functions that track a screen with texts. Pass a function that calls `createTextTracking()`. */
 export function useTextTracking<Reports>(
   track: (routeKey: string, getState: () => StoreState) => Reports,
 ): Reports {
