@@ -21,7 +21,7 @@ const getSplashAdSettings = (state: StoreState) => ({
 
 function AppStartAd() {
   const { getState } = useStore();
-  // Keep the initial settings. If the app config loads later, changed settings would request a second ad.
+  // Read the settings only once: if they changed later, the app would request a second ad.
   const [{ adTag, enableLoadingSpinner, loadingSpinnerTime }] = useState(() =>
     getSplashAdSettings(getState()),
   );
@@ -30,7 +30,7 @@ function AppStartAd() {
   return (
     <>
       {os === 'ios' ? (
-        // Don't use a modal: iOS can't dismiss it while the ad is on top of it.
+        // Show the spinner without a modal: iOS can't dismiss a modal while an ad covers it.
         enableLoadingSpinner && <InlineLoadingOverlay opacity={0.5} />
       ) : (
         <LoadingOverlay isShown={enableLoadingSpinner} opacity={0.5} />

@@ -30,10 +30,10 @@ export function prepareAdConfig(slots: readonly AdSlot[] = []): PreparedAds {
   return { fixedAds, repeatedAds: sorted.map(([, ad]) => ad) };
 }
 
-/** Slots without a start, such as "...10", are sorted last. */
+/** Returns the start of a slot for sorting. Slots without a start, such as "...10", come last. */
 const getStartForSorting = (start: number) => (start >= 0 ? start : Number.MAX_VALUE);
 
-/** Returns the slot of the ad before the item at this index. */
+/** Returns the slot of the ad that appears before the item at `index`, or undefined if there is no ad. */
 export function getAdConfigForItem(ads: PreparedAds | undefined, index: number) {
   const repeatedAd = ads?.repeatedAds.find(
     ({ start, interval }) => start <= index && (index - start) % interval === 0,

@@ -193,7 +193,7 @@ describe('the splash ad', () => {
     await show(<SplashAd isEnabled />);
     await advanceTime(1900);
     expect(isLoading()).toBe(true);
-    // The spinner must not be in a modal, because iOS can't dismiss a modal while the ad is on top of it.
+    // The spinner must not be in a modal, because iOS can't dismiss a modal while an ad covers it.
     expect(screen.container.queryAll(({ type }) => type === 'Modal').length).toBe(0);
     await fireAdEvent('adLoaded');
     await fireAdEvent('adOpened');

@@ -56,7 +56,7 @@ export function createPiwikTracker(): AnalyticsService {
 /** Piwik requires a page URL for each hit, so the app sends this URL with the screen name as its path. */
 const appUrl = `https://${getBundleId()}/`;
 
-/** Encodes "&" and "=" on iOS, because existing reports expect it. */
+/** Encodes "&" and "=" on iOS. The existing analytics reports expect the encoded characters. */
 const safeguardPayload = (text: string) =>
   os === 'ios' ? text.replaceAll('&', '%26').replaceAll('=', '%3D') : text;
 

@@ -1,5 +1,5 @@
 import { createSlot } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 
-/** The selector for the member's account ID, which `App/Account/` provides. */
+/** Contains the selector for the member's account ID. `App/Account/` sets the selector at app start. */
 export const accountIdSlot = createSlot((_: StoreState): string | null => null);

@@ -52,16 +52,16 @@ type MeasuredHit<Hit> = { hit: Hit; length: number };
 type QueuedHit<Hit> = MeasuredHit<Hit> & {
   /** The storage key of the chunk that contains the hit. */
   chunk: string;
-  /** True if the server has rejected a request with this hit. Suspects and other hits are sent in separate requests. */
+  /** True if the server has rejected a request with this hit. Suspects are sent separately from other hits. */
   isSuspect?: boolean;
-  /** In milliseconds. The hit is paused until this time. Set when the server has rejected the hit twice. */
+  /** The hit is not sent before this time, in milliseconds. Set after the server has rejected the hit twice. */
   pausedUntil?: number;
 };
 
 const isReadyToSend = ({ pausedUntil = 0 }: Pick<QueuedHit<unknown>, 'pausedUntil'>) =>
   pausedUntil <= Date.now();
 
-/** Whether the app must not send the batch again. After the status 400, the server may have accepted some hits. */
+/** True if the batch must not be sent again. After a permanent error, the server may have accepted some hits. */
 const isBatchDone = (response: ApiResponse, count: number) =>
   response.ok || (isPermanentError(response) && !(response.status === 413 && count > 1));
 
@@ -74,7 +74,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   let queue: readonly QueuedHit<Hit>[] = [];
   /** Storage keys of the chunks that have changed since the last write. */
   const changedChunks = new Set<string>();
-  /** Index of the next hit, which determines its chunk. Starts with the time, so each session uses new chunks. */
+  /** Index of the next hit, which determines its chunk. The time makes the chunks of each session unique. */
   let nextIndex = Date.now() * HITS_PER_CHUNK;
   /** Number of hits to send now, from the start of the queue. Newer hits wait for the next interval. */
   let dueCount = 0;
@@ -107,7 +107,8 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     } catch (error) {
       logError(`parsing ${chunk}`, error);
     }
-    // Move the hits to new chunks if some were invalid, or if an earlier app version stored them under `key` itself.
+    // Keep the hits in their chunk if all of them are valid. Earlier app versions stored all hits under `key`: move
+    // these hits to new chunks.
     if (isComplete && chunk !== key) return hits.map((hit) => ({ ...hit, chunk }));
     changedChunks.add(chunk);
     return hits.map(addToChunk);
@@ -119,7 +120,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     return { ...hit, chunk };
   }
 
-  /** Returns the hit with its length, or an empty array for invalid and too long hits: they would block the queue. */
+  /** Returns an array with the hit and its length. The array is empty if the hit is invalid or too long. */
   function measureHit(hit: Hit): MeasuredHit<Hit>[] {
     try {
       createRequest([hit]);
@@ -179,8 +180,8 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   }
 
   /**
-   * Returns the hits for the next request: only suspects, or only other hits. After a rejection, returns a full batch
-   * of other hits. Sending them one by one would take too long, as each rejection pauses the queue.
+   * Returns the hits for the next request: either only suspects or only other hits. After a rejection, returns a full
+   * batch of other hits. If the server rejects this batch too, the server is at fault.
    */
   function getNextBatch(wasRejected: boolean) {
     const readyHits = queue.slice(0, dueCount).filter(isReadyToSend);
@@ -191,8 +192,8 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   }
 
   /**
-   * Puts the hits of a failed request back at the start of the queue. If the server has rejected a single hit, the hit
-   * moves to the end instead.
+   * Puts the hits of a failed request back into the queue. A single rejected hit moves to the end, other hits to the
+   * start.
    */
   function requeueHits(sent: readonly QueuedHit<Hit>[], isRejected: boolean) {
     const isSingle = isRejected && sent.length === 1;
@@ -211,7 +212,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   function scheduleSending() {
     if (timer || !queue.length || !isOnline || isSending) return;
     const pause = Math.min(...queue.map(({ pausedUntil = 0 }) => pausedUntil)) - Date.now();
-    // Limit the delay. Otherwise the pause would be too long after the device's clock was set back.
+    // Limit the delay, because `pause` is much too long if the device's clock was set back.
     timer = setTimeout(sendNow, Math.min(Math.max(interval, pause), MAX_INTERVAL));
   }
 
@@ -247,10 +248,10 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
       if (!isTimeout(response)) requeueHits(sent, !isUnavailable);
       const isBatchRejected = !isUnavailable && count > 1;
       if (isBatchRejected || isOutcomeUnknown(response)) batchSize = 1;
-      // Send suspects one by one without a pause, to find the rejected hit.
+      // If the server has rejected several suspects in one request, retry them one by one without a pause.
       if (isBatchRejected && sent[0]?.isSuspect) continue;
       consecutiveFailures++;
-      // Keep the interval if the hit was paused before: the hit is at fault, not the server.
+      // Double the interval after a failure, unless the server has only rejected a hit that was paused before.
       const isKnownRejection = !isUnavailable && Boolean(sent[0]?.pausedUntil);
       if (!isKnownRejection) interval = Math.min(2 * interval, MAX_INTERVAL);
       // Stop after a second rejection in a row: the server is probably at fault, not the hits.
@@ -269,7 +270,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
 
   return {
     add(hit: Hit) {
-      // Restart the timer if all other hits are paused. Otherwise the new hit would wait until their pause ends.
+      // Restart the timer if all other hits are paused, so that the new hit doesn't wait for them.
       if (!queue.some(isReadyToSend)) stopTimer();
       setQueue([...queue, ...measureHit(hit).map(addToChunk)]);
       void save();

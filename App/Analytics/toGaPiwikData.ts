@@ -5,7 +5,7 @@ export type TrackingPayload = {
   gaLabel?: string | null;
 };
 
-/** Creates a payload from these fields. Keeps their order, because reports depend on it. */
+/** Creates the payload of an event. Keep the order of the fields: analytics reports depend on it. */
 export const toGaPiwikData = <Fields extends object>(fields: Fields) => ({
   ga: joinObjectValues(fields),
   piwik: fields,

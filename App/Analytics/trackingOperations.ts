@@ -5,7 +5,7 @@ import { EVT_ACTION as A, EVT_CATEGORY as C, EVT_TRACK_NAME as N } from './track
 type Report =
   { screenName: string } | { category: string; action: string; payload?: TrackingPayload };
 
-/** Returns a function that creates an event's report. Pass the function the values of `fields`, in the same order. */
+/** Returns a function that creates the report of an event from the values of `fields`, in the same order. */
 const defineEvent =
   (category: string, action: string, ...fields: readonly string[]) =>
   (...values: readonly unknown[]): Report => ({

@@ -437,7 +437,7 @@ export const EVT_TRACK_NAME = {
   UNBOOKMARK_ARTICLE: 'unbookmarkArticle',
 } as const;
 
-/** Suffixes for the event category of a list. */
+/** The suffix for event categories of news lists. */
 export const EVT_MODIFIERS = { v2Suffix: 'v2' } as const;
 
 export const EVT_WEBVIEW_SHARE_ACTIONS = {

@@ -109,7 +109,7 @@ export const ArticleContent = memo((props: Props) => {
   );
 });
 
-/** Returns the index of a row. When this row becomes visible, the app requests the related articles. */
+/** Returns the index of the row that triggers the request for related articles when the row becomes visible. */
 function getRelatedTriggerIndex(rows: readonly TextRow[]) {
   const sections = new Set(rows.map(({ section }) => section)).size;
   if (sections <= 3) return 0;

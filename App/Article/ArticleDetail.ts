@@ -41,7 +41,7 @@ const parseAd = fields({
 /** The full article. Articles in lists only have the fields of `Article`. */
 export type ArticleDetail = Article &
   Parser.Output<typeof parseDetailFields> & {
-    /** True if the response contains `blocks`, even an empty list. Otherwise the text is missing. */
+    /** True if the response contains the text of the article (`blocks`). The list of blocks may be empty. */
     hasDetail: boolean;
     /** Whether the sponsor's message is added when the user shares the article. */
     hasFootnote: boolean;

@@ -27,7 +27,7 @@ type Props = {
 export const useIsReactionEnabled = ({ blockReaction = false }: { blockReaction?: boolean }) =>
   useSelector(({ app }) => app.appConfig.isPGCReactionEnable === true && !blockReaction);
 
-/** Returns the common props of the reaction bar and the floating button. Analytics events contain `button_type`. */
+/** Returns the props that the reaction bar and the floating button share. `button_type` is sent to analytics. */
 function useReactionProps(
   { article, reports, testIdScreenName = 'articleDetail' }: Props,
   button_type: 'bar' | 'floating',

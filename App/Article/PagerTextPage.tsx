@@ -21,7 +21,7 @@ export function PagerTextPage({ rows, ...props }: ComponentProps<typeof TextPage
   const [deferredRows, setDeferredRows] = useState(rows);
   useLayoutEffect(() => {
     if (isPagerMoving) startTransition(() => setDeferredRows(rows));
-    // Store the current rows, so that the next swipe starts with them.
+    // Store the rows for the start of the next swipe.
     else setDeferredRows(rows);
   }, [isPagerMoving, rows]);
   return <Page {...props} rows={isPagerMoving ? deferredRows : rows} />;

@@ -44,9 +44,9 @@ const sections: Record<string, Section<PageContent>> = {
 };
 
 /**
- * The page of a photo story in the article pager. The photos have their own screen, which opens automatically when the
- * user swipes to this page. When the user closes that screen, this page shows the comments. If there is no other
- * article to swipe to, this page closes too.
+ * The page of a photo story in the article pager. When the user swipes to this page, the screen with the photos opens.
+ * After the user has closed that screen, this page shows the comments. If there is no other article to swipe to, this
+ * page closes, too.
  */
 export function PhotoStoryPage({ story, isLoaded, problem, isOnlyPage, onLoad }: Props) {
   const { articleId } = story;
@@ -71,7 +71,7 @@ export function PhotoStoryPage({ story, isLoaded, problem, isOnlyPage, onLoad }:
     return () => clearTimeout(timer);
   }, [isFocused, isOpened]);
 
-  // Retry loading the story only while this page is focused. Otherwise the screen with the photos retries.
+  // Retry only while this page is focused. The screen with the photos has its own retry.
   useRetryOnReconnect({ isLoading: !isFocused || problem === null, problem }, onLoad);
 
   const [visibility] = useState(createVisibilityTracker);

@@ -35,7 +35,7 @@ export type PageContent = {
   onPressRelated: (index: number, target: string) => void;
 };
 
-/** Returns the type of media above the title. Summaries don't contain the type: show their video, if they have one. */
+/** Returns the type of the media above the title. Summaries don't contain the type, so a video takes precedence. */
 const getTopMediaType = ({ detailPageTopDisplay, video }: ArticleOrSummary) =>
   detailPageTopDisplay ?? (video ? 'video' : 'image');
 

@@ -4,7 +4,7 @@ import { useSelector } from '@/Store/hooks';
 import type { RelatedArticle, StoredArticle } from './ArticleRedux';
 import type { PageArticle } from './articlePages';
 
-/** An article that may not have fully loaded. Until then it has only the fields of `Article`. */
+/** An article or its summary. A summary has only the fields of `Article`. */
 export type ArticleOrSummary = Article &
   Partial<Omit<NonNullable<StoredArticle['detail']>, keyof Article>>;
 

@@ -20,9 +20,9 @@ type Options = {
   articleId: string;
   detail: StoredDetail;
   isCurrent: boolean;
-  /** True if a link has opened the article. The link may announce an update, so the app refetches the article. */
+  /** True if a link has opened the article. The app then refetches the article, because it may have changed. */
   isFromLink: boolean;
-  /** True if this screen covers the article's page. The app then doesn't refetch the article only because it is old. */
+  /** True if this screen covers the article's page. That page has already refetched the article if it was outdated. */
   isOpenedFromArticle?: boolean;
 };
 
@@ -50,7 +50,7 @@ export function useArticleLoading({
     isOpening.current = false;
     if (!isFetching() && shouldFetchArticle(detail, { language, mayBeOutdated })) load();
   });
-  // Check again when a response arrives, because it may still be in the previous language.
+  // Check the language again after each response: the article may have loaded in the previous language.
   const loadedLanguage = detail?.language;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them can change whether to fetch
   useEffect(() => {

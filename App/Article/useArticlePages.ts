@@ -33,7 +33,7 @@ export function useArticlePages(params: NonNullable<RouteParams['ArticleDetail']
   const loadMoreIfNeeded = useEffectEvent(() => {
     if (!listParams || pages.length === 1 || selected + 1 < pages.length - PAGES_AHEAD) return;
     const { fetching, nextOffset } = getListFromState(getState(), listParams);
-    // Don't load more without a `nextOffset`: the list would restart. Lists from an earlier session have none.
+    // Without a `nextOffset`, the request would load the first articles again.
     const request =
       fetching || nextOffset === null ? null : createListRequest(listParams, nextOffset);
     if (request) dispatch(request);

@@ -20,7 +20,7 @@ export type BlockContext = {
 
 const Context = createContext<BlockContext>({});
 
-/** Memoize the value: all blocks re-render when it changes. */
+/** Memoize the `value` prop: all blocks re-render when it changes. */
 export const BlockContextProvider = Context.Provider;
 export const useBlockContext = () => useContext(Context);
 

@@ -15,8 +15,8 @@ type Props = {
   title: string;
   width: number;
   /**
-   * The height until the page reports its own. Use 0 to load the page immediately: browsers throttle off-screen pages
-   * that have a height.
+   * The height until the page reports its own height. Use 0 for fast loading: browsers throttle off-screen pages that
+   * have a height.
    */
   height?: number;
   scrollEnabled?: boolean;
@@ -27,8 +27,8 @@ type Props = {
 };
 
 /**
- * The URL of the embedded page. YouTube videos don't play on pages without a URL. Don't use https: if the app can use
- * the camera, Android would let an https page use it without asking.
+ * The URL of the embedded page. YouTube videos don't play on pages without a URL. Don't use https: Android could let an
+ * https page use the camera without asking the user.
  */
 const baseUrl = `http://${getBundleId()}`;
 
@@ -49,7 +49,7 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
     return false;
   }
 
-  // Creating a WebView is slow and blocks the app, so create it after the text has rendered.
+  // Create the WebView after the text has rendered, because creating a WebView is slow and blocks the app.
   const [shouldRender, setShouldRender] = useState(false);
   useEffect(() => {
     const timer = setTimeout(setShouldRender, 0, true);

@@ -14,10 +14,7 @@ import { canDeleteAllSelector, getAllBookmarks, getArticleIDs } from './Bookmark
 const FOOTER_HEIGHT = 48;
 const CONFIRM = 1;
 
-/**
- * Deletes the selected bookmarks, or all bookmarks if none is selected. While the list may be outdated, "Delete all" is
- * disabled: a second tap after a deletion would delete all other bookmarks.
- */
+/** The button that deletes the selected bookmarks. If no bookmark is selected, the button deletes all bookmarks. */
 export function BookmarkDeleteBar() {
   const t = useTranslate();
   const style = useThemeStyle(styles);

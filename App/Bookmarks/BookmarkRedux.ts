@@ -16,7 +16,7 @@ const INITIAL_STATE = {
   articles: [] as readonly Entry[],
   /** Changes that the server has not confirmed yet. Oldest first. */
   unsent: [] as readonly Change[],
-  /** Whether the list has loaded from the server and has not changed since. */
+  /** True if the list has not changed since the app loaded it from the server. */
   isSync: false,
   fetching: false,
   /** True after a deletion without a response: the server may have processed the deletion. */
@@ -109,7 +109,7 @@ export const Bookmark = defineSlice(
         unsent: state.unsent.filter((change) => change !== completed),
       }),
     ),
-    /** Undoes the unsent changes in the store, because they are dispatched again right afterwards. */
+    /** Reverts the unsent changes in the store before they are dispatched again. */
     revertUnsentChanges: on(undefined, (state) => {
       const bookmarkParams = state.unsent.flatMap((change) => change.bookmarkParams);
       return { ...removeArticles(state, { bookmarkParams }), unsent: [] };
@@ -124,14 +124,11 @@ export const Bookmark = defineSlice(
     updateBookmarkArticles: on(toBookmarkPayload, updateArticles),
     updateBookmarkAddArticles: on(toBookmarkPayload, addArticles()),
     /**
-     * Restores bookmarks that could not be deleted. Selects them again, otherwise the next tap on the delete button
+     * Restores and selects bookmarks that could not be deleted. Without a selection, the next tap on the delete button
      * would delete all bookmarks.
      */
     restoreBookmarkArticles: on(toBookmarkPayload, addArticles(true)),
-    /**
-     * Disables "Delete all" after a deletion without a response. The selected bookmarks may disappear when the list
-     * refreshes, and a second tap would then delete all others.
-     */
+    /** Disables "Delete all" after a deletion without a response: a second tap could delete all other bookmarks. */
     markDeletionUncertain: on(undefined, (state) => ({ ...state, isDeletionUncertain: true })),
     updateBookmarkRemoveArticles: on(toBookmarkPayload, removeArticles),
     clearBookmarkArticles: on(undefined, (state) => ({ ...state, articles: [], isSync: false })),

@@ -30,7 +30,7 @@ const changes = [addBookmarkArticles, removeBookmarkArticles, removeAllBookmarkA
 const isBookmarkChange = (action: Action): action is Change =>
   changes.some(({ type }) => type === action.type);
 
-/** These sagas update the store immediately. Other sagas send the changes to the server, one after the other. */
+/** These sagas update the bookmarks in the store immediately. Other sagas send the changes to the server later. */
 const localChangeSagas = [
   takeEvery(addBookmarkArticles, ({ bookmarkParams }) =>
     put(BookmarkActions.updateBookmarkAddArticles(bookmarkParams)),
@@ -52,7 +52,7 @@ const parseIds = fields({
 function* fetchBookmarkIds(_: Action, queuedActions: readonly Action[]): SagaGenerator {
   const response = parseResponse(yield* vxProfileApi.getProfile(), parseIds);
   if (!response.ok) return yield* finishFetchingIfQueueEmpty(queuedActions);
-  // The response doesn't contain the queued changes. Request the IDs again after the changes have been sent.
+  // Request the IDs again after the queued changes have been sent, because this response doesn't contain the changes.
   if (queuedActions.some(isBookmarkChange)) return yield* put(getBookmarkArticleIds());
   const { bookmarks } = response.data.result.account;
   yield* put(
@@ -85,8 +85,6 @@ function* sendAddedBookmarks(change: Change, queuedActions: readonly Action[]): 
 
 function* sendRemovedBookmarks(change: Change, queuedActions: readonly Action[]): SagaGenerator {
   const { bookmarkParams } = change;
-  // `bookmarkParams` is empty if the user deletes all bookmarks before their IDs have loaded. Then there is nothing
-  // to send.
   const response = bookmarkParams.length
     ? yield* sendWithRetry(() => vxkMemberApi.removeBookmark(bookmarkParams))
     : undefined;
@@ -103,20 +101,17 @@ function* sendRemovedBookmarks(change: Change, queuedActions: readonly Action[])
 }
 
 /**
- * A request fails after this many connection errors in a row. Errors only count while the server responds to other
- * requests: otherwise the device may be offline.
+ * After this many connection errors in a row, the app stops retrying a request. Errors don't count while the whole
+ * server is unreachable.
  */
 const MAX_FAILURES = 3;
 
-/**
- * Sends a request and retries it after connection errors. Retries are safe, as adding or removing a bookmark twice has
- * no effect. After `MAX_FAILURES` the request fails, otherwise it could block all later changes.
- */
+/** Sends a request and retries it after connection errors. Retries are safe: repeated changes have no effect. */
 function* sendWithRetry(send: () => SagaGenerator<ApiResponse>): SagaGenerator<ApiResponse> {
   const waitForRetry = createRetryDelay();
   let response = yield* send();
   for (let failures = 0; failures < MAX_FAILURES && isConnectionError(response.problem); ) {
-    // The retry delay grows during a long outage, so a new bookmark request also triggers the retry.
+    // Retry after a delay, or as soon as the app requests or changes bookmarks.
     yield* race({ retry: waitForRetry(), request: take(getBookmarkArticleIds, ...changes) });
     const isServerReachable = !isConnectionError((yield* vxkMemberApi.getBookmark(null)).problem);
     response = yield* send();
@@ -151,9 +146,7 @@ function* finishFetchingIfQueueEmpty(queuedActions: readonly Action[]): SagaGene
   if (!queuedActions.length) yield* put(BookmarkActions.finishFetching());
 }
 
-/**
- * Removes a change from the unsent changes. If necessary, also refetches the bookmark IDs or reloads the bookmark list.
- */
+/** Removes the change from the unsent changes. If necessary, also reloads the bookmarks. */
 function* finishBookmarkChange(
   change: Change,
   queuedActions: readonly Action[],
@@ -177,8 +170,8 @@ function* requestIdsIfSignedIn(): SagaGenerator {
 const parseMemberBookmarks = list(fields({ articleId: id, articleUrl: optional(text, '') }));
 
 /**
- * Stores the bookmarks from the member profile. If the user has an SSO session, then requests the bookmarks of the SSO
- * profile, which replace them.
+ * Stores the bookmarks from the member profile. If the user has an SSO session, the bookmarks of the SSO profile
+ * replace them later.
  */
 function* storeMemberBookmarks({
   bookmarks,
@@ -224,7 +217,7 @@ export const bookmarkSagas = [
     ),
   ),
   takeLatest(StartupActions.startup, syncBookmarks),
-  // Don't listen to `authLogIn`: the store doesn't contain the new token yet when it is dispatched.
+  // Use `updateAuthToken` instead of `authLogIn`: when `authLogIn` is dispatched, the store still lacks the new token.
   takeLatest(AuthActions.updateAuthToken, requestIdsIfSignedIn),
   takeLatest(SessionActions.memberSignedIn, storeMemberBookmarks),
   takeLatest(SessionActions.clearSession, () => put(BookmarkActions.clearBookmarkArticles())),

@@ -6,8 +6,8 @@ import type { BookmarkParam, BookmarkState } from './BookmarkRedux';
 export const listParams = { listType: ListType.BOOKMARK_ARTICLE };
 
 /**
- * Whether "Delete all" is enabled. While the list may be outdated, it is disabled: the user must know which bookmarks
- * would be deleted.
+ * Returns whether "Delete all" is enabled. The button is disabled while the list may be outdated, so that the user
+ * doesn't delete bookmarks that the list doesn't show.
  */
 export function canDeleteAllSelector(state: StoreState): boolean {
   const { fetching, error } = getListFromState(state, listParams);
@@ -25,7 +25,7 @@ export function getBookmarkListStatus(state: StoreState) {
   const newest = state.bookmark.articles[0]?.id;
   const hasNewest = newest === undefined || listItemInfos.some(({ id }) => id === newest);
   return {
-    // An empty list can also have loaded, because the user can delete all bookmarks.
+    // The list can be empty although it has loaded, for example if the user has deleted all bookmarks.
     isLoaded: listItemInfos.length > 0 || nextOffset !== null || isEndOfList,
     isUpToDate: listItemInfos.length > 0 && hasNewest && !fetching && error === null,
   };

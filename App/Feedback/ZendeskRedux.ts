@@ -31,7 +31,7 @@ type State = typeof INITIAL_STATE;
 
 const GUEST = '';
 
-/** Returns the author's draft or, if there is none, the guest's draft: the user may have signed in after typing. */
+/** Returns the author's draft, or the guest's draft if the user has typed the text before signing in. */
 export const getDraft = (author: string, { drafts }: State) =>
   drafts.get(author) ?? drafts.get(GUEST) ?? EMPTY_DRAFT;
 

@@ -23,7 +23,7 @@ function* submitFeedback({ submission }: ActionOf<typeof submitToZendesk>): Saga
   const response = yield* zendeskApi.pushToZendesk({ ...request, accountId });
   if (!response.ok) {
     yield* put(submitToZendeskFailure(response.data));
-    // Don't show a toast if the form is open: the text is still there and the button is enabled again.
+    // An open form needs no retry message: the user's text is still there and can be sent again.
     const isFormOpen = yield* select(({ navigation }) => isScreenOpen(navigation, screenKey));
     if (isOutcomeUnknown(response))
       yield* put(ToastrActions.addToast(t('mayHaveArrived'), 'ERROR'));

@@ -3,7 +3,7 @@ import { MenuRow } from '@/Components/MenuRow/MenuRow';
 import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { handleNoPermission } from '@/Settings/PermissionPrompt/handleNoPermission';
 
-/** Opens the prompt for a blocked permission. In browsers, the app itself never opens this prompt. */
+/** A row that opens the app's prompt for a blocked permission. */
 function PermissionRow({ permissionType }: { permissionType: 'location' | 'photo' }) {
   const [responses, setResponses] = useState(0);
   const request = () => {

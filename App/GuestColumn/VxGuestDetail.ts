@@ -48,7 +48,7 @@ export type VxGuestDetail = VxGuest &
     articleId: string;
     mainCategory: string;
     commentUrl: string;
-    /** True if the response contains `blocks`, even an empty list. Otherwise the text is missing. */
+    /** True if the response contains the text of the post (`blocks`). The list of blocks may be empty. */
     hasDetail: boolean;
   };
 
@@ -56,7 +56,9 @@ const parsePosts = fields({
   result: fields({ list: optional(list(record(unchecked)), []) }),
 });
 
-/** Parses a post, or returns null if it doesn't exist. Keeps the requested ID, as the response may contain another. */
+/**
+ * Parses a post. Returns null if the post doesn't exist. Uses the requested ID, as the response may contain another ID.
+ */
 export const parseVxGuestDetail =
   (articleId: string): Parser<VxGuestDetail | null> =>
   (body) => {
@@ -74,7 +76,7 @@ export const parseVxGuestDetail =
     };
   };
 
-/** Converts a post to an article, as comments require an article. The prefix avoids collisions with article IDs. */
+/** Converts a post to an article for its comments. The ID has a prefix, because an article may have the same ID. */
 export const getPostCommentArticle = ({
   articleId,
   title,

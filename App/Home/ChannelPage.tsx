@@ -26,8 +26,7 @@ type Props = {
 export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollProps }: Props) => {
   const [isVisited, setIsVisited] = useState(isSelected);
   if (isSelected && !isVisited) setIsVisited(true);
-  // Whether this page is visible. Deferred, so that a screen that covers the list renders first. False while a push
-  // notification opens another screen.
+  // Whether this page is visible. The value is deferred, so that a screen that covers the list renders first.
   const isFocused = useDeferredValue(
     useSelector(
       ({ navigation, startup }) =>
@@ -36,7 +35,7 @@ export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollP
         !startup.get('isOpenAppFromPush'),
     ),
   );
-  // Whether the user is on another tab or channel. Not deferred, as the deferred `isFocused` can miss a short visit.
+  // Whether the user has switched to another tab or channel. Not deferred: a deferred value could miss a short visit.
   const hasLeft = useSelector(
     ({ navigation: { currentRouteName: name } }) =>
       !isSelected || (name !== BottomTabRoutes.Home && isBottomTabRoute(name ?? '')),
@@ -69,10 +68,7 @@ export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollP
 
 type WebChannelProps = { ref: Ref<NewsListHandle>; url: string; isFocused: boolean };
 
-/**
- * The web page of a channel. An outdated page reloads when it is focused. In browsers, an earlier reload would close
- * the screen that covers the page.
- */
+/** The web page of a channel. If the page becomes outdated, it reloads when the user returns to it. */
 function WebChannel({ ref, url, isFocused }: WebChannelProps) {
   const isGuest = useSelector(isGuestSelector);
   const shouldReload = useSelector((state) => state.userSetting.startToReload);
@@ -84,10 +80,10 @@ function WebChannel({ ref, url, isFocused }: WebChannelProps) {
     setReloadCount((count) => count + 1);
   };
   useOnChangeToTrue(shouldReload, () => setIsStale(true));
-  // Reload the page instead of only scrolling. On iOS, this is the only way back after following a link.
+  // Reload the channel's URL instead of only scrolling up. iOS users have no other way back from a linked page.
   const scrollToTopAndRefresh = () => isFocused && isConnected && reload();
   useImperativeHandle(ref, () => ({ scrollToTopAndRefresh }));
-  // Reload an outdated page, but keep it while the device is offline.
+  // Reload an outdated page only while it is focused. In browsers, a reload would close a screen that covers the page.
   useOnChangeToTrue(isStale && isFocused && isConnected, reload);
   // Reload after a sign-out, as the page must not show data of the previous user.
   useOnChangeToTrue(isGuest, reload);

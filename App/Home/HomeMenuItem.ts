@@ -49,7 +49,10 @@ const parseLabel = fields({ publishName: optional(text, '') });
 
 const { DEFINED_ACTION, CATEGORY, RECOMMEND, POPULAR, ISSUE } = ChannelActionTypes;
 
-/** Channels with a special list. Maps `actionType` and `actionLink` of the response to the app's `actionType`. */
+/**
+ * The channels that show a special list. Keys: `actionType` and `actionLink` in the response. Values: the `actionType`
+ * that the app uses instead.
+ */
 const specialLists = new Map<string, string>([
   [`${DEFINED_ACTION} homepage`, RECOMMEND],
   [`${DEFINED_ACTION} app_popular`, POPULAR],

@@ -2,7 +2,7 @@ import { fields, list, text } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-/** A web page of the publisher with a service for users. Links to the service contain its title. */
+/** A service on the publisher's website. Links refer to a service by its title. */
 type ServiceMenuItem = { title: string; url: string };
 
 const ServiceMenuRecord = defineRecord('ServiceMenuRecord', {

@@ -21,7 +21,7 @@ export const hasPage = (channel: HomeMenuItem) =>
 export const getChannelKey = ({ actionType, actionLink }: HomeMenuItem) =>
   `${actionType} ${actionLink}`;
 
-/** Returns one channel for each page, in the order of the channel bar. */
+/** Returns the channels that have a page in the Home tab, without duplicates. */
 export const getChannelPages = (channels: readonly HomeMenuItem[]): readonly HomeMenuItem[] =>
   channels
     .filter(hasPage)

@@ -20,7 +20,7 @@ import { getChannelKey, getChannelListType, getChannelPages, isSamePage } from '
 import type { HomeMenuItem } from './HomeMenuItem';
 import { getChannels, menuItemsSelector } from './HomeSelectors';
 
-/** In milliseconds. The channel changes after the transition to the Home tab. */
+/** Time for the transition to the Home tab, in milliseconds. The channel changes after this time. */
 const TRANSITION_DELAY = 500;
 
 /** Returns the channels of the Home tab and the selected one. */
@@ -31,7 +31,7 @@ export function useChannels(
   const dispatch = useDispatch();
   const channels = useSelector(getChannels);
   const pages = useMemo(() => getChannelPages(channels), [channels]);
-  // Select the first channel if a new menu lacks the selected channel. The pager does the same.
+  // Use the first channel if a new menu doesn't contain the selected channel. The pager then shows its first page, too.
   const [selectedKey, setSelectedKey] = useState(pages[0] && getChannelKey(pages[0]));
   const selected = pages.find((channel) => getChannelKey(channel) === selectedKey) ?? pages[0];
 
@@ -79,7 +79,7 @@ function useSelectLinkedChannel(selectChannel: (channel: HomeMenuItem) => void) 
       : (channels.find(isNamed) ?? channelAtIndex);
     if (channel) selectChannel(channel);
   });
-  // Identifies the link. The `params` object can't be compared, as it also changes when a web page sets the title.
+  // Identifies the link, so that each link selects its channel only once.
   const target = [targetTab ?? targetMenuItem, timestamp].join(' ').trim();
   const openedTargetRef = useRef('');
   // Wait for the menu, which contains the linked channel.

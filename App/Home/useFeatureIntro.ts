@@ -12,8 +12,8 @@ import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 const ALERT_NAME = 'featureIntroAlert';
 
 /**
- * The ID of the intro that the user has neither confirmed nor dismissed. The app shows the intro again when the user
- * returns to the list, even if the component has been remounted.
+ * The ID of the intro that the user has neither confirmed nor dismissed. The app shows this intro again when the user
+ * returns to the list.
  */
 let pendingIntroId: number | undefined;
 

@@ -6,8 +6,8 @@ import { getChannelKey } from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
 
 /**
- * Returns the channel whose splash ad must be shown. The ad appears when the user taps a channel or returns from
- * another tab. Swiping to a channel shows no ad.
+ * Returns the channel whose splash ad must be shown. An ad appears when the user taps another channel or returns from
+ * another tab, but not after a swipe.
  */
 export function useSplashAdChannel(pages: readonly HomeMenuItem[]) {
   const [tappedKey, setTappedKey] = useState<string>();

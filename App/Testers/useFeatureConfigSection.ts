@@ -80,7 +80,7 @@ function useBucketRow() {
   } as const;
 }
 
-/** A switch for testing the review prompt: once enabled, the prompt opens when the tester closes an article. */
+/** A switch that makes the review prompt due. The prompt then opens when the tester closes an article. */
 function useReviewRow() {
   const dispatch = useDispatch();
   const openDays = useSelector(({ review }) => review.totalOpenAppDays);

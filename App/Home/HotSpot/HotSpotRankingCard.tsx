@@ -75,7 +75,7 @@ const headerHeight = 30 + 2 * space;
 const rowHeight = 2 * titleLineHeight + 2 * space + 1;
 const footerHeight = 16 + 4 + 16 + 2 * space;
 
-/** Calculates the height of a card. This works because the texts ignore the device's font size. */
+/** Calculates the height of a card. The height is fixed, because the texts ignore the device's font size. */
 export const getCardHeight = (rows: number) => headerHeight + rows * rowHeight + footerHeight;
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
