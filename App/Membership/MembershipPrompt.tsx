@@ -34,7 +34,11 @@ function MembersOnlyScreen({ screen, invitation }: MembersOnlyScreenProps) {
   );
 }
 
-/** For screens that only members can use: `PayPointScreen: createMembersOnlyScreen(() => PayPointScreen)`. */
+/**
+ * Wraps a screen that only members can use. Other users see a prompt instead.
+ *
+ *   PayPointScreen: createMembersOnlyScreen(() => PayPointScreen),
+ */
 export function createMembersOnlyScreen(
   screen: () => ComponentType,
   invitation: PlainTextKey = 'bindPhoneEnablePoint',

@@ -49,10 +49,13 @@ const parseSummary = fields({
 export const parseVideo: Parser<Video> = parseVideoFields;
 
 const channel = { videoChannelId: optional(id, '') };
-/** Parses the ad channel of a video. Feeds contain the channel inside `video`, the article API next to `video`. */
+/**
+ * Parses the ad channel of an article's videos. In feeds, `videoChannelId` is a field of `video`. In the article API,
+ * `videoChannelId` is a field of the article.
+ */
 const parseVideoChannel = fields({ ...channel, video: optional(fields(channel), null) });
 
-/** An article without its text, as lists need it. */
+/** The data of an article that lists show. Does not include the text of the article. */
 export type Article = Parser.Output<typeof parseSummary> & {
   /** Channel of the article's videos, sent with the requests for preroll ads. */
   videoChannelId: string;

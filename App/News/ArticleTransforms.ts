@@ -6,7 +6,7 @@ import { ArticleContentType } from './constants';
 export const isPhotoStory = ({ contentType }: Pick<Article, 'contentType'>) =>
   contentType === ArticleContentType.PHOTOSTORY;
 
-/** Returns the screen for an article that was not opened from a list. The user can't swipe to other articles there. */
+/** Returns the screen that shows a single article. The user can't swipe to other articles on this screen. */
 export const getSingleArticleDestination = (
   article: Article,
   storyRoute: 'PhotoStory' | 'PhotoStoryV2' = 'PhotoStoryV2',

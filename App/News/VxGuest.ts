@@ -5,7 +5,7 @@ import type { ListEntry } from './entries';
 
 const optionalText = optional(text, '');
 
-/** A blogger's post in a list. It has no text: `VxGuestDetail` does. */
+/** Parses a blogger's post in a list. Lists don't contain the text of a post, see `VxGuestDetail`. */
 export const parseVxGuest = fields({
   id,
   title: optionalText,

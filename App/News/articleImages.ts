@@ -1,7 +1,7 @@
 import { getSizedImageUrl } from '@/Components/Images/MediaHelpers';
 import type { Article } from './Article';
 
-/* The images of an article for each display mode, used by cards and plain items. */
+/* The URLs of the images that lists show for an article. The display mode of the article selects the function. */
 
 export const getLargeImageUrl = ({ mainImage }: Article) => getSizedImageUrl(mainImage, 'large');
 

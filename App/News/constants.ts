@@ -1,4 +1,4 @@
-/** The types of lists, see `listKinds`. */
+/** The types of lists. `listKinds` defines how the app loads each type. */
 export const ListType = {
   CATEGORY_ARTICLE: 'categoryArticle',
   HOT_ARTICLE: 'hotArticle',
@@ -24,14 +24,14 @@ export const ListItemType = {
   OTT_VIDEO: 'ottVideo',
   VX_GUEST: 'vxGuests',
   HOT_COMMENT_LIST: 'hotCommentList',
-  /** The app inserts the following types between the server's entries. */
+  /** The server does not send the following types. The app inserts these entries into lists. */
   AD: 'ad',
   PROMOTION_ENTRANCE: 'promotionEntrance',
   HOT_COMMENT: 'hotComment',
   HOT_SPOT: 'hotSpot',
 } as const;
 
-/** Display modes of the API. Any other value is shown as a small image. */
+/** The display modes of articles in lists. The app shows articles with an unknown mode as `SMALL_IMAGE`. */
 export const ArticleDisplayMode = {
   SMALL_IMAGE: 'small_image',
   BIG_IMAGE: 'big_image',
@@ -40,10 +40,10 @@ export const ArticleDisplayMode = {
 
 export const ArticleContentType = { PHOTOSTORY: 'photostory', ARTICLE: 'article' } as const;
 
-/** The category id of the shopping guide. */
+/** The category ID of the shopping guide. */
 export const SHOPPING_GUIDE_CATEGORY = '442';
 
-/** Tap targets and card layouts in analytics events. */
+/** The parts of a list item that the user can tap, for analytics events. */
 export const ListItemPressType = {
   Image: 'Image',
   Text: 'Text',

@@ -1,7 +1,7 @@
 import type { Article, Issue, ListedVideo } from './Article';
 import type { VxGuest } from './VxGuest';
 
-/** The data of list entries by type. Features add their own types with `declare module`, as for `StoreState`. */
+/** The data of list entries by type. Features add their own types with `declare module`. */
 export interface EntryData {
   article: Article;
   issue: Issue;

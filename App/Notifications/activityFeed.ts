@@ -15,8 +15,8 @@ import { fayeResponseGuard } from './fayeResponseGuard';
 export type Feed = Readonly<{ feed: string; accountId: string; token: string }>;
 
 /**
- * Selects the member's feed. Returns undefined for guests, and until the feed's token has loaded. `feedToken` selects
- * the token. Default: the token for the notification center.
+ * Creates a selector for one of the member's feeds. The selector returns undefined for guests, and until the feed's
+ * token has loaded. `feedToken` is the selector for the token.
  */
 export const getMemberFeed =
   (feed: string, feedToken = tokenSelector('notificationCenter', feed)) =>
@@ -107,8 +107,7 @@ async function sendFeedRequest<Response>(
   try {
     return await request(streamFeed);
   } catch (error) {
-    // Throw a new error, because callers log the error. The original message contains the response, which may include
-    // personal data.
+    // Replace the original error, because callers log errors and its message may contain personal data.
     const { response, code } = Object(error);
     const status = response?.status ?? code;
     throw status ? new PermanentFeedError(`rejected with ${status}`) : new Error('no response');

@@ -16,7 +16,7 @@ const CONNECTION_TYPES: readonly unknown[] = ['websocket', 'long-polling'];
 export const fayeResponseGuard: Extension = {
   outgoing: (message, pass) => pass(message),
   incoming(message, pass) {
-    // Faye reads the connection types from the first response only. It throws if it supports none of them.
+    // Faye throws an error if it supports none of the connection types in the first response.
     const { supportedConnectionTypes: types } = message;
     const hasSupportedType =
       Array.isArray(types) && types.some((type) => CONNECTION_TYPES.includes(type));

@@ -3,7 +3,7 @@ import type { OpenedPush } from '@/Platform/Push/push';
 type PushLink = {
   /** The link to open when the user taps the notification. */
   handleUrl?: string;
-  /** True if the link comes from `launchURL`. False if it comes from `url` in `additionalData`, which has priority. */
+  /** True if the link is the `launchURL` of the notification. False if it is the `url` in `additionalData`. */
   isLaunchUrl: boolean;
 };
 

@@ -19,7 +19,10 @@ export function PhotoStoryScreen() {
   return <MediaViewer {...viewer} shareInfo={shareInfo} onClose={useCloseViewer()} />;
 }
 
-/** Returns a function that closes the viewer, and the empty article screen if it has redirected to the viewer. */
+/**
+ * Returns a function that closes the viewer. If a link opened an article screen that redirected to the viewer, the
+ * function also closes the article screen, because that screen is empty.
+ */
 function useCloseViewer() {
   const { key, params } = useScreen<'PhotoStoryV2'>();
   const { getState } = useStore();

@@ -28,7 +28,7 @@ type ViewerTrackers = {
   trackAction: (action: string, page?: number) => void;
 };
 
-/** Sends a viewer event to analytics. All photo stories call their trackers in this order. */
+/** Sends a viewer event to analytics. Calls the trackers in the same order for all formats of photo stories. */
 export function runViewerTrackers(
   event: ViewerEvent,
   page: number,

@@ -17,9 +17,9 @@ type Options = {
   mediaId?: string | number;
   /** The main image of an old photo story. The images of the story may not include the main image. */
   mainImage?: Media;
-  /** Whether a link opened the viewer. If so, the app refetches a stored article, which may be outdated. */
+  /** Whether a link opened the viewer. The app then refetches the article, because the stored one may be outdated. */
   isFromLink?: boolean;
-  /** Whether the article's own screen opened the viewer. The app then doesn't check a stored article for updates. */
+  /** Whether the user opened the viewer from the article. The app then shows the stored article without a refetch. */
   isWithinArticle?: boolean;
   format?: StoryFormat;
 };

@@ -15,7 +15,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { useTheme } from '@/Themes/ThemeContext';
 import { getFontScale, UserSettingActions } from './UserSettingRedux';
 
-/** A slider for the text size. Opens on top of an article, whose text size changes with every step of the slider. */
+/** A slider for the text size. The article below the slider immediately shows the selected size. */
 export function ChangeFontScaleScreen() {
   const t = useTranslate();
   const dispatch = useDispatch();

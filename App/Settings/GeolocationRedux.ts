@@ -11,7 +11,7 @@ const MAX_RECORDS = 100;
 const GeolocationRecord = defineRecord('GeolocationStateRecord', {
   /** The last known position. */
   latlon: defaultLocation,
-  /** The time of the last position request or permission prompt of each web page, by URL. Newest last. */
+  /** When each web page last requested the position. The keys are the URLs of the pages. Newest last. */
   requestRecords: {} as Readonly<Record<string, number>>,
 });
 

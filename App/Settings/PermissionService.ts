@@ -17,7 +17,7 @@ export async function checkPermission(permission: Permission): Promise<Permissio
 
 /**
  * Returns what to do about a permission: show the system prompt (`request`), open the system settings (`redirect`) or
- * nothing. If the permission is blocked, returns `redirect` only if the last request is more than `days` days ago.
+ * nothing. For a blocked permission, returns `redirect` only if the last request was long enough ago.
  */
 export function shouldAskForPermission(
   status: PermissionStatus | 'error',

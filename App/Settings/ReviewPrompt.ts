@@ -26,7 +26,7 @@ export function checkShowPopUpReview({
 
   const restartCount = (durationType: string) =>
     void dispatch(ReviewActions.setRemainingReviewShownDurationType(durationType));
-  // Restart the count before the prompt opens. Otherwise the prompt reopens if the user quits without answering.
+  // Reset the day count before the prompt opens, because the user may quit the app without answering.
   restartCount('afterDismissDuration');
   showAlert({
     title: t('review.askForReview'),

@@ -2,7 +2,7 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 const ReviewStateRecord = defineRecord('ReviewStateRecord', {
-  /** Midnight of the last counted day. */
+  /** The start (midnight) of the last day on which the user opened the app. */
   lastAppOpenAt: null as Date | null,
   totalOpenAppDays: 0,
   /** The field of `popUpReview` in the app config that contains the number of days until the next prompt. */
@@ -16,7 +16,7 @@ export const Review = defineSlice(
   {
     key: 'review',
     initial: INITIAL_STATE,
-    // Reset an invalid stored date, otherwise no further day would be counted.
+    // Replace an invalid date with null. Otherwise the app would never count another day.
     stored: { read: (state) => state.update('lastAppOpenAt', (day) => (Number(day) ? day : null)) },
     resetOn: 'nothing',
   },

@@ -3,9 +3,10 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 
-/** An hour of the day, in UTC. */
+/** An hour on a 12-hour clock. */
 export type HourOfDay = { hours: number; timePeriod: 'am' | 'pm' };
 
+/** The hours without push notifications. `from` and `to` are in UTC. */
 export type DoNotDisturbPeriod = {
   isEnabled: boolean;
   from: HourOfDay | null;

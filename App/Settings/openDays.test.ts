@@ -4,7 +4,7 @@ import { ReviewActions } from './ReviewRedux';
 
 jest.useFakeTimers();
 
-/** Restarts the app, opens it at each of these times and returns the counted days. */
+/** Restarts the app and opens it at each of these times. Returns the number of days that the app has counted. */
 async function openAt(...times: string[]) {
   const { run, getState } = await startApp(settings);
   for (const time of times) {

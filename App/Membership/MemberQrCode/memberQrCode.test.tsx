@@ -88,7 +88,7 @@ test('an expired code can be replaced by a new one', async () => {
   expect(screen.getByText('有效时间 60秒')).toBeOnTheScreen();
   expect(getShownCode()).toEqual(['data:2', 1, false]);
 
-  // The server returns the same code again, because it has not expired by the server's clock.
+  // The server returns the same code again, because the code has not expired on the server yet.
   server.respond = () => ({
     body: { data: { token: 2, qrCodeDataUri: 'data:2', secToExpire: 3 } },
   });

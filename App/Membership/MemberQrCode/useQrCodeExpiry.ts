@@ -14,8 +14,7 @@ export function useQrCodeExpiry({ fetching, problem }: Request, isConnected: boo
   const [wasFetching, setWasFetching] = useState(fetching);
   if (fetching !== wasFetching) {
     setWasFetching(fetching);
-    // The server's clock decides whether a code is valid. So each response makes the code valid, even if it is the same
-    // code.
+    // Every code that the server returns is valid, even if the app has already marked the same code as expired.
     if (!fetching && problem === null) setHasTimedOut(false);
   }
 

@@ -25,8 +25,8 @@ const parseTransaction = fields({
 });
 
 /**
- * Opens the result when another member has scanned the QR code on this screen and transferred points. Subscribes before
- * the code has loaded, because it can be scanned at once. Returns a function that subscribes again.
+ * Subscribes to the member's transactions. When another member scans the QR code on this screen and transfers points,
+ * the app opens the result. Returns a function that renews the subscription.
  */
 export function useTransactionNotifications(): () => void {
   const dispatch = useDispatch();

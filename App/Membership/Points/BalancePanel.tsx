@@ -49,8 +49,8 @@ export function BalancePanel({ isWaitingForConfig, isMember, onShowCode, onScan 
             {t('loading')}
           </Text>
         ) : (
-          // The key makes React create a new element. The old element can't be updated if the browser has translated
-          // the page.
+          // The key makes React replace the "loading" element. React can't update an element that the browser has
+          // translated.
           <Text key="balance" allowFontScaling={false} style={styles.unit}>
             {/* Don't show an unknown balance as 0. */}
             <Text style={styles.balance}>{isMember && problem === null ? balance : '--'}</Text>{' '}

@@ -47,7 +47,7 @@ export function getTransferOutcome(response: ApiResponse): Outcome {
   const { status } = response;
   // A 2xx status confirms the transfer, even if the body can't be parsed.
   if (status !== null && status >= 200 && status < 300) return 'done';
-  // With these statuses, the server may have transferred the points. Only an error code proves that it has not.
+  // Without a response or after a server error, the outcome is unknown. Only an error code confirms the rejection.
   const isInconclusive = status === null || status >= 500 || status === 408;
   return isInconclusive && getErrorCode(response) === undefined ? 'unknown' : 'rejected';
 }
@@ -82,7 +82,7 @@ const parseTransitionsData: Parser<TransactionItem> = (value) => {
   };
 };
 
-/** Parses an amount. Returns 0 if it is missing, throws if it is invalid. */
+/** Parses a number of points. Returns 0 for a missing value. Throws an error for an invalid value. */
 const parsePoints: Parser<number> = (value) => number(value ?? 0);
 
 export const parseBalance = fields({

@@ -9,7 +9,7 @@ import { Metrics } from '@/Themes/Metrics';
 type Props = {
   icon: BundledImage;
   text: string;
-  /** Describes what a tap does, if `text` doesn't say it. */
+  /** What a tap on the row does, for example "show all transactions". Shown next to `text`. */
   action?: string;
   onPress: () => void;
 };

@@ -18,7 +18,7 @@ export function useMyMembershipPointScreen() {
   const isEnabled = useRequirePointSystem();
   const isFocused = useIsScreenFocused();
   const prompt = useMembershipPrompt('bindPhoneEnablePoint');
-  // Only members have points.
+  // The prompt is only defined for users who aren't members.
   const isMember = prompt === undefined;
   const hasOpenedScannerRef = useRef(false);
 
@@ -45,8 +45,7 @@ export function useMyMembershipPointScreen() {
   const requirePhone = (openScreen: () => void) => {
     const { myMembershipPoint, session } = getState();
     const { problem, isPhoneBinded } = myMembershipPoint;
-    // The response with the points contains whether a phone number is bound. If the points failed to load, check the
-    // profile.
+    // The points API also returns whether a phone number is bound. If that request failed, check the profile.
     const hasPhone = problem === null ? isPhoneBinded : Boolean(session.profile?.phone);
     if (isMember && hasPhone) openScreen();
     else bindPhone();

@@ -10,8 +10,8 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 const CONFIG_TIMEOUT = 10_000;
 
 /**
- * Returns whether the app config has enabled the point system. If the point system is disabled, opens the home screen,
- * but only while this screen is focused: the user may be paying on a screen that covers it.
+ * Returns whether the app config has enabled the point system. If not, opens the home screen. Does nothing while
+ * another screen covers this screen, because the user may be paying there.
  */
 export function useRequirePointSystem(): boolean {
   const dispatch = useDispatch();

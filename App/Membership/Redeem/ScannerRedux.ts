@@ -2,7 +2,7 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 export const ScannerRecord = defineRecord('ScannerRecord', {
-  /** The ID of the scan that sent the last request. */
+  /** The ID of the scan that the other fields describe. */
   scanId: null as string | null,
   fetching: false,
   error: null as true | null,

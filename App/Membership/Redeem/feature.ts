@@ -15,7 +15,7 @@ export const redeem: Feature = {
       },
       ScanResultScreen: {
         screenName: ScreenNames.SCAN_RESULT,
-        // The server sends the title, and the screen sets it.
+        // The screen sets the title, because the server sends the title with the result.
         options: createResultHeaderOptions(),
       },
     },

@@ -8,7 +8,7 @@ import type { Rejection, Reward } from './ScannerRedux';
 export const INVALID_CODE = 6008;
 
 /*
- * Parsers for the texts on the result screen, which the server sends. Missing and empty texts are replaced by defaults.
+ * The server sends the texts of the result screen. These parsers replace missing and empty texts with default texts.
  */
 
 const nonEmptyText: Parser<string> = (value) => {

@@ -2,7 +2,7 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 const QRCodeRecord = defineRecord('QRCodeStateRecord', {
-  /** The text of a code scanned for a web page. Null again once the page has received it. */
+  /** The text of the QR code that the user has scanned for a web page. Reset to null when the page has received it. */
   qrCodeValue: null as string | null,
 });
 

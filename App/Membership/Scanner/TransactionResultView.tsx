@@ -12,7 +12,7 @@ import { WideButton } from '../WideButton';
 
 type Props = {
   success: boolean;
-  /** A key of `Images`, which the server may have sent. No icon is shown for an unknown key. */
+  /** The name of the icon, a key of `Images`. If the server sends an unknown name, no icon is shown. */
   headerTextIcon?: string;
   headerText: string;
   /** The amount, or why the transaction failed. */

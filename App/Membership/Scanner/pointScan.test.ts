@@ -7,8 +7,7 @@ import { PointScan, PointScanActions } from './PointScanRedux';
 import { pointScanSagas } from './pointScanSagas';
 
 /**
- * Starts the app. `sent` contains the IDs of the scans whose requests were sent. `results` contains the IDs of all
- * scans.
+ * Starts the app. `results` contains the ID of each scan. `sent` contains the IDs of the scans whose request was sent.
  */
 function start({ isConnected = true } = {}) {
   const sent: string[] = [];
@@ -29,7 +28,7 @@ function start({ isConnected = true } = {}) {
       },
     ],
   });
-  /** Simulates that a screen is focused. `open` has the keys of all open result screens, including covered ones. */
+  /** Simulates a navigation to a screen. `open` contains the keys of all result screens that are open afterwards. */
   const focusScreen = (currentRouteKey: string, ...open: string[]) =>
     dispatch(
       NavigationActions.navigationChanged({

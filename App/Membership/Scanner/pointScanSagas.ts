@@ -11,8 +11,8 @@ import { PointScanActions } from './PointScanRedux';
 const { codeScanned, removePendingScan } = PointScanActions;
 
 /**
- * Opens the result screen of a scan. Sends the request of the scan when the device is online and the screen is focused.
- * Cancels the request if the screen closes or the app goes to the background before that.
+ * Opens the result screen of a scan. Sends the request as soon as the device is online and this screen is focused. If
+ * the user closes the screen or leaves the app first, the request is never sent.
  */
 function* sendScanRequest({
   scanId,
@@ -32,8 +32,7 @@ function* sendScanRequest({
   if (shouldSend) yield* put(request);
   if (isInBackground) {
     yield* put(NavigationActions.closeWhenFocused(screenKey));
-    // A covered screen closes when the user returns to it. Keep the scan pending until then, otherwise the screen would
-    // show an unknown result.
+    // Keep the scan pending until its screen has closed. Otherwise the screen would show an unknown result.
     yield* waitUntil(isScreenClosed);
   }
   yield* put(removePendingScan(scanId));

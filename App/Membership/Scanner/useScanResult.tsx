@@ -9,12 +9,12 @@ import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { Images } from '@/Themes/Images';
 
-/** The fields that all slices with scan requests have. Each slice stores only its last request. */
+/** The fields that all scan slices have in common. Each slice stores only the request of its last scan. */
 type ScanRequest = { scanId: string | null; fetching: boolean };
 
 /**
- * Returns the request of a scan when the request has finished, and undefined before that. Returns "unknown" if the
- * store doesn't contain the request. Closes the screen when the member signs out.
+ * Returns the state of a scan's request, or undefined until the request has finished. Returns "unknown" if the store
+ * doesn't contain the request. Closes the screen when the member signs out.
  */
 export function useScanResult<Request extends ScanRequest>(
   scanId: string | undefined,

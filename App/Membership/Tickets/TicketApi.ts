@@ -38,8 +38,8 @@ const TicketApi = defineClient(
       ensureValid: renewExpiredToken,
       isRejected: (response) => isTokenExpired(response) || isTicketTokenInvalid(response),
       refresh: waitForServiceTokens,
-      // Also end the member session, because that deletes the rejected token. Otherwise the token would end the next
-      // SSO session too.
+      // End the member session and the SSO session. The end of the member session deletes the rejected token, which
+      // would otherwise end the next SSO session too.
       endedSignIn: 'both',
     },
   },

@@ -56,7 +56,7 @@ function* fetchTicketPages(pageRequest: PageRequest, request: Request): SagaGene
   return { pages: [page, ...expiredPage.pages], problem: expiredPage.problem };
 }
 
-/** The query parameters for upcoming and past events. The first event is always the one closest to today. */
+/** The query parameters for upcoming and past events. Both lists start with the event that is closest to today. */
 const queriesByType = {
   active: { sortOrder: 1, dateFilter: 'afterDate' },
   expired: { sortOrder: -1, dateFilter: 'onOrBeforeDate' },

@@ -2,7 +2,7 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 const TransferRecord = defineRecord('TransferRecord', {
-  /** The ID of the scan that sent the last request. */
+  /** The ID of the scan that the other fields describe. */
   scanId: null as string | null,
   fetching: false,
   error: null as true | null,

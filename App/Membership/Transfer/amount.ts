@@ -1,4 +1,4 @@
-/** Removes leading zeros and characters that don't belong to a number. `previous` is the text before this edit. */
+/** Returns the number at the start of the text, without leading zeros. */
 export function normalizeAmountInput(text: string, previous: string): string {
   const [, digits = '', rest = ''] = /^\s*\+?0*(\d*)([.。]\d*)?/.exec(text) ?? [];
   // Keep the previous text if the number becomes too large.
@@ -6,7 +6,7 @@ export function normalizeAmountInput(text: string, previous: string): string {
   return digits + rest;
 }
 
-/** Parses an amount. Returns null unless the text is a positive whole number: "12.5" must not become 125. */
+/** Parses an amount. Returns null if the text is not a positive whole number. */
 export function parseAmount(input: string): number | null {
   const amount = /^\d+$/.test(input) ? Number(input) : 0;
   return Number.isSafeInteger(amount) ? amount || null : null;

@@ -2,7 +2,7 @@ import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import type { StoreState } from '@/Store/state';
 import { CollectPointActions, PayPointActions } from './TransferRedux';
 
-/** The texts, routes and actions for paying and for collecting points. The screens are the same. */
+/** The texts, routes and actions for paying and collecting points. Both use the same screen components. */
 export const transfers = {
   collect: {
     scannerRoute: 'CollectPointScannerScreen',

@@ -36,8 +36,7 @@ export function NotificationCenter() {
   if (tabs.length < 2) return renderTab(tabs[0], 0);
   return (
     <Tabs
-      // The key remounts `Tabs` if a link or a new app config selects another first tab. `Tabs` reads `firstTab` only
-      // on mount.
+      // Remount `Tabs` if a link or the app config selects another tab, because `Tabs` reads `firstTab` only on mount.
       key={`${params?.timestamp} ${targetTab}`}
       tabs={tabs}
       firstTab={targetTab}

@@ -30,8 +30,8 @@ const createMessage =
     names + t(key) + prependColon(activity[content]);
 
 /**
- * Icons and messages for activities in the old format, which contain no message. The keys are the server's codes for
- * the type of activity.
+ * The icon and message for each type of activity in the old format. The server sends no message for these activities.
+ * The keys are the server's codes for the types.
  */
 export const legacyMessages = new Map<string, LegacyMessage>([
   [

@@ -107,6 +107,6 @@ function parseLegacyNotification({ activities }: Group, firstActivity: unknown):
   };
 }
 
-/** The server sends UTC times without a time zone. Some phones can't parse more than three decimals. */
+/** Parses a UTC time without a time zone. Removes extra decimals, because some phones can parse only three. */
 const parseUtcTime = (time: string) =>
   new Date(time.replace(/(\.\d{3})\d+/, '$1').replace(/(T[\d:.]+)$/, '$1Z'));

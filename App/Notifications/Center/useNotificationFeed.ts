@@ -58,7 +58,7 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
   const token = useSelector((state) => getMemberFeed(feed)(state)?.token);
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
-    // Also refresh when the list opens, because the server doesn't push new notifications to the list.
+    // This effect also runs when the list opens, because the server doesn't push new notifications to the app.
     if (isMember) refresh();
   }, [isMember, token, refresh]);
 
@@ -144,7 +144,7 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
     refresh,
     openNotification,
     handleVisibleEntries,
-    /** The sign-in prompt. Undefined for members. */
+    /** The props of the sign-in prompt. Undefined for members. */
     prompt: prompt && { ...prompt, accept: signIn },
   };
 }

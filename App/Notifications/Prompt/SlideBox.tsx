@@ -5,10 +5,7 @@ import { Metrics } from '@/Themes/Metrics';
 
 type Props = {
   isOpen: boolean;
-  /**
-   * Time from the end of the slide-in animation until `onClose` is called, in milliseconds. Null: `onClose` isn't
-   * called.
-   */
+  /** How long the box stays open after it has slid in, in milliseconds. If null, the box doesn't close by itself. */
   autoCloseDelay: number | null;
   slideDuration: number;
   /** Called after `autoCloseDelay`. Set `isOpen` to false here. */

@@ -15,7 +15,7 @@ const ROW_HEIGHT = 50;
 /** How often a cyclic wheel repeats its items. The wheel starts in the middle, so the user doesn't reach an end. */
 const REPETITIONS = 21;
 
-/** A scrollable column. The item between the two lines is selected. */
+/** A picker that the user scrolls like a wheel. The item in the middle, between two lines, is selected. */
 export function WheelPicker<Item extends string | number>({
   items,
   value,

@@ -20,7 +20,7 @@ export function usePushSwitch() {
   const t = useTranslate();
   const store = useStore();
   const isPushEnabled = useSelector(({ userSetting }) => userSetting.isPushEnabled);
-  /** The value that the user has just selected. Null unless the app is checking the system permission. */
+  /** The value that the user has selected, while the app checks the system permission. Otherwise null. */
   const [pendingValue, setPendingValue] = useState<boolean | null>(null);
   const isOn = pendingValue ?? isPushEnabled;
 

@@ -42,7 +42,7 @@ const parseIssueBlock: Parser<IssueBlock> = (value) => {
 
 const parseContent = fields({
   teaser: optional(list(text), []),
-  /** Invalid blocks are null, as ads and analytics events depend on the index of each block. */
+  /** Invalid blocks become null, so the other blocks keep their index. Ads and analytics events use the index. */
   blocks: optional(list(optional(parseIssueBlock, null)), []),
 });
 

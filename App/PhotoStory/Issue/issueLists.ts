@@ -8,7 +8,7 @@ export const issueArticles: ListKind = {
 
 /** The articles in one block of an issue. Blocks without an ID have only one page. */
 export const issueBlockArticles: ListKind = {
-  // The prefix "at" distinguishes the index of a block from the ID of another block.
+  // The index has the prefix "at", because the ID of another block can be the same number.
   getKey: ({ issueId, blockId, blockIndex }) =>
     `issueMore-${issueId}-${blockId ?? `at ${blockIndex}`}`,
   getPageRequest: ({ issueId, blockId }) =>

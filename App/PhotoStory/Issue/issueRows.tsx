@@ -36,7 +36,7 @@ export function createIssueRows(input: IssueRowsInput): readonly ReactElement[] 
   return rows;
 }
 
-/** Creates the rows of a block. `previousArticles` is the number of articles in the blocks above. */
+/** Creates the rows of a block. `previousArticles` is the number of articles in all previous blocks. */
 function createBlockRows(
   block: IssueBlock,
   blockIndex: number,

@@ -48,7 +48,7 @@ test('loading an issue fills the list of all its articles, and one list for each
   expect(idsIn({ listType: 'issueBlock', issueId: 9 })).toEqual([...long, 200, 201, 202]);
   expect(idsIn({ listType: 'issueMore', issueId: '9', blockIndex: 1 })).toEqual(long);
   expect(idsIn({ listType: 'issueMore', issueId: '9', blockIndex: 2 })).toEqual([]);
-  // The ID of this block equals the index of another block. The articles of that block must not be returned.
+  // The block ID "1" must not match the block with the index 1.
   expect(idsIn({ listType: 'issueMore', issueId: '9', blockIndex: 2, blockId: '1' })).toEqual([]);
 });
 

@@ -100,7 +100,7 @@ export function MediaViewer(props: ViewerProps) {
                   renderPage={renderPage}
                   onChange={(page, from) => {
                     changePage(page, from);
-                    // Show the controls on the page with related articles, as a tap doesn't show them there.
+                    // Taps don't toggle the controls on the page with related articles, so always show them there.
                     if (pages[page]?.kind === 'related') setControlsVisible(true);
                   }}
                 />

@@ -20,7 +20,7 @@ type Props = Omit<ZoomViewProps, 'layout' | 'children'> &
     onMovePage: (offset: number) => void;
   };
 
-/** Renders a page of any kind. */
+/** A page of the viewer: an image, a video, an ad or related articles. */
 export function PageView({
   page,
   viewport,

@@ -20,14 +20,14 @@ export type ZoomViewProps = {
   layout: ZoomLayout;
   /** Whether this is the current page. The zoom is reset when the user leaves the page. */
   isCurrent: boolean;
-  /** Called with true while swipes move the zoomed image instead of changing the page. */
+  /** `isLocked` is true if swipes move the zoomed image, and false if swipes change the page. */
   onPagingLockChange: (isLocked: boolean) => void;
   onTap: () => void;
   onPinchClose: () => void;
   children: ReactNode;
 };
 
-/** In seconds. After a drag, the image moves on by its speed multiplied by this time. */
+/** In seconds. The longer this time, the further the image moves on after a drag. */
 const MOMENTUM = 0.15;
 
 /** Zooms and moves its child with pinches, drags and double taps. */

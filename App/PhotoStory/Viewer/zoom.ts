@@ -17,7 +17,7 @@ export function fitToViewport({ width = 0, height = 0 }: Partial<Size>, viewport
   return { width: width * scale, height: height * scale };
 }
 
-/** Changes the scale around a point. The part of the image at `before` moves to `after`. */
+/** Changes the scale around a point of the image. If a second point is given, moves the first point there. */
 export const scaleAroundPoint = (
   transform: Transform,
   scale: number,
@@ -37,7 +37,7 @@ export const translateTransform = (transform: Transform, offset: Point, factor =
 
 export const shouldCloseOnPinch = ({ scale }: Transform) => scale < CLOSE_SCALE;
 
-/** Limits the scale and the position. The image animates to the returned transform when the user releases it. */
+/** Limits the scale and the position. The image animates to the returned transform after each gesture. */
 export function clampTransform(
   transform: Transform,
   layout: ZoomLayout,

@@ -9,7 +9,7 @@ export type PermissionInfo = {
   image: ImageProps['source'];
 };
 
-/** Explanations for the permission dialog. Other permissions only have the system prompt. */
+/** The texts of the permission dialog. Permissions without an entry only have the system prompt. */
 export const PERMISSION_INFO: Readonly<Partial<Record<Permission, PermissionInfo>>> = {
   location: {
     i18nTitle: 'locationPermission.permissionTitle',
