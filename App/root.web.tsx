@@ -1,4 +1,4 @@
-// Handle clicks on the whole page, in the app and in the gallery.
+// These modules add mouse event listeners to the document.
 import '@/Components/pressableTextSelection.web';
 import '@/Components/suppressDragClicks.web';
 import { lazy, Suspense } from 'react';

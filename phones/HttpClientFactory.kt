@@ -16,11 +16,11 @@ import okhttp3.Response
 import okio.BufferedSink
 
 /**
- * Creates the HTTP client for React Native's requests. OkHttp retries a request automatically when its connection
- * breaks, for example when the phone switches networks. Requests with a body must not be retried: the server may
- * already have booked the payment in them. For the same reason, 307 and 308 redirects of such requests aren't followed.
+ * Creates the HTTP client for React Native's requests. The client never repeats a request with a body, because the
+ * server may already have processed it, for example a payment. By default, OkHttp repeats such requests after a broken
+ * connection and after 307 and 308 redirects.
  *
- * Unlike React Native's default client, this one doesn't cache responses: the app stores what it needs.
+ * The client doesn't cache responses, because the app stores what it needs.
  */
 object HttpClientFactory : OkHttpClientFactory, Interceptor {
   override fun createNewNetworkModuleClient(): OkHttpClient =
@@ -28,8 +28,8 @@ object HttpClientFactory : OkHttpClientFactory, Interceptor {
       .addInterceptor(this)
       .addNetworkInterceptor(ClosedConnectionCheck)
       .dns(Ipv4First)
-      // Applies to each IP address of a server. React Native's default client has no timeout, so it would never try
-      // the next address.
+      // If a server has several IP addresses, OkHttp tries the next address after this time. React Native's default
+      // client has no timeout.
       .connectTimeout(5, TimeUnit.SECONDS)
       // Detects dead HTTP/2 connections, which would otherwise be reused forever.
       .pingInterval(20, TimeUnit.SECONDS)
@@ -61,7 +61,7 @@ private class OneShotBody(private val body: RequestBody) : RequestBody() {
   override fun isOneShot() = true
 }
 
-/** OkHttp's default size of the connection pool. */
+/** By default, OkHttp keeps at most this many idle connections. */
 private const val MAX_IDLE_CONNECTIONS = 5
 
 private class ConnectionClosedException : IOException("The server has closed the connection")

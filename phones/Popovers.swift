@@ -1,7 +1,7 @@
 import UIKit
 
-/// In a wide window, iOS crashes an app that presents a popover without an anchor. React Native only sets an anchor on
-/// tablets, but unfolded phones are as wide.
+/// Adds an anchor to popovers that have none. In a wide window, iOS crashes an app that presents a popover without an
+/// anchor. React Native only sets an anchor on tablets, not on unfolded phones.
 extension UIViewController {
   static func anchorPopovers() {
     guard
@@ -15,14 +15,14 @@ extension UIViewController {
   @objc private dynamic func presentAnchored(
     _ presented: UIViewController, animated: Bool, completion: (() -> Void)?
   ) {
-    // Present alerts after the sheet has been dismissed: iOS ignores `present` until then, and crashes the app if a web
-    // page's alert is never shown. Don't delay other sheets: React Native may already have closed them by then, and
-    // nothing would dismiss them.
+    // Present an alert only after the closing sheet is gone, because iOS ignores `present` until then. If the alert of
+    // a web page is never shown, iOS crashes the app. Don't delay other sheets, as React Native may close them before
+    // they open.
     if presented is UIAlertController,
       let closing = presentedViewController, closing.isBeingDismissed,
       let transition = closing.transitionCoordinator {
       transition.animate(alongsideTransition: nil) { context in
-        // If the user cancels the swipe that dismisses the sheet, only the sheet can present the alert.
+        // If the user cancels the swipe, the sheet stays open. Only the sheet can then present the alert.
         let presenter = context.isCancelled ? closing : self
         DispatchQueue.main.async {
           presenter.present(presented, animated: animated, completion: completion)
@@ -36,7 +36,7 @@ extension UIViewController {
       popover.sourceView = view
       popover.sourceRect = view.bounds
     }
-    // Calls the original `present`, as the two implementations are exchanged.
+    // This calls the original `present`, because `anchorPopovers` has swapped the two methods.
     presentAnchored(presented, animated: animated, completion: completion)
   }
 }

@@ -160,7 +160,7 @@ test(`${os}: a web page adjusts to the keyboard, and reloads after a crash or in
   await fireNativeEvent('RNCWebView', 'shouldStartLoadWithRequest', { url, lockIdentifier: url });
   await waitForPage();
   await checkKeyboard();
-  // If this is true, Android shares the user's location with every page without asking.
+  // If `geolocationEnabled` is true, Android shares the user's location with every page without asking.
   expect(getNativeView('RNCWebView').props.geolocationEnabled).toBe(false);
 
   const killPage = () =>
@@ -254,7 +254,7 @@ test(`${os}: the loading overlay and alerts are visible above the sign-in`, asyn
   await tap('以密码登入');
   await waitForText('重设密码');
   for (const _ of ['password', 'address']) await dispatch({ type: 'Navigation/BACK' });
-  // On Android, a modal window covers everything. On iOS, only views inside the sheet are visible above it.
+  // Look for overlays in the modal, because the user can't see overlays behind the modal.
   const waitForInModal = (what: string, count = 1) =>
     waitFor(() => {
       const seen = getNativeView('Modal').queryAll(

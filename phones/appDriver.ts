@@ -9,7 +9,7 @@ type Library = typeof import('@testing-library/react-native');
 let library: Library;
 let app: ReactElement;
 
-/** Warnings and errors logged by the app, its libraries and the mocked phone. A set, as some repeat in every frame. */
+/** All distinct warnings and errors that the app, its libraries and the mocked phone have logged. */
 export const warnings = new Set<string>();
 
 /** Starts the app with fresh modules and returns a function that closes its window. Stored data is kept. */
@@ -150,15 +150,15 @@ function checkScreenColors(screen: NativeView | undefined) {
 }
 
 /**
- * Returns the style of the status bar. Android uses `StatusBar`, iOS the prop of the screen or of its nearest parent
- * that sets it.
+ * Returns the style of the status bar. On Android, `StatusBar` sets the style. On iOS, the screen or its nearest parent
+ * with the prop `statusBarStyle` sets the style.
  */
 function getStatusBarStyle(screen: NativeView | null | undefined): string {
   if (os === 'android') return phone.statusBar.style.replace('-content', '');
   return screen ? (screen.props.statusBarStyle ?? getStatusBarStyle(screen.parent)) : 'light';
 }
 
-/** Checks that toasts, or a view below them, leave space for the system's navigation bar. */
+/** Returns whether toasts appear above the system's navigation bar, not behind it. */
 function isToastVisible(screen: NativeView | undefined): boolean {
   const [toastContainer] =
     screen?.queryAll((view) => {

@@ -26,8 +26,8 @@ type Offset = Pick<Box, 'left' | 'top'>;
 type Size = Pick<Box, 'width' | 'height'>;
 
 /**
- * Checks a view and its descendants. `from` is the parent's position in the scrollable content, `scrollSize` the size
- * of that content.
+ * Finds the layout faults of a view and its descendants. `scrollSize` is the size of the surrounding scrollable
+ * content. The parent's position is relative to that content.
  */
 function* findBoxFaults(box: Box, from: Offset, scrollSize: Size): Generator<string> {
   const { view, style, boxes, width, height } = box;
@@ -84,7 +84,10 @@ const isAsWideAsText = ({ view, style: { paddingLeft = 0, paddingRight = 0 }, wi
   Math.abs(width - Number(paddingLeft) - Number(paddingRight) - measureText(view, Infinity).width) <
   0.5;
 
-/** Android measures text without a `fontFamily` in the default font, but renders it in the font chosen by the user. */
+/**
+ * Returns whether the whole text has a `fontFamily`. Without it, Android measures the text in the default font, but
+ * renders the text in the font that the user has chosen.
+ */
 const hasFontFamily = (text: View): boolean =>
   getStyle(text).fontFamily !== undefined ||
   text.children.every((part) => typeof part !== 'string' && hasFontFamily(part));

@@ -15,7 +15,7 @@ test(`${os}: shared components are completely visible in all their states`, asyn
   const close = await startApp();
   await close();
   for (const [name, entry] of Object.entries(entries)) {
-    // Skip functions: they need a page of their own, so they are only tested in browsers.
+    // Skip entries that are functions. They need a whole page, so only the browser tests render them.
     if (typeof entry === 'function') continue;
     for (const [state, element] of Object.entries(entry)) {
       const { container, unmount } = await render(

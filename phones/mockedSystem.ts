@@ -34,8 +34,8 @@ const getEventEmitter = () =>
   jest.requireActual<typeof import('react-native')>('react-native').DeviceEventEmitter;
 
 /**
- * Opens a permission prompt and resolves with `answer` when the test accepts it. If another prompt is open, resolves
- * with `dropped`, as the system shows only one at a time.
+ * Opens a permission prompt. Resolves with `answer` when the test accepts the prompt. The system shows only one prompt
+ * at a time: if another prompt is open, resolves with `dropped`.
  */
 const showPermissionPrompt = <Answer>(permission: string, answer: Answer, dropped: Answer) =>
   new Promise<Answer>((resolve) => {
@@ -102,8 +102,7 @@ export const nativeModules: Record<string, object> = {
     signInSilently: () => Promise.reject({ code: 'no user' }),
   },
   RNGestureHandlerModule: {},
-  // A build only contains the attribution library if it has a key. To test both cases, only the mocked Android phone
-  // has the library.
+  // The attribution library is optional. To test both cases, only the mocked Android phone has the library.
   ...(os === 'android' && {
     RNBranch: {
       redeemInitSessionResult: createAsyncMock(null),

@@ -113,7 +113,7 @@ const withBannerAdPackage: ConfigPlugin = (config) => {
   );
   return withMainApplication(withSourceFile, (changed) =>
     replaceInFile(changed, {
-      // Replaces the library's view manager: if two packages provide the same view, the last one is used.
+      // React Native uses the last package that provides a view, so this package replaces the library's view.
       'PackageList(this).packages.apply {': (list) =>
         `${list}\n          add(phones.BannerAdPackage)`,
     }),
@@ -121,8 +121,8 @@ const withBannerAdPackage: ConfigPlugin = (config) => {
 };
 
 /**
- * Ignores the initial link if Android delivers it again, after it has recreated the activity or restarted the app. A
- * new link arrives before React Native can handle it, so the app reads it with `getInitialLink`.
+ * Ignores the original link when Android recreates the activity or reopens the app from the recent apps. A link that
+ * arrives before the first `onResume` is stored in the intent, where `getInitialLink` reads it.
  */
 const withReopenedWindowLinks: ConfigPlugin = (config) =>
   withMainActivity(config, (changed) =>
@@ -282,8 +282,7 @@ const withManifest: ConfigPlugin = (config) =>
             'android:value': 'true',
           },
         },
-        // Remove this property: two libraries set it to different files, which can fail the build. Google has
-        // discontinued the service.
+        // Remove this property. Two libraries set it to different files, which can fail the build.
         { $: { 'android:name': 'android.adservices.AD_SERVICES_CONFIG', 'tools:node': 'remove' } },
       ],
     });
@@ -312,7 +311,7 @@ const withManifest: ConfigPlugin = (config) =>
 const withTargetSdkVersion: ConfigPlugin = (config) =>
   withGradleProperty(config, 'android.targetSdkVersion', '36');
 
-/** Removes duplicate entries. An existing project already contains the entries that an earlier run has added. */
+/** Removes duplicate entries. If the native project already exists, an earlier run has already added the entries. */
 const getDistinct = <Entry>(entries: Entry[]) => [
   ...new Map(entries.map((entry) => [JSON.stringify(entry), entry])).values(),
 ];
@@ -320,7 +319,7 @@ const getDistinct = <Entry>(entries: Entry[]) => [
 const branchPlugin = '@config-plugins/react-native-branch';
 const branchPackages = `'react-native-branch', '${branchPlugin}'`;
 
-/** Configures the attribution library, or leaves it out if there is no key: the library needs the key at launch. */
+/** Adds the attribution library to the app if there is a key. Otherwise, excludes the library from the build. */
 export function withAttributionLibrary(
   config: ExpoConfig,
   key: string,

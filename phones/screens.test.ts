@@ -80,7 +80,7 @@ test(`${os}: in dark mode, every screen opens with visible content and a readabl
   await checkStatusBar();
   await back();
   await checkStatusBar();
-  // Change the system's appearance while the settings cover the screen that always stays light.
+  // Change the system's color scheme while the settings cover a screen that is always light.
   await open('Setting');
   await emitSystemEvent('appearanceChanged', { colorScheme: 'light' });
   await checkStatusBar();
@@ -94,6 +94,6 @@ test(`${os}: in dark mode, every screen opens with visible content and a readabl
   await advanceTime(1000);
   await checkLayout('skeletons of loading news');
 
-  // The only expected warning is about an invalid sample notification.
+  // The sandbox sends an invalid notification, which the app skips with a warning. No other warnings are expected.
   expect([...warnings]).toEqual([expect.stringContaining('(skipped)')]);
 });

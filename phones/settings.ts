@@ -26,7 +26,7 @@ export const optionalSettings: readonly Key[] = [
 export const getEnvironmentVariableName = (key: string): string =>
   key === 'ENV' ? 'APP_ENV' : key;
 
-/** Reads a build's settings from its environment variables. The app uses the sandbox's values for missing settings. */
+/** Reads the build settings from environment variables. For missing settings, the app uses the sandbox's values. */
 export function readSettings(environment: Environment): Partial<Record<Key, string>> {
   const keys = Object.keys(defaultBuildConfig) as Key[];
   const settings: Partial<Record<Key, string>> = Object.fromEntries(
@@ -46,6 +46,6 @@ export function readSettings(environment: Environment): Partial<Record<Key, stri
   return settings;
 }
 
-/** Whether Gradle or Xcode is building a release. They run `getAppConfig.js` to write the settings into the app. */
+/** Whether Gradle or Xcode is building a release. Both tools run `getAppConfig.js` during a build. */
 const isReleaseBuild = ({ NODE_ENV }: Environment) =>
   NODE_ENV === 'production' && /getAppConfig\.js$/.test(process.argv[1] ?? '');

@@ -126,10 +126,7 @@ const ENABLE_DELAY = 50;
 
 type TextInputInstance = Component<TextInputProps> & { enabledAt?: number };
 
-/**
- * Warns if a text field is focused too early. On Android, `focus()` reaches a native view before the props of the
- * same render.
- */
+/** Logs a warning if the app focuses a text field too early, because Android would then open no keyboard. */
 function installFocusChecks() {
   const { TextInput } = jest.requireActual<typeof import('react-native')>('react-native');
   Object.assign(Reflect.get(TextInput, 'prototype'), {

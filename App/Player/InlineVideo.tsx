@@ -20,7 +20,7 @@ type Props = {
   imageUri?: string;
   /** Whether the video is visible and its screen is focused. The video stops when this becomes false. */
   canPlay: boolean;
-  /** Stops the video as soon as a part of it is scrolled off the screen. For lists with the `plain` layout. */
+  /** Whether the list has the `plain` layout. The video then stops as soon as it is partly scrolled off the screen. */
   isPlain?: boolean;
   customParams?: CustomParams;
   /** Called when the user taps the thumbnail, just before the video starts. */
@@ -42,13 +42,13 @@ export function InlineVideo({
 }: Props) {
   const t = useTranslate();
   const [view, setView] = useState<'thumbnail' | 'player' | 'fullScreen'>('thumbnail');
-  // A video that ends in full screen stays open until the user leaves full screen.
+  // Replaces the player with the thumbnail, except in full screen.
   const stop = () => setView((current) => (current === 'player' ? 'thumbnail' : current));
-  // React only to a change: `canPlay` can still be false when the user starts the video.
+  // Stop the video when `canPlay` becomes false. `canPlay` can still be false when the user starts the video.
   useOnChangeToTrue(!canPlay, stop);
   if (view !== 'thumbnail') {
     const player = (
-      // Prevents taps on the player's controls from also opening the article.
+      // Catches taps on the player's controls. Otherwise, a tap would also open the article.
       <Pressable accessible={false} tabIndex={-1}>
         <InsideButtonContext value>
           <VideoPlayer

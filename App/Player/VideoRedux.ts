@@ -10,7 +10,7 @@ import {
 type Fields = {
   /** Whether videos that start automatically are muted. */
   isDefaultMute: boolean;
-  /** The videos of loaded lists. The keys are created by `getVideoListItemId`. */
+  /** The videos of the loaded lists, by the ID from `getVideoListItemId`. */
   [listItemId: string]: boolean | VideoRenderObject;
 };
 type VideoState = MapOf<Fields>;

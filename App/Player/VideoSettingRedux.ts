@@ -1,7 +1,7 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-// `isMigrated` is false by default, because settings stored by older versions lack this field.
+// Settings stored by older versions lack `isMigrated`, so its default is false.
 const VideoSettingRecord = defineRecord('VideoSettingRecord', {
   /** Whether videos start automatically. Null until the user has chosen. */
   enableAutoPlay: null as boolean | null,
@@ -14,7 +14,10 @@ type VideoSettingState = ReturnType<typeof VideoSettingRecord>;
 
 const INITIAL_STATE = VideoSettingRecord({ isMigrated: true });
 
-/** Migrates the settings of older versions. Turns on autoplay on Wi-Fi if the user has changed any setting. */
+/**
+ * Migrates the settings of older versions. If the user had changed the settings and autoplay is off, turns on autoplay
+ * on Wi-Fi.
+ */
 export function persistOutboundTransform(state: VideoSettingState): VideoSettingState {
   const { enableAutoPlay, enableCellular, isMigrated } = state;
   const wasAsked = enableAutoPlay !== null || enableCellular !== null;

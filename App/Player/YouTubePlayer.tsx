@@ -11,8 +11,8 @@ import { makeYouTubePreviewImageUrl } from './youTube';
 import { getYouTubePage } from './youTubePage';
 
 /**
- * Opens a link of the player outside the app. Inside the player, the linked page would replace the video without a way
- * back. Doesn't require a tap, as iOS doesn't report all taps.
+ * Opens a link of the player outside the app, because the user couldn't go back from the linked page to the video.
+ * Doesn't check for a tap, as iOS doesn't report all taps.
  */
 function openLinkOutsideApp(url: string) {
   if (isHttpProtocol(parseLink(url))) void openURL(url);
@@ -36,8 +36,8 @@ export function YouTubePlayer({
         source={getYouTubePage(videoId)}
         label={title || t('playVideo')}
         autoplay
-        // Tells the parent to keep the player mounted in full screen. On Android, full screen rotates the app, so the
-        // list reports the video as no longer visible.
+        // The parent must keep the player mounted in full screen. On Android, full screen rotates the app, and the list
+        // then reports the video as no longer visible.
         onFullScreen={onFullScreen}
         onShouldStartLoadWithRequest={openLinkOutsideApp}
         loadingView={

@@ -36,13 +36,13 @@ export type VideoPlayerProps = {
   onFullScreen?: (isFullScreen: boolean) => void;
 };
 
-/** Props of the YouTube player and the player for the publisher's videos. A player starts when it is mounted. */
+/** Props of `YouTubePlayer` and `SelfHostedVideoPlayer`. Both players start the video when they are mounted. */
 export type PlayerProps = Omit<VideoPlayerProps, 'type' | 'renderThumbnail'> & {
   videoId: string;
   width: number;
   height: number;
   sound: Sound;
-  /** Whether the user's mute setting also applies to the next video that starts automatically. */
+  /** If true, the mute button also applies to the next video that starts automatically. */
   canAutoPlay: boolean;
   /** If false, the video is paused. */
   isVisible: boolean;

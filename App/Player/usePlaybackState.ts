@@ -6,7 +6,7 @@ import { isAutoplayAllowed, isAutoplayDisabled, useAutoplayPrompt } from './auto
 import type { VideoPlayerProps } from './playerProps';
 import { VideoSourceTypes } from './VideoSourceTypes';
 
-/** `waiting`: the user sees the thumbnail until the video can start automatically. */
+/** `waiting`: shows the thumbnail until the video starts automatically. */
 type Stage = 'thumbnail' | 'waiting' | 'playing';
 
 /** In milliseconds. A video must be visible for this time before it starts, so the user can scroll past it. */
@@ -28,7 +28,7 @@ export function usePlaybackState({
   const [stage, setStage] = useState<Stage>(supportsAutoplay ? 'waiting' : 'thumbnail');
   const [sound, setSound] = useState<Sound>('on');
   const [isFullScreen, setFullScreen] = useState(false);
-  // Whether the video has been visible long enough to start. `pageOpen` videos don't wait for this.
+  // Whether the video has been visible long enough to start. `pageOpen` videos start without this delay.
   const [isReached, setReached] = useState(autoplayTrigger !== 'visible');
   const [isInView, setInView] = useState(false);
   useEffect(() => {
@@ -36,12 +36,12 @@ export function usePlaybackState({
     const timer = setTimeout(setReached, MIN_VISIBLE_TIME, true);
     return () => clearTimeout(timer);
   }, [isInView]);
-  // A video in full screen keeps playing, even if its page is no longer focused.
+  // A video in full screen counts as visible, even if another page is focused.
   const isVisible = canPlay || isFullScreen;
   useOnChangeToTrue(!isVisible, () => {
     setReached(false);
     setInView(false);
-    // Videos without autoplay resume when they are visible again, if the user has started them.
+    // If the user has started a video without autoplay, the video resumes when it is visible again.
     const shouldResume = !isAutoPlayComponent && stage !== 'thumbnail';
     setStage(supportsAutoplay || shouldResume ? 'waiting' : 'thumbnail');
   });

@@ -62,7 +62,7 @@ export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Op
       const last = { time, live: isKnownLive || isLive };
       const { hasStarted, hasEnded, hasPlayed } = stateRef.current;
       if (isPlaying && !hasStarted) emit('StartPlay', last);
-      // Create a new detector when a video restarts or a live stream resumes, as the time jumps without a seek.
+      // When a video restarts or a live stream resumes, the time jumps. Create a new detector to ignore this jump.
       if (isPlaying && (!detectSeeksRef.current || hasEnded || last.live))
         detectSeeksRef.current = createSeekDetector(onSeek);
       updateState({

@@ -17,7 +17,7 @@ let windowCount = 0;
 
 export function AppRoot() {
   useEffect(() => {
-    // Android can open a new window, with another link, while the JavaScript keeps running.
+    // Android can open another window while the JavaScript keeps running. Open the link of the new window, too.
     if (windowCount++ > 0) openInitialLink(store);
     return () => void store.dispatch(SystemEventActions.windowClosed());
   }, []);

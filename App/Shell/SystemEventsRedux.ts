@@ -9,11 +9,11 @@ const SystemEventsRecord = defineRecord('SystemEventsRecord', {
   /** The last opened link and its time. Used to ignore duplicates, as the system can report the same tap twice. */
   openedLink: { link: '', time: 0 },
   isInitialLinkRead: false,
-  /** True while an attribution link opens. The app then ignores the initial link, which only wraps that link. */
+  /** True while an attribution link opens. The app then ignores the initial link, which would open the same screen. */
   isAttributionLinkOpening: false,
   /** The last push ID that the push service reported, to ignore repeated reports. */
   pushId: '',
-  /** The app shows one splash ad per launch, or none if the user has opened a link or a push notification. */
+  /** Whether to show a splash ad in this launch. `none` if the user has opened a link or a push notification. */
   splashAd: 'undecided' as 'undecided' | 'wanted' | 'none',
 });
 

@@ -17,7 +17,7 @@ const routes = features.flatMap(({ routes: { root, main, tabs } = {} }) => [
   ...flattenRoutes(tabs),
 ]);
 
-/** The only action type that several slices may handle. */
+/** Several slices may handle this action type. All other action types must be unique. */
 const SHARED_TYPE = 'RESET';
 
 test.each([
@@ -36,7 +36,7 @@ test.each([
 });
 
 test('every route has a screen, and declaring a record or slot content twice throws', () => {
-  // Load all screens, because their modules also declare records and fill slots.
+  // Load all screens. Loading throws if two screen modules declare the same record or fill the same slot.
   for (const [name, route] of routes) {
     if (route && !('stack' in route) && !route.screen) getScreenComponent(name);
   }

@@ -33,7 +33,7 @@ export function findChannelIndex(
     id === undefined ? name === targetMenuItem : actionLink === String(id),
   );
   if (index >= 0 || !targetLink) return index;
-  // Skip channels without a page, because they would only open the same link again.
+  // Skip channels without a page. They would only open `targetLink` again.
   return channels.findIndex(
     (channel) =>
       hasPage(channel) && normalizeLink(channel.actionLink) === normalizeLink(targetLink),

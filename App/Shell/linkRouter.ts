@@ -44,7 +44,7 @@ const APP_CONFIG_TIMEOUT = 10_000;
 
 type NavigateAction = ReturnType<typeof navigateToRoute> | undefined;
 
-/** These sagas only follow the latest link. Links come from the system or from a tap in the app. */
+/** Sagas that follow links from the system and from taps in the app. A new link cancels the previous link. */
 export const linkSagas = [
   takeEvery(NavigationActions.navigateToDeeplinkScreen, ({ url }) =>
     put(SystemEventActions.linkFollowed(addRouteToLink(parseLink(url)))),
@@ -64,7 +64,7 @@ function* followLink({ link }: ActionOf<typeof SystemEventActions.linkFollowed>)
     return;
   }
   const isAlreadyOpen = yield* select((state) => isLinkAlreadyOpen(state, link));
-  // Follow a channel link even if it is already open: the user may have switched to another channel since.
+  // Follow a channel link even if it is already open, because the user may have switched to another channel.
   const isChannel = route.routeName === 'Tabbar1';
   if (route === DO_NOTHING_ROUTE || (isAlreadyOpen && !isChannel)) return;
 
@@ -136,7 +136,7 @@ function* getMenuChannelAction({
   return menuItem && navigate('Tabbar1', { targetTab, targetMenuItem, timestamp });
 }
 
-/** Opens the page URL of a channel link, if it has one. Used for channels that aren't in the menu. */
+/** Returns the action that opens the web page of a channel. Used if the channel isn't in the home menu. */
 function* getChannelUrlAction({ targetLink }: ChannelParams): SagaGenerator<NavigateAction> {
   if (!targetLink) return undefined;
   const page = parseLink(targetLink);

@@ -1,5 +1,5 @@
 import { os } from '@/Platform/os';
 
-/** iOS shows no back button on modals and on the first screen of a stack, so they need the app's own button. */
+/** Whether the app must render a back button. iOS has none on modals and on the first screen of a stack. */
 export const needsBackButton = (hasNoSystemBackButton: boolean) =>
   os === 'ios' && hasNoSystemBackButton;

@@ -63,7 +63,7 @@ export function* openLink({
     }),
   );
   yield* put(SystemEventActions.linkFollowed(link));
-  // The linked screen is open, so let Home send the requests that it has deferred.
+  // If a push notification has launched the app, Home defers its requests until the linked screen is open.
   if (yield* select((state) => state.startup.get('isOpenAppFromPush'))) {
     yield* put(StartupActions.setIsOpenAppFromPush(false));
   }
@@ -74,8 +74,8 @@ const campaignFields = ['utm', 'itm'].flatMap((kind) =>
 );
 
 /**
- * Waits until the app has started and the home menu has loaded. Links to the Home tab don't wait for the menu here, but
- * in `getChannelAction`.
+ * Waits until the app has started and the home menu has loaded. For links to the Home tab, `getChannelAction` waits for
+ * the home menu.
  */
 function* waitForStartup(route: RoutedLink['route']): SagaGenerator {
   if (yield* select((state) => state.startup.get('persistHydrated'))) return;

@@ -40,7 +40,7 @@ export function* refreshAfterBackground({
   Tracker.dispatchEvents();
 }
 
-/** Requests that the app normally sends only at startup. Repeat them, as iOS can keep the app running for days. */
+/** Startup requests that are repeated to refresh outdated data, because iOS can keep the app running for days. */
 const refreshActions = [
   AppActions.loadAllRemoteConfig,
   HomeMenuActions.homeMenuRequest,

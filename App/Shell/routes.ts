@@ -19,7 +19,7 @@ export const routes: Routes = {
     },
   },
   ...root,
-  // The sign-in modal has its own WebView, so that it stays open when the user opens the terms.
+  // Add a `WebView` screen to the sign-in modal, so that the terms open inside the modal.
   Auth: Auth && 'stack' in Auth ? { ...Auth, stack: { ...Auth.stack, WebView } } : Auth,
 };
 

@@ -62,5 +62,5 @@ export function getScreenComponent(routeName: string): ComponentType {
   return screen();
 }
 
-/** Renders the screen of the current route. Only for browsers, which declare the routes before the screens load. */
+/** Renders the screen of the current route. Used in browsers, where the screens load after the routes. */
 export const CurrentRouteScreen = () => createElement(getScreenComponent(useRoute().name));

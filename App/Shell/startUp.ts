@@ -125,7 +125,7 @@ function* clearGuestSession(): SagaGenerator {
   if (yield* select(isGuest)) yield* put(AuthActions.authLogout());
 }
 
-/** Waits for the first list, then loads the other screens, so that they also open offline. */
+/** Loads the other screens after the first news list has loaded, so that the screens also open offline. */
 function* preloadScreens(): SagaGenerator {
   yield* take(CommonListActions.categoryListSuccess, CommonListActions.commonListFailure);
   yield* call(loadScreens);

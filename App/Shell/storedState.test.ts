@@ -23,14 +23,14 @@ const news = { type: 'article', id: '7', data: { articleId: '7' } };
 const bookmark = { id: '7', articleUrl: 'https://a', isSelectedForRemove: false };
 
 const bookmarkParams = [{ articleId: '7', articleUrl: 'https://a' }];
-/** Unsent bookmark changes are stored with these action types, and dispatched again after a restart. */
+/** The action types of unsent bookmark changes. The app stores these actions and dispatches them after a restart. */
 const bookmarkActionTypes = [
   'ADD_BOOKMARK_ARTICLES',
   'REMOVE_BOOKMARK_ARTICLES',
   'REMOVE_ALL_BOOKMARK_ARTICLES',
 ];
 
-/** Unencrypted slices with lists. Encrypted slices have their own tests with damaged data. */
+/** Unencrypted slices with lists, which the tests load with damaged data. Encrypted slices have their own tests. */
 const listSlices: Record<string, object> = {
   homeMenu: record('HomeMenuRecord', { menuItems: [channel], previousMenuItems: [channel] }),
   serviceMenu: record('ServiceMenuRecord', { menuItems: [link], availableItems: [link] }),
@@ -121,7 +121,7 @@ test('data stored by earlier versions is restored under the same names', async (
   expect(await start(stored)).toMatchObject(contents);
   const types = Object.values(BookmarkActions).map(({ type }) => type);
   expect(types).toEqual(expect.arrayContaining(bookmarkActionTypes));
-  // Add each new stored slice to the tables above. After a release, users have data stored under its name.
+  // If this fails, add the new stored slice to the tables above, so that the tests cover the slice.
   const keys = slices.flatMap((slice) => (slice.stored ? slice.key : []));
   expect(Object.keys(stored).sort()).toEqual(keys.sort());
 });

@@ -1,4 +1,4 @@
 import type { AppStore } from '@/Store/createAppStore';
 
-/** Does nothing on phones. In browsers, it lets end-to-end tests control the app. */
+/** Lets end-to-end tests control the app in browsers. Does nothing on phones. */
 export const exposeAppForTests = (_store: AppStore): void => {};

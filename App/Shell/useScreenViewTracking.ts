@@ -3,7 +3,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { useStore } from '@/Store/hooks';
 import { screenNames } from './routes';
 
-/** Tracks a screen view whenever a screen with an analytics name is focused. */
+/** Tracks a screen view when another screen is focused. Ignores screens without an analytics name. */
 export function useScreenViewTracking() {
   const { getState, subscribe } = useStore();
   const previousRef = useRef(getState().navigation);
@@ -25,7 +25,7 @@ export function useScreenViewTracking() {
   );
 }
 
-/** These screens track their first view themselves. The hook only tracks when the user returns to them. */
+/** Screens that track their first view themselves. `useScreenViewTracking` only tracks later views of these screens. */
 const selfTrackingRoutes = ['ArticleDetail', 'IssueDetail'];
 
 function getTrackedScreenName(

@@ -11,7 +11,7 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 
 type Update = { version?: unknown; message?: string; link?: string } | null | undefined;
 
-/** Prompts users of an older build to update: repeatedly if the update is mandatory, otherwise at intervals. */
+/** Asks users of an older build to update. Keeps asking if the update is mandatory, otherwise asks at intervals. */
 export function useUpdatePrompts() {
   const dispatch = useDispatch();
   const { forceUpdate, softUpdate } = useSelector((state) => state.app.appConfig);

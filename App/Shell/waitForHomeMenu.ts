@@ -11,7 +11,7 @@ export function* waitForHomeMenu(timeout = 10_000): SagaGenerator {
 }
 
 /**
- * Reloads the home menu, as the publisher may have added channels since the app was launched. The timeout is short:
+ * Reloads the home menu, because a link can open a channel that the publisher has just added. The timeout is short, as
  * the user is waiting for the link to open.
  */
 export function* refreshHomeMenu(timeout = 3000): SagaGenerator {

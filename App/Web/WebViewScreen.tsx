@@ -65,11 +65,11 @@ export function WebViewScreen() {
   const sharedTitle = fixedTitle || (page.loading ? '' : page.title);
   const isUntrusted = !isDomainHandled || untrustedUrl !== '';
   const hasBackButton = !isUntrusted && shouldOverrideBackBehaviour(true, page.isEnableBack);
-  // Add a close button if the screen has no back button, or if the back button goes back in the page.
+  // Show a close button if the back button is missing, or if it goes back in the page instead of closing the screen.
   const hasCloseButton = !hasBackButton || canGoBack;
 
   const updatePage = (state: NavigationState) => {
-    // Pages created by the app have no URL or title to show.
+    // Clear the URL and the title if the app has created the page.
     if (!isRemotePage(parseLink(state.url))) return setPage(initialPage);
     // Remove a title that the previous page has set.
     if (headerTitle && url && state.url !== url) setParams({ headerTitle: undefined });

@@ -1,7 +1,10 @@
 import { useLayoutEffect, useState } from 'react';
 import { useSetScreenOptions } from '@/Navigation/useNavigation';
 
-/** Hides the header. Untrusted pages and pages that failed to load keep the header, as it has the back button. */
+/**
+ * Hides the header of a web page. Untrusted pages and pages that failed to load keep their header, so that the user can
+ * go back.
+ */
 export function useHiddenHeader(shouldHide: boolean, untrustedUrl: string) {
   const setOptions = useSetScreenOptions();
   const [hasFailed, onFailure] = useState(false);

@@ -6,7 +6,7 @@ import { useSelector } from '@/Store/hooks';
 /** Matches elements that load a resource from the network, such as images and scripts. */
 const externalResource = /<link\b|\bsrc\s*=\s*(?!["']?data:)/i;
 
-/** In milliseconds. The OS can report a lost network with this delay. */
+/** In milliseconds. After the network is lost, the OS can take this long to report it. */
 const OFFLINE_REPORT_DELAY = 2000;
 
 /**
@@ -35,7 +35,7 @@ export function useReloadOnReconnect(html: string) {
   });
   return {
     reloadKey,
-    /** Call it when the page has loaded. Returns false if resources are missing because the device is offline. */
+    /** Records that the page has loaded. Returns false if resources are missing because the device is offline. */
     onLoad() {
       if (isConnected) loadedAtRef.current ??= Date.now();
       return isConnected || !needsNetwork;

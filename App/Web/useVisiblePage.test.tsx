@@ -23,7 +23,7 @@ test('the URL of an untrusted page is shown from its request until another page 
   const update = await renderPage(ours);
   expect([update(ours, true), update(ours)]).toEqual(['', '']);
   expect([update(evil, true), update(evil)]).toEqual([evil, evil]);
-  // An untrusted page can navigate to a trusted URL that never loads. Its own URL must stay visible.
+  // If an untrusted page navigates to a trusted URL that never loads, the untrusted URL must stay visible.
   expect([update(ours, true), update(ours)]).toEqual([evil, '']);
 });
 

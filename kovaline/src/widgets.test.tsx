@@ -97,7 +97,7 @@ test('the carousel autoplays while visible; it reports each impression once, and
   const { rerender } = await render(widget(true));
   const countPageChanges = async () => {
     scrollTo.mockClear();
-    // Let the visibility change render first, because it starts or stops autoplay.
+    // Wait until the new visibility has rendered. Autoplay starts or stops after that.
     await advanceTime(200);
     await advanceTime(4100);
     return scrollTo.mock.calls.filter(([to]) => to.animated).length;
@@ -214,7 +214,7 @@ test('all card widgets share the card set that was requested last', async () => 
     );
   const { rerender } = await render(<View>{cards(true)}</View>);
   await advanceTime(50);
-  // Only the first widget renders cards, because the second one is on another screen.
+  // Only the first widget renders cards, because the second widget is on another screen.
   expect(getButtonNames()).toBe('k go');
   jest.setSystemTime(7);
   await fireEvent.press(screen.getByText('go'));

@@ -11,7 +11,7 @@ import { VideoAdPlayer } from './VideoAdPlayer';
 type Props = {
   /** URL of the ad request. */
   vastUrl: string;
-  /** Data about the video after the ad. */
+  /** Data about the video that plays after the ad. */
   params: CustomParams;
   /** Whether the ad is muted. The mute button of the video also applies to the ad. */
   isMuted: boolean;
@@ -23,7 +23,7 @@ type Props = {
   onDone: () => void;
 };
 
-/** Maximum time in milliseconds for the ad server to respond, and then for the ad to start. */
+/** In milliseconds. The ad must load within this time, and then start within the same time. */
 const AD_TIMEOUT = 3000;
 
 /** Loads a video ad and plays it on top of the actual video, which starts after the ad. */

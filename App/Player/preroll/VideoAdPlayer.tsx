@@ -48,8 +48,8 @@ function useIsPausedByOs(isPaused: boolean) {
 }
 
 /**
- * Plays a video ad. A tap opens the ad's link. The user can skip the ad after `skipAfter` seconds. An ad that the OS
- * has paused can be skipped at once, as it has no button to resume it.
+ * Plays a video ad. A tap opens the ad's link. The user can skip the ad after `skipAfter` seconds. If the OS has paused
+ * the ad, the user can skip it immediately, because the ad has no play button.
  */
 export function VideoAdPlayer({ ad, isMuted, isHeld, onStart, onDone }: Props) {
   const t = useTranslate();

@@ -14,7 +14,7 @@ const parseRelated = fields({
   duration: optional(number, 0),
   publish_start_date: noText,
 });
-/** An episode that is recommended below another one. */
+/** An episode that the server recommends below the current episode. */
 export type RelatedEpisode = Parser.Output<typeof parseRelated>;
 
 export const parseEpisode = fields({

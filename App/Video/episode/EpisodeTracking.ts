@@ -26,7 +26,7 @@ const getRelatedEpisodeFields = (episode: Episode, item: RelatedEpisode, tap = {
   video_id: item.video_id,
 });
 
-/** Sends the analytics events of an episode's screen. The values are sent in the order of the fields. */
+/** Sends the analytics events of an episode's screen. Keep the order of the fields, because reports depend on it. */
 export function createEpisodeTracking(getState: () => StoreState) {
   const report = (category: string, action: string, eventFields: object) => {
     const { auth, app } = getState();

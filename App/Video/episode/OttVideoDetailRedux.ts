@@ -20,7 +20,7 @@ const updateEpisode = (state: State, articleId: string, changes: Partial<StoredE
 
 type EpisodeRef = { articleId: string };
 
-/** The episodes by ID. Each one has its own request state, so several can load at the same time. */
+/** The loaded episodes, by ID. Each episode has its own request state, so several episodes can load at once. */
 export const OttVideoDetail = defineSlice(
   { key: 'ott.videoDetail', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({

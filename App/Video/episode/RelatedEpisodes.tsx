@@ -10,7 +10,7 @@ import { SectionHeaderImage } from './SectionHeaderImage';
 
 type Props = { episode: Episode; tab: OttTab; reports: EpisodeTracking };
 
-/** The episodes that the server recommends for this one. */
+/** The episodes that the server recommends below the current episode. */
 export function RelatedEpisodes({ episode, tab, reports }: Props) {
   const { navigate } = useNavigation();
   const list: RelatedEpisodesProps = {
@@ -38,5 +38,5 @@ export function RelatedEpisodes({ episode, tab, reports }: Props) {
   );
 }
 
-/** Makes the space above and below the button that loads more comments equal. */
+/** Adds space below the button that loads more comments, so that it equals the space above the button. */
 const belowComments = { marginTop: 8 };

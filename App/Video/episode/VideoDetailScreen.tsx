@@ -90,7 +90,7 @@ function useEpisodeHeader(
   });
 
   const hasTitle = !!episode?.title;
-  // Don't report an episode that was already stored when the screen opened. Its first view has been reported.
+  // Skip episodes that had loaded before the screen opened, because their first view has already been tracked.
   const [wasStored] = useState(hasTitle);
   const reportView = useEffectEvent(() => episode && reports.view(episode));
   useEffect(() => {

@@ -71,7 +71,7 @@ const episode = parseEpisode({
 });
 const related = episode.sectionRecommendation;
 
-// The expected values are in the order in which the app sends them. The values about the user are left out.
+// The expected values are in the order in which the app sends them, without the values about the user.
 test.each<[string, (tracking: EpisodeTracking) => void]>([
   [
     'video_back_to_article click 周末/a/7',

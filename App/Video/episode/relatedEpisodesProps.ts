@@ -3,10 +3,10 @@ import type { RelatedEpisode } from './Episode';
 
 type Target = (typeof ListItemPressType)['Image' | 'Text'];
 
-/** Props of both layouts of the related episodes. */
+/** Props of `OttSuggestedArticles` and `OttTwoColumnCardList`, the two layouts for related episodes. */
 export type RelatedEpisodesProps = {
   items: readonly RelatedEpisode[];
   onImpression: (item: RelatedEpisode) => void;
-  /** `tappedPart` is a value for analytics events: the type of the card and its tapped part. */
+  /** `tappedPart` is the card type and the tapped part, for analytics events. Example: `SmallImage_Text`. */
   onPress: (item: RelatedEpisode, tappedPart: `${'SmallImage' | 'NormalImage'}_${Target}`) => void;
 };

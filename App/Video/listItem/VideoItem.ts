@@ -7,7 +7,7 @@ export type VideoItem = Partial<VideoRenderObject> &
     video?: Video | null;
     channelId?: string;
     videoChannelId?: string;
-    /** Whether the item is on a page of a photo story, which shows the video without title and info row. */
+    /** Whether the item belongs to a photo story. The video then has no title and no info row. */
     inPhotoStory?: boolean;
   };
 

@@ -18,7 +18,7 @@ export type VideoItemInfoProps = {
   video: VideoItem;
   listType?: string;
   isBookmarked?: boolean;
-  /** Whether a tap changes the bookmark icon immediately. For guests, the caller opens the sign-in screen instead. */
+  /** If true, a tap changes the bookmark icon immediately. For guests, a tap opens the sign-in screen instead. */
   isLoggedIn?: boolean;
   onPressBookmark?: () => void;
   onOpen: () => void;

@@ -16,10 +16,10 @@ type Props = Omit<VideoItemInfoProps, 'onOpen'> &
     video: VideoItem;
     /** Whether the item is visible and its screen is focused. */
     canPlay: boolean;
-    /** Whether the item is an episode of a programme. A tap on an episode opens its own screen. */
+    /** Whether the item is an episode of a programme. A tap then opens the episode's screen. */
     isOtt?: boolean;
     ottTab?: OttTab;
-    /** The list that contains the item. On the article screen, the user can swipe through its articles. */
+    /** The list that contains the item. The article screen uses the list to let the user swipe to the next article. */
     listParams?: ListParams;
     itemIndex?: number;
   };

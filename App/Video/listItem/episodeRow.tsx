@@ -4,7 +4,7 @@ import type { RowKind } from '@/Lists';
 import { ListType } from '@/News';
 import { VideoListItem } from './VideoListItem';
 
-/** An episode in the list of its programme. `VideoListItem` handles and reports the taps. */
+/** The row of an episode in the list of its programme. `VideoListItem` handles and tracks the taps. */
 export const episodeRow: RowKind<'ottVideo'> = {
   Card: ({ entry, index, list }) => (
     <VideoListItem

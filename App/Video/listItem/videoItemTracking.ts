@@ -29,7 +29,7 @@ const channelNames: Partial<Record<string, (categoryName: string) => string>> = 
 
 type Target = (typeof ListItemPressType)['Image' | 'Text'];
 
-/** Tracks a tap on an item. The values are sent in the order of the fields. */
+/** Tracks a tap on an item. Keep the order of the fields, because analytics reports depend on it. */
 export function trackItemTap(
   { articleId, videoId }: VideoItem,
   { eventCategory, categoryName = '', host = '', itemPosition = 0 }: ItemLocation,

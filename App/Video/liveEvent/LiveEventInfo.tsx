@@ -37,7 +37,7 @@ export function LiveEventInfo({ liveEvent }: { liveEvent: LiveEvent }) {
 
 type Times = Pick<LiveEvent, 'serverTime' | 'startTime' | 'endTime'>;
 
-/** Returns the translation key of the event's phase, and a relative time. The time is empty if unknown. */
+/** Returns the translation key and the relative time for an upcoming, live or past event. Unknown times are empty. */
 export function getEventPhase({ serverTime, startTime, endTime }: Times) {
   const isKnown = [serverTime, startTime, endTime].every((time) => time > 0);
   const distance = (time: number) => (isKnown ? distanceBetweenTimes(time, serverTime) : '');

@@ -12,7 +12,7 @@ type StoredLiveEvent = {
 
 const INITIAL_STATE = Map<string, StoredLiveEvent>();
 
-/** The events of all open screens, by route key. */
+/** The live event of each open screen, by route key. */
 export const LiveEvents = defineSlice(
   { key: 'liveEvent', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({

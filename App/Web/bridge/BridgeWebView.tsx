@@ -51,10 +51,10 @@ export function BridgeWebView({
       page.current?.post(JSON.stringify({ type, requestId, ...response }), origin);
     const request = EVENT_ENUMS.get(type);
     if (!request || !isGranted(sender)) return send(rejected);
-    // Check the access again before responding, as the page may have lost it. A second user gesture is not required.
+    // Check the access again, as the page may have lost it before the response. Don't require a second user gesture.
     const reply = (response: BridgeResponse) =>
       send(isGranted({ ...sender, takeTouch: () => true }) ? response : rejected);
-    // Whether a deferred request may still run. An earlier user gesture doesn't count anymore.
+    // Checks the access again before a deferred request runs. An earlier user gesture doesn't count anymore.
     const isStillGranted = async () => {
       const { href } = parseLink((await page.current?.shownUrl()) ?? '');
       return href.startsWith(`${origin}/`) && isGranted({ ...sender, takeTouch: () => false });

@@ -3,7 +3,7 @@ import { fields, list, optional, text } from '@/Backend/parsers';
 import { verifyJwt } from '@/Backend/verifyJwt';
 import { isInDomainList, parseLink } from '@/Links';
 
-/** The access that a key signed by the publisher grants to the pages of some domains. */
+/** Grants the pages of some domains access to requests and tokens. A page sends the pass as a signed key. */
 export type AccessPass = {
   domains: readonly string[];
   scopes: Readonly<Record<string, unknown>>;
@@ -25,6 +25,6 @@ export function parseAppKey(appKey: string, secret: string, origin: string): Acc
   return verifyJwt(appKey, secret) && isPassForOrigin(pass, origin) ? pass : null;
 }
 
-/** Returns whether a pass is valid for an origin. Check each request, as the WebView can navigate to another host. */
+/** Returns whether a pass is valid for an origin. The origin of a WebView can change between two requests. */
 export const isPassForOrigin = (pass: AccessPass | null, origin: string) =>
   pass !== null && isInDomainList(pass.domains, parseLink(origin));

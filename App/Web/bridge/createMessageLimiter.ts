@@ -6,11 +6,11 @@ const MAX_CHARACTERS = 100_000;
 /** Shorter messages count as this many characters, as each message takes time to handle. */
 const MIN_MESSAGE_COST = 100;
 
-/** Returns a function that decides whether the app handles a message. Only messages of untrusted pages are limited. */
+/** Limits the messages of untrusted pages. The returned function checks whether a message is within the limit. */
 export function createMessageLimiter(isUntrusted: (message: PageMessage) => boolean) {
   let periodStart = 0;
   let remaining = 0;
-  /** Origins that exceeded the limit. The app drops their messages without checking the trust level, which is slow. */
+  /** Origins that have exceeded the limit. Their messages are dropped before the slow trust check. */
   const blockedOrigins = new Set<string>();
   return (message: PageMessage): boolean => {
     const now = Date.now();

@@ -33,7 +33,7 @@ export type BridgeHost = {
   store: Pick<AppStore, 'dispatch' | 'getState' | 'subscribe'>;
   /** The URL with which the screen was opened. */
   url: string;
-  /** Replaces the page's pass with the one in this key. Returns null if the key is invalid. */
+  /** Replaces the page's access pass with the pass in `appKey`. Returns null if the key is invalid. */
   initialize(appKey: string): AccessPass | null;
   pass: AccessPass | null;
   open(...destination: Destination): void;
@@ -134,7 +134,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   NAVIGATE_TO_APP_VIA_DEEPLINK: {
-    // The app ignores a link that is already open, so the request can run at once.
+    // If the link is already open, the request doesn't navigate and can run at once.
     canRunWhileCovered: ({ store }, { link }) =>
       isLinkAlreadyOpen(store.getState(), parseLink(toTextOrEmpty(link))),
     untrustedAccess: 'afterGesture',

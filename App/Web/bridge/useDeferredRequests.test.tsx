@@ -12,7 +12,7 @@ jest.mock('@/Navigation/useNavigation', () => ({ useScreen: jest.fn() }));
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** A page whose screen is covered by an article. */
+/** Renders `useDeferredRequests` for a page that is covered by an article. */
 async function renderCoveredPage() {
   const store = createAppStore({ slices: [Navigation], sagas: [] });
   jest.mocked(useScreen).mockReturnValue({

@@ -37,7 +37,7 @@ export function useDeferredRequests() {
   const deferredRef = useRef<ReadonlyMap<string, DeferredResponse & { replies: readonly Reply[] }>>(
     new Map(),
   );
-  /** The request that may have opened the covering screen. */
+  /** The last request that may have opened another screen on top of the page. */
   const openerRef = useRef<{ name: string; startedAt: number; result: Result }>(undefined);
 
   const runOrDefer = (request: DeferrableRequest, canRunWhileCovered: boolean): Result => {
@@ -53,7 +53,7 @@ export function useDeferredRequests() {
     return result;
   };
   /**
-   * Runs the request synchronously if possible, as the next message may depend on this request. For example, `GET_JWT`
+   * Runs the request synchronously if possible, so that a page can send `GET_JWT` directly after `INIT`. `GET_JWT`
    * needs the access that `INIT` grants.
    */
   const handleRequest = (request: DeferrableRequest): Result => {
@@ -63,7 +63,7 @@ export function useDeferredRequests() {
       : canRun.then((can) => runOrDefer(request, can));
   };
 
-  /** Runs deferred requests one after another. If a request opens a screen, the next requests are deferred again. */
+  /** Deferred requests run one after another, because each request may open a screen that covers the page again. */
   const queueRef = useRef(Promise.resolve());
   const resume = async (request: DeferrableRequest) => {
     queueRef.current = queueRef.current.then(

@@ -24,6 +24,6 @@ export const HomePageEntranceManager = {
   getPromotionEntrances: () => getShufflePromotionEntrances(store.getState()),
   /** Calls the listener when the entrances may have changed. Returns a function that unsubscribes. */
   subscribe: store.subscribe,
-  /** Lets the carousel report impressions again. Otherwise it reports each promotion only once. */
+  /** Makes the carousel report an impression for each promotion again. By default, each promotion is reported once. */
   resetImpressions,
 };

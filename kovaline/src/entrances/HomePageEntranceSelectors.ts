@@ -4,7 +4,7 @@ import type { HomePageEntranceItem } from './HomePageEntranceItem';
 
 const selectEntranceState = (state: WidgetState) => state.homePageEntrance;
 
-// These selectors return new arrays whenever the slice changes, so that the entrances are shuffled again.
+// Copy the arrays whenever the slice changes, so that `getShufflePromotionEntrances` shuffles the entrances again.
 
 export const getServiceEntrances = createSelector(
   selectEntranceState,

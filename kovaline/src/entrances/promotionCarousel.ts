@@ -4,7 +4,7 @@ export type EntrancePair = readonly HomePageEntranceItem[];
 
 /** The state of the promotion carousel. Stored outside the component, because lists unmount off-screen rows. */
 export type CarouselState = {
-  /** Identifies the entrances, regardless of their order. */
+  /** Two lists with the same entrances have the same key, even if the order differs. */
   contentKey: string;
   pairs: readonly EntrancePair[];
   /** Index of the current pair. */
@@ -29,7 +29,7 @@ export function getCarouselState(entrances: readonly HomePageEntranceItem[]): Ca
 
 const listeners = new Set<() => void>();
 
-/** Lets the carousel report impressions again. The current page stays. */
+/** Makes the carousel report an impression for each promotion again. */
 export function resetImpressions() {
   lastState?.reportedIds.clear();
   for (const listener of listeners) listener();

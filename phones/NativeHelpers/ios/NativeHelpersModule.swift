@@ -6,7 +6,7 @@ public class NativeHelpersModule: Module {
     Name("NativeHelpers")
 
     AsyncFunction("clearWebData") { @MainActor () async throws in
-      // Clears the responses to requests of native libraries. Responses to `fetch` aren't cached.
+      // Clear the cached responses of native libraries. Responses to `fetch` aren't cached.
       URLCache.shared.removeAllCachedResponses()
       let all = WKWebsiteDataStore.allWebsiteDataTypes()
       await WKWebsiteDataStore.default().removeData(ofTypes: all, modifiedSince: .distantPast)
