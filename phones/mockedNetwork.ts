@@ -74,7 +74,7 @@ export const network = { NativeRequest, NativeResponse };
 
 const pages = new Map<string, string>();
 
-/** Returns the HTML of one of the sandbox's web pages. Empty until it has loaded, so call it repeatedly. */
+/** Returns the HTML of one of the sandbox's web pages, or an empty string while the page is loading. */
 export function getWebsitePage(url: string): string {
   if (!pages.has(url)) {
     pages.set(url, '');

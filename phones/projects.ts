@@ -305,8 +305,8 @@ const withManifest: ConfigPlugin = (config) =>
   });
 
 /**
- * Keeps the target SDK when Expo is updated. From version 37 on, tablets and unfolded phones rotate and resize the app,
- * whatever the manifest says. The app doesn't support that.
+ * Keeps the target SDK at 36 when Expo is updated. With a newer target SDK, Android ignores the fixed orientation on
+ * tablets and unfolded phones, which the app doesn't support.
  */
 const withTargetSdkVersion: ConfigPlugin = (config) =>
   withGradleProperty(config, 'android.targetSdkVersion', '36');

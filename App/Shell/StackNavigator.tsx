@@ -29,7 +29,7 @@ const backButtonOptions: ScreenOptions = {
   ),
 };
 
-/** Renders the routes as a stack. The first one is the initial screen. */
+/** Renders the routes as a stack. The first route is the initial screen. */
 export function StackNavigator({ routes, options }: { routes: Routes; options?: ScreenOptions }) {
   const [router] = useState(() => createStackRouterOverride(routes));
   const { theme } = useTheme();

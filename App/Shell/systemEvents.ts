@@ -36,7 +36,7 @@ export function listenToSystemEvents({ dispatch, getState }: AppStore) {
   onBeforeQuit(createBackPressHandler(() => dispatch(ToastrActions.updateQuitAppToastState('IN'))));
 }
 
-/** Opens the link that has opened the app's window, if there is one. */
+/** If a link has opened the app's window, navigates to the screen of this link. */
 export function openInitialLink({ dispatch, getState }: AppStore) {
   getInitialLink()
     .then((link) => {

@@ -108,7 +108,7 @@ export function BaseWebView({
     page.current?.goBack();
   });
 
-  /** Returns whether the WebView should load a URL. Also opens app links. On untrusted pages, this requires a tap. */
+  /** Returns whether the WebView should load a URL. Also opens app links, but on untrusted pages only after a tap. */
   const shouldLoadInPage = (url: string, takeTap: () => boolean) => {
     const link = parseLink(url);
     const requestOpening = (open: () => void) => {

@@ -23,7 +23,7 @@ const MAX_DEFERRED = 20;
 /** Duration of the closing transition of a screen, in milliseconds. */
 export const TRANSITION_DURATION = 600;
 
-/** Maximum time for a request to open a screen, in milliseconds. */
+/** In milliseconds. If another screen opens later than this, the last request hasn't opened that screen. */
 const MAX_OPENING_TIME = 5000;
 
 /**
