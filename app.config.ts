@@ -77,7 +77,7 @@ const config: ExpoConfig = {
   locales: Object.fromEntries(
     Object.entries(permissionTexts).map(([script, ios]) => [script, { ios }]),
   ),
-  // The native projects need a value for each key. The app doesn't use services whose key isn't set.
+  // The plugins need a value for each key, so missing keys get a placeholder. The app doesn't use these services.
   plugins: [
     [
       'expo-splash-screen',

@@ -131,8 +131,8 @@ test('all member screens offer the same sign-in button to each kind of user, and
 });
 
 /**
- * Actions that send requests of user 7. The test finds the requests by values such as "77号", as "77" alone could be
- * part of a device id.
+ * Actions that send data of user 7 to the server. The test searches the requests for values such as "77号", because
+ * "77" could be part of a device ID.
  */
 const otherRequests = [
   {

@@ -80,7 +80,7 @@ test('the app shows an ad when it starts, unless the ad loads too slowly or a li
       (current) => current === time,
     );
   };
-  // Long enough to load the ad on a slow machine.
+  // Allow enough time to load the ad on a slow machine.
   await setTimeLimit(60_000);
   const close = page.getByRole('button', { name: '关闭' });
   await page.reload();

@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { setUpBrowserTests } from './app.ts';
 import { completeSignIn } from './signIn.ts';
 
-/** Simulates another device. It has no server on `localhost`, and reaches this machine by its IP address. */
+/** Simulates a phone, which can't reach the sandbox on `localhost`, but only by this machine's IP address. */
 const { open } = setUpBrowserTests(
   '--host-resolver-rules=MAP *.nip.io 127.0.0.1, MAP *.localhost 127.0.0.1:1',
 );

@@ -74,7 +74,7 @@ export function setUpBrowserTests(...browserSettings: string[]) {
     reset: () => callSandbox('reset'),
     faults: (fault: Fault) => callSandbox('faults', fault),
     /**
-     * Holds the responses to these requests. The returned function sends them, like `release()`. The app cancels a
+     * Holds the responses to these requests until the returned function or `release()` is called. The app cancels a
      * request after 10 seconds of its own clock.
      */
     hold: async (fault: Fault) => {
@@ -193,7 +193,7 @@ function createAppHandles(page: Page) {
   };
 }
 
-/** How much to slow down the app's clock. With `SLOWNESS=4` the machine seems to be four times as fast. */
+/** The app's clock runs slower by this factor, so that the machine seems faster to the app. */
 const SLOWNESS = Number(process.env.SLOWNESS ?? 1);
 
 /** Timeout of all waits, in milliseconds. Long, because a busy machine needs more time. */

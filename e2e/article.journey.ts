@@ -325,7 +325,7 @@ test('the keyboard focus stays in an open sheet, and returns to the button that 
     await page.keyboard.press('Tab');
     focusedLabels.add(await getFocusedLabel());
   }
-  // Tab moves the focus from the last control out of the page, so no element is focused then.
+  // After the last control, Tab moves the focus out of the page, so no element is focused.
   assert.deepEqual(focusedLabels, new Set(['关闭', '内文字体大小', null]));
 
   const getFontScale = async () => Number(await state('userSetting.fontScale'));
@@ -418,7 +418,7 @@ test('a page embedded in an article can only open links after a user gesture, an
   assert.deepEqual(await getFetchedIds(), [1]);
   const size = await page.locator('iframe').boundingBox();
   assert.ok(size && size.height <= 10_000, 'the height is limited');
-  // The first link has a relative URL, so the app doesn't open it.
+  // The app doesn't open the first link, because its URL is relative.
   await embeddedPage.getByText('潮汐').tap();
   await embeddedPage.getByText('渡口').tap();
   await articleText(page, '渡口').waitFor();
@@ -473,7 +473,7 @@ test("a chart that failed to load reloads when the network is back, in the artic
   await failAndReconnect();
 });
 
-/** Tracked events of the user who went back to the list, with their values in order. */
+/** Returns the article events that the app has tracked, in order, each joined with its values by slashes. */
 async function getReports() {
   type Hit = { uid: string; e_c?: string; e_a: string; e_n: string };
   const hits = (await sandbox.requests('PIWIK')).flatMap(

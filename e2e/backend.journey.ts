@@ -37,7 +37,7 @@ test('a request to a failing server is tried six times', async () => {
   await sandbox.faults({ path: 'tags/hot', status: 500 });
   await dispatch(hotTags);
   await until(hotTagRequests, (all) => all.length >= 6);
-  // Gives a seventh request time to reach the sandbox. The app must not send one.
+  // Send a request to the sandbox. If the app also sent a seventh request, the sandbox would receive it meanwhile.
   await sandbox.requests();
   assert.equal((await hotTagRequests()).length, 6);
 });

@@ -129,8 +129,8 @@ test('"delete all" is disabled until the remaining bookmarks are known; those th
     () => page.getByRole('checkbox').count(),
     (count) => count === 6,
   );
-  // "Delete all" replaces the delete button. A double tap must not delete everything, so "Delete all" stays
-  // disabled until the user restarts editing.
+  // "Delete all" replaces the delete button after the deletion. It stays disabled until the user restarts editing, so
+  // that a double tap can't delete everything.
   await until(
     () => state('bookmark.isSync'),
     (isSync) => isSync === true,

@@ -193,7 +193,7 @@ test('a comment written far down in the sheet scrolls the sheet to it, and never
   await send('下周就去坐');
   await until(() => isInViewport(page.getByText('下周就去坐', { exact: true }).last()), Boolean);
   await waitUntilPosted(45);
-  // The article doesn't scroll either if the comment is posted after the user has returned to it.
+  // The article also keeps its scroll position if the comment is posted after the user has returned to the article.
   const release = await sandbox.hold({
     service: 'COMMENT_API',
     containing: 'insert_comment_info',

@@ -23,8 +23,8 @@ const openAtComments = (articleId: string) => ({
 });
 
 /**
- * Opens an article at its top. After `openAtComments`, the article scrolls back to the first comment while the
- * comments load.
+ * Creates the action that opens an article at its top. With `openAtComments`, the article would scroll back to the
+ * first comment while the comments load.
  */
 const openAtTop = (articleId: string) => {
   const { params, ...action } = openAtComments(articleId);
@@ -53,8 +53,7 @@ const commentCount = (page: Page, number: number) => exactText(page, `评论 (${
 async function openArticle(articleId: string, isMember = true, action = openAtComments(articleId)) {
   const app = await open();
   if (isMember) await app.dispatch(createSignInAction());
-  // Wait for the report reasons, which the app loads at launch, after its config. Otherwise faults set by a test
-  // could affect these requests instead of the user's own.
+  // Wait until the app has loaded the report reasons. Otherwise a fault that the test sets could affect this request.
   await until(() => app.state('report.reportCommentTypes.0'), Boolean);
   await app.dispatch(action);
   await commentButton(app.page).waitFor();
@@ -315,7 +314,7 @@ test('a comment that is posted after the user has swiped to the next article app
 
 test('a photo story has comments below it, also one that is posted after the user has swiped to another article', async () => {
   const { page, dispatch, device, waitForScreen, state } = await open();
-  // Some photo stories have no text.
+  // Remove the text from the photo story, as some photo stories have none.
   await page.route(`**/articles/${STORY}?*`, async (route) => {
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), blocks: undefined } });
@@ -403,7 +402,7 @@ test('a comment that was being sent when the OS killed the app is restored as a 
   await writeComment(page, '手比眼睛先发现');
   await sendButton(page).tap();
   await until(() => sendButton(page).isDisabled(), Boolean);
-  // After the first restart the user only looks at the draft. It must survive the next restart too.
+  // Restart twice: a restored draft must also survive the next restart, even if the user doesn't edit it.
   for (const _ of ['sent', 'seen']) {
     await restart();
     await commentButton(page).tap();

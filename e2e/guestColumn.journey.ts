@@ -42,7 +42,7 @@ test('an article links to a post with its own images, and the back-to-list butto
   await page.getByText('邱见微', { exact: true }).waitFor();
   assert.deepEqual(await getFetchedIds(), ['64001']);
 
-  // An article with the same id has images too, but the viewer must show those of the post.
+  // There is also an article with this ID. The viewer must show the images of the post, not those of the article.
   await page.getByRole('img', { name: '售票亭旁边的豆浆摊' }).tap();
   await page.getByText('1/3').waitFor();
   await device('back');

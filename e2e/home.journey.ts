@@ -77,7 +77,7 @@ test('a channel that is tapped while the pager scrolls is selected, and the next
     await waitForChannel(page, next);
   }
 
-  // After a tap while the pager is idle, the pager can be scrolled at once.
+  // The user can scroll the pager immediately after selecting a channel.
   await channel(page, '首页').click();
   await page.mouse.move(200, 500);
   await page.mouse.wheel(300, 0);
@@ -120,7 +120,7 @@ test('the header hides when the user scrolls down, and returns when the user scr
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   const { page } = await open({ width: 360 });
   const search = page.getByTestId('home-searchBar-touchable');
-  // This channel only contains articles, so `swipe()` finds one wherever the list stops.
+  // `swipe()` starts on an article. This channel contains only articles, so one is always visible.
   await channel(page, '财经').tap();
   await waitForChannel(page, '财经');
   const getHeaderTop = async () => (await search.boundingBox())?.y ?? Number.NaN;

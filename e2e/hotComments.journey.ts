@@ -81,13 +81,13 @@ test("the carousel shows the next comment every three seconds, and pauses while 
   await publishHotComments({ 甲文: comments });
   const { page, dispatch, state, device, pauseClock } = await open({ hasFakeClock: true });
   await waitForVisible(page, '甲说');
-  // A sign-in scrolls the news to the top, so do it first.
+  // Sign in first, because a sign-in scrolls the news to the top.
   await dispatch(createSignInAction());
   await pauseClock();
 
   /**
-   * Measures how many milliseconds it takes until this comment is visible. Meanwhile other actions change the
-   * store.
+   * Returns after how many milliseconds the carousel shows this comment. Meanwhile, refetches the comments, which
+   * must not restart the carousel's timer.
    */
   const measureTimeUntil = async (text: string) => {
     let passed = 0;
@@ -130,7 +130,7 @@ test("the carousel shows the next comment every three seconds, and pauses while 
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
 });
 
-/** Tracked events of the carousel or of the ranking, in order. */
+/** Returns the tracked events of the carousel or of the ranking, in order. */
 async function getReports(category: string) {
   type Hit = { e_c?: string; e_a: string; e_n: string };
   const hits = (await sandbox.requests('PIWIK')).flatMap(

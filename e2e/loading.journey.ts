@@ -111,7 +111,7 @@ test('after a connection error the points, the transactions and the QR code relo
   const { page, context, dispatch } = await openMember();
   for (const [route, content] of [
     ['MyMembershipPoint', '2180 积分'],
-    // The title is a number if the sandbox's time zone is in another month than the browser's.
+    // The title is a number instead of "本月" if the sandbox and the browser are in different months (time zones).
     ['TransactionListScreen', /^(本|\d+)月$/],
     ['UserTimeBasedQrCode', /^有效时间 \d+秒$/],
   ] as const) {
@@ -148,7 +148,7 @@ test('after a connection error the preview image of a game and the related artic
   await until(async () => aborted.some((url) => url.includes('walk-quiz')), Boolean);
   await until(
     async () => aborted.filter((url) => url.includes('related')),
-    // A request is retried five times, so the seventh request is a new attempt.
+    // The app sends a failing request six times. The seventh request shows that it has started a new attempt.
     ({ length }) => length > 6,
   );
   await context.unroute(failingUrls);

@@ -8,7 +8,7 @@ const { open, sandbox } = setUpBrowserTests();
 const EMAIL = 'alian@vornix.example';
 const NAME = '阿莲';
 
-/** Opens the app. No links lead to the screens of these tests yet, so the tests navigate with actions. */
+/** Opens the app. Returns functions that open screens, sign in a member and press buttons. */
 async function start(phone = {}) {
   const app = await open(phone);
   const { page, dispatch, state, waitForScreen } = app;

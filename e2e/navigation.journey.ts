@@ -87,8 +87,7 @@ test("Android's back button does nothing while a loading overlay covers the app"
   const { page, dispatch, device, state } = await open();
   await until(() => isTabBarVisible(page), Boolean);
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
-  // Wait until a screen has rendered. Until then the app is loading the code of the screens and the overlay, and
-  // shows another spinner.
+  // Wait until the screen has rendered. While the app loads the screen's code, it shows a different spinner.
   await page.getByText('视频播放设定').waitFor();
   const setOverlay = (isActivityIndicatorShown: boolean) =>
     dispatch({ type: 'SET_IS_ACTIVITY_INDICATOR_SHOWN', isActivityIndicatorShown });

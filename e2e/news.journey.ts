@@ -92,8 +92,7 @@ test('if newer articles fail to load, the cached ones end with a retry button', 
   await publish('home', createTitles('今天'));
   await page.reload();
   await scrollUntil(page, () => isInViewport(retryButton(page)));
-  // This fault replaces the earlier one and lets all requests succeed. Don't reset the sandbox, as a reset would
-  // also remove the published articles.
+  // Replace the fault by one that lets all requests succeed. A reset would also remove the published articles.
   await sandbox.faults(feed);
   const today = page.getByText(/^今天之/).first();
   // The list may also retry automatically, so the button can disappear during the tap.
@@ -155,7 +154,7 @@ test('the news reload when the user pulls the list, taps the channel, or returns
   // A tap on the selected tab at the top of the list does nothing.
   await page.getByTestId('bottomBar-home-true-btn').tap();
   const refreshActions = {
-    // The first articles of this channel loaded at launch, not after a tap. They must be refreshed, too.
+    // The first articles of the home channel loaded at launch, not after a tap. The app must refresh them too.
     看两个频道: async () => {
       for (const [name, feed] of Object.entries({ 中国: 'zone/1', 科技: 'zone/19' })) {
         await channel(page, name).tap();
@@ -361,7 +360,7 @@ test('a list plays one video at a time, until another one starts or the video is
   await scroll(page, 1100);
   await video.waitFor({ state: 'detached' });
 
-  // In a plain list, where only articles have videos, a video stops as soon as a part of it is hidden.
+  // In this list, which contains only articles, a video stops as soon as a part of it is hidden.
   const params = { categoryId: '4', name: '潮汐' };
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ActivityScreen', params });
   await page.getByTestId('bottomBar-home-true-btn').waitFor({ state: 'hidden' });

@@ -49,7 +49,7 @@ test('a phone number is bound with the code sent to it, and entering the same nu
   await submitCode('92223333', '123456');
   await waitForScreen('Tabbar1');
   const { length } = await sandbox.requests('AUTH_API', 'auth/generateTokens');
-  // One request for the sign-in, one for the new number.
+  // The app has requested tokens twice: for the sign-in and for the new number.
   assert.equal(length, 2);
 
   await enterNumber('92223333');
@@ -149,7 +149,7 @@ test('requests that the server may have processed are not retried: for a code, a
   await enterNumber('91110001');
   await page.getByText('没有收到回应，可能已经送达').waitFor();
 
-  // The lost response said that the number belongs to another member, so no code was sent.
+  // The server sent no code, because the number belongs to another member. The app didn't receive this response.
   await page.clock.setSystemTime(Date.now() + 60_000);
   await page.getByText('重新发送验证码', { exact: true }).click();
   await page.getByRole('checkbox').click();

@@ -56,8 +56,8 @@ test('push notifications can only be enabled with the system permission, and sta
 });
 
 /**
- * Waits until the server has received this number of requests to start (`LISTEN`) or stop (`LEAVE`) sending
- * prompt messages.
+ * Waits until the server has received this number of requests that start (`LISTEN`) or end (`LEAVE`) a subscription
+ * to prompt messages.
  */
 const waitForRequests = async (method: string, count: number) => {
   const getRequests = async () =>
@@ -103,7 +103,7 @@ test('prompt messages appear above the focused screen while the app is in the fo
 
   await send('只给会员', { autoDismiss: false });
   await promptMessage('只给会员').waitFor();
-  // Prompt messages belong to the member account, so they stay when only the single sign-on ends.
+  // Prompt messages belong to the member account. They stay visible if the user only signs out of the single sign-on.
   await dispatch({ type: 'AUTH_LOGOUT' });
   assert.equal(await promptMessage('只给会员').count(), 1);
   await dispatch({ type: 'LOGOUT' });

@@ -138,7 +138,7 @@ test('rankings that load late neither move nor remount the article that the user
   const { page, dispatch, state } = await open();
   await page.getByText('新闻之3', { exact: true }).waitFor();
   const article = page.getByText('新闻之16', { exact: true });
-  // Scrolls at once: a mouse wheel would keep scrolling after its event.
+  // Scroll with `scrollIntoView()`, which stops at once. After a mouse wheel event, the list would keep scrolling.
   const scrollToRow = (row: Locator) =>
     row.evaluate((one) => one.scrollIntoView({ block: 'center' }));
   await until(async () => {

@@ -1,9 +1,6 @@
 import type { RouteName, RouteParams } from '../App/Navigation/RouteParams.ts';
 
-/**
- * Routes without an example. `MainApp` and `Main` contain other screens. `SSOLogin` and `WalletHomeWebView` open
- * together with their stack.
- */
+/** Routes without an example, because they always open together with another route. */
 type ContainerRoute = 'MainApp' | 'Main' | 'SSOLogin' | 'WalletHomeWebView';
 
 /**
@@ -12,7 +9,7 @@ type ContainerRoute = 'MainApp' | 'Main' | 'SSOLogin' | 'WalletHomeWebView';
  */
 type Example<Name extends RouteName> = [expectedText: string, params?: RouteParams[Name]];
 
-/** Returns an example of every screen, for member 8 of the sandbox with one bookmark. */
+/** Returns an example of every screen. The examples need user 8 to be signed in and to have one bookmark. */
 export const getScreenExamples = (
   port: string,
 ): { [Name in Exclude<RouteName, ContainerRoute>]: Example<Name> } => {

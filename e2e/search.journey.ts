@@ -7,7 +7,7 @@ const { open, sandbox } = setUpBrowserTests();
 
 const getSearchQueries = async () =>
   (await sandbox.requests('VX_NEWSFEED_API', 'search')).map(({ query }) => query);
-/** Makes the server find a single article, with this title. */
+/** Makes the search return a single article with this title. */
 const publishResult = (title: string) =>
   sandbox.content({
     service: 'VX_NEWSFEED_API',

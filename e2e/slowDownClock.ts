@@ -30,7 +30,7 @@ export function slowDownClock(factor: number) {
       setInterval(handler, delay * factor, ...args),
   });
 
-  // Keep the frame rate: Playwright compares two frames to see whether an element still moves.
+  // Slow down the timestamps, but not the frame rate: Playwright compares two frames to see if an element moves.
   window.requestAnimationFrame = (callback) =>
     requestAnimationFrame((time) => callback(time / factor));
 }

@@ -27,7 +27,7 @@ const getFirstRequests = (page: Page) =>
     ({ length }) => length === 2,
   );
 
-/** Languages of the requests for hot tags and for the menu, hot tags first. */
+/** Returns the languages of the requests for the hot tags and for the menu, in this order. */
 const getRequestLanguages = async () =>
   (await Promise.all(['tags/', 'menus/'].map((path) => sandbox.requests('VX_NEWSFEED_API', path))))
     .flat()
@@ -85,7 +85,7 @@ test('pressing the back button twice within two seconds leaves the app', async (
   await until(getToastState, (shown) => shown === 'SHOW');
   const now = Date.now();
   await page.clock.setFixedTime(now + 2000);
-  // Read in the same task: a moment later the toast is fully visible.
+  // Press the button and read the state in one step. "IN" only lasts until the toast is fully visible.
   const toastState = page.evaluate(() => {
     window.app.device.back();
     return window.app.getState().toastr.quitAppToastState;
@@ -152,7 +152,7 @@ test('if the app was killed while it wrote to its storage, it starts with the da
 test('a signed-in user stays signed in after a restart, and the storage contains no readable token', async () => {
   const { page, context, dispatch, state } = await open();
   await waitForCards(page);
-  // The server signs out users whose token it can't read, so this token has valid claims.
+  // The token needs valid claims. Otherwise the server signs out the user.
   const claims = Buffer.from('{"uId":7}').toString('base64url');
   const authObj = { authorization: `h.${claims}.token-`, refreshToken: 'token-to-renew-it' };
   const getStorage = async () => JSON.stringify(await context.storageState({ indexedDB: true }));
@@ -187,7 +187,7 @@ test('a link that starts the app waits until the menu has loaded', async () => {
   const { page, state } = await open();
   await waitForCards(page);
   const release = await sandbox.hold({ service: 'VX_NEWSFEED_API', path: 'menus/' });
-  // The app waits for two seconds at most, so slow down its clock for busy machines.
+  // The app waits for the menu for two seconds at most. Slow down its clock, because a busy machine needs more time.
   await page.addInitScript(slowDownClock, 20);
   await page.goto(`${page.url()}&link=${encodeURIComponent('zabro://photostory?id=1001')}`);
   await waitForCards(page);

@@ -18,7 +18,7 @@ test("an open alert receives all taps and keys, and a second tap on its button d
   assert.ok(await button.evaluate((element) => element === document.activeElement));
 
   const { x, y } = (await button.boundingBox()) ?? { x: 0, y: 0 };
-  // With the clock paused, the alert is still fading out when the second tap arrives.
+  // Pause the clock, so that the alert is still fading out when the second tap arrives.
   await pauseClock();
   for (const _ of [1, 2]) await page.touchscreen.tap(x + 50, y + 20);
   await page.clock.runFor(1000);
@@ -43,7 +43,7 @@ test('a web channel stays selected after its page has requested a sign-in, and t
   });
   const waitForChannel = (name: string) =>
     page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
-  // In one step: the channel bar scrolls, so a tap could hit another channel.
+  // Click the tab with a script. The channel bar scrolls, so a tap could select another channel.
   const selectChannel = (name: string) =>
     page.getByRole('tab', { name, exact: true }).evaluate((tab: HTMLElement) => tab.click());
   await device('openLink', 'zabro://menu?name=国际');
@@ -60,7 +60,7 @@ test('a web channel stays selected after its page has requested a sign-in, and t
   await sendRequest('INIT');
   await sendRequest('GET_JWT', { withLogin: true });
   await completeSignIn(page);
-  // Other sign-ins select the first channel after half a second, so advance the clock before the check.
+  // Other sign-ins select the first channel after half a second. Advance the clock to check that this one doesn't.
   await page.clock.fastForward(1000);
   await sendRequest('GET_DEVICE_ID');
   await inPage.locator('output[data-type=GET_DEVICE_ID]', { hasText: '{' }).waitFor();

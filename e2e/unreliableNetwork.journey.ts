@@ -57,8 +57,8 @@ for (const condition of conditions) {
     const { page, context, device, dispatch, state } = await open();
     let screens = 0;
     /**
-     * Opens a screen. If the connection drops, every third screen opens offline. The app gets no offline event, but
-     * retries automatically.
+     * Opens a screen. While the connection drops, every third screen opens offline. The app gets no offline event, so
+     * it has to retry automatically.
      */
     const openScreen = async (action: () => Promise<unknown>, expected: Locator) => {
       const isOffline = condition === 'while the connection drops' && ++screens % 3 === 0;

@@ -54,8 +54,7 @@ test("the publisher's page gets data from the app, but tokens only with a key, a
   assert.deepEqual(await sendAndGetReply('INIT'), { type: 'INIT' });
   const emptyTokens = { jwt: null, accessToken: null };
   assert.deepEqual((await sendAndGetReply('GET_JWT')).payload, emptyTokens);
-  // Users who have only signed in to the single sign-on have no such tokens. The app doesn't ask them to sign in
-  // again.
+  // Users who are only signed in to the single sign-on have no member tokens. The app doesn't open the sign-in.
   await dispatch(ssoSignInAction);
   assert.deepEqual((await sendAndGetReply('GET_JWT', { withLogin: true })).payload, emptyTokens);
 
@@ -149,8 +148,7 @@ test('neither a foreign page that floods the app with events nor an extremely lo
   assert.equal(await state('auth.accountId'), '7');
   const reports = await until(
     async () => {
-      // After a rejection the app waits before it retries, but it also sends its events when it goes to the
-      // background.
+      // The app retries a rejected upload only after a while, but uploads its events when it goes to the background.
       await device('setAppState', 'background');
       await device('setAppState', 'active');
       return JSON.stringify(await sandbox.requests('PIWIK'));
@@ -298,7 +296,7 @@ test('a covered web page defers requests that would navigate until its screen is
   await request(
     ['scan', 'SCAN_QR_CODE'],
     ['scanToo', 'SCAN_QR_CODE'],
-    // Some pages send a request twice for one tap.
+    // Repeat this request, as some pages send it twice for one tap.
     ['phoneToo', 'BIND_PHONE'],
     ['article', 'NAVIGATE_TO_ARTICLE'],
   );
@@ -329,7 +327,7 @@ test('a covered web page also defers links to the app until its screen is focuse
   assert.equal(await state('navigation.currentRouteName'), 'Setting');
   await device('back');
   await waitForScreen('Search');
-  // The link also works a second time, although the screen that it opened is still below Settings.
+  // The same link works again, although the search screen that it opened is still open below Settings.
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
   await frame.locator('body').evaluate(() => {
     location.assign('zabro://search?keyword=海岸');

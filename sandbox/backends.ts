@@ -37,8 +37,8 @@ export type Fault = {
 };
 type Content = { service: string; path: string; body: unknown };
 /**
- * What a native WebView adds to a web page. For browsers, the sandbox inserts the script into the page and logs the
- * headers.
+ * The script, headers and user agent that a native WebView would use for a web page. In browsers, the sandbox inserts
+ * the script into the page and logs the headers.
  */
 type FramedPage = {
   url: string;
@@ -110,7 +110,7 @@ export function createBackends(publish: PublishActivity = () => {}) {
         (!one.containing || JSON.stringify([query, loggedBody]).includes(one.containing)) &&
         shouldApplyFault(one),
     );
-    // Apply faults with a limited count first, then the newest fault.
+    // Faults with a limited count take precedence. Among the others, the newest one applies.
     const fault = faults.find(({ times }) => times) ?? faults.at(-1);
     if (fault?.times && --fault.times === 0) state.faults.splice(state.faults.indexOf(fault), 1);
     const processed = fault?.isDone ? await serve(service, request) : undefined;

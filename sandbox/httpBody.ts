@@ -25,7 +25,7 @@ export type Upload = {
   name: string;
   type: string;
   size: number;
-  /** Returns the content. JSON omits functions, so the request list doesn't contain the content. */
+  /** Reads the file's content. JSON omits functions, so the request list doesn't contain the content. */
   bytes: () => Promise<Uint8Array>;
 };
 

@@ -3,8 +3,8 @@ import { respond, type SandboxResponse } from './service.ts';
 
 const SEGMENT_SECONDS = 3;
 /**
- * Number of times that the playlist repeats the clip, one hour in total. Unlike in a real live stream, the playlist
- * doesn't grow: otherwise browsers would fail after a pause.
+ * How often the playlist repeats the clip: for one hour in total. The playlist has a fixed length, because browsers
+ * fail after a pause if it grows.
  */
 const REPETITIONS = 240;
 

@@ -45,10 +45,7 @@ const respondWithImage = async (svg: string) =>
 
 const renderedImages = new Map<string, Promise<Buffer>>();
 
-/**
- * Converts an SVG image to WebP, as native image views don't render SVG. A higher `effort` would make encoding
- * twice as slow.
- */
+/** Converts an SVG image to WebP, as native image views don't render SVG. `effort: 0` halves the encoding time. */
 function convertSvgToWebP(svg: string): Promise<Buffer> {
   const rendering =
     renderedImages.get(svg) ?? sharp(Buffer.from(svg)).webp({ effort: 0 }).toBuffer();

@@ -16,7 +16,7 @@ const webRoot = mkdtempSync(join(tmpdir(), 'sandbox-'));
 let sandbox: ChildProcess;
 let url: string;
 
-// Start the sandbox in its own process, as Jest provides the globals of React Native instead of those of Node.
+// Run the sandbox in a separate process: within Jest, the globals are those of React Native, not of Node.
 beforeAll(async () => {
   const env = { ...process.env, PORT: '0', WEB_ROOT: webRoot };
   sandbox = spawn(process.execPath, ['sandbox/main.ts'], {

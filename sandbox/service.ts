@@ -80,7 +80,7 @@ const route =
     handle: (request: Request<Params<Path>>) => unknown,
   ): Route => ({ method, path, handle });
 
-/** Segments that start with ":" are parameters. A "*" at the end matches the rest of the path. */
+/** Define a route. In its path, ":name" is a parameter, and "*" at the end matches the rest. */
 export const get = route('GET');
 export const post = route('POST');
 

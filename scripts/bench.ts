@@ -55,7 +55,9 @@ const baseline = getMedian(baselineTimes);
 await browser.close();
 await sandbox.close();
 
-/** Upper limits. With `relativeTo`, `max` is a multiple of the plain page's value or of the baseline. */
+/**
+ * Upper limits of the results. With `relativeTo`, `max` is a multiple of the plain page's result or of the baseline.
+ */
 type Targets = Record<string, { max: number; relativeTo?: 'plain' | 'baseline' }>;
 
 console.log(`\nBaseline: this machine renders ${BASELINE} in ${roundToTenth(baseline)} ms`);
@@ -522,9 +524,9 @@ async function scrollTwentyScreens(): Promise<Measures> {
       const hit = document.elementFromPoint(innerWidth / 2, y);
       points++;
       const row = [...(rowsParent?.children ?? [])].find((one) => one.contains(hit));
-      // The user has scrolled beyond the loaded entries.
+      // The row is a loading indicator, because the next entries haven't loaded yet.
       if (row?.querySelector('[role=progressbar]')) waiting++;
-      // A row that is not rendered yet is missing, or it is an empty element.
+      // The row has not rendered yet: it is missing or empty.
       else if (!row?.textContent && !row?.querySelector('img, iframe')) blank++;
     }
   }

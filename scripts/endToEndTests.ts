@@ -34,7 +34,7 @@ async function runTestFiles(options: NonNullable<Parameters<typeof run>[0]>) {
   );
   events.on('test:fail', ({ name: title, file: path = '', line, details: { error } }) => {
     const file = relative('', path);
-    // The error has no cause if the file failed to load. `stderr` contains the reason.
+    // If the test file failed to load, the error has no cause, but `stderr` contains the reason.
     const reason = error.cause instanceof Error ? error.cause.stack : errors.get(path);
     const report = `✖ ${title}\n  ${file}:${line}\n${reason ?? error.message}\n`;
     failures.push({

@@ -6,7 +6,7 @@ type ControlSandbox = (call: string, body: object) => Promise<unknown>;
 /** Measures how a cost, such as memory, grows with a quantity, such as the number of articles read. */
 type GrowthCase = {
   quantity: string;
-  /** A small and a large quantity. */
+  /** The two quantities to compare: a small and a large one. */
   sizes: readonly [number, number];
   /** Creates this quantity in a newly opened app and returns the measured costs, by name. */
   measure(
@@ -108,7 +108,7 @@ const growthCases: readonly GrowthCase[] = [
   },
 ];
 
-/** Measures each case with both quantities. The ratio of the costs should be near 1. */
+/** Measures the costs of each case for a small and a large quantity. The ratio of the two costs should be near 1. */
 export async function measureGrowth(
   open: (path: string) => Promise<Page>,
   controlSandbox: ControlSandbox,

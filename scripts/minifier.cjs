@@ -2,7 +2,7 @@ const minify = require('metro-minify-terser');
 
 const letters = 'tnosuclfpbhyvwxjkqzTSCEIAOPRNLDMBFGHUVWXYZKJQ_$';
 
-/** Prefers the same short variable names in all modules, as repeated text compresses better. */
+/** Short variable names, in the same order for all modules. Repeated names compress better. */
 const variableNames = {
   get(index) {
     const rest = Math.floor(index / letters.length);

@@ -36,7 +36,7 @@ export async function checkPhoneProjects(): Promise<Outcome> {
         output: `A release without APP_ENV has to fail with an error that names it. ${release.output}`,
       };
     }
-    // Without this native module, the app would fail at the first logout.
+    // Check that `NativeHelpersModule` is linked. Without this native module, signing out would fail.
     for (const platform of ['android', 'apple']) {
       const linked = await runProgram('expo-modules-autolinking', [
         'resolve',

@@ -3,8 +3,8 @@ import { glob } from 'node:fs/promises';
 import { dirname, join } from 'node:path/posix';
 
 /**
- * The modules of `App/`, from low to high. Other modules may import all files of a module, or only its
- * `index.ts`.
+ * The modules of `App/`. Each module may only import those listed before it: all their files ("files"), or only their
+ * `publicFiles` ("index").
  */
 const modules: Record<string, 'files' | 'index'> = {
   Images: 'files',
@@ -44,8 +44,8 @@ const modules: Record<string, 'files' | 'index'> = {
 };
 
 /**
- * The files of a module that other modules may import. `views.ts` exports what only screens need, so that the web
- * app can start without it.
+ * The files of a module that other modules may import. `views.ts` exports what only screens need, so the web app
+ * doesn't load it at launch.
  */
 const publicFiles = ['index', 'views'];
 
@@ -73,8 +73,8 @@ const violations: string[] = [];
 /** The names of the exports that match `featureExportPattern`, with their files. */
 const featureExports = new Map<string, string>();
 /**
- * The import statements of all `feature.ts` files. The rest of a file is ignored, as a route may have the same
- * name as a slice.
+ * The import statements of all `feature.ts` files. Ignores the code below them, where a route may have the same name
+ * as a slice.
  */
 let featureImports = '';
 for await (const file of glob(['App/*/**/*.{ts,tsx}', `${WIDGETS}/src/**/*.{ts,tsx}`])) {

@@ -31,8 +31,8 @@ if (!isInstalled()) {
 }
 
 /**
- * Returns whether the project's own Node is installed. Also links its program in `node_modules`, as npm before 11.6
- * doesn't.
+ * Returns whether the project's own Node is installed. npm before 11.6 doesn't link the program in `node_modules`, so
+ * this function creates the link.
  */
 function hasOwnNode() {
   if (existsSync(program)) return true;
@@ -79,8 +79,7 @@ const child = spawn(program, [join(root, 'scripts', `${command}.ts`), ...rest], 
 process.on('SIGINT', () => {});
 const end = () => child.kill('SIGTERM');
 process.on('SIGTERM', end);
-// Stop the child process if npm has been killed. npm's shell doesn't forward the signal, but this process gets a
-// new parent process.
+// Stop the child process if npm is killed. npm's shell doesn't forward the signal, but the parent process ID changes.
 const { ppid } = process;
 setInterval(() => process.ppid !== ppid && end(), 500).unref();
 child.on('exit', (code, signal) => process.exit(signal ? 0 : (code ?? 1)));

@@ -46,7 +46,7 @@ function getFailures({ name: path, message, assertionResults }: Report['testResu
   if (!tests.length) return [{ name: file, report: `${file}\n${message}` }];
   return tests.map(({ fullName }, at) => ({
     name: fullName,
-    // Jest reports all failures of a file in one message, so only the first failure gets it.
+    // `message` contains all failures of the file, so only the first failure reports it.
     report: at ? '' : `${file}\n${message}`,
     passesAlone: async () => {
       const pattern = `^${RegExp.escape(fullName)}$`;

@@ -5,8 +5,8 @@ import { renderWord, type Word } from './wordOutlines.ts';
 type Words = Partial<Record<string, Word>>;
 
 /**
- * Returns a function that renders an icon on a coloured background. Its `name` consists of the icon and the colour:
- * "puzzle-piece-2f7d6b". `words` has the optional labels, by icon.
+ * Creates a function that renders an icon on a coloured background. Its `name` contains the icon and the colour:
+ * "puzzle-piece-2f7d6b". `words` maps icons to labels.
  */
 const createIconRenderer =
   (width: number, height: number, corner: number, words: Words) => (name: string) => {

@@ -2,7 +2,7 @@
 export type Palette = {
   /** From top to horizon. */
   sky: readonly [string, string, string];
-  /** Light sources and highlights. */
+  /** The colour of light sources and highlights. */
   light: string;
   /** Layers from the horizon to the foreground. */
   far: string;

@@ -35,7 +35,7 @@ const countImages = ({ body, detail }: Published) =>
 function getDisplayMode({ id, kind }: Published) {
   if (kind === 'video') return 'big_image';
   if (kind === 'photos') return id % 2 ? 'three_images' : 'big_image';
-  // The divisor 13 spreads the display modes evenly over sections and days.
+  // The remainder selects the display mode. With the divisor 13, all sections and days contain a mix of modes.
   const form = id % 13;
   return [0, 5, 8].includes(form) ? 'big_image' : form === 2 ? 'three_images' : 'small_image';
 }
@@ -203,7 +203,7 @@ const toIssueImage = (id: number, scene: string, number: number, caption = '') =
   cdnUrl: `{sandbox}/media/${scene}/${id}-${number}.webp`,
 });
 
-/** The ID of the block in an issue whose articles load page by page. */
+/** The ID of an issue's "related" block. The app requests the articles of this block page by page. */
 export const MORE_BLOCK = 'more';
 
 const toIssueArticles = (stories: Published[]) =>
@@ -229,7 +229,7 @@ export function toIssue(issue: PublishedIssue) {
       {
         blockType: 'related',
         title: '继续阅读',
-        // Without an ID, the issue contains all articles of the block.
+        // If the block has no ID, the app can't request more of its articles, so the block contains all of them.
         blockId: id % 2 ? MORE_BLOCK : null,
         articles: toIssueArticles(getUnfeaturedStories(issue)),
       },

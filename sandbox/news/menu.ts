@@ -1,4 +1,4 @@
-/** Values of `desc`. The app shows fixed channels first, then the default ones. */
+/** The kinds of channels, as values of the API field `desc`. The app shows fixed channels before default ones. */
 const [fixed, standard, elsewhere] = [
   'APP_CHANNEL_FIXED',
   'APP_CHANNEL_DEFAULT',

@@ -3,7 +3,7 @@ import { toArticle } from './articles.ts';
 import type { Newsroom, Published } from './newsroom.ts';
 
 type Programme = {
-  /** The app shows codes that start with "plumets" as news programmes. */
+  /** The programme's ID. If it starts with "plumets", the app treats the programme as news. */
   code: string;
   title: string;
   color: string;

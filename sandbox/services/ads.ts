@@ -56,10 +56,7 @@ type Campaign = {
   ink: string;
 };
 
-/**
- * Place the subject of the third and the last image in the middle. Home shows these ads in a tall format that crops
- * the image.
- */
+/** The third and the last ad need their subject in the middle, because Home crops their images to a tall format. */
 const campaigns: Campaign[] = [
   {
     brand: '半山茶铺',

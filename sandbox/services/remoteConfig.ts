@@ -113,7 +113,10 @@ const [rectangle, tall] = [
   ],
 ];
 
-/** Ad slots are numbered from 1, list positions from 0. "13...9" means 13, 22, 31 and so on. */
+/**
+ * Creates the positions and sizes of ad slots. Slots are numbered from 1, list positions from 0. The position
+ * "13...9" means 13, 22, 31 and so on.
+ */
 const createAdSlots = (positions: string[], sizes: number[][]) => ({
   pos: toOneBasedObject(positions),
   sizes: toOneBasedObject(positions.map(() => sizes)),

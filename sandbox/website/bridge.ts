@@ -5,8 +5,8 @@ import { renderPage, vornix } from './page.ts';
 
 const addresses = Object.values(networkInterfaces()).flatMap((found = []) => found);
 /**
- * The domains for which the JWT is valid: those of the publisher and of a third party. Phones reach them by this
- * machine's IP addresses.
+ * The domains of the publisher's and a third party's pages, for which the JWT is valid. Phones use the domains with
+ * this machine's IP addresses.
  */
 const domains = ['localhost', ...addresses.map(({ address }) => `${address}.nip.io`)].flatMap(
   (host) => [`vornix.${host}`, `northshore.${host}`],

@@ -27,7 +27,7 @@ export const drawWordmark = (letters: string, initial: string = colours.accent):
   ) +
   drawDisc(59.8, 2.8, 2.1, initial);
 
-/** The seal next to the wordmark. It says "news". */
+/** The label "News" (in Chinese) next to the wordmark. */
 const drawNewsSeal = (script: Script): string =>
   drawBox([0, 0, 16, 28], colours.accent, 3.5) +
   [...(script === 'hans' ? '新闻' : '新聞')]

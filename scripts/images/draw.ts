@@ -12,7 +12,7 @@ export const colours = {
   cream: '#FFF1DC',
   ink: '#1A1E28',
   paper: '#F2F3F5',
-  /** Has enough contrast on light and dark backgrounds. For images that are not tinted. */
+  /** For images that the app doesn't tint. This grey has enough contrast on light and dark backgrounds. */
   grey: '#7B828E',
   white: '#FFFFFF',
   red: '#FF495C',

@@ -94,7 +94,7 @@ function createDialogImage(name: string, sign?: 'good' | 'bad'): Drawing {
 const createEmptyListIcon = (name: string, size: number, colour: string = grey): Drawing =>
   icon(name, size, colour, duotone);
 
-/** An image in the pale blue of the text below it. Semitransparent, so that it suits any background. */
+/** An icon on a pale blue disc, for screens without content. It suits light and dark backgrounds. */
 const createPaleImage = (
   width: number,
   height: number,
@@ -225,9 +225,7 @@ const scanFrame = createDrawing(
   drawBox([16, 129, 228, 2], 'url(#ray)', 1),
 );
 
-/**
- * The track of a slider. iOS stretches its middle to the width of the slider, so only the ends may have marks.
- */
+/** The track of a slider. Only its ends may have marks, because iOS stretches the middle. */
 const sliderTrack = createDrawing(256, 12, drawLine('M1 6H255M1 2v8M255 2v8', '#C1C1C6', 1.5));
 
 const tagLine = createDrawing(

@@ -114,7 +114,7 @@ const createTrackingPrompt = (script: Script, look: Look): Drawing =>
   );
 
 export const tutorials = {
-  // How to allow the use of the camera or the photos
+  // Instructions for giving the app access to the camera and the photos
   bitmapSettings: homeScreen,
   imageUploadedFromIos720: createSettingsPage({ label: '私隐', sign: ['hand-palm', colours.blue] }),
   imageUploadedFromIos720Copy: createSettingsPage({ label: '相机', sign: ['camera', grey] }),
@@ -129,7 +129,7 @@ export const tutorials = {
   rectangle: createSettingsPage({ label: '权限', sign: ['shield-check', green] }),
   rectangle2: createSettingsPage({ label: '相机', sign: ['camera', grey], end: 'switch' }),
 
-  // How to allow apps to request tracking
+  // Instructions for allowing apps to request tracking
   idfaTutorial: createTrackingPrompt('hans', light),
   idfaTutorial_dark: createTrackingPrompt('hans', dark),
   idfaTutorial_hant: createTrackingPrompt('hant', light),
