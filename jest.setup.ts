@@ -26,7 +26,7 @@ jest.mock('@/Platform/Permissions/trackingConsent', () =>
 jest.mock('@/Platform/WebPage/webPage', () => jest.requireActual('@/Platform/WebPage/webPage.web'));
 
 // Node.js has no `requestIdleCallback`.
-jest.mock('@/Platform/whenIdle', () => ({ whenIdle: async () => {} }));
+jest.mock('@/Platform/waitUntilIdle', () => ({ waitUntilIdle: async () => {} }));
 jest.mock('@/Platform/uuid', () => ({ randomUUID: jest.requireActual('node:crypto').randomUUID }));
 
 // Native encryption isn't available in tests. Hex encoding makes encrypted data differ from plain text.

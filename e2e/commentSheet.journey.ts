@@ -2,8 +2,8 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { type Phone, setUpBrowserTests, until } from './app.ts';
-import { clickAtListEnd } from './clickAtListEnd.ts';
 import { isInViewport } from './isInViewport.ts';
+import { scrollToEndAndClick } from './scrollToEndAndClick.ts';
 import { completeSignIn, createSignInAction } from './signIn.ts';
 import { waitForValue } from './waitForValue.ts';
 
@@ -150,7 +150,7 @@ test('a user who is writing a reply switches to another comment with one tap, an
   await reply.last().click();
   await page.getByText('正在回复推婴儿车的爸爸').waitFor();
   await page.keyboard.type('多远');
-  await clickAtListEnd(reply.nth(-2));
+  await scrollToEndAndClick(reply.nth(-2));
   await page.getByText('正在回复退潮以后').waitFor();
   await page.keyboard.type('多近');
   await waitForValue(field(page), '多远多近');

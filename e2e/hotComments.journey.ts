@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { setUpBrowserTests, until } from './app.ts';
-import { clickAtListEnd } from './clickAtListEnd.ts';
+import { scrollToEndAndClick } from './scrollToEndAndClick.ts';
 import { completeSignIn, createSignInAction } from './signIn.ts';
 import { swipe } from './swipe.ts';
 import { waitForValue } from './waitForValue.ts';
@@ -313,7 +313,7 @@ test('at the end of the ranking one tap starts another reply, and the first one 
 
   await reply.last().click();
   await page.keyboard.type('几点开船');
-  await clickAtListEnd(reply.first());
+  await scrollToEndAndClick(reply.first());
   await page.getByText('正在回复灯塔').waitFor();
   await page.keyboard.type('谁在点灯');
   await waitForValue(field, '谁在点灯');

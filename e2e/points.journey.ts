@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { type Phone, setUpBrowserTests, until } from './app.ts';
 import { createSignInAction } from './signIn.ts';
-import { simulateTranslation } from './simulateTranslation.ts';
+import { simulateBrowserTranslation } from './simulateBrowserTranslation.ts';
 
 const { open, sandbox } = setUpBrowserTests();
 
@@ -66,7 +66,7 @@ test('a member sees the balance, and each transaction once, even if one is added
 
 test('if the browser translates the page, texts that change are still updated', async () => {
   const { page, openPoints, redeem, dispatch, state } = await start('0001', {
-    initScript: simulateTranslation,
+    initScript: simulateBrowserTranslation,
   });
   await openPoints();
   await page.getByRole('button', { name: '查看全部' }).waitFor();

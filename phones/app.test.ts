@@ -3,11 +3,11 @@ import { createSignInAction } from '../e2e/signIn.ts';
 import {
   acceptPermissionPrompt,
   advanceTime,
+  describeFocusedScreen,
   dispatch,
   emitSystemEvent,
   fireNativeEvent,
   getNativeView,
-  inspectScreen,
   openAppWindow,
   openLink,
   startApp,
@@ -125,7 +125,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
   // Go back just before the scanner closes automatically. The screen below must stay open.
   await dispatch({ type: 'Navigation/BACK' });
   await advanceTime(600);
-  expect(inspectScreen().text).toContain('农历八月十八');
+  expect(describeFocusedScreen().text).toContain('农历八月十八');
 
   connection.isOnline = false;
   await startApp();
@@ -153,7 +153,8 @@ test(`${os}: a web page adjusts to the keyboard, and reloads after a crash or in
   const closeFirst = await startApp();
   await dispatch({ type: 'UPDATE_ACCESS_TOKEN', accessToken: 'secret' });
   await openLink('zabro://webview?url=http://www.vornix.localhost/tides');
-  const waitForPage = () => waitFor(() => expect(inspectScreen().text).toContain('江水倒流'));
+  const waitForPage = () =>
+    waitFor(() => expect(describeFocusedScreen().text).toContain('江水倒流'));
   await waitForPage();
   // Simulate the server's redirect for members.
   const url = 'http://m.vornix.localhost/tides';
@@ -212,7 +213,7 @@ test(`${os}: a guest can open an article with a table, sign in to comment, and p
   await fireNativeEvent('RNCWebView', 'message', { data: '400', url: 'http://com.vornix.news' });
 
   const signIn = async () => {
-    await waitFor(() => expect(inspectScreen().text).toContain('登录 Vornix'));
+    await waitFor(() => expect(describeFocusedScreen().text).toContain('登录 Vornix'));
     await dispatch(createSignInAction());
   };
   await fireNativeEvent('articleDetail-actionBar-comment-button', 'press');

@@ -98,7 +98,7 @@ export const getFocusedScreen = () =>
   library.screen.container.queryAll(({ type }) => /^RNS(Modal)?Screen$/.test(type)).at(-1);
 
 /** Describes the focused screen. `text` includes text fields and web pages. */
-export function inspectScreen() {
+export function describeFocusedScreen() {
   const { StyleSheet } = jest.requireActual<typeof import('react-native')>('react-native');
   const screen = getFocusedScreen();
   const views = screen?.queryAll(() => true) ?? [];
@@ -211,7 +211,7 @@ export const openLink = (url: string) => emitSystemEvent('url', { url });
 export const tapPushNotification = (notification: object) =>
   emitSystemEvent('pushClicked', { notification, result: {} });
 /** Waits for the system's permission prompt and accepts it. */
-export async function acceptPermissionPrompt(about: string) {
-  await library.waitFor(() => expect(phone.permissionPrompt?.permission).toBe(about));
+export async function acceptPermissionPrompt(permission: string) {
+  await library.waitFor(() => expect(phone.permissionPrompt?.permission).toBe(permission));
   await library.act(async () => phone.permissionPrompt?.accept());
 }

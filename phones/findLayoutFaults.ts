@@ -29,14 +29,14 @@ type Size = Pick<Box, 'width' | 'height'>;
  * Finds the layout faults of a view and its descendants. `scrollSize` is the size of the surrounding scrollable
  * content. The parent's position is relative to that content.
  */
-function* findBoxFaults(box: Box, from: Offset, scrollSize: Size): Generator<string> {
+function* findBoxFaults(box: Box, parentOffset: Offset, scrollSize: Size): Generator<string> {
   const { view, style, boxes, width, height } = box;
   // Skip views that are collapsed or not visible yet.
   if (style.display === 'none' || style.opacity === 0 || style.height === 0) return;
   // Skip views that the user can drag onto the screen.
   if (view.props.onMoveShouldSetResponder) return;
-  const left = from.left + box.left;
-  const top = from.top + box.top;
+  const left = parentOffset.left + box.left;
+  const top = parentOffset.top + box.top;
   const isMedia = mediaView.test(view.type);
   if (isMedia && (width === 0 || height === 0)) {
     yield `${width} points wide and ${height} high: ${describeView(view)}`;
@@ -56,7 +56,7 @@ function* findBoxFaults(box: Box, from: Offset, scrollSize: Size): Generator<str
     yield `too small to tap: ${describeView(view)} is ${height} points high`;
   }
 
-  if (os === 'android' && view.type === 'Text' && isAsWideAsText(box) && !hasFontFamily(view)) {
+  if (os === 'android' && view.type === 'Text' && isAsWideAsItsText(box) && !hasFontFamily(view)) {
     yield `last letter cut off if the user has changed the system font: ${describeView(view)} has no fontFamily`;
   }
 
@@ -80,7 +80,7 @@ const isInHeader = ({ type, parent }: View): boolean =>
   type === 'RNSScreenStackHeaderSubview' || (parent !== null && isInHeader(parent));
 
 /** Whether the view is exactly as wide as its text. */
-const isAsWideAsText = ({ view, style: { paddingLeft = 0, paddingRight = 0 }, width }: Box) =>
+const isAsWideAsItsText = ({ view, style: { paddingLeft = 0, paddingRight = 0 }, width }: Box) =>
   Math.abs(width - Number(paddingLeft) - Number(paddingRight) - measureText(view, Infinity).width) <
   0.5;
 

@@ -52,7 +52,7 @@ const showPermissionPrompt = <Answer>(permission: string, answer: Answer, droppe
   });
 
 const createAsyncMock = (value?: unknown) => async () => value;
-const createConstantsModule = (values: object) => ({ getConstants: () => values });
+const createModuleWithConstants = (constants: object) => ({ getConstants: () => constants });
 export const window = { width: 390, height: 844, scale: 3, fontScale: 1 };
 const links = { getInitialURL: async () => phone.initialLink, openURL: createAsyncMock() };
 
@@ -69,13 +69,13 @@ export const nativeModules: Record<string, object> = {
       phone.actionSheetTitle = null;
     },
   },
-  AppState: createConstantsModule({ initialAppState: 'active' }),
+  AppState: createModuleWithConstants({ initialAppState: 'active' }),
   Appearance: { getColorScheme: () => 'light' },
   CookieManager: {
     clearAll: createAsyncMock(true),
     clearAllStores: async () => void phone.webData.delete('cookies'),
   },
-  DeviceInfo: createConstantsModule({ Dimensions: { window, screen: window } }),
+  DeviceInfo: createModuleWithConstants({ Dimensions: { window, screen: window } }),
   FBAppLink: { fetchDeferredAppLink: createAsyncMock(null) },
   FBSettings: {},
   IntentAndroid: links,
@@ -86,7 +86,7 @@ export const nativeModules: Record<string, object> = {
     onNotificationClicked: createEventSubscriber('pushClicked'),
     requestNotificationPermission: () => showPermissionPrompt('pushes', true, false),
   },
-  PlatformConstants: createConstantsModule({
+  PlatformConstants: createModuleWithConstants({
     interfaceIdiom: 'phone',
     osVersion: '18.0',
     Version: 35,
@@ -98,7 +98,7 @@ export const nativeModules: Record<string, object> = {
     },
   },
   RNGoogleSignin: {
-    ...createConstantsModule({ SIGN_IN_REQUIRED: 'no user' }),
+    ...createModuleWithConstants({ SIGN_IN_REQUIRED: 'no user' }),
     signInSilently: () => Promise.reject({ code: 'no user' }),
   },
   RNGestureHandlerModule: {},
@@ -125,7 +125,7 @@ export const nativeModules: Record<string, object> = {
       done(null);
     },
   },
-  RNCSafeAreaContext: createConstantsModule({
+  RNCSafeAreaContext: createModuleWithConstants({
     initialWindowMetrics: {
       frame: { x: 0, y: 0, ...window },
       insets: { top: 47, right: 0, bottom: 34, left: 0 },
@@ -133,7 +133,7 @@ export const nativeModules: Record<string, object> = {
   }),
   RNGoogleMobileAdsModule: { initialize: createAsyncMock([]) },
   StatusBarManager: {
-    ...createConstantsModule({ HEIGHT: 24 }),
+    ...createModuleWithConstants({ HEIGHT: 24 }),
     setHidden(isHidden: boolean) {
       phone.statusBar.isHidden = isHidden;
     },

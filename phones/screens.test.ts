@@ -3,12 +3,12 @@ import { createSignInAction } from '../e2e/signIn.ts';
 import {
   acceptPermissionPrompt,
   advanceTime,
+  describeFocusedScreen,
   dispatch,
   emitSystemEvent,
   fireNativeEvent,
   getFocusedScreen,
   getNativeView,
-  inspectScreen,
   openLink,
   startApp,
   tap,
@@ -44,7 +44,7 @@ test(`${os}: in dark mode, every screen opens with visible content and a readabl
       await fireNativeEvent('gallery-pages', 'layout', { layout: { width: 390, height: 844 } });
     }
     await waitFor(() => {
-      const { fontWeights, ...seen } = inspectScreen();
+      const { fontWeights, ...seen } = describeFocusedScreen();
       expect({ routeName, ...seen }).toEqual({
         routeName,
         text: expect.stringContaining(text),
@@ -74,7 +74,7 @@ test(`${os}: in dark mode, every screen opens with visible content and a readabl
   const open = (routeName: string) => dispatch({ type: 'Navigation/NAVIGATE', routeName });
   const back = () => dispatch({ type: 'Navigation/BACK' });
   const checkStatusBar = () =>
-    waitFor(() => expect(inspectScreen().isStatusBarReadable).toBe(true));
+    waitFor(() => expect(describeFocusedScreen().isStatusBarReadable).toBe(true));
   await open('MyMembershipPoint');
   await open('Auth');
   await checkStatusBar();

@@ -28,8 +28,8 @@ export function installViewChecks() {
       },
       commitUpdate(view, type, before, after, source) {
         hostConfig.commitUpdate(view, type, before, after, source);
-        if (os === 'android' && type === 'View') checkFlattening(view, before);
-        if (type === 'RNCWebView') checkWebView(after, before);
+        if (os === 'android' && type === 'View') checkFlatteningChange(view, before);
+        if (type === 'RNCWebView') checkWebViewUpdate(after, before);
       },
       removeChild(parent, view) {
         hostConfig.removeChild(parent, view);
@@ -38,7 +38,7 @@ export function installViewChecks() {
     };
     return jest.requireActual('react-reconciler')(checkedHostConfig);
   });
-  if (os === 'android') installFocusChecks();
+  if (os === 'android') installTextInputChecks();
 }
 
 /** Logs a warning with the lines of the app's code that have rendered the view. */
@@ -53,7 +53,7 @@ function logViewWarning(fault: string, stack = '') {
  * to the parent. When an update changes this, the children are detached and attached again: videos stop, maps and web
  * pages reload. `collapsable={false}` prevents flattening.
  */
-function checkFlattening({ props, children }: View, previousProps: Props) {
+function checkFlatteningChange({ props, children }: View, previousProps: Props) {
   if (children.length > 0 && isNeverFlattened(previousProps) !== isNeverFlattened(props)) {
     logViewWarning(
       'Android detaches and reattaches the children of a view, as it starts or stops being flattened',
@@ -99,7 +99,7 @@ function checkTouchHandling(view: View) {
   }
 }
 
-function checkWebView(
+function checkWebViewUpdate(
   { newSource: source, style, children: _, ...props }: Props,
   { newSource: sourceBefore, style: styleBefore, children: __, ...before }: Props,
 ) {
@@ -127,7 +127,7 @@ const ENABLE_DELAY = 50;
 type TextInputInstance = Component<TextInputProps> & { enabledAt?: number };
 
 /** Logs a warning if the app focuses a text field too early, because Android would then open no keyboard. */
-function installFocusChecks() {
+function installTextInputChecks() {
   const { TextInput } = jest.requireActual<typeof import('react-native')>('react-native');
   Object.assign(Reflect.get(TextInput, 'prototype'), {
     componentDidUpdate(this: TextInputInstance, { editable }: TextInputProps) {

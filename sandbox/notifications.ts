@@ -193,7 +193,10 @@ const samples: Record<string, (startedAt: Date) => Sample[]> = {
 };
 
 /** The initial groups of a feed, newest first. */
-export async function createSampleGroups(feed: string, startedAt: Date): Promise<ActivityGroup[]> {
+export async function createSampleActivityGroups(
+  feed: string,
+  startedAt: Date,
+): Promise<ActivityGroup[]> {
   const convert = await loadTraditionalConverter();
   const inBothScripts = (text: unknown) => {
     const changed = JSON.parse(convert(JSON.stringify(text)));

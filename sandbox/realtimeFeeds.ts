@@ -7,8 +7,8 @@ import { isFeedToken } from './services/stream.ts';
 /** Called when a client subscribes or unsubscribes. `feed` looks like "promptfeed/75001". */
 type OnSubscriptionChange = (method: 'LISTEN' | 'LEAVE', feed: string) => void;
 
-const getChannel = ({ feed, accountId }: FeedId) => `/site-1-feed-${feed}${accountId}`;
-const parseChannel = (channel: string): FeedId | undefined => {
+const getChannelName = ({ feed, accountId }: FeedId) => `/site-1-feed-${feed}${accountId}`;
+const parseChannelName = (channel: string): FeedId | undefined => {
   const [, feed, accountId] = /^\/site-1-feed-([a-zA-Z]+)(\d+)$/.exec(channel) ?? [];
   return feed && accountId ? { feed, accountId } : undefined;
 };
@@ -19,7 +19,7 @@ export function createRealtimeFeeds() {
   const sockets = new Set<Socket>();
   adapter.addExtension({
     incoming(message, pass) {
-      const feed = parseChannel(message.subscription ?? '');
+      const feed = parseChannelName(message.subscription ?? '');
       if (
         message.channel === '/meta/subscribe' &&
         !(feed && isFeedToken(feed, message.ext?.signature))
@@ -29,7 +29,7 @@ export function createRealtimeFeeds() {
     },
   });
   const publish: PublishActivity = (to, activity) =>
-    adapter.getClient().publish(getChannel(to), { new: [activity], deleted: [] });
+    adapter.getClient().publish(getChannelName(to), { new: [activity], deleted: [] });
 
   return {
     publish,
@@ -39,7 +39,7 @@ export function createRealtimeFeeds() {
         ['unsubscribe', 'LEAVE'],
       ] as const) {
         adapter.on(event, (_, channel) => {
-          const feed = parseChannel(channel);
+          const feed = parseChannelName(channel);
           if (feed) callback(method, `${feed.feed}/${feed.accountId}`);
         });
       }

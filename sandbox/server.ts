@@ -106,9 +106,9 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
 const isIframeRequest = ({
   host,
   referer = '',
-  'sec-fetch-dest': place,
+  'sec-fetch-dest': destination,
 }: Record<string, string>) =>
-  place ? place === 'iframe' : host?.endsWith(`.${URL.parse(referer)?.host}`);
+  destination ? destination === 'iframe' : host?.endsWith(`.${URL.parse(referer)?.host}`);
 
 const readBody = async (request: IncomingMessage) =>
   parseBody(Buffer.concat(await Array.fromAsync(request)), request.headers['content-type']);

@@ -4,11 +4,11 @@ let loaded: Promise<Convert> | undefined;
 
 /** Loads the converter from simplified to Taiwan's traditional Chinese on first use. */
 export const loadTraditionalConverter = () => {
-  loaded ??= createConverter();
+  loaded ??= createTraditionalConverter();
   return loaded;
 };
 
-async function createConverter(): Promise<Convert> {
+async function createTraditionalConverter(): Promise<Convert> {
   const { Converter } = await import('opencc-js/cn2t');
   const convert = Converter({ from: 'cn', to: 'twp' });
   const cache = new Map<string, string>();

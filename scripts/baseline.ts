@@ -9,9 +9,9 @@ export const BASELINE = `${CARDS} plain cards`;
  * Measures how fast the browser is on this machine, without the app. Renders the same number of cards several times
  * and returns the times.
  */
-export const measureBaseline = (page: Page) => page.evaluate(renderCards, CARDS);
+export const measureBaseline = (page: Page) => page.evaluate(measureCardRendering, CARDS);
 
-async function renderCards(count: number) {
+async function measureCardRendering(count: number) {
   const style = document.createElement('style');
   style.textContent = `
     article { display: flex; padding: 12px; border-bottom: 4px solid #e6e7e8; font: 18px/24px sans-serif }

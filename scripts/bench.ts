@@ -6,7 +6,7 @@ import { startSandbox } from '../sandbox/server.ts';
 import { BASELINE, measureBaseline } from './baseline.ts';
 import { buildWeb } from './build.ts';
 import { launchChromium } from './chromium.ts';
-import { measureGrowth } from './growth.ts';
+import { measureCostGrowth } from './growth.ts';
 
 /** CPU throttling, to simulate an average phone. */
 const SLOWDOWN = 4;
@@ -33,7 +33,7 @@ const browser = await launchChromium(
 );
 
 console.log('\nCosts that may grow with use; the ratio should be near 1');
-console.table(await measureGrowth(openAndWaitForCards, sendControlRequest));
+console.table(await measureCostGrowth(openAndWaitForCards, sendControlRequest));
 // `npm run bench growth` ends here. The browser exits together with this process.
 if (process.argv[2] === 'growth') process.exit();
 
@@ -46,9 +46,9 @@ const article = {
   ...(await measureMedians(measureArticle)),
   ...(await measureMedians(measurePostOpening)),
 };
-const plainScrolling = await measureMedians(measurePlainScrolling);
+const plainScrolling = await measureMedians(measurePlainPageScrolling);
 const video = await measureMedians(measureVideo);
-const plainVideo = await measureMedians(measurePlainVideo);
+const plainVideo = await measureMedians(measurePlainPageVideo);
 const imageViewer = await measureMedians(measureImageViewer);
 const scan = await measureMedians(measureCodeScan);
 const baseline = getMedian(baselineTimes);
@@ -223,12 +223,12 @@ async function measureArticle(): Promise<Measures> {
     () => void window.app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false }),
   );
   await page.waitForTimeout(USER_PAUSE);
-  const listed = await page.evaluate(openArticle, TITLE);
+  const listed = await page.evaluate(openArticleAndMeasure, TITLE);
   const reopen = async () => {
     await page.evaluate(() => window.app.device.back());
     await page.waitForFunction((title) => !document.querySelector(title), TITLE);
     await page.waitForTimeout(USER_PAUSE);
-    return page.evaluate(openArticle, TITLE);
+    return page.evaluate(openArticleAndMeasure, TITLE);
   };
   // Scroll once before measuring, as the space reserved for an ad collapses on the first visit.
   await page.evaluate(sumLayoutShifts, TITLE);
@@ -250,11 +250,11 @@ async function measureArticle(): Promise<Measures> {
 async function measurePostOpening(): Promise<Measures> {
   const page = await openAndWaitForCards('/');
   await page.waitForTimeout(USER_PAUSE);
-  await page.evaluate(openPost);
+  await page.evaluate(openPostAndMeasure);
   await page.evaluate(() => window.app.device.back());
   await page.waitForFunction(() => !document.querySelector('[data-testid*="vxGuestDetail-title"]'));
   await page.waitForTimeout(USER_PAUSE);
-  const time = await page.evaluate(openPost);
+  const time = await page.evaluate(openPostAndMeasure);
   await page.context().close();
   return { 'text of a cached post (ms)': time };
 }
@@ -262,9 +262,9 @@ async function measurePostOpening(): Promise<Measures> {
 /** Zooms in with two fingers, drags the image, resets the zoom with a double tap and swipes to the next image. */
 async function measureImageViewer(): Promise<Measures> {
   const page = await openAndWaitForCards('/');
-  await page.evaluate(openArticle, TITLE);
+  await page.evaluate(openArticleAndMeasure, TITLE);
   await page.waitForTimeout(USER_PAUSE);
-  const opened = await page.evaluate(openImageViewer);
+  const opened = await page.evaluate(openImageViewerAndMeasure);
   await page.waitForTimeout(USER_PAUSE);
   const frames = await page.evaluateHandle(recordFrameTimes);
   const at = (x: number) => ({ x, y: 420 });
@@ -287,7 +287,7 @@ async function measureImageViewer(): Promise<Measures> {
   return { 'tap to image in the viewer (ms)': opened, 'frames over 35 ms (%)': 100 * slow };
 }
 
-async function measurePlainScrolling(): Promise<Measures> {
+async function measurePlainPageScrolling(): Promise<Measures> {
   const page = await openAndWaitForCards('/?gallery=plain');
   const longest = await page.evaluate(scrollFivePages, '.plain');
   await page.context().close();
@@ -316,7 +316,7 @@ async function measureVideo(): Promise<Measures> {
   return time;
 }
 
-async function measurePlainVideo(): Promise<Measures> {
+async function measurePlainPageVideo(): Promise<Measures> {
   const page = await openAndWaitForCards('/?gallery=plain');
   await page.evaluate(() => {
     const thumbnail = document.createElement('button');
@@ -361,7 +361,7 @@ async function measureCodeScan(): Promise<Measures> {
   camera.show('vornix'.padEnd(100, '0123456789'));
   const page = await openAndWaitForCards('/');
   await page.waitForTimeout(USER_PAUSE);
-  const time = await page.evaluate(scanCode);
+  const time = await page.evaluate(measureCodeDecoding);
   await page.context().close();
   return { 'first camera frame to decoded code (ms)': time };
 }
@@ -543,7 +543,7 @@ async function scrollTwentyScreens(): Promise<Measures> {
 }
 
 /** Runs in the browser. Opens a post and measures how long its text takes to appear. */
-async function openPost() {
+async function openPostAndMeasure() {
   const start = performance.now();
   window.app.dispatch({
     type: 'Navigation/NAVIGATE',
@@ -557,7 +557,7 @@ async function openPost() {
 }
 
 /** Runs in the browser. Opens an article and measures how long its title, image and text take to appear. */
-async function openArticle(titleSelector: string) {
+async function openArticleAndMeasure(titleSelector: string) {
   const start = performance.now();
   window.app.dispatch({
     type: 'Navigation/NAVIGATE',
@@ -578,7 +578,7 @@ async function openArticle(titleSelector: string) {
 }
 
 /** Runs in the browser. Opens the image viewer and measures how long the tapped image takes to appear. */
-async function openImageViewer() {
+async function openImageViewerAndMeasure() {
   const start = performance.now();
   window.app.dispatch({
     type: 'Navigation/NAVIGATE',
@@ -623,7 +623,7 @@ async function sumLayoutShifts(titleSelector: string) {
 }
 
 /** Runs in the browser. Measures the time from the first camera frame to the decoded QR code. */
-async function scanCode() {
+async function measureCodeDecoding() {
   const picture = new Promise<number>((onFrame) => {
     const options = { capture: true, once: true };
     document.addEventListener('loadeddata', () => onFrame(performance.now()), options);
@@ -636,10 +636,10 @@ async function scanCode() {
 }
 
 /** Runs in the browser. Scrolls five pages and returns the longest frame time. */
-async function scrollFivePages(within: string) {
-  let scroller = document.querySelector(within);
+async function scrollFivePages(selector: string) {
+  let scroller = document.querySelector(selector);
   const isPager = (one: Element) => one.scrollWidth > one.clientWidth;
-  const isPlain = within === '.plain';
+  const isPlain = selector === '.plain';
   while (scroller && !isPlain && !isPager(scroller)) scroller = scroller.parentElement;
   if (!scroller) throw new Error('no scrollable element found');
   const { clientWidth, clientHeight } = scroller;

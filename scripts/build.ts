@@ -70,7 +70,7 @@ const systems: Partial<Record<NodeJS.Platform, string>> = { darwin: 'osx', win32
 const compiler = `node_modules/hermes-compiler/hermesc/${systems[process.platform] ?? 'linux64'}-bin/hermesc`;
 
 /** Bundles the code of both phone apps and compiles it with Hermes, without optimizations. */
-export async function checkPhoneBundles(): Promise<Outcome> {
+export async function buildPhoneBundles(): Promise<Outcome> {
   const folder = 'dist/phones';
   const quick = ['--no-minify', '--no-bytecode'];
   const built = await exportApp('-p', 'android', '-p', 'ios', ...quick, '--output-dir', folder);

@@ -15,7 +15,7 @@ export async function runEndToEndTests(): Promise<Result> {
   return retryFailures(passed, failures);
 }
 
-async function passesAlone(file: string, title: string) {
+async function passesOnRetry(file: string, title: string) {
   const testNamePatterns = new RegExp(`^${RegExp.escape(title)}$`);
   const { passed, failures } = await runTestFiles({ files: [file], testNamePatterns });
   return passed === 1 && failures.length === 0;
@@ -40,7 +40,7 @@ async function runTestFiles(options: NonNullable<Parameters<typeof run>[0]>) {
     failures.push({
       name: `${file}: ${title}`,
       report: stripVTControlCharacters(report),
-      passesAlone: () => passesAlone(file, title),
+      passesOnRetry: () => passesOnRetry(file, title),
     });
     if (failures.length === MAX_FAILURES) stop.abort();
   });

@@ -74,7 +74,7 @@ const growthCases: readonly GrowthCase[] = [
         }));
         return route.fulfill({ json: { applicationCode: 'P0000', count: 50, commentList } });
       });
-      await page.evaluate(readArticles, size);
+      await page.evaluate(openAndCloseArticles, size);
       await page.waitForTimeout(STORE_DELAY);
       const countComments = () => window.app.getState().comments.commentMap.size;
       return { 'comments in the store': await page.evaluate(countComments) };
@@ -88,7 +88,7 @@ const growthCases: readonly GrowthCase[] = [
       await controlSandbox('faults', { service: 'FIREBASE', path: 'analytics', status: 500 });
       await page.evaluate(trackSampleEvents, size);
       await page.waitForTimeout(STORE_DELAY);
-      const written = await page.evaluateHandle(trackStoredBytes);
+      const written = await page.evaluateHandle(countStoredBytes);
       await scrollThroughCards(page, 20);
       return { 'kB written for 20 cards': await written.evaluate(({ bytes }) => bytes / 1000) };
     },
@@ -99,7 +99,7 @@ const growthCases: readonly GrowthCase[] = [
     async measure(page, size) {
       await page.evaluate(addSampleReactions, size);
       await page.waitForTimeout(STORE_DELAY);
-      const written = await page.evaluateHandle(trackStoredBytes);
+      const written = await page.evaluateHandle(countStoredBytes);
       await page.evaluate(openArticle, 1);
       await page.locator('[data-testid*="articleDetail-title"]').first().waitFor();
       await page.waitForTimeout(STORE_DELAY);
@@ -109,7 +109,7 @@ const growthCases: readonly GrowthCase[] = [
 ];
 
 /** Measures the costs of each case for a small and a large quantity. The ratio of the two costs should be near 1. */
-export async function measureGrowth(
+export async function measureCostGrowth(
   open: (path: string) => Promise<Page>,
   controlSandbox: ControlSandbox,
 ) {
@@ -156,7 +156,7 @@ async function scrollThroughCards(page: Page, count: number) {
 }
 
 /** Runs in the browser. Starts counting the bytes that the app writes to `localStorage`. */
-function trackStoredBytes() {
+function countStoredBytes() {
   const written = { bytes: 0 };
   const { setItem } = Storage.prototype;
   Storage.prototype.setItem = function (key, value) {
@@ -193,14 +193,14 @@ function openArticle(itemIndex: number) {
 }
 
 /** Runs in the browser. Counts the views in the pager around this element. */
-function countPagerPages(within: Element) {
-  let pager: Element | null = within;
+function countPagerPages(element: Element) {
+  let pager: Element | null = element;
   while (pager && pager.scrollWidth <= pager.clientWidth) pager = pager.parentElement;
   return pager?.firstElementChild?.childElementCount ?? Number.NaN;
 }
 
 /** Runs in the browser. Opens articles one after another, waits for the comments and goes back. */
-async function readArticles(count: number) {
+async function openAndCloseArticles(count: number) {
   const { dispatch, getState, device } = window.app;
   const until = async (holds: () => unknown) => {
     while (!holds()) await new Promise(requestAnimationFrame);

@@ -5,7 +5,7 @@ export type Failure = {
   name: string;
   report: string;
   /** Reruns only this test and returns whether it passes. Missing if the failure can't be retried. */
-  passesAlone?: () => Promise<boolean>;
+  passesOnRetry?: () => Promise<boolean>;
 };
 
 /** Number of failures after which the tests stop without retries, as the app is probably broken. */
@@ -18,8 +18,8 @@ export async function retryFailures(
 ): Promise<Required<Result>> {
   const failed: string[] = [];
   const flaky: string[] = [];
-  for (const { name, passesAlone } of failures) {
-    const isFlaky = failures.length < MAX_FAILURES && (await passesAlone?.());
+  for (const { name, passesOnRetry } of failures) {
+    const isFlaky = failures.length < MAX_FAILURES && (await passesOnRetry?.());
     (isFlaky ? flaky : failed).push(name);
   }
   const output = failures.map(({ report }) => report).join('\n');

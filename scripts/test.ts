@@ -1,4 +1,4 @@
-import { buildWeb, checkPhoneBundles } from './build.ts';
+import { buildPhoneBundles, buildWeb } from './build.ts';
 import { getTestChromiumPath } from './chromium.ts';
 import { runEndToEndTests } from './endToEndTests.ts';
 import { checkPhoneProjects } from './phoneProjects.ts';
@@ -31,7 +31,7 @@ const stepGroups: Record<string, () => Promise<Result>>[] = [
   {
     'unit tests': runUnitTests,
     'web build': () => toCheckResult(buildWeb()),
-    'phone bundles': () => toCheckResult(checkPhoneBundles()),
+    'phone bundles': () => toCheckResult(buildPhoneBundles()),
     'phone projects': () => toCheckResult(checkPhoneProjects()),
   },
   { 'end-to-end tests': runEndToEndTests },

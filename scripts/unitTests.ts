@@ -48,7 +48,7 @@ function getFailures({ name: path, message, assertionResults }: Report['testResu
     name: fullName,
     // `message` contains all failures of the file, so only the first failure reports it.
     report: at ? '' : `${file}\n${message}`,
-    passesAlone: async () => {
+    passesOnRetry: async () => {
       const pattern = `^${RegExp.escape(fullName)}$`;
       const again = await runJest('--runTestsByPath', file, '--testNamePattern', pattern);
       return again.passed > 0 && again.failures.length === 0;

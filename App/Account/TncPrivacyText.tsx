@@ -4,9 +4,9 @@ import { buildConfig } from '@/Backend/buildConfig';
 import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { Colors } from '@/Themes/Colors';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { typeface } from '@/Themes/typeface';
 
 const documents = {
   terms: { title: 'tnc', screenName: ScreenNames.TNC, path: 'TermsOfUse' },
@@ -59,5 +59,10 @@ export function TncPrivacyText({ content, isAlignCenter = false, onOpen }: Props
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   line: { ...style.p3Dim, color: Colors.grey400, textAlign: 'left' },
   centered: { textAlign: 'center' },
-  link: { ...typeface('PingFangHK-Regular'), fontSize: 12, lineHeight: 16, color: colors.link },
+  link: {
+    ...getTypefaceStyle('PingFangHK-Regular'),
+    fontSize: 12,
+    lineHeight: 16,
+    color: colors.link,
+  },
 }));

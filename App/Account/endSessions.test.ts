@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { createJwt, fakeServer, oneHourFromNow } from '@/Backend/fakeServer';
+import { createFakeServer, createJwt, oneHourFromNow } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
@@ -86,13 +86,13 @@ test('clears the web data if the app was closed while the sign-in page was open'
 });
 
 test('keeps a user who signs in before the sign-out of the previous user is complete', async () => {
-  const { run, begin } = await start();
+  const { run, dispatchAndFlush } = await start();
   await run(AuthActions.authLogIn(ssoTokens(7)));
   await run(SessionActions.loginSuccess(member));
   jest.mocked(clearWebData).mockReturnValueOnce(new Promise(() => {}));
-  await begin(AuthActions.signOut());
-  await begin(AuthActions.authLogIn(ssoTokens(8)));
-  await begin(SessionActions.loginSuccess({ ...member, account_id: 88 }));
+  await dispatchAndFlush(AuthActions.signOut());
+  await dispatchAndFlush(AuthActions.authLogIn(ssoTokens(8)));
+  await dispatchAndFlush(SessionActions.loginSuccess({ ...member, account_id: 88 }));
   expect(await startWith(await readStorage())).toEqual(['8', '88', null, null]);
 });
 
@@ -102,14 +102,14 @@ test.each([
   ['signs out and in again', [AuthActions.signOut(), AuthActions.authLogIn(ssoTokens(7)), signIn]],
   ['merges two accounts', [SessionActions.verifyPhoneOtpRequest('+85291110001', '123456')]],
 ])('a user who %s stays signed in, even if the sign-out is not complete', async (_, actions) => {
-  const { run, begin } = await start();
-  fakeServer(({ service, path }) => {
+  const { run, dispatchAndFlush } = await start();
+  createFakeServer(({ service, path }) => {
     if (service !== 'APP_API') return { status: 404 };
     const profile = { ...member, action: path.includes('otp') ? 'merge' : undefined };
     return { body: { meta: { code: 200 }, response: { profile } } };
   });
   await run(AuthActions.authLogIn(ssoTokens(7)), signIn);
   jest.mocked(clearWebData).mockReturnValueOnce(new Promise(() => {}));
-  for (const action of actions) await begin(action);
+  for (const action of actions) await dispatchAndFlush(action);
   expect(await startWith(await readStorage())).toEqual(['7', '77', null, null]);
 });

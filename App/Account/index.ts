@@ -8,5 +8,5 @@ export { requireSignIn, useRequireSignIn } from './requireSignIn';
 export { AuthActions } from './Sso/AuthRedux';
 export { getSsoAccountId, hasSsoSession } from './Sso/AuthSelectors';
 export { getSignInState, isGuest, isSignedIn } from './signInState';
-export { useCloseAfterSignOut } from './useCloseAfterSignOut';
+export { useCloseScreenAfterSignOut } from './useCloseScreenAfterSignOut';
 export { useMembershipPrompt } from './useMembershipPrompt';

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { accountSlot } from '@/Backend/accountSlot';
 import { defineClient, get } from '@/Backend/client';
-import { createJwt, fakeServer, oneHourFromNow } from '@/Backend/fakeServer';
+import { createFakeServer, createJwt, oneHourFromNow } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { isTokenExpired } from '@/Backend/JwtUtils';
 import { TokenActions } from '@/Backend/TokenRedux';
@@ -151,7 +151,7 @@ test('a sign-in without a token only shows an error', async () => {
 
 test('retries the first profile request after the sign-in if the server fails', async () => {
   const { run, getState } = await start();
-  const server = fakeServer(() => {
+  const server = createFakeServer(() => {
     const isFirst = server.requests.length === 1;
     return isFirst ? { status: 503 } : { body: { result: { account: { firstName: '海风' } } } };
   });
@@ -167,7 +167,7 @@ test('the member session expires when a server rejects its token, and continues 
     SessionActions.loginSuccess({ ...member, user_jwt: createJwt({ exp: oneHourFromNow - 7200 }) }),
   );
   expect(signInState()).toBe('member');
-  const server = fakeServer(() => ({ status: 401 }));
+  const server = createFakeServer(() => ({ status: 401 }));
   await run(TokenActions.generateTokensRequest());
   expect(signInState()).toBe('expiredMember');
 
@@ -178,9 +178,9 @@ test('the member session expires when a server rejects its token, and continues 
 });
 
 /** Sends no response until `releaseResponses` is called. */
-function createSlowServer(respond: Parameters<typeof fakeServer>[0]) {
+function createSlowServer(respond: Parameters<typeof createFakeServer>[0]) {
   const { promise: released, resolve: releaseResponses } = Promise.withResolvers<void>();
-  const server = fakeServer(async (request) => {
+  const server = createFakeServer(async (request) => {
     await released;
     return respond?.(request) ?? {};
   });
@@ -199,13 +199,13 @@ test('a rejected token ends the session, unless the user has signed in again mea
     { getProfile: () => get('profile') },
   ).create();
   const getProfile = { type: 'GET_PROFILE', run: () => profiles.getProfile() };
-  const { run, begin, getState } = await start(getProfile);
+  const { run, dispatchAndFlush, getState } = await start(getProfile);
   const expired = { authorization: createJwt({ uId: 123, exp: 1 }), refreshToken: 'refresh' };
   const { server, releaseResponses } = createSlowServer(() => ({ status: 401 }));
 
-  await begin(AuthActions.authLogIn(expired));
-  for (let calls = 0; calls < 3; calls++) await begin(getProfile);
-  await begin(AuthActions.authLogIn(ssoTokens));
+  await dispatchAndFlush(AuthActions.authLogIn(expired));
+  for (let calls = 0; calls < 3; calls++) await dispatchAndFlush(getProfile);
+  await dispatchAndFlush(AuthActions.authLogIn(ssoTokens));
   releaseResponses();
   await run();
   expect(server.requests.filter(({ path }) => path === 'profile')).toHaveLength(3);
@@ -217,13 +217,13 @@ test('a rejected token ends the session, unless the user has signed in again mea
 });
 
 test('ignores renewed tokens if the member session was cleared during the request', async () => {
-  const { run, begin, getState } = await start();
+  const { run, dispatchAndFlush, getState } = await start();
   await run(SessionActions.loginSuccess(member));
   const { releaseResponses } = createSlowServer(() => ({
     body: { items: { userJwt: { token: member.user_jwt }, legacy: { token: 'late' } } },
   }));
-  await begin(TokenActions.generateTokensRequest());
-  await begin(SessionActions.clearSession());
+  await dispatchAndFlush(TokenActions.generateTokensRequest());
+  await dispatchAndFlush(SessionActions.clearSession());
   releaseResponses();
   await run();
   const { session, tokens } = getState();

@@ -47,6 +47,6 @@ export function useMembershipPrompt(invitation: PlainTextKey) {
   return {
     text: t(text),
     label: t(label),
-    accept: (params: BindParams = {}) => navigate(route, params),
+    openSignIn: (params: BindParams = {}) => navigate(route, params),
   };
 }

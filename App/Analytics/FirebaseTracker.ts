@@ -49,9 +49,9 @@ export function createFirebaseTracker(initialProfile: AccountProfile): Analytics
   };
 }
 
-function payloadToParams(data: object | string | number | null | undefined): object {
-  if (typeof data === 'object') return data ?? {};
-  return data === undefined || data === '' ? {} : { label: String(data) };
+function payloadToParams(payload: object | string | number | null | undefined): object {
+  if (typeof payload === 'object') return payload ?? {};
+  return payload === undefined || payload === '' ? {} : { label: String(payload) };
 }
 
 /** Removes nulls and converts objects to strings, because Google Analytics drops events that contain them. */

@@ -1,4 +1,4 @@
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { device } from '@/Platform/BrowserOnly/browserDevice.web';
 import { storage } from '@/Platform/Storage/storage';
 import { createFirebaseTracker } from './FirebaseTracker';
@@ -10,7 +10,7 @@ jest.mock('@/Platform/os', () => ({ os: 'android', osVersion: '34' }));
 
 const MINUTES = 60_000;
 const DAYS = 24 * 60 * MINUTES;
-const server = fakeServer();
+const server = createFakeServer();
 const respondWith = (status: number) => {
   server.respond = () => ({ status });
 };

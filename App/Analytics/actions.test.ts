@@ -1,4 +1,4 @@
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { startApp } from '@/Store/startApp';
 import { accountIdSlot } from './accountIdSlot';
@@ -7,7 +7,7 @@ import { Tracker } from './Tracker';
 import { TrackingActions } from './TrackingRedux';
 import { TrackActions } from './TrackRedux';
 
-const server = fakeServer();
+const server = createFakeServer();
 
 const start = () => startApp(analytics, { slices: [NetworkState] });
 

@@ -1,15 +1,15 @@
 import {
   type ApiResponse,
   type HttpRequest,
-  isOutcomeUnknown,
   isPermanentError,
+  isRequestOutcomeUnknown,
   isTimeout,
   send,
 } from '@/Backend/http';
 import { logError } from '@/Platform/log';
 import { onNetworkChange } from '@/Platform/Network/network';
 import { storage } from '@/Platform/Storage/storage';
-import { whenIdle } from '@/Platform/whenIdle';
+import { waitUntilIdle } from '@/Platform/waitUntilIdle';
 
 /*
  * A hit is a tracked event or screen view. Hits are queued in order and sent in batches. A hit that the server always
@@ -62,12 +62,12 @@ const isReadyToSend = ({ pausedUntil = 0 }: Pick<QueuedHit<unknown>, 'pausedUnti
   pausedUntil <= Date.now();
 
 /** True if the batch must not be sent again. After a permanent error, the server may have accepted some hits. */
-const isBatchDone = (response: ApiResponse, count: number) =>
+const isFinalResponse = (response: ApiResponse, count: number) =>
   response.ok || (isPermanentError(response) && !(response.status === 413 && count > 1));
 
 /** Whether the request failed because of the network or the server, not because of its hits. */
 const isServerUnavailable = (response: ApiResponse) =>
-  isOutcomeUnknown(response) || response.status === 429 || response.status === 503;
+  isRequestOutcomeUnknown(response) || response.status === 429 || response.status === 503;
 
 /** Creates a queue that sends hits in order. Stores them until they are sent, even if the app restarts. */
 export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
@@ -153,7 +153,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   async function write() {
     await loaded;
     while (changedChunks.size) {
-      await whenIdle();
+      await waitUntilIdle();
       const chunks = [...changedChunks];
       changedChunks.clear();
       const texts = chunks.map((chunk) => {
@@ -238,7 +238,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
       // Save before sending: if the OS kills the app during the request, the hits must not be sent twice.
       await save();
       const response = await send({ method: 'POST', headers: {}, ...request });
-      if (isBatchDone(response, count)) {
+      if (isFinalResponse(response, count)) {
         interval = INTERVAL;
         batchSize = Math.min(2 * batchSize, MAX_BATCH_SIZE);
         consecutiveFailures = 0;
@@ -247,7 +247,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
       const isUnavailable = isServerUnavailable(response);
       if (!isTimeout(response)) requeueHits(sent, !isUnavailable);
       const isBatchRejected = !isUnavailable && count > 1;
-      if (isBatchRejected || isOutcomeUnknown(response)) batchSize = 1;
+      if (isBatchRejected || isRequestOutcomeUnknown(response)) batchSize = 1;
       // If the server has rejected several suspects in one request, retry them one by one without a pause.
       if (isBatchRejected && sent[0]?.isSuspect) continue;
       consecutiveFailures++;

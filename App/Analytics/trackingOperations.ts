@@ -32,8 +32,8 @@ export const trackingOperations: Partial<
   [N.NOTI_CENTER]: defineEvent(C.ME_SCREEN, A.TAP_NOTICENTER),
   [N.PROFILE]: defineEvent(C.ME_SCREEN, A.TAP_EDITPROFILE),
   [N.AVATER]: defineEvent(C.ME_SCREEN, A.TAP_AVATAR),
-  [N.MY_WALLET]: (data) => createEventReport(C.WALLET_HOME, A.VIEW, data),
-  [N.COUPON]: (data) => createEventReport(C.ME_SCREEN, A.TAP_COUPON, data),
+  [N.MY_WALLET]: (fields) => createEventReport(C.WALLET_HOME, A.VIEW, fields),
+  [N.COUPON]: (fields) => createEventReport(C.ME_SCREEN, A.TAP_COUPON, fields),
   [N.GEOLOCATION]: (position) => {
     const { latitude, longitude } = Object(position);
     return createEventReport(C.SESSION, A.GEOLOCATION, { lat: latitude, lon: longitude });
@@ -108,8 +108,8 @@ export const trackingOperations: Partial<
   [N.ISSUE_MORE_SCREEN_VIEW]: () => ({ screenName: ScreenNames.ISSUE_MORE }),
 };
 
-function createEventReport(category: string, action: string, data: unknown): Report {
-  return { category, action, payload: toGaPiwikData(Object(data)) };
+function createEventReport(category: string, action: string, fields: unknown): Report {
+  return { category, action, payload: toGaPiwikData(Object(fields)) };
 }
 
 function defineRecallPopupEvent(action: string) {

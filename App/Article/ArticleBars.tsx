@@ -14,7 +14,7 @@ import { isTextMissing } from './useArticleLoading';
 const fontScaleButton = <FontScaleButton />;
 
 /** The header and the action bar of the current article. They stay in place while the user swipes. */
-export function ArticleBars({ page, reports }: { page: PageArticle; reports: ArticleTracking }) {
+export function ArticleBars({ page, tracking }: { page: PageArticle; tracking: ArticleTracking }) {
   const store = useStore();
   const { key } = useScreen();
   const { article, detail } = useArticle(page);
@@ -24,13 +24,13 @@ export function ArticleBars({ page, reports }: { page: PageArticle; reports: Art
     right: fontScaleButton,
     onBack: () => {
       checkShowPopUpReview(store);
-      reports.back(article ?? page);
+      tracking.back(article ?? page);
     },
   });
   useEffect(() => {
-    if (article) reports.view(article);
-  }, [article, reports]);
+    if (article) tracking.view(article);
+  }, [article, tracking]);
 
-  const actions = useArticleActions(page.articleId, article, reports);
+  const actions = useArticleActions(page.articleId, article, tracking);
   return <DetailActionBar {...actions} {...bar} />;
 }

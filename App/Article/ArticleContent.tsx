@@ -3,7 +3,7 @@ import { useCommentRows } from '@/Comments/views';
 import { createVisibilityTracker } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { getSingleArticleDestination, ListItemPressType } from '@/News';
-import { getVideoParams } from '@/Player';
+import { getVideoTrackingParams } from '@/Player';
 import type { ReadingTracking, TextRow } from '@/Reading/views';
 import { useDispatch } from '@/Store/hooks';
 import { FloatingArticleReactions, useIsReactionEnabled } from './ArticleReactions';
@@ -15,7 +15,7 @@ type Props = Omit<PageContent, 'hasReactions' | 'visibility' | 'comments' | 'onP
 
 /** An article, from its main image to its related articles. */
 export const ArticleContent = memo((props: Props) => {
-  const { article, related, isBodyShown, reports, onLoad } = props;
+  const { article, related, isBodyShown, tracking, onLoad } = props;
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const [visibility] = useState(createVisibilityTracker);
@@ -24,7 +24,7 @@ export const ArticleContent = memo((props: Props) => {
   const onPressRelated = useCallback<PageContent['onPressRelated']>(
     (index, target) => {
       const isImage = target === ListItemPressType.Image;
-      reports.reportRelated(
+      tracking.reportRelated(
         isImage ? 'pressRelatedImage' : 'pressRelatedText',
         article,
         related,
@@ -33,7 +33,7 @@ export const ArticleContent = memo((props: Props) => {
       const next = related[index]?.data;
       if (next) navigate(...getSingleArticleDestination(next));
     },
-    [article, related, reports, navigate],
+    [article, related, tracking, navigate],
   );
   const hasReactions = useIsReactionEnabled(article);
   const { key } = useScreen();
@@ -60,7 +60,7 @@ export const ArticleContent = memo((props: Props) => {
     if (
       !isBodyShown ||
       isRelatedRequested.current ||
-      lastVisible < getRelatedTriggerIndex(shownRows)
+      lastVisible < getRelatedArticlesTriggerIndex(shownRows)
     )
       return;
     isRelatedRequested.current = true;
@@ -71,25 +71,25 @@ export const ArticleContent = memo((props: Props) => {
     onLoad();
     comments.reload();
   };
-  const readingReports = useMemo<ReadingTracking>(
+  const readingTracking = useMemo<ReadingTracking>(
     () => ({
-      link: (target_url) => reports.report('link', article, { target_url }),
+      link: (target_url) => tracking.report('link', article, { target_url }),
       reach({ section, index: at }) {
-        if (section === 'related') reports.reportRelated('reachRelated', article, related, at);
+        if (section === 'related') tracking.reportRelated('reachRelated', article, related, at);
         if (section === 'block') {
           const total_block = article.blocks?.length ?? 0;
-          reports.report('reachBlock', article, { block_id: at + 1, total_block });
+          tracking.report('reachBlock', article, { block_id: at + 1, total_block });
         }
       },
-      reachEnd: () => reports.reachShortCut(article),
-      backToListing: () => reports.report('backToListing', article, {}),
+      reachEnd: () => tracking.reachShortCut(article),
+      backToListing: () => tracking.report('backToListing', article, {}),
     }),
-    [article, related, reports],
+    [article, related, tracking],
   );
   const { mainCategoryId, videoChannelId, video } = article;
   const videoId = video?.videoId;
   const videoParams = useMemo(
-    () => getVideoParams({ articleId, channelId: mainCategoryId, videoChannelId, videoId }),
+    () => getVideoTrackingParams({ articleId, channelId: mainCategoryId, videoChannelId, videoId }),
     [articleId, mainCategoryId, videoChannelId, videoId],
   );
   return (
@@ -98,19 +98,19 @@ export const ArticleContent = memo((props: Props) => {
       videoParams={videoParams}
       rows={rows}
       visibility={visibility}
-      reports={readingReports}
+      tracking={readingTracking}
       onRefresh={refresh}
       onVisibleRowsChange={handleScroll}
     >
       {hasReactions && isBodyShown && !isReactionBarReached && (
-        <FloatingArticleReactions article={article} reports={reports} />
+        <FloatingArticleReactions article={article} tracking={tracking} />
       )}
     </PagerTextPage>
   );
 });
 
 /** Returns the index of the row that triggers the request for related articles when the row becomes visible. */
-function getRelatedTriggerIndex(rows: readonly TextRow[]) {
+function getRelatedArticlesTriggerIndex(rows: readonly TextRow[]) {
   const sections = new Set(rows.map(({ section }) => section)).size;
   if (sections <= 3) return 0;
   return sections <= 6 ? 3 : 5;

@@ -20,7 +20,7 @@ export function ArticleDetailScreen() {
   const { params = {} } = useScreen<'ArticleDetail'>();
   const { pages, selected, select } = useArticlePages(params);
   const [isPagerMoving, setIsPagerMoving] = useState(false);
-  const reports = useTextTracking(createArticleTracking);
+  const tracking = useTextTracking(createArticleTracking);
   // Render the current page first, then the adjacent pages with low priority.
   const offscreenPageLimit = useDeferredValue(1, 0);
   const isPainted = useIsPainted();
@@ -35,15 +35,15 @@ export function ArticleDetailScreen() {
             isCurrent={index === current}
             isOnlyPage={pages.length === 1}
             isFromLink={params.openViaDeeplink !== undefined}
-            reports={reports}
+            tracking={tracking}
           />
         )
       );
     },
-    [pages, params.openViaDeeplink, reports],
+    [pages, params.openViaDeeplink, tracking],
   );
   const handlePageChange = (page: number, from: number) => {
-    reports.swipe(pages[from], pages[page], page < from);
+    tracking.swipe(pages[from], pages[page], page < from);
     select(page);
   };
   const article = pages[selected];
@@ -69,7 +69,7 @@ export function ArticleDetailScreen() {
       </View>
       <View collapsable={false} style={[style.bars, isPagerMoving && style.disabled]}>
         {isPainted && article && (
-          <ArticleBars key={article.articleId} page={article} reports={reports} />
+          <ArticleBars key={article.articleId} page={article} tracking={tracking} />
         )}
       </View>
     </View>

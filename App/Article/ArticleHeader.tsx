@@ -6,11 +6,11 @@ import { useTimeAgo } from '@/I18n/useTimeAgo';
 import { SponsorBadges } from '@/Lists';
 import { type Article, SHOPPING_GUIDE_CATEGORY } from '@/News';
 import { Colors } from '@/Themes/Colors';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { typeface } from '@/Themes/typeface';
 
 type Props = { article: Article & { lastModifyTime?: number | null } };
 
@@ -67,7 +67,7 @@ function CategoryBadge({ article: { mainCategoryId, mainCategory, isSponsored } 
   );
 }
 
-const small = { ...typeface('PingFangSC-Regular'), fontSize: 14, lineHeight: 16 };
+const small = { ...getTypefaceStyle('PingFangSC-Regular'), fontSize: 14, lineHeight: 16 };
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   box: {

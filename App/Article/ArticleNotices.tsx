@@ -1,9 +1,9 @@
 import { Text } from 'react-native';
 import { useTranslate } from '@/I18n/translator';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { typeface } from '@/Themes/typeface';
 
 export function CopyrightNotice() {
   const t = useTranslate();
@@ -16,7 +16,7 @@ export function CopyrightNotice() {
 }
 
 /** Heading of the related articles. */
-export function RelatedTitle() {
+export function RelatedArticlesTitle() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   return (
@@ -28,7 +28,7 @@ export function RelatedTitle() {
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   copyright: {
-    ...typeface('PingFangSC-Regular'),
+    ...getTypefaceStyle('PingFangSC-Regular'),
     marginTop: 20,
     marginBottom: 40,
     marginHorizontal: Metrics.articleDetail.blockHorizontalMargin,

@@ -19,11 +19,11 @@ type Props = {
   /** True if there is no other article to swipe to. */
   isOnlyPage: boolean;
   isFromLink: boolean;
-  reports: ArticleTracking;
+  tracking: ArticleTracking;
 };
 
 /** An article in the pager. Shows the summary until the full article has loaded. */
-export const ArticlePage = memo(({ page, isCurrent, isOnlyPage, isFromLink, reports }: Props) => {
+export const ArticlePage = memo(({ page, isCurrent, isOnlyPage, isFromLink, tracking }: Props) => {
   const { articleId } = page;
   const { article, detail, related, error } = useArticle(page);
   const load = useArticleLoading({ articleId, detail, isCurrent, isFromLink });
@@ -62,7 +62,7 @@ export const ArticlePage = memo(({ page, isCurrent, isOnlyPage, isFromLink, repo
         isBodyShown={isBodyShown}
         problem={problem}
         isOnlyPage={isOnlyPage}
-        reports={reports}
+        tracking={tracking}
         onLoad={load}
       />
     );

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { hasSsoSession } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
-import { getReactionRefId, type ReactionHost } from '@/Comments';
+import { getReactionRefId, type ReactionProps } from '@/Comments';
 import { FloatingReactionButton, ReactionCountBar } from '@/Comments/views';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
@@ -11,7 +11,7 @@ type ReactableText = { articleId: string };
 type ReactionFields = { reaction_id: string; button_type: string };
 type Props = {
   article: ReactableText;
-  reports: {
+  tracking: {
     report(
       name: 'pressReaction' | 'addReaction' | 'revokeReaction',
       about: ReactableText,
@@ -29,14 +29,14 @@ export const useIsReactionEnabled = ({ blockReaction = false }: { blockReaction?
 
 /** Returns the props that the reaction bar and the floating button share. `button_type` is sent to analytics. */
 function useReactionProps(
-  { article, reports, testIdScreenName = 'articleDetail' }: Props,
+  { article, tracking, testIdScreenName = 'articleDetail' }: Props,
   button_type: 'bar' | 'floating',
 ) {
   const { navigate } = useNavigation();
   const isSignedIn = useSelector(({ auth }) => hasSsoSession(auth));
   const report =
     (name: 'pressReaction' | 'addReaction' | 'revokeReaction') => (reaction_id: string) =>
-      reports.report(name, article, { reaction_id, button_type });
+      tracking.report(name, article, { reaction_id, button_type });
   return {
     appId: buildConfig.SOCIAL_REACTION_CONFIG_APP_ID_PGC,
     refId: getReactionRefId(article.articleId),
@@ -48,7 +48,7 @@ function useReactionProps(
     },
     onAddReaction: report('addReaction'),
     onRevokeReaction: report('revokeReaction'),
-  } satisfies ReactionHost;
+  } satisfies ReactionProps;
 }
 
 /** The reactions and their counts below the text. */
@@ -58,13 +58,13 @@ export const ArticleReactionBar = (props: Props) => (
 
 /** The reaction button that floats over the text. */
 export function FloatingArticleReactions(props: Props) {
-  const { article, reports } = props;
+  const { article, tracking } = props;
   return (
     <View style={styles.floating} pointerEvents="box-none">
       <FloatingReactionButton
         {...useReactionProps(props, 'floating')}
-        onExpandReactionBar={() => reports.report('expandReactions', article, {})}
-        onCollapseReactionBar={() => reports.report('collapseReactions', article, {})}
+        onExpandReactionBar={() => tracking.report('expandReactions', article, {})}
+        onCollapseReactionBar={() => tracking.report('collapseReactions', article, {})}
       />
     </View>
   );

@@ -16,7 +16,7 @@ const reactionFields =
 const reactionBarFields = 'article_id account_id bucket_id category article_level language';
 
 /** The category, action and field names of each analytics event. Values are sent in the order of the names. */
-const reports = {
+const events = {
   view: [
     ARTICLE,
     ACTION.VIEW_ARTICLE,
@@ -109,8 +109,8 @@ const feedSources: Partial<Record<string, string>> = {
 export function createArticleTracking(routeKey: string, getState: () => StoreState) {
   const tracking = createTextTracking({
     routeKey,
-    reports,
-    getFacts: (article: ArticleRef | undefined) => getEventFields(article, getState()),
+    events,
+    getSharedFields: (article: ArticleRef | undefined) => getEventFields(article, getState()),
     getViewName: (name) => `${name}?language=${getState().language.current}`,
   });
   const { report } = tracking;

@@ -85,7 +85,7 @@ export function PhotoStoryPage({ story, isLoaded, problem, isOnlyPage, onLoad }:
       articleId={articleId}
       rows={rows}
       visibility={visibility}
-      reports={noTracking}
+      tracking={noTracking}
       onRefresh={() => {
         onLoad();
         comments.reload();

@@ -2,9 +2,9 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { useTranslate } from '@/I18n/translator';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { typeface } from '@/Themes/typeface';
 
 /** A hint that the user can swipe to the next article. */
 export function SwipeCue() {
@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 2 * Metrics.spaceHorizontal,
   },
   text: {
-    ...typeface('PingFangSC-Regular'),
+    ...getTypefaceStyle('PingFangSC-Regular'),
     flex: 1,
     marginHorizontal: 20,
     fontSize: 17,

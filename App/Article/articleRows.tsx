@@ -8,7 +8,7 @@ import { getLargeImageUrl } from '@/News';
 import { buildRows, oneRowPerItem, type Section } from '@/Reading/views';
 import { ArticleAdvertisement } from './ArticleAdvertisement';
 import { ArticleHeader } from './ArticleHeader';
-import { CopyrightNotice, RelatedTitle } from './ArticleNotices';
+import { CopyrightNotice, RelatedArticlesTitle } from './ArticleNotices';
 import { ArticleReactionBar } from './ArticleReactions';
 import type { RelatedArticle } from './ArticleRedux';
 import type { ArticleTracking } from './ArticleTracking';
@@ -29,7 +29,7 @@ export type PageContent = {
   isOnlyPage: boolean;
   /** True if reactions are enabled for this article. */
   hasReactions: boolean;
-  reports: ArticleTracking;
+  tracking: ArticleTracking;
   visibility: VisibilityTracker;
   comments: readonly ReactElement[];
   onPressRelated: (index: number, target: string) => void;
@@ -69,13 +69,13 @@ const bodySections: Record<string, Section<PageContent>> = {
     ({ article }) => article.blocks ?? [],
     (block) => block && <ContentBlock block={block} />,
   ),
-  reactions: ({ article, hasReactions, reports }) =>
-    hasReactions && <ArticleReactionBar article={article} reports={reports} />,
+  reactions: ({ article, hasReactions, tracking }) =>
+    hasReactions && <ArticleReactionBar article={article} tracking={tracking} />,
   copyright: () => <CopyrightNotice />,
   swipeCue: ({ isOnlyPage }) => !isOnlyPage && <SwipeCue />,
   end: () => <View />,
   comments: ({ comments }) => comments,
-  relatedTitle: ({ related }) => related.length > 0 && <RelatedTitle />,
+  relatedTitle: ({ related }) => related.length > 0 && <RelatedArticlesTitle />,
   related: oneRowPerItem(
     ({ related }) => related,
     ({ data }, at, { related, onPressRelated }) => (

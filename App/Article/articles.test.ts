@@ -1,5 +1,5 @@
 import { account } from '@/Account/feature';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { i18n } from '@/I18n/feature';
 import { LanguageActions } from '@/I18n/LanguageRedux';
@@ -22,7 +22,7 @@ const respondToAll = ({ path }: { path: string }) => {
   const related = { items: [{ source: 'pick', data: { articleId: 70 } }, { source: 'data' }] };
   return { body: isRelated ? related : createArticle(id) };
 };
-const server = fakeServer();
+const server = createFakeServer();
 
 async function start() {
   server.respond = respondToAll;
@@ -56,7 +56,7 @@ test('after a failed request an article can be requested again, and keeps its re
 });
 
 test('the cache keeps the last 15 articles and those that are still loading', async () => {
-  const { run, begin, stored } = await start();
+  const { run, dispatchAndFlush, stored } = await start();
   const ids = Array.from({ length: 15 }, (_, at) => String(at + 1));
   const cachedIds = () => ['0', ...ids, '16', '17'].filter(stored).join();
   await run(relatedArticleRequest('0'), ...ids.slice(0, 14).map(articleRequest));
@@ -68,7 +68,7 @@ test('the cache keeps the last 15 articles and those that are still loading', as
     if (request.path.endsWith('17')) await released;
     return respondToAll(request);
   };
-  await begin(articleRequest('17'), articleRequest('15'), articleRequest('16'));
+  await dispatchAndFlush(articleRequest('17'), articleRequest('15'), articleRequest('16'));
   expect(cachedIds()).toBe('1,3,4,5,6,7,8,9,10,11,12,13,14,15,16,17');
   release();
   await run();

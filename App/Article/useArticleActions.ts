@@ -7,17 +7,17 @@ import type { ArticleOrSummary } from './useArticle';
 export function useArticleActions(
   articleId: string,
   article: ArticleOrSummary | undefined,
-  reports: ArticleTracking,
+  tracking: ArticleTracking,
 ) {
   const shared = useArticleShareInfo(article ?? { articleId });
   const { isBookmarked, toggleBookmark } = useBookmark(
     { articleId, articleUrl: article?.canonicalUrl || shared.url },
-    reports,
+    tracking,
   );
   return {
     article,
     shared,
-    onPressShare: () => reports.share(article ?? { articleId }),
+    onPressShare: () => tracking.share(article ?? { articleId }),
     isBookmarked,
     onPressBookmarkButton: toggleBookmark,
     testIdScreenName: 'articleDetail',

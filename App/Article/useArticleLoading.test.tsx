@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { account } from '@/Account/feature';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
@@ -16,7 +16,7 @@ const MINUTE = 60_000;
 test('a stale article is refetched when its page opens, and stays visible until the new version has loaded', async () => {
   let now = Date.now();
   jest.spyOn(Date, 'now').mockImplementation(() => now);
-  const server = fakeServer(() => ({ body: { articleId: 7, title: '旧', blocks: [] } }));
+  const server = createFakeServer(() => ({ body: { articleId: 7, title: '旧', blocks: [] } }));
   const app = await startApp(article, pickSlices(account, backend, i18n, navigation));
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={app}>{children}</Provider>

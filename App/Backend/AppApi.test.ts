@@ -1,7 +1,7 @@
 import { accountSlot } from './accountSlot';
 import { buildConfig } from './buildConfig';
 import { appApi } from './clients';
-import { fakeServer, runApiCall } from './fakeServer';
+import { createFakeServer, runApiCall } from './createFakeServer';
 
 const guest = accountSlot.get();
 const common = { platform: 'app', appv: '10000', os: 'ios' };
@@ -48,7 +48,7 @@ test.each([
   ],
 ])('%s', async (_, call, accessToken, fields) => {
   accountSlot.fill({ ...guest, accessToken: () => accessToken });
-  const server = fakeServer();
+  const server = createFakeServer();
   await runApiCall(call).response;
   expect(server.requests.map(({ body }) => body)).toEqual([{ ...common, ...fields }]);
 });
@@ -57,7 +57,7 @@ test('the log contains no personal data and no credentials', async () => {
   const levels = ['debug', 'log', 'info', 'warn', 'error'] as const;
   const log = levels.map((level) => jest.spyOn(console, level).mockImplementation(() => {}));
   accountSlot.fill({ ...guest, accessToken: () => 'access-1' });
-  const server = fakeServer(({ body }) => ({ status: 400, body }));
+  const server = createFakeServer(({ body }) => ({ status: 400, body }));
   await runApiCall(() => appApi.memberLogin('email', 'lin@vornix.example', 'p4ssw0rd')).response;
   server.respond = ({ body }) => Promise.reject(new Error(JSON.stringify(body)));
   await runApiCall(() =>

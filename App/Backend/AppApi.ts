@@ -5,9 +5,9 @@ import { accountSlot } from './accountSlot';
 import { buildConfig } from './buildConfig';
 import { getDevicePlatform, mergeCommonParams } from './CommonParams';
 import { defineClient, get, post, type TokenOptions } from './client';
-import { type Fields, isOutcomeKnown } from './http';
+import { type Fields, isSafeToRetry } from './http';
 
-const getDeviceFields = () => ({ device_platform: getDevicePlatform(), device_id: getDeviceId() });
+const getDeviceParams = () => ({ device_platform: getDevicePlatform(), device_id: getDeviceId() });
 const product_id = AppConstants.PRODUCT_ID;
 const getAccessToken = (state: StoreState) => accountSlot.get().accessToken(state);
 const createMemberRequestOptions = (fields: Fields) => ({
@@ -27,12 +27,12 @@ export const AppApi = defineClient(
 
     memberLogin: (method = 'email', auth_id = '', auth_secret = '') =>
       post('member/member_login.json', {
-        form: { ...getDeviceFields(), product_id, method, auth_id, auth_secret },
+        form: { ...getDeviceParams(), product_id, method, auth_id, auth_secret },
       }),
     memberResetPassword: (token: string, password: string) =>
       post('member/member_reset_password.json', {
-        retry: isOutcomeKnown,
-        form: { token, password, method: 'email', ...getDeviceFields(), product_id },
+        retry: isSafeToRetry,
+        form: { token, password, method: 'email', ...getDeviceParams(), product_id },
       }),
     memberBindSocialLogin: (
       method: string,
@@ -41,7 +41,7 @@ export const AppApi = defineClient(
       referral?: string,
     ) =>
       post('member/member_bind_social_login.json', {
-        retry: isOutcomeKnown,
+        retry: isSafeToRetry,
         ...createMemberRequestOptions({ method, auth_id, api_version, referral }),
       }),
     memberUnbindLogin: (method: string, api_version = 1) =>
@@ -49,20 +49,20 @@ export const AppApi = defineClient(
     memberLogout: () => post('member/member_logout.json', createMemberRequestOptions({})),
     createMember: (auth_id: string, auth_secret: string) =>
       post('member/member_create.json', {
-        retry: isOutcomeKnown,
+        retry: isSafeToRetry,
         json: mergeCommonParams({
           auth_id,
           auth_secret,
           method: 'email',
           accept_tnc: 0,
-          ...getDeviceFields(),
+          ...getDeviceParams(),
           product_id,
         }),
       }),
 
     verifyEmail: (emailtoken: string, api_version = 1) =>
       post('member/member_verify_email.json', {
-        retry: isOutcomeKnown,
+        retry: isSafeToRetry,
         form: { emailtoken, api_version },
       }),
     requestOtp({ method, authId, action, isCheckUsed }: OtpRequest) {
@@ -77,14 +77,14 @@ export const AppApi = defineClient(
       // to that member's account.
       const isSignIn = action === 'authenticate';
       return post('member/member_request_otp', {
-        retry: isOutcomeKnown,
+        retry: isSafeToRetry,
         ...(isSignIn ? { form: fields } : createMemberRequestOptions(fields)),
       });
     },
     verifyOtp: ({ method, authId, token }: { method: string; authId: string; token: string }) =>
       post('member/member_verify_otp', {
-        retry: isOutcomeKnown,
-        form: { method, auth_id: authId, token, product_id, ...getDeviceFields() },
+        retry: isSafeToRetry,
+        form: { method, auth_id: authId, token, product_id, ...getDeviceParams() },
       }),
 
     updateProfile: (profile: Fields) =>
@@ -92,7 +92,7 @@ export const AppApi = defineClient(
     /** Fetches the profile by sending an empty update: the server responds to each update with the profile. */
     getProfile: () =>
       post('member/member_update_profile', {
-        retry: isOutcomeKnown,
+        retry: isSafeToRetry,
         ...createMemberRequestOptions({}),
       }),
 

@@ -1,11 +1,11 @@
 import { createHmac } from 'node:crypto';
 import { buildConfig } from './buildConfig';
+import { createFakeServer, runApiCall } from './createFakeServer';
 import { DeviceApi } from './DeviceApi';
-import { fakeServer, runApiCall } from './fakeServer';
 
 test('the registration of a device is signed', async () => {
   jest.replaceProperty(buildConfig, 'AUTH_API_SECRET_KEY', 'key-for-test');
-  const server = fakeServer();
+  const server = createFakeServer();
   await runApiCall(() => DeviceApi.create().authorize()).response;
   const headers = server.requests[0]?.headers ?? {};
   const values = ['device-id', 'app-id', 'app-version', 'timestamp'].map(

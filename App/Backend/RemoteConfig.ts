@@ -50,7 +50,7 @@ const remoteConfig = RemoteConfigApi.create();
 
 /** Fetches and stores the remote config. Returns null on success, otherwise the problem. */
 export function* fetchRemoteConfig(): SagaGenerator<Problem | null> {
-  const installation = yield* getValidInstallation();
+  const installation = yield* getFirebaseInstallation();
   if (typeof installation === 'string') return installation;
   const etag = yield* select((state) => state.remoteConfig.etag);
   const response = yield* remoteConfig.fetch(installation.id, installation.token, etag);
@@ -71,7 +71,7 @@ export function* fetchRemoteConfig(): SagaGenerator<Problem | null> {
 }
 
 /** Returns the installation with a valid token. Registers the app first if necessary. */
-function* getValidInstallation(): SagaGenerator<Installation | Problem> {
+function* getFirebaseInstallation(): SagaGenerator<Installation | Problem> {
   const stored = yield* select((state) => state.remoteConfig.installation);
   if (stored && stored.tokenExpiresAt > Date.now() + 60_000) return stored;
   if (stored) {

@@ -93,7 +93,7 @@ export function parseAdConfigData(values: RemoteValues): AdConfig {
     return found;
   };
   const nameOf = (placement: string) => String(group(placement).name ?? '');
-  const lists = Object.keys(placements).filter(isListPlacement);
+  const lists = Object.keys(placements).filter(isListAdPlacement);
   return {
     ...Object.fromEntries(
       lists.map((placement) => [placement, parseListAdSlots(group(placement))]),
@@ -107,7 +107,7 @@ export function parseAdConfigData(values: RemoteValues): AdConfig {
   };
 }
 
-const isListPlacement = (placement: string) => /^LIST_|^ISSUE_DETAIL$/.test(placement);
+const isListAdPlacement = (placement: string) => /^LIST_|^ISSUE_DETAIL$/.test(placement);
 
 /**
  * Converts a key to a path: "adConfig_LIST_CATEGORY_35_sizes_2" to "LIST_CATEGORY_35.sizes.2". Only splits at "_"
@@ -171,7 +171,7 @@ const parsePlacements = fields({
 
 /** Validates the ad config that was restored from storage. Skips invalid slots. */
 export function parseStoredAdConfig(config: AdConfig): AdConfig {
-  const lists = Object.entries(config).filter(([placement]) => isListPlacement(placement));
+  const lists = Object.entries(config).filter(([placement]) => isListAdPlacement(placement));
   return {
     ...config,
     ...Object.fromEntries(

@@ -1,6 +1,6 @@
 import { mergeCommonParamsForNewApi } from './CommonParams';
 import { defineClient, get, post } from './client';
-import { isOutcomeKnown } from './http';
+import { isSafeToRetry } from './http';
 import { ssoToken } from './ssoToken';
 
 type BookmarkParam = { articleId: string; articleUrl: string };
@@ -27,6 +27,6 @@ export const VxkMemberApi = defineClient(
         },
       }),
     /** Submits a referral code. Not retried if there was no response, because a code can only be used once. */
-    referrals: (code: string) => post('', { json: { code }, retry: isOutcomeKnown }),
+    referrals: (code: string) => post('', { json: { code }, retry: isSafeToRetry }),
   },
 );

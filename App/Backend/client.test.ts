@@ -1,8 +1,8 @@
 import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { accountSlot } from './accountSlot';
 import { defineClient, get, path, post, type TokenOptions } from './client';
-import { fakeServer, runApiCall } from './fakeServer';
-import { isOutcomeKnown } from './http';
+import { createFakeServer, runApiCall } from './createFakeServer';
+import { isSafeToRetry } from './http';
 import { languageSlot } from './languageSlot';
 import { NetworkStateActions } from './NetworkStateRedux';
 import { NewsfeedApi } from './NewsfeedApi';
@@ -25,7 +25,7 @@ const TagsApi = defineClient(
     addTag: (name: string) => post('tags', { json: { name } }),
     followTag: (id: string) =>
       post(path`tags/${id}/followers`, { token: { ...token, isRequired: true } }),
-    orderTag: (name: string) => post('orders', { json: { name }, retry: isOutcomeKnown }),
+    orderTag: (name: string) => post('orders', { json: { name }, retry: isSafeToRetry }),
   },
 );
 const tagsApi = TagsApi.create();
@@ -33,7 +33,7 @@ const tagsApi = TagsApi.create();
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 
 test('offline, a request waits and is sent once when the device is online again', async () => {
-  const server = fakeServer(() => ({ body: { name: '早报' } }));
+  const server = createFakeServer(() => ({ body: { name: '早报' } }));
   const offline = NetworkStateActions.updateIsConnected(false);
   const { dispatch, response } = runApiCall(() => tagsApi.getTag('7'), offline);
   dispatch(offline);
@@ -54,7 +54,7 @@ test.each([
     { status: null, problem: 'NETWORK_ERROR' },
   ],
 ])('after %s, the request is sent six times in all', async (_, respond, expected) => {
-  const server = fakeServer(respond);
+  const server = createFakeServer(respond);
   const { response } = runApiCall(() => tagsApi.addTag('早报'));
   expect(await response).toMatchObject({ ok: false, ...expected });
   expect(server.requests).toHaveLength(6);
@@ -63,7 +63,7 @@ test.each([
 test('an unreachable server gets one attempt per call until a response, a timeout or a network change', async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate'] });
   accountSlot.fill({ ...accountSlot.get(), getSessionUserId: () => 'user' });
-  const server = fakeServer();
+  const server = createFakeServer();
   const tries = async (respond: typeof server.respond, call = () => tagsApi.getTag('7')) => {
     Object.assign(server, { respond, requests: [] });
     await runApiCall(call).response;
@@ -99,16 +99,16 @@ test.each([
   [520, 1],
   [524, 1],
 ])(
-  'with `isOutcomeKnown`, a request is retried after a status %i only if the server itself sent it',
+  'with `isSafeToRetry`, a request is retried after a status %i only if the server itself sent it',
   async (status, times) => {
-    const server = fakeServer(() => ({ status }));
+    const server = createFakeServer(() => ({ status }));
     await runApiCall(() => tagsApi.orderTag('早报')).response;
     expect(server.requests).toHaveLength(times);
   },
 );
 
 test('the retries end with the first success', async () => {
-  const server = fakeServer(() => ({ status: server.requests.length < 3 ? 503 : 200 }));
+  const server = createFakeServer(() => ({ status: server.requests.length < 3 ? 503 : 200 }));
   const { response } = runApiCall(() => tagsApi.getTag('7'));
   expect(await response).toMatchObject({ ok: true });
   expect(server.requests).toHaveLength(3);
@@ -120,7 +120,7 @@ test.each([
 ])(
   'each response that rejects the token ends the sign-in, here with %s',
   async (_, status, times) => {
-    fakeServer(() => ({ status, body: { rejected: true } }));
+    createFakeServer(() => ({ status, body: { rejected: true } }));
     const { response, actions } = runApiCall(() => tagsApi.getTag('7'));
     expect(await response).toMatchObject({ status, data: { rejected: true } });
     expect(actions.filter((type) => type === 'REFUSED')).toHaveLength(times);
@@ -129,14 +129,14 @@ test.each([
 
 test('a rejection without a token does not end the sign-in', async () => {
   currentToken = '';
-  fakeServer(() => ({ body: { rejected: true } }));
+  createFakeServer(() => ({ body: { rejected: true } }));
   const { response, actions } = runApiCall(() => tagsApi.getTag('7'));
   await response;
   expect(actions).not.toContain('REFUSED');
 });
 
 test('a rejection of an old token does not end the sign-in', async () => {
-  fakeServer(() => {
+  createFakeServer(() => {
     currentToken = 'token-2';
     return { body: { rejected: true } };
   });
@@ -161,7 +161,7 @@ test('a request times out after ten seconds', async () => {
 
 test('an invalid response is not retried', async () => {
   const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
-  const server = fakeServer(() => ({ body: { items: 'none' } }));
+  const server = createFakeServer(() => ({ body: { items: 'none' } }));
   const { response } = runApiCall(() => tagsApi.getTags());
   expect(await response).toMatchObject({ ok: false, problem: 'INVALID_RESPONSE', status: 200 });
   expect(server.requests).toHaveLength(1);
@@ -171,7 +171,7 @@ test('an invalid response is not retried', async () => {
 test('each attempt is sent with the current language', async () => {
   let language: 'zh-Hans' | 'zh-Hant-TW' = 'zh-Hans';
   languageSlot.fill(() => language);
-  const server = fakeServer(() => {
+  const server = createFakeServer(() => {
     language = 'zh-Hant-TW';
     return { status: server.requests.length === 1 ? 500 : 200 };
   });

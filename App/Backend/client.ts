@@ -169,7 +169,7 @@ function* sendOnce(
   request: ApiRequest,
   canSend: (state: StoreState) => boolean,
 ): SagaGenerator<ApiResponse> {
-  const { method, path, common = client.common ?? keepOwnParams } = request;
+  const { method, path, common = client.common ?? addNoCommonParams } = request;
   const state = yield* select((whole) => whole);
   const params = resolveFromState(request.params, state);
   const config = {
@@ -190,7 +190,7 @@ function* sendOnce(
   return canSend(state) ? yield* call(send, config) : createNotSentResponse(config);
 }
 
-const keepOwnParams = (own: Fields = {}) => own;
+const addNoCommonParams = (params: Fields = {}) => params;
 
 function resolveFromState<Value>(
   value: FromState<Value> | undefined,

@@ -65,11 +65,11 @@ const GATEWAY_ERRORS: readonly number[] = [408, 502, 504, 520, 521, 522, 523, 52
  * True if the app can't know whether the server has processed the request. Don't report a failure to the user in this
  * case, and don't retry a request that must not be processed twice.
  */
-export const isOutcomeUnknown = ({ status }: ApiResponse): boolean =>
+export const isRequestOutcomeUnknown = ({ status }: ApiResponse): boolean =>
   status === null || GATEWAY_ERRORS.includes(status);
 
 /** The `retry` option for requests that must not be processed twice. */
-export const isOutcomeKnown = (response: ApiResponse): boolean => !isOutcomeUnknown(response);
+export const isSafeToRetry = (response: ApiResponse): boolean => !isRequestOutcomeUnknown(response);
 
 /** Whether the server didn't respond in time. It may have processed the request. */
 export const isTimeout = ({ status, problem }: ApiResponse): boolean =>

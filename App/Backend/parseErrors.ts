@@ -36,11 +36,11 @@ export function parseNested<Value>(step: string, parse: () => Value): Value {
 }
 
 /** Logs an error once, together with what happened to the invalid value, for example "skipped". */
-export function logParseError(error: unknown, outcome: string) {
+export function logParseError(error: unknown, consequence: string) {
   if (source === null) return;
   const { path, message } =
     error instanceof ParseError ? error : new ParseError(describeUnexpectedError(error));
-  const description = `${path} ${message} (${outcome})`;
+  const description = `${path} ${message} (${consequence})`;
   if (loggedErrors.has(`${source} ${description}`)) return;
   loggedErrors.add(`${source} ${description}`);
   logError(`parsing ${source}`, description);

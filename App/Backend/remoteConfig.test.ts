@@ -3,12 +3,12 @@ import { storage } from '@/Platform/Storage/storage';
 import { startApp } from '@/Store/startApp';
 import { createBackends } from '../../sandbox/backends';
 import { App, AppActions } from './AppRedux';
-import { fakeServer } from './fakeServer';
+import { createFakeServer } from './createFakeServer';
 import { backend } from './feature';
 import { NetworkStateActions } from './NetworkStateRedux';
 
 const { handleRequest, handleControlRequest } = createBackends();
-const server = fakeServer();
+const server = createFakeServer();
 const configure = (config: object) => handleControlRequest('POST', 'config', config);
 /** The last segment of each request's path, which identifies the API call. */
 const calls = () => server.requests.map(({ path }) => path.replace(/.*\//, ''));

@@ -2,7 +2,7 @@ import { storage } from '@/Platform/Storage/storage';
 import { startApp } from '@/Store/startApp';
 import { AppActions } from './AppRedux';
 import { accountSlot } from './accountSlot';
-import { fakeServer } from './fakeServer';
+import { createFakeServer } from './createFakeServer';
 import { backend } from './feature';
 import { tokenSelector } from './ServiceTokenSelectors';
 import { TokenActions } from './TokenRedux';
@@ -37,7 +37,7 @@ const items = {
 };
 
 test('a token request stores the tokens of all services and renews the tokens of the member', async () => {
-  const server = fakeServer(() => ({ body: { items } }));
+  const server = createFakeServer(() => ({ body: { items } }));
   const { run, dispatch, getState, renewed, tokens } = await start();
   dispatch(TokenActions.generateTokensRequest());
   expect(tokens().isFetching).toBe(true);
@@ -56,7 +56,7 @@ test.each([
 ])(
   'a token request that is %s removes the service tokens, but not the tokens of the member',
   async (_, response, error) => {
-    const server = fakeServer(() => ({ body: { items } }));
+    const server = createFakeServer(() => ({ body: { items } }));
     const { run, renewed, tokens } = await start();
     await run(TokenActions.generateTokensRequest());
     const { tokensLastUpdated } = tokens();
@@ -73,7 +73,7 @@ test.each([
 ])(
   'if a member got %s, the next check requests them again, with one request at a time',
   async (_, body) => {
-    const server = fakeServer(() => ({ body: { items } }));
+    const server = createFakeServer(() => ({ body: { items } }));
     const { run, tokens } = await start();
     await run(TokenActions.generateTokensRequest());
     server.respond = () => ({ body });
@@ -87,7 +87,7 @@ test.each([
 );
 
 test('tokens that load after the member has signed out are ignored', async () => {
-  fakeServer(() => ({ body: { items } }));
+  createFakeServer(() => ({ body: { items } }));
   let member: string | null = 'jwt-1';
   const { run, dispatch, renewed, tokens } = await start({ userJwt: () => member });
   dispatch(TokenActions.generateTokensRequest());
@@ -103,7 +103,7 @@ test.each([
   ['from the future, as the clock was wrong', -DAY - 1, {}, 1],
   ['older than a day, after a sign-out', DAY + 1, { isMember: false }, 0],
 ])('the check renews old tokens of members: %s', async (_, age, member, expected) => {
-  const server = fakeServer();
+  const server = createFakeServer();
   const { run } = await start(member);
   const now = jest.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);
   await run(TokenActions.generateTokensSuccess(items));
@@ -114,7 +114,7 @@ test.each([
 });
 
 test('without a lifetime in the remote config, tokens expire at once', async () => {
-  const server = fakeServer();
+  const server = createFakeServer();
   const { run } = await start();
   await run(check);
   expect(server.requests).toHaveLength(1);

@@ -6,12 +6,12 @@ import {
 } from '@/Components/Images/MediaHelpers';
 import { RemoteImage } from '@/Components/Images/RemoteImage';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Images } from '@/Themes/Images';
 import { MediaSizes } from '@/Themes/MediaSizes';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { typeface } from '@/Themes/typeface';
 import { useOpenImage } from './BlockContext';
 import { fontSizeStyleForCaption, useFontScale } from './fontScale';
 
@@ -51,7 +51,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   frame: { backgroundColor: colors.skeletonColor },
   caption: {
     ...style.p2,
-    ...typeface('PingFangSC-Regular'),
+    ...getTypefaceStyle('PingFangSC-Regular'),
     color: colors.secondaryText,
     marginTop: 8,
     marginHorizontal: Metrics.articleDetail.blockHorizontalMargin,

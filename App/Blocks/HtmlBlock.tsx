@@ -4,7 +4,7 @@ import { useTranslate } from '@/I18n/translator';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { generateHtml } from '@/Web';
-import { EmbeddedFragment } from './EmbeddedFragment';
+import { EmbeddedHtml } from './EmbeddedHtml';
 
 export const parseHtml = fields({ htmlString: optional(text, '') });
 
@@ -27,7 +27,7 @@ export function HtmlBlock({
   const css = customCSS ? `<style>${customCSS}</style>` : '';
   return (
     <View style={styles.block}>
-      <EmbeddedFragment
+      <EmbeddedHtml
         html={generateHtml(css + htmlString)}
         title={t('screenReader.embedded')}
         width={width}

@@ -5,7 +5,7 @@ import { appInfo } from '@/Platform/WebPage/userAgent';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { captionStyle } from './captionStyle';
-import { EmbeddedFragment } from './EmbeddedFragment';
+import { EmbeddedHtml } from './EmbeddedHtml';
 import { fontSizeStyleForCaption, useFontScale } from './fontScale';
 import { createMotionGraphicPage } from './motionGraphicPage';
 
@@ -25,7 +25,7 @@ export function MotionGraphicBlock({
   if (!cdnUrl) return null;
   return (
     <View style={ApplicationStyles.block.marginBottom}>
-      <EmbeddedFragment
+      <EmbeddedHtml
         html={createMotionGraphicPage(cdnUrl)}
         title={caption || t('screenReader.embedded')}
         width={Metrics.screenWidth}

@@ -1,9 +1,9 @@
-import { sampleMedia } from '@/Components/Images/sampleMedia';
+import { createSampleMedia } from '@/Components/Images/createSampleMedia';
 import { parseBlock } from './blockKinds';
 import { ContentBlock } from './ContentBlock';
 
-const createImage = (scene: string, caption = '') => ({
-  ...sampleMedia(scene),
+const createSampleImage = (scene: string, caption = '') => ({
+  ...createSampleMedia(scene),
   width: 1920,
   height: 1280,
   caption,
@@ -24,7 +24,7 @@ const samples = {
   },
   'image and text': {
     blockType: 'txtimg',
-    image: createImage('sea', '渡口的第一班船'),
+    image: createSampleImage('sea', '渡口的第一班船'),
     htmlTokens: [[{ type: 'text', content: '有人侧着身子挤了进去。' }]],
   },
   quote: { blockType: 'quote', message: '今天头一次有人跟我打招呼。', author: '老钓客纪伯' },
@@ -32,7 +32,10 @@ const samples = {
   ...Object.fromEntries(
     [2, 3, 4, 7].map((count) => [
       `${count} images`,
-      { blockType: 'gallery', images: scenes.slice(0, count).map((scene) => createImage(scene)) },
+      {
+        blockType: 'gallery',
+        images: scenes.slice(0, count).map((scene) => createSampleImage(scene)),
+      },
     ]),
   ),
   map: { blockType: 'map', latitude: '24.4386', longitude: 0, caption: '起点：东渡口。' },

@@ -24,7 +24,7 @@ const INITIAL_STATE = {
 };
 export type BookmarkState = typeof INITIAL_STATE;
 
-const toEntries = (
+const toBookmarkEntries = (
   bookmarkParams: readonly BookmarkParam[],
   isSelectedForRemove = false,
 ): Entry[] =>
@@ -48,7 +48,7 @@ const addArticles =
   (isSelectedForRemove = false) =>
   (state: BookmarkState, { bookmarkParams }: Params) => ({
     ...state,
-    articles: [...toEntries(bookmarkParams, isSelectedForRemove), ...state.articles],
+    articles: [...toBookmarkEntries(bookmarkParams, isSelectedForRemove), ...state.articles],
     isSync: false,
   });
 
@@ -65,7 +65,7 @@ function updateArticles(state: BookmarkState, { bookmarkParams }: Params) {
   const selected = new Set(
     state.articles.flatMap(({ id, isSelectedForRemove }) => (isSelectedForRemove ? id : [])),
   );
-  const articles = toEntries(bookmarkParams).map((entry) => ({
+  const articles = toBookmarkEntries(bookmarkParams).map((entry) => ({
     ...entry,
     isSelectedForRemove: selected.has(entry.id),
   }));

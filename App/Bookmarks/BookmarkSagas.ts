@@ -1,7 +1,7 @@
 import { AuthActions, hasSsoSession, SessionActions, vxProfileApi } from '@/Account';
 import { parseResponse } from '@/Backend/client';
 import { vxkMemberApi } from '@/Backend/clients';
-import { type ApiResponse, isConnectionError, isOutcomeUnknown } from '@/Backend/http';
+import { type ApiResponse, isConnectionError, isRequestOutcomeUnknown } from '@/Backend/http';
 import { fields, id, list, optional, text } from '@/Backend/parsers';
 import { ssoToken } from '@/Backend/ssoToken';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
@@ -49,7 +49,7 @@ const parseIds = fields({
   }),
 });
 
-function* fetchBookmarkIds(_: Action, queuedActions: readonly Action[]): SagaGenerator {
+function* fetchBookmarkIds(_action: Action, queuedActions: readonly Action[]): SagaGenerator {
   const response = parseResponse(yield* vxProfileApi.getProfile(), parseIds);
   if (!response.ok) return yield* finishFetchingIfQueueEmpty(queuedActions);
   // Request the IDs again after the queued changes have been sent, because this response doesn't contain the changes.
@@ -68,7 +68,7 @@ function* sendAddedBookmarks(change: Change, queuedActions: readonly Action[]): 
   const rejected: BookmarkParam[] = [];
   let failure: ApiResponse | undefined;
   for (const bookmark of bookmarkParams) {
-    const response = yield* sendWithRetry(() => vxkMemberApi.addBookmark(bookmark));
+    const response = yield* sendRequestWithRetry(() => vxkMemberApi.addBookmark(bookmark));
     if (isSuccessful(response)) continue;
     rejected.push(bookmark);
     failure = response;
@@ -80,13 +80,13 @@ function* sendAddedBookmarks(change: Change, queuedActions: readonly Action[]): 
   } else {
     yield* put(ToastrActions.addToast(t('bookmarked'), 'SUCCESS'));
   }
-  yield* finishBookmarkChange(change, queuedActions, failure);
+  yield* removeUnsentChange(change, queuedActions, failure);
 }
 
 function* sendRemovedBookmarks(change: Change, queuedActions: readonly Action[]): SagaGenerator {
   const { bookmarkParams } = change;
   const response = bookmarkParams.length
-    ? yield* sendWithRetry(() => vxkMemberApi.removeBookmark(bookmarkParams))
+    ? yield* sendRequestWithRetry(() => vxkMemberApi.removeBookmark(bookmarkParams))
     : undefined;
   const unchanged = excludeQueuedBookmarks(bookmarkParams, queuedActions);
   if (response && isSuccessful(response)) {
@@ -97,7 +97,7 @@ function* sendRemovedBookmarks(change: Change, queuedActions: readonly Action[])
     if (mayHaveSucceeded(response)) yield* put(BookmarkActions.markDeletionUncertain());
     yield* showErrorToast(response);
   }
-  yield* finishBookmarkChange(change, queuedActions, response);
+  yield* removeUnsentChange(change, queuedActions, response);
 }
 
 /**
@@ -107,14 +107,16 @@ function* sendRemovedBookmarks(change: Change, queuedActions: readonly Action[])
 const MAX_FAILURES = 3;
 
 /** Sends a request and retries it after connection errors. Retries are safe: repeated changes have no effect. */
-function* sendWithRetry(send: () => SagaGenerator<ApiResponse>): SagaGenerator<ApiResponse> {
+function* sendRequestWithRetry(
+  sendRequest: () => SagaGenerator<ApiResponse>,
+): SagaGenerator<ApiResponse> {
   const waitForRetry = createRetryDelay();
-  let response = yield* send();
+  let response = yield* sendRequest();
   for (let failures = 0; failures < MAX_FAILURES && isConnectionError(response.problem); ) {
     // Retry after a delay, or as soon as the app requests or changes bookmarks.
     yield* race({ retry: waitForRetry(), request: take(getBookmarkArticleIds, ...changes) });
     const isServerReachable = !isConnectionError((yield* vxkMemberApi.getBookmark(null)).problem);
-    response = yield* send();
+    response = yield* sendRequest();
     failures = isServerReachable ? failures + 1 : 0;
   }
   return response;
@@ -134,7 +136,7 @@ const excludeQueuedBookmarks = (
 };
 
 const mayHaveSucceeded = (response?: ApiResponse) =>
-  response !== undefined && isOutcomeUnknown(response);
+  response !== undefined && isRequestOutcomeUnknown(response);
 
 /** Shows an error toast. If the server may have processed the request, the toast says so. */
 function showErrorToast(response?: ApiResponse) {
@@ -147,7 +149,7 @@ function* finishFetchingIfQueueEmpty(queuedActions: readonly Action[]): SagaGene
 }
 
 /** Removes the change from the unsent changes. If necessary, also reloads the bookmarks. */
-function* finishBookmarkChange(
+function* removeUnsentChange(
   change: Change,
   queuedActions: readonly Action[],
   response?: ApiResponse,
@@ -163,7 +165,7 @@ function* finishBookmarkChange(
   yield* put(listRequest ?? getBookmarkArticleIds());
 }
 
-function* requestIdsIfSignedIn(): SagaGenerator {
+function* requestBookmarkIdsIfSignedIn(): SagaGenerator {
   if (hasSsoSession(yield* select(({ auth }) => auth))) yield* put(getBookmarkArticleIds());
 }
 
@@ -178,7 +180,7 @@ function* storeMemberBookmarks({
 }: ActionOf<typeof SessionActions.memberSignedIn>): SagaGenerator {
   const memberBookmarks = parseMemberBookmarks(bookmarks);
   if (memberBookmarks.length) yield* put(BookmarkActions.updateBookmarkArticles(memberBookmarks));
-  yield* requestIdsIfSignedIn();
+  yield* requestBookmarkIdsIfSignedIn();
 }
 
 /** Dispatches the changes again that the server had not confirmed when the app was closed. */
@@ -193,7 +195,7 @@ function* resendUnsentChanges(): SagaGenerator {
 function* syncBookmarks(): SagaGenerator {
   yield* resendUnsentChanges();
   while (true) {
-    yield* requestIdsIfSignedIn();
+    yield* requestBookmarkIdsIfSignedIn();
     yield* waitForHomeFocusState(false);
     yield* waitForHomeFocusState(true);
   }
@@ -218,7 +220,7 @@ export const bookmarkSagas = [
   ),
   takeLatest(StartupActions.startup, syncBookmarks),
   // Use `updateAuthToken` instead of `authLogIn`: when `authLogIn` is dispatched, the store still lacks the new token.
-  takeLatest(AuthActions.updateAuthToken, requestIdsIfSignedIn),
+  takeLatest(AuthActions.updateAuthToken, requestBookmarkIdsIfSignedIn),
   takeLatest(SessionActions.memberSignedIn, storeMemberBookmarks),
   takeLatest(SessionActions.clearSession, () => put(BookmarkActions.clearBookmarkArticles())),
 ];

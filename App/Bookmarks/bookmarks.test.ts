@@ -3,7 +3,7 @@ import { account } from '@/Account/feature';
 import { SessionActions } from '@/Account/Member/SessionRedux';
 import { AuthActions } from '@/Account/Sso/AuthRedux';
 import { authSagas } from '@/Account/Sso/AuthSagas';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { components } from '@/Components/feature';
@@ -23,7 +23,7 @@ jest.mock('@/Platform/Storage/encryption', () => ({
   decryptText: async (text: string) => text,
 }));
 
-const server = fakeServer();
+const server = createFakeServer();
 const bookmark1 = { articleId: '1', articleUrl: 'https://news.example/1' };
 const bookmark2 = { articleId: '2', articleUrl: 'https://news.example/2' };
 const createProfile = (...ids: string[]) => ({
@@ -192,13 +192,13 @@ test('removing a bookmark from a long list skips no other entry, and adding it a
 });
 
 test('a change during a request for the IDs is not undone by the response', async () => {
-  const { run, begin, getIds } = await start();
+  const { run, dispatchAndFlush, getIds } = await start();
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
   server.respond = async () => {
     await released;
     return createProfile();
   };
-  await begin(
+  await dispatchAndFlush(
     BookmarkActions.getBookmarkArticleIds(),
     BookmarkActions.addBookmarkArticles([bookmark1]),
   );
@@ -248,8 +248,8 @@ test('offline changes are sent once after a restart, as soon as the server is re
     BookmarkActions.removeBookmarkArticles([bookmark1]),
   );
   server.respond = () => Promise.reject(new Error('no connection'));
-  const { run: runAgain, begin, getIds, toast } = await openApp();
-  await begin();
+  const { run: runAgain, dispatchAndFlush, getIds, toast } = await openApp();
+  await dispatchAndFlush();
   expect([getIds(), toast()]).toEqual(['2', undefined]);
   server.requests.length = 0;
   server.respond = ({ path }) => (path === 'vornix/profile' ? createProfile('2') : {});
@@ -271,14 +271,14 @@ test.each([
   'a change with repeated connection errors %s',
   async (_, failingPath, expected, toastType, status = 200) => {
     jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
-    const { begin, getIds, toast } = await start();
+    const { dispatchAndFlush, getIds, toast } = await start();
     server.respond = ({ path, query }) => {
       if (failingPath.test(path) && query.articleId !== '2') throw new Error('out of reach');
       return path.startsWith('collection_list')
         ? { ...createProfile('2'), status }
         : createProfile('2');
     };
-    await begin(
+    await dispatchAndFlush(
       BookmarkActions.addBookmarkArticles([bookmark1]),
       BookmarkActions.addBookmarkArticles([bookmark2]),
     );
@@ -289,17 +289,17 @@ test.each([
 
 test('after a long outage the next change also triggers the retry of waiting changes', async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
-  const { begin, toast } = await start();
+  const { dispatchAndFlush, toast } = await start();
   server.respond = ({ path }) => {
     if (path.startsWith('collection')) throw new Error('out of reach');
     return createProfile('2');
   };
-  await begin(BookmarkActions.addBookmarkArticles([bookmark1]));
+  await dispatchAndFlush(BookmarkActions.addBookmarkArticles([bookmark1]));
   await jest.advanceTimersByTimeAsync(3_600_000);
   expect(toast()).toBeUndefined();
   server.respond = () => createProfile('2');
   server.requests.length = 0;
-  await begin(BookmarkActions.addBookmarkArticles([bookmark2]));
+  await dispatchAndFlush(BookmarkActions.addBookmarkArticles([bookmark2]));
   await jest.advanceTimersByTimeAsync(100);
   const added = server.requests.filter(({ path }) => path === 'collection');
   expect(added.map(({ query }) => query.articleId)).toEqual(['1', '2']);

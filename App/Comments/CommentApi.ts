@@ -1,7 +1,12 @@
 import { renewCommentToken } from '@/Account';
 import { commentAccessTokenSelector } from '@/Backend/AppConfigSelectors';
 import { defineClient, post, type TokenOptions } from '@/Backend/client';
-import { type ApiResponse, type Fields, isOutcomeKnown, isOutcomeUnknown } from '@/Backend/http';
+import {
+  type ApiResponse,
+  type Fields,
+  isRequestOutcomeUnknown,
+  isSafeToRetry,
+} from '@/Backend/http';
 import { fields, optional, text } from '@/Backend/parsers';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import type { StoreState } from '@/Store/state';
@@ -53,7 +58,7 @@ export const requireCommentToken = { token: { ...commentToken, isRequired: true 
 /** True if the app sent the request but got no response. The server may have processed the request. */
 export const isCommentOutcomeUnknown = (response: ApiResponse) =>
   response.problem !== 'NOT_SENT' &&
-  isOutcomeUnknown(response) &&
+  isRequestOutcomeUnknown(response) &&
   getResultCode(response) === undefined;
 
 /** Result codes for accepted comments that a moderator must approve before other users can see them. */
@@ -96,7 +101,7 @@ const CommentApi = defineClient(
         ...requireCommentToken,
         // Retry only if the server has certainly not accepted the comment. Otherwise the comment could be
         // posted twice.
-        retry: isOutcomeKnown,
+        retry: isSafeToRetry,
         urlEncoded: (state) => ({
           ...getUserParams(state),
           do: 'insert_comment_info',
@@ -115,7 +120,7 @@ const CommentApi = defineClient(
     reportComment: ({ commentId, reportTypeId, reportContent }: Report) =>
       post('', {
         ...requireCommentToken,
-        retry: isOutcomeKnown,
+        retry: isSafeToRetry,
         urlEncoded: (state) => ({
           ...getAppParams(state),
           do: 'report_comment_info',

@@ -24,7 +24,7 @@ import { loadThread } from './loadThread';
 import { refetchPostedComment, removeDraftWhenPosted, removePostedDrafts } from './postedComments';
 import { showResultMessage } from './resultCodes';
 import { setCommentBarPending } from './setCommentBarPending';
-import { showFailure } from './showFailure';
+import { showCommentError } from './showCommentError';
 
 const {
   commentListRequest,
@@ -85,7 +85,7 @@ const createLikeSaga = (isLike: boolean) =>
       if (isLikedOnServer === isLike) yield* put(likeConfirmed(comment, isLike));
       else yield* put(isLike ? likeCommentFailure(comment) : unlikeCommentFailure(comment));
     }
-    if (!isAccepted) yield* showFailure(response);
+    if (!isAccepted) yield* showCommentError(response);
   };
 
 type AddCommentAction = ActionOf<typeof addCommentRequest>;
@@ -107,8 +107,8 @@ function* addComment(action: AddCommentAction, draft: CommentDraft): SagaGenerat
   const type = replyComment ? 'successReply' : 'successComment';
 
   if (outcome === 'failed') {
-    const isOutcomeUnknown = isCommentOutcomeUnknown(response);
-    const postedComment = isOutcomeUnknown
+    const isRequestOutcomeUnknown = isCommentOutcomeUnknown(response);
+    const postedComment = isRequestOutcomeUnknown
       ? yield* refetchPostedComment(action, knownComments)
       : undefined;
     if (postedComment) {
@@ -117,8 +117,8 @@ function* addComment(action: AddCommentAction, draft: CommentDraft): SagaGenerat
       return;
     }
     yield* finish(draft);
-    yield* showFailure(response);
-    if (isOutcomeUnknown) yield* put(commentOutcomeUnknown(action, knownComments));
+    yield* showCommentError(response);
+    if (isRequestOutcomeUnknown) yield* put(commentOutcomeUnknown(action, knownComments));
     return;
   }
 

@@ -14,7 +14,7 @@ import { createSendSaga } from './drafts';
 import { ReportActions } from './ReportRedux';
 import { showResultMessage } from './resultCodes';
 import { setCommentBarPending } from './setCommentBarPending';
-import { showFailure } from './showFailure';
+import { showCommentError } from './showCommentError';
 
 const { getReportCommentTypesRequest, getReportCommentTypesSuccess, reportCommentRequest } =
   ReportActions;
@@ -75,7 +75,7 @@ function* reportComment(action: ReportCommentAction, draft: CommentDraft): SagaG
     yield* put(ToastrActions.addToast(t('reportAbuseMessageSent'), 'SUCCESS'));
   } else {
     yield* finish(draft);
-    yield* showFailure(response);
+    yield* showCommentError(response);
   }
 }
 

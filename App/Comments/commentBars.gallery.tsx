@@ -8,7 +8,7 @@ import { createSampleComment } from './sampleComments';
 const noop = () => undefined;
 
 const article = { articleId: '1001', mainCategory: '生活', title: '沙滩上的一个早晨' };
-const host = {
+const sharedProps = {
   article,
   isNoComment: false,
   text: '',
@@ -49,7 +49,7 @@ function BarWithMockedServer({
   }, [action, success]);
   return (
     <DetailActionBar
-      {...host}
+      {...sharedProps}
       {...buttons}
       articleDetailAction={action}
       text={text}
@@ -77,11 +77,16 @@ export const commentBars: Record<string, ReactNode> = {
     <BarWithMockedServer action={{ type: 'report', comment, reportCommentType }} />
   ),
   'the first comment': (
-    <DetailActionBar {...host} {...buttons} articleDetailAction={{ type: 'idle' }} isNoComment />
+    <DetailActionBar
+      {...sharedProps}
+      {...buttons}
+      articleDetailAction={{ type: 'idle' }}
+      isNoComment
+    />
   ),
   'a saved draft': (
     <DetailActionBar
-      {...host}
+      {...sharedProps}
       {...buttons}
       articleDetailAction={{ type: 'idle' }}
       savedText="下周就去坐慢车，带上孩子和外婆"
@@ -89,16 +94,16 @@ export const commentBars: Record<string, ReactNode> = {
   ),
   'comments disabled': (
     <DetailActionBar
-      {...host}
+      {...sharedProps}
       {...buttons}
       onPressCommentButton={undefined}
       articleDetailAction={{ type: 'idle' }}
     />
   ),
   'below a photo story': (
-    <ArticleActionBar {...host} {...buttons} isDark articleDetailAction={{ type: 'idle' }} />
+    <ArticleActionBar {...sharedProps} {...buttons} isDark articleDetailAction={{ type: 'idle' }} />
   ),
   'in the comment sheet': (
-    <ArticleActionBar {...host} isInModel articleDetailAction={{ type: 'idle' }} />
+    <ArticleActionBar {...sharedProps} isInModel articleDetailAction={{ type: 'idle' }} />
   ),
 };

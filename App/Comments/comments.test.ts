@@ -3,7 +3,7 @@ import { account } from '@/Account/feature';
 import { MyProfileActions } from '@/Account/Profile/MyProfileRedux';
 import { AuthActions } from '@/Account/Sso/AuthRedux';
 import { AppActions } from '@/Backend/AppRedux';
-import { createJwt, fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer, createJwt } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
@@ -33,7 +33,7 @@ const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
 
 beforeEach(() => AsyncStorage.clear());
 
-const server = fakeServer();
+const server = createFakeServer();
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 const article = { articleId: '7', title: '灯塔', commentUrl: 'https://news.example/article/7' };
@@ -182,11 +182,13 @@ test('retries of a failing comment request fetch the profile only once', async (
 test('refetches a page if the app config has changed the thread URL during the request', async () => {
   const before = createDelayedResponse({ body: page(createRawComment(1)) });
   const responses = [{ body: page(createRawComment(1)) }, before.answer()];
-  const { run, begin, getComments, getRequests } = await start({
+  const { run, dispatchAndFlush, getComments, getRequests } = await start({
     get_article_comment_info: () => responses.shift() ?? { body: page(createRawComment(2)) },
   });
-  await begin(CommentActions.commentListRequest({ articleId: '7', title: '灯塔' }, true));
-  await begin(AppActions.loadAppConfigSuccess({ webHost: 'news.example' }));
+  await dispatchAndFlush(
+    CommentActions.commentListRequest({ articleId: '7', title: '灯塔' }, true),
+  );
+  await dispatchAndFlush(AppActions.loadAppConfigSuccess({ webHost: 'news.example' }));
   before.release();
   await run();
   expect(getComments().map(({ id }) => id)).toEqual(['2']);
@@ -334,13 +336,13 @@ test('reloading a thread keeps likes and comments that were added during the req
   const responses = [
     { body: page(createRawComment(1), createRawComment(2, { children: [createRawComment(3)] })) },
   ];
-  const { run, begin, getComment, getComments, getState } = await start({
+  const { run, dispatchAndFlush, getComment, getComments, getState } = await start({
     insert_comment_info: () => ({ body: posts.shift() ?? {} }),
     support_comment_info: () => respondWithCode('P0000'),
     get_article_comment_info: () => responses.shift() ?? delayed.answer(),
   });
   await run(CommentActions.likeCommentRequest(getComment(0)));
-  await begin(
+  await dispatchAndFlush(
     CommentActions.commentListRequest(article, true),
     CommentActions.addCommentRequest(article, '好'),
     CommentActions.addCommentRequest(article, '好', getComment(1)),
@@ -377,13 +379,14 @@ test.each(['P0000', 'P0018'])(
     const delayed = createDelayedResponse({
       body: { applicationCode: code, comment: createRawComment(8) },
     });
-    const { run, begin, getBarAction, screenKey, getState, getSavedDrafts } = await start({
-      insert_comment_info: delayed.answer,
-    });
-    await begin(CommentActions.addCommentRequest(article, '好'));
+    const { run, dispatchAndFlush, getBarAction, screenKey, getState, getSavedDrafts } =
+      await start({
+        insert_comment_info: delayed.answer,
+      });
+    await dispatchAndFlush(CommentActions.addCommentRequest(article, '好'));
     expect(getBarAction()).toEqual({ type: 'pendingComment' });
     const draft = { type: 'comment' } as const;
-    await begin(deleteScreenState(screenKey), setArticleDetailAction('other', draft));
+    await dispatchAndFlush(deleteScreenState(screenKey), setArticleDetailAction('other', draft));
     delayed.release();
     await run();
     expect(getState().ui.articleDetail.toJS()).toEqual({ other: draft });
@@ -404,13 +407,15 @@ test("sending a comment doesn't change the bar of a covered screen", async () =>
 
 test('a report that is rejected after the user has left is saved as a draft', async () => {
   const delayed = createDelayedResponse(respondWithCode('P0021'));
-  const { run, begin, getComment, screenKey, getSavedDrafts } = await start({
+  const { run, dispatchAndFlush, getComment, screenKey, getSavedDrafts } = await start({
     report_comment_info: delayed.answer,
   });
   const reportCommentType = { id: '1', title: '垃圾广告' };
   const comment = getComment(0);
-  await begin(ReportActions.reportCommentRequest(comment, reportCommentType, '重复发布'));
-  await begin(deleteScreenState(screenKey));
+  await dispatchAndFlush(
+    ReportActions.reportCommentRequest(comment, reportCommentType, '重复发布'),
+  );
+  await dispatchAndFlush(deleteScreenState(screenKey));
   delayed.release();
   await run();
   const draft = { type: 'report', comment, reportCommentType, text: '重复发布' };
@@ -419,10 +424,10 @@ test('a report that is rejected after the user has left is saved as a draft', as
 
 test('a reply to a hot comment that is rejected after its bar was closed is saved as a draft', async () => {
   const delayed = createDelayedResponse(respondWithCode('P0018'));
-  const { run, begin, getState } = await start({ insert_comment_info: delayed.answer });
+  const { run, dispatchAndFlush, getState } = await start({ insert_comment_info: delayed.answer });
   const comment = hotComment(1);
-  await begin(HotCommentActions.addHotCommentRequest('好', comment));
-  await begin(HotCommentActions.setHotCommentAction({ type: 'idle' }));
+  await dispatchAndFlush(HotCommentActions.addHotCommentRequest('好', comment));
+  await dispatchAndFlush(HotCommentActions.setHotCommentAction({ type: 'idle' }));
   delayed.release();
   await run();
   expect(getSavedHotReply(getState(), comment)?.text).toBe('好');
@@ -590,9 +595,11 @@ describe('a rejected comment token', () => {
 
   test('retries nothing after an account change', async () => {
     const delayed = createDelayedResponse(profile('next'));
-    const { run, begin, userActions, getRequests } = await startWithRejectedToken(delayed.answer);
-    await begin(...userActions);
-    await begin(AuthActions.authLogIn({ authorization: createJwt({ uId: 8 }) }));
+    const { run, dispatchAndFlush, userActions, getRequests } = await startWithRejectedToken(
+      delayed.answer,
+    );
+    await dispatchAndFlush(...userActions);
+    await dispatchAndFlush(AuthActions.authLogIn({ authorization: createJwt({ uId: 8 }) }));
     delayed.release();
     await run();
     expect(getRequests('insert_comment_info').map(({ user_id }) => user_id)).toEqual(['me', 'me']);
@@ -612,17 +619,18 @@ test('an expired sign-in is ended, and the comment is saved for its author', asy
 
 test("a logout cancels the user's requests and saves their drafts", async () => {
   const delayed = createDelayedResponse({ status: 500 });
-  const { run, begin, getComment, getBarAction, getSavedDrafts, getRequests } = await start({
-    insert_comment_info: delayed.answer,
-    support_comment_info: delayed.answer,
-  });
+  const { run, dispatchAndFlush, getComment, getBarAction, getSavedDrafts, getRequests } =
+    await start({
+      insert_comment_info: delayed.answer,
+      support_comment_info: delayed.answer,
+    });
   const [first, second] = [getComment(0), getComment(1)];
-  await begin(
+  await dispatchAndFlush(
     CommentActions.addCommentRequest(article, '好', first),
     CommentActions.likeCommentRequest(second),
   );
   expect(getBarAction()).toMatchObject({ type: 'pendingReply' });
-  await begin(AuthActions.authLogIn({ authorization: createJwt({ uId: 8 }) }));
+  await dispatchAndFlush(AuthActions.authLogIn({ authorization: createJwt({ uId: 8 }) }));
   delayed.release();
   await run();
   expect(getBarAction()).toEqual({ type: 'idle' });
@@ -638,11 +646,11 @@ test("a logout restarts a running thread request, because its response contains 
     body: page(createRawComment(1, { supportUserFlg: true })),
   });
   const responses = [{ body: page(createRawComment(1)) }, memberResponse.answer()];
-  const { run, begin, getComment, getRequests } = await start({
+  const { run, dispatchAndFlush, getComment, getRequests } = await start({
     get_article_comment_info: () => responses.shift() ?? { body: page(createRawComment(1)) },
   });
-  await begin(CommentActions.commentListRequest(article, true));
-  await begin(AuthActions.authLogout());
+  await dispatchAndFlush(CommentActions.commentListRequest(article, true));
+  await dispatchAndFlush(AuthActions.authLogout());
   memberResponse.release();
   await run();
   expect(getComment(0).liked).toBe(false);
@@ -655,15 +663,18 @@ test("a logout restarts a running thread request, because its response contains 
 
 test('an unsent reply is restored for its own hot comment, an unaccepted reply for any', async () => {
   const [first, second] = [hotComment(1), hotComment(2)];
-  const { run, begin, getState } = await start();
+  const { run, dispatchAndFlush, getState } = await start();
   const getReplyTexts = () =>
     [first, second].map((comment) => getSavedHotReply(getState(), comment)?.text);
   const draft = { type: 'hotReply', comment: first, text: '半句' } as const;
   await run(DraftActions.draftSaved({ owner: '7', fieldId: HOT_COMMENT_FIELD }, draft));
   expect(getReplyTexts()).toEqual(['半句', undefined]);
   server.respond = () => new Promise<never>(() => {});
-  await begin(HotCommentActions.addHotCommentRequest('好', first), AuthActions.authLogout());
-  await begin(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
+  await dispatchAndFlush(
+    HotCommentActions.addHotCommentRequest('好', first),
+    AuthActions.authLogout(),
+  );
+  await dispatchAndFlush(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
   expect(getReplyTexts()).toEqual(['好', '好']);
 });
 
@@ -676,7 +687,7 @@ describe('a draft that was being sent when the OS killed the app', () => {
     const forms = { insert_comment_info: neverRespond, report_comment_info: neverRespond };
     const app = await start(forms);
     server.respond = neverRespond;
-    await app.begin(createAction(app.getComment(0)));
+    await app.dispatchAndFlush(createAction(app.getComment(0)));
     return app;
   };
   const send = () => CommentActions.addCommentRequest(article, '好');
@@ -727,7 +738,7 @@ describe('a draft that was being sent when the OS killed the app', () => {
       insert_comment_info: () => new Promise<never>(() => {}),
       get_article_comment_info: () => ({ body: page(known) }),
     });
-    await app.begin(send());
+    await app.dispatchAndFlush(send());
     const next = await start({
       get_article_comment_info: () => ({
         body: page(createRawComment(8, { ...own, ...comment }), known),
@@ -740,11 +751,11 @@ describe('a draft that was being sent when the OS killed the app', () => {
     const app = await startSending(send);
     const stored = async () => decryptText((await storage.get('slice:drafts')) ?? '');
     expect(await stored()).toContain('好');
-    await app.begin(AuthActions.authLogout());
+    await app.dispatchAndFlush(AuthActions.authLogout());
     expect(await stored()).not.toContain('好');
-    await app.begin(AuthActions.authLogIn({ authorization: createJwt({ uId: 8 }) }));
+    await app.dispatchAndFlush(AuthActions.authLogIn({ authorization: createJwt({ uId: 8 }) }));
     expect(await stored()).not.toContain('好');
-    await app.begin(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
+    await app.dispatchAndFlush(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
     expect(waiting(app)).toEqual({ type: 'comment', text: '好' });
     expect(await stored()).toContain('好');
   });
@@ -756,7 +767,7 @@ describe('a draft that was being sent when the OS killed the app', () => {
       CommentActions.addCommentRequest({ ...article, articleId }, text);
     const beginAt = (fieldId: string) =>
       DraftActions.draftSaved({ owner: '7', fieldId }, { type: 'comment', text: '半句' });
-    await app.begin(
+    await app.dispatchAndFlush(
       beginAt('10'),
       sendAt('8', '长'.repeat(100_000)),
       ReportActions.reportCommentRequest({ ...app.getComment(1), articleId: '9' }, reason, ''),
@@ -777,7 +788,7 @@ describe('a draft that was being sent when the OS killed the app', () => {
       await storage.set('slice:drafts', await encryptText(text.replace(part, by)));
       expect(await fields()).toEqual(kept.slice(1));
     }
-    await app.begin(beginAt('11'));
+    await app.dispatchAndFlush(beginAt('11'));
     expect(await fields()).toEqual(['11', ...kept.slice(0, -1)]);
   });
 });

@@ -19,7 +19,11 @@ export const getDraftOwnerId = (state: StoreState) => getSessionUserId('sso', st
  * Returns the user and the input that a draft belongs to. `isSignedOut` is true if the user has signed out
  * since writing the draft.
  */
-export const getDraftField = (state: StoreState, owner: string, fieldId: string): DraftField => ({
+export const createDraftField = (
+  state: StoreState,
+  owner: string,
+  fieldId: string,
+): DraftField => ({
   owner,
   fieldId,
   isSignedOut: owner !== getDraftOwnerId(state),

@@ -1,2 +1,2 @@
 export { HotCommentInput } from './hot/HotCommentInput';
-export { getReactionRefId, ReactionActions, type ReactionHost } from './reactions';
+export { getReactionRefId, ReactionActions, type ReactionProps } from './reactions';

@@ -4,7 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { account } from '@/Account/feature';
 import { AuthActions } from '@/Account/Sso/AuthRedux';
-import { createJwt, fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer, createJwt } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
@@ -44,7 +44,7 @@ const articles = ['灯塔', '渡口'].map((title) => ({
 type Article = (typeof articles)[number];
 
 type PendingRequest = { text: string; purpose: string; answer: (isAccepted: boolean) => void };
-const server = fakeServer();
+const server = createFakeServer();
 
 /**
  * Returns the purpose of a text: the title of its article and, for replies and reports, the note above the
@@ -107,7 +107,7 @@ async function startUser() {
     </Provider>
   );
   await render(page(article));
-  const settle = () => act(() => app.begin());
+  const settle = () => act(() => app.dispatchAndFlush());
   const moveToBackground = async () => {
     await act(() => browserDevice.setAppState('background'));
     await settle();
@@ -120,7 +120,7 @@ async function startUser() {
   const atComment = (type: 'reply' | 'chooseReportType') => async (nth: number) => {
     const comment = article.comments[nth] ?? createSampleComment();
     const action = ArticleDetailActions.setArticleDetailAction(key, { type, comment });
-    await act(() => app.begin(action));
+    await act(() => app.dispatchAndFlush(action));
   };
   return {
     acceptedTexts,

@@ -5,7 +5,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { AuthActions } from '@/Account';
 import { account } from '@/Account/feature';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
@@ -22,7 +22,7 @@ jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.w
 
 beforeEach(() => AsyncStorage.clear());
 
-fakeServer();
+createFakeServer();
 
 const article = { articleId: '7', title: '灯塔', commentUrl: 'https://news.example/7' };
 const { setArticleDetailAction } = ArticleDetailActions;
@@ -44,9 +44,9 @@ async function openBar() {
   );
   const bar = await renderHook(() => useCommentBar('above', article), { wrapper });
   const setAction = (action: ArticleDetailAction) =>
-    act(() => app.begin(setArticleDetailAction('above', action)));
+    act(() => app.dispatchAndFlush(setArticleDetailAction('above', action)));
   const signIn = (authorization: string) =>
-    act(() => app.begin(AuthActions.updateAuthToken({ authorization })));
+    act(() => app.dispatchAndFlush(AuthActions.updateAuthToken({ authorization })));
   return { app, setAction, signIn, ...bar };
 }
 
@@ -55,7 +55,7 @@ test('closing an article keeps the draft of a covered screen with the same artic
   const draft = { type: 'comment', text: '好' } as const;
   const below = { owner: '', fieldId: '7' };
   await act(() =>
-    app.begin(
+    app.dispatchAndFlush(
       DraftActions.draftSent(below, draft, 1),
       DraftActions.draftReturned(draft, 'inField'),
     ),
@@ -94,7 +94,7 @@ test('in the background the text stays in the input and is stored on the device'
   for (const text of ['好', '好的', '']) {
     await act(() => result.current.onChangeText(text));
     await act(() => browserDevice.setAppState('background'));
-    await app.begin();
+    await app.dispatchAndFlush();
     expect(result.current.text).toBe(text);
     expect(await getStoredTexts()).toEqual(text ? [text] : []);
   }

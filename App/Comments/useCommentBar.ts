@@ -61,7 +61,7 @@ export function useCommentBar(
   return {
     // Show a draft as pending if the user returns to the article while the app is sending the draft.
     articleDetailAction:
-      action.type === 'idle' && sendingDraft && !text ? getPendingAction(sendingDraft) : action,
+      action.type === 'idle' && sendingDraft && !text ? getPendingBarState(sendingDraft) : action,
     isNoComment,
     text,
     onChangeText,
@@ -74,7 +74,7 @@ export function useCommentBar(
   };
 }
 
-const getPendingAction = (draft: CommentDraft): ArticleDetailAction =>
+const getPendingBarState = (draft: CommentDraft): ArticleDetailAction =>
   draft.type === 'reply'
     ? { type: 'pendingReply', comment: draft.comment }
     : { type: 'pendingComment' };

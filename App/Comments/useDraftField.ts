@@ -4,7 +4,7 @@ import { useSelector, useStore } from '@/Store/hooks';
 import { type ArticleDetailAction, type CommentDraft, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { DraftActions } from './DraftRedux';
-import { appendRestoredText, getDraftField, getDraftOwnerId, getSavedDraft } from './drafts';
+import { appendRestoredText, createDraftField, getDraftOwnerId, getSavedDraft } from './drafts';
 
 type FieldState = {
   text: string;
@@ -50,7 +50,9 @@ export function useDraftField(
     // same article.
     if (!articleId || !purpose || isSending || (!text && !restoredDraft)) return;
     const draft = restoredDraft?.text === text ? restoredDraft : { ...purpose, text };
-    dispatch(DraftActions.draftSaved(getDraftField(getState(), owner, articleId), draft, status));
+    dispatch(
+      DraftActions.draftSaved(createDraftField(getState(), owner, articleId), draft, status),
+    );
     return draft;
   };
 

@@ -64,7 +64,7 @@ test.each<[string, Step[], number]>([
     <Provider store={app}>{children}</Provider>
   );
   for (const step of steps) {
-    if (typeof step !== 'string') await act(() => app.begin(step));
+    if (typeof step !== 'string') await act(() => app.dispatchAndFlush(step));
     else {
       const showOwnComment = step === 'opens the page';
       await renderHook(() => useShowComments('above', '7', show, showOwnComment), { wrapper });

@@ -2,11 +2,11 @@ import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useTranslate } from '@/I18n/translator';
 import type { Alert } from '@/Platform/Dialogs/alert';
-import { setAlertHost } from '@/Platform/Dialogs/alert.web';
+import { setAlertPresenter } from '@/Platform/Dialogs/alert.web';
 import { os } from '@/Platform/os';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { typeface } from '@/Themes/typeface';
 import { Button } from './Button';
 import { ModalBox } from './ModalBox';
 
@@ -18,8 +18,8 @@ export function AlertDialog() {
   const alert = alerts.at(-1);
 
   useEffect(() => {
-    setAlertHost((added) => setAlerts((open) => [...open, added]));
-    return () => setAlertHost(null);
+    setAlertPresenter((added) => setAlerts((open) => [...open, added]));
+    return () => setAlertPresenter(null);
   }, []);
 
   const close = () => setAlerts((open) => open.slice(0, -1));
@@ -67,7 +67,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   box: { width: 300, paddingTop: 20, borderRadius: 5, backgroundColor: colors.foreground2 },
   title: {
     ...style.h3,
-    ...typeface('PingFangSC-Medium'),
+    ...getTypefaceStyle('PingFangSC-Medium'),
     marginHorizontal: 20,
     marginBottom: 8,
     textAlign: 'center',

@@ -1,10 +1,10 @@
 import { Image, type ImageProps, type StyleProp, Text, type ViewStyle } from 'react-native';
 import { useTranslate } from '@/I18n/translator';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { typeface } from '@/Themes/typeface';
 import { Button } from './Button';
 
 type Props = {
@@ -42,7 +42,7 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     backgroundColor: colors.highlight,
   },
   label: {
-    ...typeface('PingFangSC-Regular'),
+    ...getTypefaceStyle('PingFangSC-Regular'),
     marginLeft: Metrics.xxsmallSpace,
     fontSize: 17,
     lineHeight: 30,

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { onBackButton } from '@/Platform/Input/backButton';
 import { Dialog, type DialogProps } from './Dialog';
 import { InertView } from './InertView';
-import { pushOverlay, useIsCovered, useIsTopOverlay } from './overlayStack';
+import { pushOverlay, useIsCoveredByOverlay, useIsTopOverlay } from './overlayStack';
 
 type Props = Pick<DialogProps, 'role' | 'label'> & {
   /** Pass false as soon as the closing animation starts, although the overlay is still visible. */
@@ -20,7 +20,7 @@ type Props = Pick<DialogProps, 'role' | 'label'> & {
  */
 export function Overlay({ isOpen, onBack, style, children, ...dialog }: Props) {
   const [overlay] = useState(() => ({}));
-  const isCovered = useIsCovered(overlay);
+  const isCovered = useIsCoveredByOverlay(overlay);
   const isOnTop = useIsTopOverlay(overlay);
   const goBack = useEffectEvent(() => onBack?.());
   useEffect(() => {
@@ -51,8 +51,8 @@ export function Overlay({ isOpen, onBack, style, children, ...dialog }: Props) {
 }
 
 /** Wraps the screens. While an overlay is open, keyboard and screen reader can't reach the screens. */
-export const BehindOverlays = ({ children }: { children: ReactNode }) => (
-  <InertView isInert={useIsCovered()} style={styles.content}>
+export const ContentBehindOverlays = ({ children }: { children: ReactNode }) => (
+  <InertView isInert={useIsCoveredByOverlay()} style={styles.content}>
     {children}
   </InertView>
 );

@@ -2,12 +2,12 @@ import { type ReactNode, useState } from 'react';
 import { Text, View } from 'react-native';
 import { t } from '@/I18n/translator';
 import { useDispatch } from '@/Store/hooks';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Images } from '@/Themes/Images';
 import { lightColors } from '@/Themes/palettes';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedSwitch } from '@/Themes/ThemedSwitch';
-import { typeface } from '@/Themes/typeface';
 import { ClearableTextInput } from './ClearableTextInput';
 import { BackIconButton } from './Header/BackIconButton';
 import { HeaderLeftButton } from './Header/HeaderLeftButton';
@@ -23,7 +23,7 @@ import { UnderlineTextInput } from './UnderlineTextInput';
 
 const noop = () => undefined;
 const shared = { url: 'https://vornix.localhost', title: 'Vornix' };
-const highlighted = { ...typeface('PingFangSC-Regular'), color: lightColors.indicator };
+const highlighted = { ...getTypefaceStyle('PingFangSC-Regular'), color: lightColors.indicator };
 const row = { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 } as const;
 
 function SwitchRow() {

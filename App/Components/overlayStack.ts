@@ -4,8 +4,8 @@ import { useSyncExternalStore } from 'react';
 let overlays: readonly object[] = [];
 const listeners = new Set<() => void>();
 
-function setOverlays(next: readonly object[]) {
-  overlays = next;
+function setOverlays(newOverlays: readonly object[]) {
+  overlays = newOverlays;
   for (const listener of listeners) listener();
 }
 
@@ -26,7 +26,7 @@ export const useIsTopOverlay = (overlay: object) =>
   useSyncExternalStore(subscribe, () => overlays.at(-1) === overlay);
 
 /** Returns whether another overlay covers `overlay`. Without an argument, returns whether any overlay is open. */
-export const useIsCovered = (overlay?: object) =>
+export const useIsCoveredByOverlay = (overlay?: object) =>
   useSyncExternalStore(subscribe, () => {
     const above = overlay ? overlays.indexOf(overlay) + 1 : 0;
     return overlays.length > above;

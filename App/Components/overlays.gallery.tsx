@@ -7,8 +7,8 @@ import { useDispatch } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { lightColors } from '@/Themes/palettes';
 import { Button } from './Button';
+import { createSampleMedia } from './Images/createSampleMedia';
 import { getMediaImageUrl } from './Images/MediaHelpers';
-import { sampleMedia } from './Images/sampleMedia';
 import { UIAppActions } from './Loading/UIAppRedux';
 import { PopUpAlertActions } from './PopUpAlert/PopUpAlertRedux';
 import { share } from './Share/share';
@@ -69,7 +69,7 @@ function LoadingOverlayButton() {
   );
 }
 
-const festival = getMediaImageUrl(sampleMedia('festival'), 'w640r4_3');
+const festival = getMediaImageUrl(createSampleMedia('festival'), 'w640r4_3');
 
 const createAlertAction = (isLargeImage: boolean) =>
   PopUpAlertActions.openPopUpAlert({
@@ -89,7 +89,13 @@ const createErrorAlertAction = () =>
     positiveText: t('confirm'),
   });
 
-const Toast = ({ toastrStyle, text }: { toastrStyle: 'highlight' | 'normal'; text: string }) => (
+const SampleToast = ({
+  toastrStyle,
+  text,
+}: {
+  toastrStyle: 'highlight' | 'normal';
+  text: string;
+}) => (
   <ToastrView
     message={text}
     toastrStyle={toastrStyle}
@@ -101,8 +107,8 @@ const Toast = ({ toastrStyle, text }: { toastrStyle: 'highlight' | 'normal'; tex
 export const overlays: Record<string, ReactNode> = {
   'toast styles': (
     <>
-      <Toast toastrStyle="normal" text={t('networkIssue')} />
-      <Toast toastrStyle="highlight" text={t('tapBackAgainToQuitApp')} />
+      <SampleToast toastrStyle="normal" text={t('networkIssue')} />
+      <SampleToast toastrStyle="highlight" text={t('tapBackAgainToQuitApp')} />
     </>
   ),
   toasts: (

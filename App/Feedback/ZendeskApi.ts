@@ -1,6 +1,6 @@
 import { buildConfig } from '@/Backend/buildConfig';
 import { defineClient, post } from '@/Backend/client';
-import { isOutcomeKnown } from '@/Backend/http';
+import { isSafeToRetry } from '@/Backend/http';
 import { t } from '@/I18n/translator';
 import { getAppVersionNumber, getDeviceId, getDeviceModel } from '@/Platform/device';
 import { os, osVersion } from '@/Platform/os';
@@ -43,7 +43,7 @@ export const ZendeskApi = defineClient(
     baseUrl: 'ZENDESK_API',
     headers: () => ({ Authorization: `basic ${buildConfig.ZENDESK_AUTHORIZATION_TOKEN}` }),
     // Don't retry after a missing response: the server may already have created the support request.
-    retry: isOutcomeKnown,
+    retry: isSafeToRetry,
   },
   {
     pushToZendesk(feedback: FeedbackRequest) {

@@ -1,5 +1,5 @@
 import { memberIdSelector } from '@/Account';
-import { isOutcomeUnknown } from '@/Backend/http';
+import { isRequestOutcomeUnknown } from '@/Backend/http';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import { isScreenOpen } from '@/Navigation/NavigationHelpers';
@@ -25,7 +25,7 @@ function* submitFeedback({ submission }: ActionOf<typeof submitToZendesk>): Saga
     yield* put(submitToZendeskFailure(response.data));
     // An open form needs no retry message: the user's text is still there and can be sent again.
     const isFormOpen = yield* select(({ navigation }) => isScreenOpen(navigation, screenKey));
-    if (isOutcomeUnknown(response))
+    if (isRequestOutcomeUnknown(response))
       yield* put(ToastrActions.addToast(t('mayHaveArrived'), 'ERROR'));
     else if (!isFormOpen) yield* put(ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'));
     return;

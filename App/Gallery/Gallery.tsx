@@ -37,14 +37,14 @@ export function Gallery() {
     <Provider store={store}>
       <AppearanceThemeProvider>
         <ActionSheetProvider>
-          <Page name={name} />
+          <GalleryPage name={name} />
         </ActionSheetProvider>
       </AppearanceThemeProvider>
     </Provider>
   );
 }
 
-function Page({ name }: { name: string }) {
+function GalleryPage({ name }: { name: string }) {
   const style = useThemeStyle(styles);
   const Named = entries[name];
   const shown = Named ? { [name]: Named } : entries;

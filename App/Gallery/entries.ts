@@ -20,7 +20,7 @@ import { doNotDisturb } from '@/Notifications/PushSetting/doNotDisturbHours.gall
 import { player } from '@/Player/player.gallery';
 import { images } from '@/Themes/Images.gallery';
 import { videoItems } from '@/Video/listItem/VideoListItem.gallery';
-import { PlainCards } from './PlainCards';
+import { PlainHtmlArticles } from './PlainHtmlArticles';
 import { permissionPrompt } from './permissionPrompt';
 
 /** Either samples with their titles, or a component that fills a whole page of the gallery. */
@@ -44,7 +44,7 @@ export const entries: Readonly<Record<string, Entry>> = {
   overlays,
   pager,
   permissionPrompt,
-  plain: PlainCards,
+  plain: PlainHtmlArticles,
   doNotDisturb,
   player,
   remoteImage,

@@ -2,10 +2,10 @@ import { Text, View } from 'react-native';
 import { testProps } from '@/Components/testProps';
 import { UserRow } from '@/Components/UserRow';
 import type { VxGuest } from '@/News';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { typeface } from '@/Themes/typeface';
 
 /** Title, author and date of a post. */
 export function VxGuestArticleHeader({ post }: { post: VxGuest }) {
@@ -28,7 +28,7 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     marginHorizontal: Metrics.articleDetail.blockHorizontalMargin,
   },
   title: {
-    ...typeface('PingFangSC-Semibold'),
+    ...getTypefaceStyle('PingFangSC-Semibold'),
     fontSize: 22,
     lineHeight: 36,
     marginBottom: 8,

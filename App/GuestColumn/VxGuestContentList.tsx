@@ -4,20 +4,20 @@ import { useCommentRows } from '@/Comments/views';
 import { createVisibilityTracker } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { type ReadingTracking, TextPage } from '@/Reading/views';
-import { getPostCommentArticle, type VxGuestDetail } from './VxGuestDetail';
+import { convertPostToArticle, type VxGuestDetail } from './VxGuestDetail';
 import type { VxGuestTracking } from './VxGuestTracking';
 import { buildVxGuestRows } from './vxGuestRows';
 
 type Props = {
   post: VxGuestDetail;
-  reports: VxGuestTracking;
+  tracking: VxGuestTracking;
   onLoad: () => void;
 };
 
 /** A post, from its title to its comments. */
-export function VxGuestContentList({ post, reports, onLoad }: Props) {
+export function VxGuestContentList({ post, tracking, onLoad }: Props) {
   const { key } = useScreen();
-  const commentArticle = getPostCommentArticle(post);
+  const commentArticle = convertPostToArticle(post);
   const comments = useCommentRows(key, commentArticle);
   const rows = useMemo(
     () => buildVxGuestRows({ post, comments: comments.rows }),
@@ -26,18 +26,18 @@ export function VxGuestContentList({ post, reports, onLoad }: Props) {
   const hasReactions = useIsReactionEnabled(post);
   const [visibility] = useState(createVisibilityTracker);
   const { blocks } = post;
-  const readingReports = useMemo<ReadingTracking>(
+  const readingTracking = useMemo<ReadingTracking>(
     () => ({
-      link: (target_url) => reports.report('link', post, { target_url }),
+      link: (target_url) => tracking.report('link', post, { target_url }),
       reach({ section, index: at }) {
         if (section !== 'block' || !blocks?.[at]?.hasType) return;
         const block_id = at + 1 - blocks.findIndex(({ hasType }) => hasType);
-        reports.report('reachBlock', post, { block_id, total_block: blocks.length });
+        tracking.report('reachBlock', post, { block_id, total_block: blocks.length });
       },
-      reachEnd: () => reports.reachShortCut(post),
-      backToListing: () => reports.report('backToListing', post, {}),
+      reachEnd: () => tracking.reachShortCut(post),
+      backToListing: () => tracking.report('backToListing', post, {}),
     }),
-    [post, blocks, reports],
+    [post, blocks, tracking],
   );
   const { navigate } = useNavigation();
   const openImage = useCallback(
@@ -53,7 +53,7 @@ export function VxGuestContentList({ post, reports, onLoad }: Props) {
       threadId={commentArticle.articleId}
       rows={rows}
       visibility={visibility}
-      reports={readingReports}
+      tracking={readingTracking}
       openImage={openImage}
       onRefresh={() => {
         onLoad();
@@ -63,7 +63,7 @@ export function VxGuestContentList({ post, reports, onLoad }: Props) {
       {hasReactions && (
         <FloatingArticleReactions
           article={post}
-          reports={reports}
+          tracking={tracking}
           testIdScreenName="vxGuestDetail"
         />
       )}

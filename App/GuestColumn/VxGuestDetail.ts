@@ -77,7 +77,7 @@ export const parseVxGuestDetail =
   };
 
 /** Converts a post to an article for its comments. The ID has a prefix, because an article may have the same ID. */
-export const getPostCommentArticle = ({
+export const convertPostToArticle = ({
   articleId,
   title,
   commentUrl,

@@ -21,19 +21,19 @@ export function VxGuestDetailScreen() {
   const { params = {} } = useScreen<'VxGuestDetail'>();
   const articleId = String(params.articleId ?? '');
   const { post, error, load } = useVxGuest(articleId, params.openViaDeeplink !== undefined);
-  const reports = useTextTracking(createVxGuestTracking);
+  const tracking = useTextTracking(createVxGuestTracking);
   useEffect(() => {
-    if (post) reports.view(post);
-  }, [post, reports]);
+    if (post) tracking.view(post);
+  }, [post, tracking]);
   useHeader({
     title: post?.mainCategory ?? '',
     right: fontScaleButton,
-    onBack: () => reports.back(post ?? { articleId }),
+    onBack: () => tracking.back(post ?? { articleId }),
   });
 
   const page = (): ReactElement => {
     if (post?.hasDetail) {
-      return <VxGuestContentList post={post} reports={reports} onLoad={load} />;
+      return <VxGuestContentList post={post} tracking={tracking} onLoad={load} />;
     }
     if (post) return <NoSuchArticle />;
     return (
@@ -48,7 +48,7 @@ export function VxGuestDetailScreen() {
         {page()}
         <ToastContainer />
       </View>
-      <VxGuestActionBar articleId={articleId} post={post} reports={reports} />
+      <VxGuestActionBar articleId={articleId} post={post} tracking={tracking} />
     </View>
   );
 }

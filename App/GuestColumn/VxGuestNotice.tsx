@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { useTranslate } from '@/I18n/translator';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { typeface } from '@/Themes/typeface';
 
 /** The disclaimer below a post, in Chinese and English. */
 export function VxGuestNotice() {
@@ -23,7 +23,7 @@ export function VxGuestNotice() {
 const styles = StyleFactory.createStyle(({ colors }) => ({
   box: { margin: 20, marginBottom: 40 },
   text: {
-    ...typeface('PingFangSC-Regular'),
+    ...getTypefaceStyle('PingFangSC-Regular'),
     fontSize: 12,
     lineHeight: 16,
     textAlign: 'justify',

@@ -13,7 +13,7 @@ const reactionBarFields = 'article_id account_id bucket_id category article_leve
 const reactionFields = `${reactionBarFields} reaction_id button_type` as const;
 
 /** The category, action and field names of each analytics event. Values are sent in the order of the names. */
-const reports = {
+const events = {
   view: [
     VXGUEST,
     ACTION.VIEW_VXGUEST,
@@ -79,8 +79,8 @@ function getEventFields(post: PostRef | undefined, { auth, app, navigation }: St
 export const createVxGuestTracking = (routeKey: string, getState: () => StoreState) =>
   createTextTracking({
     routeKey,
-    reports,
-    getFacts: (post: PostRef | undefined) => getEventFields(post, getState()),
+    events,
+    getSharedFields: (post: PostRef | undefined) => getEventFields(post, getState()),
   });
 
 export type VxGuestTracking = ReturnType<typeof createVxGuestTracking>;

@@ -2,7 +2,7 @@ import { AuthActions } from '@/Account';
 import { account } from '@/Account/feature';
 import { Tracker } from '@/Analytics/Tracker';
 import { article } from '@/Article/feature';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { NOT_FOUND } from '@/Backend/http';
 import { createListRequest, getListFromState } from '@/Lists';
@@ -15,7 +15,7 @@ import { VxGuestActions } from './VxGuestRedux';
 import { createVxGuestTracking } from './VxGuestTracking';
 
 const { vxguestRequest } = VxGuestActions;
-const server = fakeServer();
+const server = createFakeServer();
 
 const post = { id: 7, title: '灯塔', catName: '海岸', url: 'https://news.example/post-7.html' };
 const respondWith = (...list: object[]) => ({ body: { result: { list } } });
@@ -80,13 +80,13 @@ test('a block has an image, plain text, both or neither', async () => {
 });
 
 test('two posts can load at the same time, and a failed refresh keeps the post', async () => {
-  const { run, begin, stored } = await start();
+  const { run, dispatchAndFlush, stored } = await start();
   const { released, release } = createGate();
   server.respond = async ({ query }) => {
     if (query.articleId === '7') await released;
     return respondWith({ ...post, blocks: [] });
   };
-  await begin(vxguestRequest('7'), vxguestRequest('8'));
+  await dispatchAndFlush(vxguestRequest('7'), vxguestRequest('8'));
   expect([stored('7')?.fetching, stored('8')?.fetching]).toEqual([true, false]);
   release();
   await run();
@@ -129,7 +129,7 @@ test('posts load in numbered pages of 20', async () => {
 });
 
 test('signing out clears the lists of fans and followed bloggers, and ignores pending responses', async () => {
-  const { run, begin, bloggers, getState } = await start();
+  const { run, dispatchAndFlush, bloggers, getState } = await start();
   const { load, stored: list } = bloggers(ListType.VX_FAN);
   await run(AuthActions.updateAuthToken({ authorization: 'token' }));
   server.respond = () => ({ body: { result: { items: [{ id: 31 }], count: 1 } } });
@@ -141,8 +141,8 @@ test('signing out clears the lists of fans and followed bloggers, and ignores pe
     await released;
     return respond(request);
   };
-  await begin(createListRequest({ listType: ListType.VX_FAN }, null));
-  await begin(AuthActions.authLogout());
+  await dispatchAndFlush(createListRequest({ listType: ListType.VX_FAN }, null));
+  await dispatchAndFlush(AuthActions.authLogout());
   release();
   await run(vxguestRequest('7'));
   expect([list().ids, getState().auth.fanCount]).toEqual(['', null]);
@@ -159,13 +159,13 @@ test('analytics events contain the post, its blogger and its column in a fixed o
   const views = jest.spyOn(Tracker, 'trackScreenView').mockImplementation(() => {});
   const detail = stored('7')?.detail;
   if (!detail) throw new Error('the post has not loaded');
-  const reports = createVxGuestTracking('route', getState);
-  reports.view(detail);
-  reports.view({ ...detail });
-  reports.reachShortCut(detail);
-  reports.back(detail);
-  reports.reachShortCut(detail);
-  reports.report('bookmark', { articleId: '7' }, {});
+  const tracking = createVxGuestTracking('route', getState);
+  tracking.view(detail);
+  tracking.view({ ...detail });
+  tracking.reachShortCut(detail);
+  tracking.back(detail);
+  tracking.reachShortCut(detail);
+  tracking.report('bookmark', { articleId: '7' }, {});
   expect(views.mock.calls).toEqual([['海岸/7/灯塔']]);
   const reported = events.mock.calls.filter(([, action]) => action !== 'GTM_EVENT');
   expect(reported.map(([category, action, payload]) => [category, action, payload?.ga])).toEqual([

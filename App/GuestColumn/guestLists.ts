@@ -3,7 +3,7 @@ import { parseResponse } from '@/Backend/client';
 import { vxGuestApi } from '@/Backend/clients';
 import { fields, list, number, optional, text } from '@/Backend/parsers';
 import { VXGUEST_LIST_PAGESIZE } from '@/Backend/VxGuestApi';
-import { createNumberedPage, type ListKind } from '@/Lists';
+import { createListPage, type ListKind } from '@/Lists';
 import { handleVxGuestData } from '@/News';
 import type { Action } from '@/Store/action';
 import { put } from '@/Store/effects';
@@ -58,7 +58,7 @@ export const postList: ListKind = {
   parsePage(body) {
     const { list: items, pagination } = parsePosts(body).result;
     const pages = Math.ceil(pagination.total / VXGUEST_LIST_PAGESIZE);
-    return createNumberedPage(items, pagination.current, pages);
+    return createListPage(items, pagination.current, pages);
   },
   skeleton: Array(8).fill({ type: 'skeletonVxGuest' }),
 };

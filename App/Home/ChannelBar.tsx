@@ -8,10 +8,10 @@ import { testProps } from '@/Components/testProps';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { os } from '@/Platform/os';
 import { useSelector, useStore } from '@/Store/hooks';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { typeface } from '@/Themes/typeface';
 import type { HomeMenuItem } from './HomeMenuItem';
 
 const tabPadding = 10;
@@ -135,13 +135,13 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   },
   name: {
     ...style.p1,
-    ...typeface('PingFangSC-Regular'),
+    ...getTypefaceStyle('PingFangSC-Regular'),
     textAlign: 'center',
     color: colors.secondaryText2,
   },
   activeName: {
     ...style.p1,
-    ...typeface('PingFangSC-Semibold'),
+    ...getTypefaceStyle('PingFangSC-Semibold'),
     textAlign: 'center',
     color: colors.primaryText,
   },

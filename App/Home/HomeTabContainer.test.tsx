@@ -8,7 +8,7 @@ import { AuthActions } from '@/Account/Sso/AuthRedux';
 import { ChannelSplashAd } from '@/Ads/ChannelSplashAd';
 import { Tracker } from '@/Analytics/Tracker';
 import { article } from '@/Article/feature';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { comments } from '@/Comments/feature';
 import { components } from '@/Components/feature';
@@ -49,7 +49,7 @@ const sports = channel('体育', 'CATEGORY', '63');
 const menu = [front, china, live, tech];
 
 /** Responds to each news request with one article, whose title is the path of the request. */
-const server = fakeServer(({ path }) => ({
+const server = createFakeServer(({ path }) => ({
   body: { items: [{ type: 1, data: { articleId: path, title: path } }] },
 }));
 

@@ -4,7 +4,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { HotCommentInput } from '@/Comments';
 import { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
 import { Pager } from '@/Components/Pager/Pager';
-import type { PagerHandle } from '@/Components/Pager/usePages';
+import type { PagerHandle } from '@/Components/Pager/usePagerState';
 import type { NewsListHandle } from '@/Lists';
 import { ListType } from '@/News';
 import { NewsTab } from '@/Search';

@@ -22,10 +22,12 @@ export const getChannelKey = ({ actionType, actionLink }: HomeMenuItem) =>
   `${actionType} ${actionLink}`;
 
 /** Returns the channels that have a page in the Home tab, without duplicates. */
-export const getChannelPages = (channels: readonly HomeMenuItem[]): readonly HomeMenuItem[] =>
+export const getChannelsWithPage = (channels: readonly HomeMenuItem[]): readonly HomeMenuItem[] =>
   channels
     .filter(hasPage)
-    .filter((channel, index, all) => all.findIndex((item) => isSamePage(item, channel)) === index);
+    .filter(
+      (channel, index, all) => all.findIndex((item) => haveSamePage(item, channel)) === index,
+    );
 
-export const isSamePage = (a: HomeMenuItem, b: HomeMenuItem) =>
+export const haveSamePage = (a: HomeMenuItem, b: HomeMenuItem) =>
   getChannelKey(a) === getChannelKey(b);

@@ -1,4 +1,4 @@
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { navigate } from '@/Navigation/actions';
 import { retryFailedRequests } from '@/Platform/Network/autoRetry';
@@ -30,7 +30,7 @@ const menu = [
   createItem('专题', 'APP_CHANNEL_DEFAULT', '35'),
 ];
 
-const server = fakeServer();
+const server = createFakeServer();
 const respondWith = (menuItems: object[]) => {
   server.respond = () => ({ body: { items: menuItems } });
 };
@@ -110,12 +110,12 @@ test.each([
 
 test('a request that failed offline is retried when the network is back, even if a menu is stored', async () => {
   respondWith(menu);
-  const { run, begin, waitForAction, channels } = await start();
+  const { run, dispatchAndFlush, waitForAction, channels } = await start();
   await run(homeMenuRequest());
   server.respond = () => {
     throw new TypeError('Failed to fetch');
   };
-  await begin(homeMenuRequest());
+  await dispatchAndFlush(homeMenuRequest());
   await waitForAction(homeMenuFailure);
   respondWith([createItem('中國', 'APP_CHANNEL_DEFAULT', '1')]);
   retryFailedRequests();

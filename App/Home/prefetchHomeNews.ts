@@ -1,6 +1,6 @@
 import { createListRequest } from '@/Lists';
 import { put, type SagaGenerator, select } from '@/Store/effects';
-import { getChannelListType, getChannelPages } from './channelPages';
+import { getChannelListType, getChannelsWithPage } from './channelPages';
 import { getChannels } from './HomeSelectors';
 
 /**
@@ -9,7 +9,7 @@ import { getChannels } from './HomeSelectors';
  */
 export function* prefetchHomeNews(): SagaGenerator {
   if (yield* select(({ startup }) => startup.get('isOpenAppFromPush'))) return;
-  const [first] = getChannelPages(yield* select(getChannels));
+  const [first] = getChannelsWithPage(yield* select(getChannels));
   const listType = first && getChannelListType(first);
   const params = listType && { listType, categoryId: first.actionLink };
   const request = params && createListRequest(params, null, true);

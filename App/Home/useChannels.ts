@@ -8,7 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import type { PagerHandle } from '@/Components/Pager/usePages';
+import type { PagerHandle } from '@/Components/Pager/usePagerState';
 import { safeDecodeURIComponent } from '@/Links';
 import type { NewsListHandle } from '@/Lists';
 import { areTabsOnTop, getCurrentTabName } from '@/Navigation/NavigationHelpers';
@@ -16,7 +16,12 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
-import { getChannelKey, getChannelListType, getChannelPages, isSamePage } from './channelPages';
+import {
+  getChannelKey,
+  getChannelListType,
+  getChannelsWithPage,
+  haveSamePage,
+} from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
 import { getChannels, menuItemsSelector } from './HomeSelectors';
 
@@ -30,7 +35,7 @@ export function useChannels(
 ) {
   const dispatch = useDispatch();
   const channels = useSelector(getChannels);
-  const pages = useMemo(() => getChannelPages(channels), [channels]);
+  const pages = useMemo(() => getChannelsWithPage(channels), [channels]);
   // Use the first channel if a new menu doesn't contain the selected channel. The pager then shows its first page, too.
   const [selectedKey, setSelectedKey] = useState(pages[0] && getChannelKey(pages[0]));
   const selected = pages.find((channel) => getChannelKey(channel) === selectedKey) ?? pages[0];
@@ -43,7 +48,7 @@ export function useChannels(
   /** Shows a channel, or opens its link. If the channel is already selected, scrolls to the top and refreshes. */
   const selectChannel = useCallback(
     (channel: HomeMenuItem) => {
-      const page = pages.findIndex((item) => isSamePage(item, channel));
+      const page = pages.findIndex((item) => haveSamePage(item, channel));
       if (page === -1) {
         dispatch(NavigationActions.navigateToDeeplinkScreen(channel.actionLink));
         return;
@@ -54,7 +59,7 @@ export function useChannels(
     },
     [pages, dispatch, pagerRef, selectedListRef],
   );
-  useSelectLinkedChannel(selectChannel);
+  useSelectChannelFromLink(selectChannel);
   useOnAccountChange(selected, () => pages[0] && selectChannel(pages[0]));
 
   return {
@@ -67,7 +72,7 @@ export function useChannels(
 }
 
 /** Selects the channel of a link that opened the Home tab. */
-function useSelectLinkedChannel(selectChannel: (channel: HomeMenuItem) => void) {
+function useSelectChannelFromLink(selectChannel: (channel: HomeMenuItem) => void) {
   const channels = useSelector(menuItemsSelector);
   const { params: { targetTab, targetMenuItem = '', timestamp } = {} } = useScreen<'Tabbar1'>();
   const openTarget = useEffectEvent(() => {
@@ -95,7 +100,7 @@ function useSelectLinkedChannel(selectChannel: (channel: HomeMenuItem) => void) 
 }
 
 /** Calls `onChange` after a sign-in or sign-out. */
-function useOnAccountChange(selected: HomeMenuItem | undefined, onChange: () => void) {
+function useOnAccountChange(selectedChannel: HomeMenuItem | undefined, onChange: () => void) {
   const { getState } = useStore();
   const accountId = useSelector(({ auth }) => auth.accountId);
   const previousIdRef = useRef(accountId);
@@ -105,7 +110,11 @@ function useOnAccountChange(selected: HomeMenuItem | undefined, onChange: () => 
     const { navigation } = getState();
     const isHomeOpen =
       areTabsOnTop(navigation) && getCurrentTabName(navigation) === BottomTabRoutes.Home;
-    return isHomeOpen && selected !== undefined && getChannelListType(selected) === undefined;
+    return (
+      isHomeOpen &&
+      selectedChannel !== undefined &&
+      getChannelListType(selectedChannel) === undefined
+    );
   });
   useEffect(() => {
     if (previousIdRef.current === accountId) return;

@@ -8,38 +8,39 @@ import {
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
+import { createSampleMedia } from '@/Components/Images/createSampleMedia';
 import { getSizedImageUrl } from '@/Components/Images/MediaHelpers';
-import { sampleMedia } from '@/Components/Images/sampleMedia';
 import { testProps } from '@/Components/testProps';
 import { Colors } from '@/Themes/Colors';
 import { lightColors } from '@/Themes/palettes';
 
 const scenes = ['sea', 'mountain', 'forest', 'skyline', 'farm', 'museum'];
-const getImageUrl = (scene: string) => getSizedImageUrl(sampleMedia(scene), 'small') ?? '';
+const getSampleImageUrl = (scene: string) =>
+  getSizedImageUrl(createSampleMedia(scene), 'small') ?? '';
 
-const createEntrances = (count: number) => ({
+const createSampleLinks = (count: number) => ({
   items: scenes.slice(0, count).map((title, index) => ({
     id: index + 1,
     title,
-    image: getImageUrl(title),
+    image: getSampleImageUrl(title),
     isPinned: true,
   })),
 });
 
 /** Mocks the responses of all widgets. `count` is the number of cards or links in each widget. */
-function mockResponses(count: number) {
+function mockWidgetResponses(count: number) {
   const cards = scenes.slice(0, count).map((title, index) => ({
     id: index + 1,
     title: `${title} ${title} ${title} ${title} ${title} ${title}`,
     description: index % 2 ? '' : `${title}, as it is. `.repeat(12),
-    image: index === 1 ? '' : getImageUrl(title),
+    image: index === 1 ? '' : getSampleImageUrl(title),
     serviceName: 'Places',
     serviceColor: lightColors.indicator,
     buttonText: index % 2 ? '' : 'Go there',
   }));
   const data = {
-    'zabro:main:promotion_entrance': createEntrances(count),
-    'zabro:main:service_entrance': createEntrances(count),
+    'zabro:main:promotion_entrance': createSampleLinks(count),
+    'zabro:main:service_entrance': createSampleLinks(count),
     serviceName: `${count} places`,
     destinations: cards,
   };
@@ -48,16 +49,16 @@ function mockResponses(count: number) {
   HomePageEntranceManager.requestEntrances();
 }
 
-function Widgets() {
+function WidgetsDemo() {
   const cardsRef = useRef<ComponentRef<typeof Kovaline>>(null);
   const [events, setEvents] = useState<readonly string[]>([]);
   const logEvent = ({ payload }: { payload: object }, action: string) =>
     setEvents((before) => [...before, `${action}:${Reflect.get(payload, 'item_id')}`]);
   const show = (count: number) => {
-    mockResponses(count);
+    mockWidgetResponses(count);
     cardsRef.current?.updateWidget('other');
   };
-  useEffect(() => mockResponses(6), []);
+  useEffect(() => mockWidgetResponses(6), []);
   return (
     <>
       <View style={styles.row}>
@@ -95,4 +96,4 @@ const styles = StyleSheet.create({
   text: { padding: 12, color: Colors.grey400 },
 });
 
-export const widgets = { 'entrances and cards': <Widgets /> };
+export const widgets = { 'entrances and cards': <WidgetsDemo /> };

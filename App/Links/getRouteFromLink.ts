@@ -58,7 +58,7 @@ function parseUrl(link: Link): LinkRoute | null {
     ((isWebsite || isBlog) &&
       (findRouteByKeyword(section, (definition) => definition.page?.(page)) ||
         findArticleRoute(section, page))) ||
-    (link.hostname === buildConfig.UGC_DEEPLINK_HOSTNAME && findUserRoute(section, page)) ||
+    (link.hostname === buildConfig.UGC_DEEPLINK_HOSTNAME && findUserPostsRoute(section, page)) ||
     createHomeRoute({ targetLink: link.href })
   );
 }
@@ -80,7 +80,7 @@ function findArticleRoute(section: string, { name }: Page) {
 }
 
 /** Finds the route of a page with users' posts. Links to user profiles do nothing, because profiles have no screen. */
-function findUserRoute(section: string, { name }: Page) {
+function findUserPostsRoute(section: string, { name }: Page) {
   if (section === '') return createUserPostsRoute();
   return (section === 'user' || section === 'fanspage') && name && DO_NOTHING_ROUTE;
 }

@@ -128,15 +128,15 @@ export const links = new Map(
   }),
 );
 
-const createIssuesRoute = () => createTimestampedRoute(BottomTabRoutes.Issue, {});
+const createIssueTabRoute = () => createTimestampedRoute(BottomTabRoutes.Issue, {});
 
 /** The routes of the tabs, keyed by their names in links, in simplified and traditional Chinese. */
 const tabs = new Map(
   Object.entries<(label?: string) => LinkRoute>({
     主页: createFrontPageRoute,
     主頁: createFrontPageRoute,
-    专题: createIssuesRoute,
-    專題: createIssuesRoute,
+    专题: createIssueTabRoute,
+    專題: createIssueTabRoute,
     我的: () => createTimestampedRoute(BottomTabRoutes.Me, {}),
     通知中心: (label) =>
       createTimestampedRoute('NotificationCenter', label ? { targetMenuItem: label } : {}),

@@ -57,14 +57,14 @@ function redactUrlSegment(segment: string, depth: number): string {
   const name = words.at(-1) ?? '';
   const value = segment.slice(end + 1);
   const before = redactUrlPart(segment.slice(0, end - name.length), depth, encodeURI);
-  if (isSecretParam(decodeOneLevel(name), value)) return before;
+  if (isSecretParam(decodeEscapesOnce(name), value)) return before;
   const redacted = redactUrlPart(value, depth, encodeURIComponent);
   return before + (redacted && `${redactUrlPart(name, depth, encodeURI)}=${redacted}`);
 }
 
 /** Redacts a part of a URL. Keeps the original encoding unless the part contains a secret. */
 function redactUrlPart(part: string, depth: number, encode: (text: string) => string): string {
-  const decoded = decodeOneLevel(part);
+  const decoded = decodeEscapesOnce(part);
   if (decoded === part && !ASSIGNMENT.test(part)) return part.replace(SECRET_VALUES, '');
   const redacted = depth > 0 ? redactUrlParams(decoded, depth - 1) : '';
   return redacted === decoded ? part : encode(redacted);
@@ -84,7 +84,7 @@ const ENCODED_UTF8 = new RegExp(
 );
 
 /** Removes one level of URL or JSON encoding. Invalid sequences stay encoded. */
-const decodeOneLevel = (text: string) =>
+const decodeEscapesOnce = (text: string) =>
   text
     .replace(/\\u00(?=[0-7][\da-f])/gi, '%')
     .replace(/%[0-7][\da-f]|(%[89a-f][\da-f])+/gi, (escapes) =>

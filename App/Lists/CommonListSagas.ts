@@ -35,7 +35,7 @@ function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): Sa
   // Ignore the response if the list is cleared or replaced before the response arrives.
   const { response } = yield* race({
     response: loadNewEntries(
-      (next) => loadPage(requestPage(next), parsePage),
+      (next) => fetchAndParsePage(requestPage(next), parsePage),
       startOffset,
       minCount,
       knownEntries,
@@ -53,7 +53,7 @@ function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): Sa
 
 type PageResponse = ApiResponse<ListPage>;
 
-function* loadPage(
+function* fetchAndParsePage(
   request: SagaGenerator<ApiResponse>,
   parsePage: Parser<ListPage>,
 ): SagaGenerator<PageResponse> {

@@ -133,7 +133,7 @@ export function createListTracking({
 }
 
 /** Tracks that the user has started a video in a list. */
-export function trackPlayerTap({ type, videoId }: Pick<Video, 'type' | 'videoId'>) {
+export function trackVideoStart({ type, videoId }: Pick<Video, 'type' | 'videoId'>) {
   if (!videoId) return;
   Tracker.trackEvent(EVT_CATEGORY.PLAYER, EVT_ACTION.TAP_PLAYER, {
     ga: `${type}/${videoId}`,
@@ -145,9 +145,9 @@ export function trackPlayerTap({ type, videoId }: Pick<Video, 'type' | 'videoId'
  * Returns the id for the Reach event, or null for rows without such an event: ads, carousels and entries without a
  * tracked id.
  */
-function getReachEventId(entry: ListRow): string | null {
-  if (!isListEntry(entry)) return null;
-  const ids = rowKinds.get(entry.type)?.getTrackedIds?.(entry);
+function getReachEventId(row: ListRow): string | null {
+  if (!isListEntry(row)) return null;
+  const ids = rowKinds.get(row.type)?.getTrackedIds?.(row);
   if (!ids) return null;
   return 'articleId' in ids ? ids.articleId : ids.issueId;
 }

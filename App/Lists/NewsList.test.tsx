@@ -8,7 +8,7 @@ import { AuthActions } from '@/Account/Sso/AuthRedux';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { AppActions } from '@/Backend/AppRedux';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { components } from '@/Components/feature';
@@ -34,7 +34,7 @@ import { categoryArticles } from './newsfeedLists';
 
 jest.mock('@/Ads/AdListItem', () => ({ AdListItem: () => null }));
 
-const server = fakeServer();
+const server = createFakeServer();
 const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
 const articles = { ...categoryArticles, getAdConfigKey: null };
 listKinds.add('articles', articles);

@@ -43,7 +43,7 @@ export function subscribeToCarousels(listener: () => void): () => void {
   };
 }
 
-export const getCarouselRequests = (): readonly Action[] =>
+export const getCarouselRequestActions = (): readonly Action[] =>
   carouselKinds.flatMap((kind) => carousels.get(kind)?.request?.() ?? []);
 
 export function resetCarouselImpressions() {

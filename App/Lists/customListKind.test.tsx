@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 import { account } from '@/Account/feature';
 import { Tracker } from '@/Analytics/Tracker';
 import { defineClient, get } from '@/Backend/client';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { fields, id, list, number, text } from '@/Backend/parsers';
 import { components } from '@/Components/feature';
@@ -24,7 +24,7 @@ import {
   type RowProps,
   rowKinds,
 } from './index';
-import { createNumberedPage } from './listKinds';
+import { createListPage } from './listKinds';
 
 type Recipe = { dish: string };
 
@@ -60,7 +60,7 @@ const recipeList: ListKind = {
   parsePage: (response) => {
     const { recipes, page } = parseRecipes(response);
     const items = recipes.map(({ id, dish }) => ({ type: 'recipe', id, data: { dish } }) as const);
-    return createNumberedPage(items, page, 2);
+    return createListPage(items, page, 2);
   },
   getAdConfigKey: null,
   trackingConfig: { category: 'Recipes', idField: 'itemId' },
@@ -94,7 +94,7 @@ async function renderList(listType: string) {
 const advanceTime = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 test('a custom list loads its pages, renders its rows, tracks taps and opens entries', async () => {
-  const server = fakeServer(({ query: { page = '1' } }) => ({
+  const server = createFakeServer(({ query: { page = '1' } }) => ({
     body: { recipes: [{ id: page, dish: `第${page}道` }, { id: '' }], page },
   }));
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
@@ -129,10 +129,10 @@ test.each([
     const serve = (dish: string) => () => ({
       body: { recipes: Array.from({ length: 30 }, (_, at) => ({ id: `${at}`, dish })), page },
     });
-    const server = fakeServer(serve('昨天'));
-    const { begin, getState } = await renderList(listType);
+    const server = createFakeServer(serve('昨天'));
+    const { dispatchAndFlush, getState } = await renderList(listType);
     server.respond = () => Promise.reject(new Error('connection lost'));
-    await act(() => begin(createListRequest({ listType }, null)));
+    await act(() => dispatchAndFlush(createListRequest({ listType }, null)));
     await advanceTime(1000);
     expect(screen.getAllByText('昨天')).not.toHaveLength(0);
     expect(getListFromState(getState(), { listType }).nextOffset).toBe(next);

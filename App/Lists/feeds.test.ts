@@ -1,4 +1,4 @@
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import {
   CommonListActions,
@@ -12,9 +12,9 @@ import { ListType } from '@/News';
 import { createSampleEntries } from '@/News/sampleEntries';
 import { storage } from '@/Platform/Storage/storage';
 import { pickSlices, startApp } from '@/Store/startApp';
-import { createNumberedPage, listKinds } from './listKinds';
+import { createListPage, listKinds } from './listKinds';
 
-const server = fakeServer();
+const server = createFakeServer();
 const channel = (categoryId: string): ListParams => ({
   listType: ListType.CATEGORY_ARTICLE,
   categoryId,
@@ -147,14 +147,15 @@ test.each([
 });
 
 test('channels load in parallel; the response for a list that was cleared meanwhile is ignored', async () => {
-  const { run, begin, ids } = await start();
+  const { run, dispatchAndFlush, ids } = await start();
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
   server.respond = async ({ path }) => {
     await released;
     return page(news(path.slice(-2)));
   };
-  for (const params of [world, china, sports]) await begin(createListRequest(params, null));
-  await begin(CommonListActions.clearList(china));
+  for (const params of [world, china, sports])
+    await dispatchAndFlush(createListRequest(params, null));
+  await dispatchAndFlush(CommonListActions.clearList(china));
   release();
   await run();
   expect([world, china, sports].map(ids)).toEqual([['36'], [], ['37']]);
@@ -211,7 +212,6 @@ test('a corrupt stored entry is skipped, the others are restored', async () => {
 });
 
 test('numbered pages have no next offset on or after the last page', async () => {
-  const next = (current: number, total: number) =>
-    createNumberedPage([], current, total).nextOffset;
+  const next = (current: number, total: number) => createListPage([], current, total).nextOffset;
   expect([next(1, 3), next(2, 3), next(3, 3), next(1, 0)]).toEqual(['2', '3', null, null]);
 });

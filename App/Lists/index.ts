@@ -13,9 +13,9 @@ export { SponsorBadges } from './items/SponsorBadges';
 export { VxGuestListItem } from './items/VxGuestListItem';
 export { WideListItem } from './items/WideListItem';
 export { ListScreen } from './ListScreen';
-export { trackPlayerTap } from './ListTracking';
+export { trackVideoStart } from './ListTracking';
 export {
-  createNumberedPage,
+  createListPage,
   type ListKind,
   type ListPage,
   type ListParams,

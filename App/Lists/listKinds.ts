@@ -16,7 +16,7 @@ export type Offset = string | null;
 export type ListPage = { items: readonly ListEntry[]; nextOffset: Offset };
 
 /** Creates a `ListPage` for APIs that number their pages from 1. The next page's number becomes `nextOffset`. */
-export const createNumberedPage = (
+export const createListPage = (
   items: readonly ListEntry[],
   pageNumber: number,
   pageCount: number,

@@ -9,8 +9,8 @@ import { getListKind, type ListParams } from './listKinds';
 export type ListRow =
   ListEntry | { type: 'ad'; id: string; data: AdSlot } | { type: CarouselKind; id: string };
 
-export const isListEntry = (entry: ListRow): entry is ListEntry =>
-  entry.type !== ListItemType.AD && 'data' in entry;
+export const isListEntry = (row: ListRow): row is ListEntry =>
+  row.type !== ListItemType.AD && 'data' in row;
 
 /** Inserts ads and carousels above the entries at their positions. A position is an index in `entries`. */
 export const insertAdsAndCarousels = (
@@ -28,8 +28,8 @@ export const insertAdsAndCarousels = (
     ];
   });
 
-export const getRowKeys = (entries: readonly ListRow[]): readonly string[] =>
-  makeUniqueKeys(entries.map(({ type, id }) => `${type}_${id}`));
+export const getRowKeys = (rows: readonly ListRow[]): readonly string[] =>
+  makeUniqueKeys(rows.map(({ type, id }) => `${type}_${id}`));
 
 const noSlots: readonly AdSlot[] = [];
 

@@ -4,7 +4,7 @@ import { share } from '@/Components/Share/share';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { ListItemPressType } from '@/News';
 import { useStore } from '@/Store/hooks';
-import { type ListTracking, trackPlayerTap } from './ListTracking';
+import { type ListTracking, trackVideoStart } from './ListTracking';
 import { getListKey, type ListParams } from './listKinds';
 import { type ListContext, rowKinds } from './rowKinds';
 
@@ -44,7 +44,7 @@ export function useListContext({
           card === ListItemPressType.VideoBigImage && target === ListItemPressType.Image;
         const video = kind.getVideo?.(entry);
         if (!startsVideo) navigate(...kind.getDestination(entry, params, getState()));
-        else if (video) trackPlayerTap(video);
+        else if (video) trackVideoStart(video);
       },
       onShare(entry, position) {
         const kind = rowKinds.get(entry.type);

@@ -6,7 +6,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { CommonListActions } from './CommonListRedux';
 import { createListRequest } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
-import { getCarouselRequests, resetCarouselImpressions } from './carousels';
+import { getCarouselRequestActions, resetCarouselImpressions } from './carousels';
 import type { ListTracking } from './ListTracking';
 import { getListKey, getListKind, type ListParams } from './listKinds';
 import type { ListRow } from './listRows';
@@ -64,7 +64,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
     (offset: string | null) => {
       request(offset);
       if (!getListKind(params.listType).hasCarousels) return;
-      for (const carousel of getCarouselRequests()) dispatch(carousel);
+      for (const carousel of getCarouselRequestActions()) dispatch(carousel);
     },
     [dispatch, params, request],
   );

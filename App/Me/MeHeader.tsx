@@ -13,9 +13,9 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import type { useMeActions } from './useMeActions';
+import type { useMePressHandlers } from './useMePressHandlers';
 
-type Props = { actions: ReturnType<typeof useMeActions> };
+type Props = { actions: ReturnType<typeof useMePressHandlers> };
 
 /** The user's avatar and name, and the date. */
 export function MeHeader({ actions }: Props) {

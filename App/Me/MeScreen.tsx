@@ -4,7 +4,7 @@ import { MenuPage } from '@/Components/MenuRow/MenuPage';
 import { useTranslate } from '@/I18n/translator';
 import { shouldCheckIDFA } from '@/Platform/device';
 import type { BundledImage } from '@/Platform/Media/bundledImages';
-import { useTrackingStatus } from '@/Settings';
+import { useTrackingPermission } from '@/Settings';
 import { useSelector } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -12,14 +12,14 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { MeHeader } from './MeHeader';
 import { trackMeScreenView } from './meTracking';
-import { useMeActions } from './useMeActions';
+import { useMePressHandlers } from './useMePressHandlers';
 
 /** The third tab: the user's account, bookmarks and settings. */
 export function MeScreen() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
-  const actions = useMeActions();
-  const tracking = useTrackingStatus();
+  const actions = useMePressHandlers();
+  const tracking = useTrackingPermission();
   const hasRedDot = useSelector(({ language }) => language.isRedDotAccountSettingEnabled);
   useEffect(trackMeScreenView, []);
 

@@ -27,7 +27,11 @@ function MembersOnlyScreen({ screen, invitation }: MembersOnlyScreenProps) {
   if (!prompt) return createElement(screen(), { key: member });
   return (
     <View style={styles.screen}>
-      <MembershipPrompt text={prompt.text} label={prompt.label} onPress={() => prompt.accept()} />
+      <MembershipPrompt
+        text={prompt.text}
+        label={prompt.label}
+        onPress={() => prompt.openSignIn()}
+      />
       {/* Shows the error message if the session has just expired. */}
       <ToastContainer />
     </View>

@@ -20,8 +20,9 @@ export const getCurrentStackFirstRouteKey = (state: NavigatorRoutes) =>
  * Returns the key of the innermost route. Follows the route at this index in each navigator, or the focused route if
  * the navigator has fewer routes.
  */
-export const getRouteKeyByIndex = (state: NavigatorRoutes, at: number) =>
-  findInnermostRoute(state, ({ routes, index }) => routes[at] ?? routes[index])?.key ?? null;
+export const getRouteKeyByIndex = (state: NavigatorRoutes, routeIndex: number) =>
+  findInnermostRoute(state, ({ routes, index }) => routes[routeIndex] ?? routes[index])?.key ??
+  null;
 
 export const getFirstRouteKeyMatchingName = (state: Partial<NavigatorRoutes>, routeName: string) =>
   getAllRoutes(state).find((route) => route.routeName === routeName)?.key ?? null;

@@ -20,7 +20,7 @@ function* goBackWithAction({ action }: Next): SagaGenerator {
   if (action) yield* put(action);
 }
 
-function* closeWhenFocused({
+function* closeScreenWhenFocused({
   key,
 }: ActionOf<typeof NavigationActions.closeWhenFocused>): SagaGenerator {
   const navigation = () => select((state) => state.navigation);
@@ -34,5 +34,5 @@ function* closeWhenFocused({
 export const navigationSagas = [
   takeLatest(NavigationActions.goHomeWithAction, goHomeWithAction),
   takeLatest(NavigationActions.goBackWithAction, goBackWithAction),
-  takeLatestBy(NavigationActions.closeWhenFocused, ({ key }) => key, closeWhenFocused),
+  takeLatestBy(NavigationActions.closeWhenFocused, ({ key }) => key, closeScreenWhenFocused),
 ];

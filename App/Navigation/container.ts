@@ -24,7 +24,7 @@ export function setNavigationContainer(mounted: NavigationContainerRef<ParamList
 }
 
 /** Applies a navigation action to React Navigation, synchronously. */
-export function applyNavigationAction(action: NavigationAction) {
+export function dispatchToReactNavigation(action: NavigationAction) {
   switch (action.type) {
     case navigate.type:
       openScreen(action);

@@ -1,7 +1,7 @@
 import type { Middleware } from 'redux';
 import type { StoreState } from '@/Store/state';
 import { isNavigationAction, type NavigationAction } from './actions';
-import { applyNavigationAction, container } from './container';
+import { container, dispatchToReactNavigation } from './container';
 import { NavigationActions } from './NavigationRedux';
 import { toNavigationState } from './state';
 
@@ -16,7 +16,7 @@ export const navigationMiddleware: Middleware<object, StoreState> = ({ getState 
   return (next) => (action) => {
     if (isNavigationAction(action)) pending.push(action);
     if (container.isReady()) {
-      for (const pendingAction of pending.splice(0)) applyNavigationAction(pendingAction);
+      for (const pendingAction of pending.splice(0)) dispatchToReactNavigation(pendingAction);
       const { navigation } = getState();
       const newState = toNavigationState(container.getState(), navigation);
       if (newState !== navigation) next(NavigationActions.navigationChanged(newState));

@@ -46,14 +46,14 @@ export const INITIAL_ROUTES: PartialState<ContainerState> = {
 
 /** Converts React Navigation's state. Reuses unchanged objects, so components that select them don't re-render. */
 export function toNavigationState(
-  root: AnyContainerState,
+  containerState: AnyContainerState,
   previousState?: NavigationState,
 ): NavigationState {
-  const navigator = toNavigatorRoutes(root, previousState);
+  const navigator = toNavigatorRoutes(containerState, previousState);
   const current = getCurrentRoute(navigator);
   return keepIfEqual(previousState, {
     ...navigator,
-    navigateStep: countBackSteps(root),
+    navigateStep: countBackSteps(containerState),
     currentRouteName: current?.routeName ?? null,
     currentRouteParams: current?.params ?? null,
     currentRouteKey: current?.key ?? null,

@@ -8,5 +8,5 @@ export const getLargeImageUrl = ({ mainImage }: Article) => getSizedImageUrl(mai
 export const getSmallImageUrl = ({ originalImage, mainImage }: Article) =>
   getSizedImageUrl(originalImage ?? mainImage, 'small');
 
-export const getThreeImageUrls = ({ thumbnails }: Article) =>
+export const getThumbnailUrls = ({ thumbnails }: Article) =>
   thumbnails.flatMap((media) => getSizedImageUrl(media, 'small') ?? []);

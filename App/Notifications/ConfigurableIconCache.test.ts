@@ -1,5 +1,5 @@
 import { File } from 'expo-file-system';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { openDocumentsFolder } from '@/Platform/Storage/folder';
 import { ConfigurableIconCache, urlToFileName } from './ConfigurableIconCache';
 
@@ -30,7 +30,7 @@ test.each([
 test('a newer manifest replaces all icons, an older one is ignored', async () => {
   const download = jest.spyOn(File, 'downloadFileAsync');
   let response: object = { updatedAt: 2, images: { like, heart: like, clap } };
-  fakeServer(() => ({ body: response }));
+  createFakeServer(() => ({ body: response }));
   await ConfigurableIconCache.checkForUpdate();
   expect(download.mock.calls.map(([url]) => url)).toEqual([like, clap]);
   expect(await findIcon('heart')).toMatch(/^file:.*like\.png$/);
@@ -48,7 +48,7 @@ test('a newer manifest replaces all icons, an older one is ignored', async () =>
 });
 
 test('if the new manifest cannot be stored, the previous icons stay', async () => {
-  fakeServer(() => ({ body: { updatedAt: 4, images: { clap } } }));
+  createFakeServer(() => ({ body: { updatedAt: 4, images: { clap } } }));
   jest.spyOn(File.prototype, 'write').mockRejectedValueOnce(new Error('The device is full'));
   jest.spyOn(console, 'warn').mockReturnValueOnce();
   await ConfigurableIconCache.checkForUpdate();
@@ -62,7 +62,7 @@ test('a partial download is ignored and retried at the next app launch', async (
     throw new Error('The connection is gone');
   });
   jest.spyOn(console, 'warn').mockReturnValueOnce();
-  fakeServer(() => ({ body: { updatedAt: 5, images: { clap } } }));
+  createFakeServer(() => ({ body: { updatedAt: 5, images: { clap } } }));
   await ConfigurableIconCache.checkForUpdate();
   expect(await findIcon('clap')).toBe(false);
   await ConfigurableIconCache.init();

@@ -42,7 +42,7 @@ export async function markActivityGroup(
 
 /** Adds the new activities of another account's feed to this feed. The two feeds have the same name. */
 export const followFeed = (feed: Feed, followedAccountId: string) =>
-  runWithAutoRetry(`following ${feed.feed}`, () =>
+  sendWithAutoRetry(`following ${feed.feed}`, () =>
     sendFeedRequest(feed, (streamFeed) =>
       streamFeed.follow(feed.feed, followedAccountId, { limit: 0 }),
     ),
@@ -58,7 +58,7 @@ export function subscribeToFeed(
 ): () => void {
   let unsubscribe = () => {};
   let isStopped = false;
-  const cancelRequest = runWithAutoRetry(`subscribing to ${feed.feed}`, () =>
+  const cancelRequest = sendWithAutoRetry(`subscribing to ${feed.feed}`, () =>
     sendFeedRequest(feed, async (streamFeed) => {
       if (isStopped) return;
       unsubscribe = () => streamFeed.unsubscribe();
@@ -79,7 +79,7 @@ export function subscribeToFeed(
 export class PermanentFeedError extends Error {}
 
 /** Retries the request until it succeeds or is rejected. Returns a function that stops the retries. */
-function runWithAutoRetry(description: string, request: () => Promise<unknown>): () => void {
+function sendWithAutoRetry(description: string, request: () => Promise<unknown>): () => void {
   const autoRetry = createAutoRetry();
   let isCancelled = false;
   let cancelRetry = () => {};
@@ -115,7 +115,7 @@ async function sendFeedRequest<Response>(
 }
 
 /** Imports the library when it is needed, because it is large and most users never need it. */
-async function createStreamClient() {
+async function createFeedClient() {
   const stream = await import('getstream');
   const { GET_STREAM_KEY, GET_STREAM_APP_ID } = buildConfig;
   const newClient = stream.connect(GET_STREAM_KEY, null, GET_STREAM_APP_ID, {
@@ -127,10 +127,10 @@ async function createStreamClient() {
   return newClient;
 }
 
-let clientPromise: ReturnType<typeof createStreamClient> | undefined;
+let clientPromise: ReturnType<typeof createFeedClient> | undefined;
 
 async function getStreamFeed({ feed, accountId, token }: Feed): Promise<StreamFeed> {
-  clientPromise ??= createStreamClient();
+  clientPromise ??= createFeedClient();
   try {
     return (await clientPromise).feed(feed, accountId, token);
   } catch (error) {

@@ -4,7 +4,7 @@ import { t } from '@/I18n/translator';
 import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { ListType } from '@/News';
-import { getStatusBarOptions } from '@/Platform/Display/statusBar';
+import { getIosStatusBarOptions } from '@/Platform/Display/statusBar';
 import { IssueSlice } from './Issue/IssueRedux';
 import { issueSagas } from './Issue/IssueSagas';
 import { issueScreenNames } from './Issue/IssueTracking';
@@ -13,7 +13,10 @@ import { issueArticles, issueBlockArticles } from './Issue/issueLists';
 listKinds.add(ListType.ISSUE_BLOCK, issueArticles);
 listKinds.add(ListType.ISSUE_MORE, issueBlockArticles);
 
-const fullScreenOptions = { headerShown: false, ...getStatusBarOptions({ statusBarHidden: true }) };
+const fullScreenOptions = {
+  headerShown: false,
+  ...getIosStatusBarOptions({ statusBarHidden: true }),
+};
 
 export const photoStory: Feature = {
   slices: [IssueSlice],

@@ -3,9 +3,9 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { getScreenNameInPhotoStory } from '@/News';
-import { createAlbumTracking, runViewerTrackers } from './albumTracking';
 import type { StoryFormat } from './useStoryViewer';
 import { type Caption, defaultPanel, type ViewerPage } from './Viewer/ViewerPage';
+import { createViewerTracking, sendViewerEvent } from './viewerTracking';
 
 /** The old format of photo stories, without blocks. The images are in the `photostory` field. */
 export const oldStoryFormat: StoryFormat = {
@@ -41,15 +41,15 @@ export const oldStoryFormat: StoryFormat = {
   },
 
   createTracking: (getState) => {
-    const { trackBackToListing } = createAlbumTracking(getState);
+    const { trackBackToListing } = createViewerTracking(getState);
     const trackScreen = (name: string) => Tracker.trackScreenView(name);
-    const trackView: ReturnType<typeof createAlbumTracking>['trackView'] = (...view) =>
+    const trackView: ReturnType<typeof createViewerTracking>['trackView'] = (...view) =>
       trackScreen(getScreenNameInPhotoStory(...view) ?? '');
     return {
       trackOpen: () => trackScreen(ScreenNames.PHOTO_STORY),
       trackView,
       trackViewerEvent: (event, pageIndex, _, article) =>
-        runViewerTrackers(event, pageIndex, {
+        sendViewerEvent(event, pageIndex, {
           trackView: (...view) => trackView(article, ...view),
           trackScreen,
           trackAction(action, page) {

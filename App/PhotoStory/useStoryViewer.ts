@@ -6,10 +6,10 @@ import { NOT_FOUND } from '@/Backend/http';
 import type { Media } from '@/Components/Images/MediaHelpers';
 import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useSelector, useStore } from '@/Store/hooks';
-import { createAlbumTracking } from './albumTracking';
 import { createStoryPages, findPageIndex } from './storyPages';
 import type { ViewerPage } from './Viewer/ViewerPage';
 import type { ViewerProps } from './Viewer/viewerProps';
+import { createViewerTracking } from './viewerTracking';
 
 type Options = {
   articleId: string;
@@ -27,12 +27,12 @@ type Options = {
 /** Converts articles of one format to viewer pages, and sends their analytics events. */
 export type StoryFormat = {
   createPages: (article: ArticleDetail, slot?: AdSlot, mainImage?: Media) => readonly ViewerPage[];
-  createTracking: typeof createAlbumTracking;
+  createTracking: typeof createViewerTracking;
 };
 
 const blockFormat: StoryFormat = {
   createPages: createStoryPages,
-  createTracking: createAlbumTracking,
+  createTracking: createViewerTracking,
 };
 
 const noPages: readonly ViewerPage[] = [];

@@ -12,11 +12,11 @@ type Scopes = readonly string[];
 const { FACEBOOK_APP_ID, GOOGLE_IOS_CLIENT_ID, GOOGLE_WEB_CLIENT_ID } = buildSettings;
 
 /** Throws if the build has no key for the provider. Without a key, the provider's SDK would crash the app. */
-function requireProviderKey(setting: string | undefined) {
-  if (!setting) throw new Error('This build has no key for this provider');
+function requireProviderKey(providerKey: string | undefined) {
+  if (!providerKey) throw new Error('This build has no key for this provider');
 }
 
-function configureGoogle(scopes: Scopes) {
+function configureGoogleSignIn(scopes: Scopes) {
   requireProviderKey(os === 'ios' ? GOOGLE_IOS_CLIENT_ID : GOOGLE_WEB_CLIENT_ID);
   GoogleSignin.configure({
     iosClientId: GOOGLE_IOS_CLIENT_ID,
@@ -30,7 +30,7 @@ function configureGoogle(scopes: Scopes) {
  * and `showPlayServicesUpdateDialog` is true, the system shows a dialog.
  */
 async function prepareGoogleSignIn(scopes: Scopes, showPlayServicesUpdateDialog: boolean) {
-  configureGoogle(scopes);
+  configureGoogleSignIn(scopes);
   await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog });
 }
 
@@ -73,7 +73,7 @@ export async function getGoogleTokenSilently(scopes: Scopes): Promise<string | n
 /** Makes Google ask for the account at the next sign-in. Never throws. */
 export async function signOutOfGoogle(): Promise<void> {
   try {
-    configureGoogle([]);
+    configureGoogleSignIn([]);
     await GoogleSignin.signOut();
   } catch (error) {
     logError('signing out of Google', error);

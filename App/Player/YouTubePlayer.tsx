@@ -4,7 +4,7 @@ import { useTranslate } from '@/I18n/translator';
 import { isHttpProtocol, parseLink } from '@/Links';
 import { openURL } from '@/Platform/Linking/links';
 import { WebPage } from '@/Platform/WebPage/webPage';
-import { typeface } from '@/Themes/typeface';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { useAudioFocus } from './audioFocus';
 import type { PlayerProps } from './playerProps';
 import { makeYouTubePreviewImageUrl } from './youTube';
@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   durationText: {
-    ...typeface('PingFangSC-Medium'),
+    ...getTypefaceStyle('PingFangSC-Medium'),
     fontSize: 13,
     lineHeight: 20,
     color: 'white',

@@ -88,7 +88,7 @@ export function ZabroVideoView({
       <Video
         uri={getVideoUrl(videoId, isLive)}
         isMuted={isMuted}
-        isHeld={isPaused || isStopped || !isAdOver}
+        shouldPause={isPaused || isStopped || !isAdOver}
         // Render the controls after the ad. In browsers, rendering them earlier would delay the video.
         hasControls={isAdOver}
         {...videoProps}
@@ -107,7 +107,7 @@ export function ZabroVideoView({
           vastUrl={adVastUrl}
           params={extra}
           isMuted={isMuted}
-          isHeld={isPaused}
+          shouldPause={isPaused}
           onStart={(ad) => emit('StartVideoAd', ad)}
           onDone={() => setAdOver(true)}
         />

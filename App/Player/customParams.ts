@@ -9,7 +9,7 @@ type Video = {
 };
 
 /** Returns the params for a video of an article or episode. Missing IDs are sent as empty strings. */
-export const getVideoParams = ({
+export const getVideoTrackingParams = ({
   articleId,
   channelId,
   videoChannelId,

@@ -1,4 +1,4 @@
-export { type CustomParams, getVideoParams } from './customParams';
+export { type CustomParams, getVideoTrackingParams } from './customParams';
 export { InlineVideo } from './InlineVideo';
 export { PlayBadge } from './PlayBadge';
 export { pauseYouTubeInBackground } from './pauseYouTubeInBackground';

@@ -1,8 +1,8 @@
-import { sampleMedia } from '@/Components/Images/sampleMedia';
+import { createSampleMedia } from '@/Components/Images/createSampleMedia';
 import { VideoPlayer } from './VideoPlayer';
 import { LIVE } from './VideoThumbnail';
 
-const { cdnUrl } = sampleMedia('sea');
+const { cdnUrl } = createSampleMedia('sea');
 const durations = { '59 seconds': 59, 'an hour': 3600, live: LIVE, 'no duration': 0 };
 
 const videos = Object.fromEntries(

@@ -45,7 +45,7 @@ type Props = {
   rows: readonly TextRow[];
   /** Notifies the rows when they become visible or hidden. */
   visibility: VisibilityTracker;
-  reports: ReadingTracking;
+  tracking: ReadingTracking;
   onRefresh: () => void;
   /** Opens an image of the text. Default: the image viewer of the article. */
   openImage?: (mediaId: string) => void;
@@ -62,7 +62,7 @@ export function TextPage({
   videoParams,
   rows: currentRows,
   visibility,
-  reports,
+  tracking,
   onRefresh,
   openImage,
   onVisibleRowsChange,
@@ -75,8 +75,8 @@ export function TextPage({
   const { rows, onVisibleRowsChange: updateStableRows } = useStableRows(currentRows);
   const { updateProgress, isEndVisible } = useReadingProgress({
     rows,
-    onReach: reports.reach,
-    onReachEnd: reports.reachEnd,
+    onReach: tracking.reach,
+    onReachEnd: tracking.reachEnd,
   });
   const list = useRef<FlatListInstance>(null);
   const { scrollProps, showComments } = useScrollToComments({ list, rows, visibility });
@@ -87,7 +87,7 @@ export function TextPage({
     setTimeout(setRefreshing, 500, false);
   };
 
-  const { link } = reports;
+  const { link } = tracking;
   const host = useMemo(
     () => ({
       articleId,
@@ -127,7 +127,7 @@ export function TextPage({
         <BackToListingButton
           style={style.backButton}
           onPress={() => {
-            reports.backToListing();
+            tracking.backToListing();
             backToListing();
           }}
         />

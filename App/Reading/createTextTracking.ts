@@ -21,19 +21,19 @@ type SplitFields<Text extends string> = Text extends `${infer Word} ${infer Rest
   ? Word | SplitFields<Rest>
   : Text;
 
-/** The event fields that the caller must pass, because `getFacts` doesn't return them. */
-type ExtraFields<Fields extends string, Facts> = {
-  [Field in Exclude<SplitFields<Fields>, keyof Facts>]: string | number;
+/** The event fields that the caller must pass, because `getSharedFields` doesn't return them. */
+type ExtraFields<Fields extends string, SharedFields> = {
+  [Field in Exclude<SplitFields<Fields>, keyof SharedFields>]: string | number;
 };
 
 /** The fields that may be available before the text has loaded. */
 type TextInfo = { articleId: string; mainCategory?: string; title?: string };
 
-type Options<Table, Text, Facts> = {
+type Options<Table, Text, SharedFields> = {
   routeKey: string;
-  reports: Table;
+  events: Table;
   /** Returns the fields that all events of a text share. Callers of `report` pass the other fields. */
-  getFacts: (text: Text | undefined) => Facts;
+  getSharedFields: (text: Text | undefined) => SharedFields;
   /** Converts the screen name for the screen view event. By default, the name doesn't change. */
   getViewName?: (screenName: string) => string;
 };
@@ -45,13 +45,13 @@ export const textScreenNames = new Map<string, string>();
 export function createTextTracking<
   Table extends EventTable<keyof Table>,
   Text extends TextInfo,
-  Facts extends Record<string, unknown>,
+  SharedFields extends Record<string, unknown>,
 >({
   routeKey,
-  reports,
-  getFacts,
+  events,
+  getSharedFields,
   getViewName = (screenName) => screenName,
-}: Options<Table, Text, Facts>) {
+}: Options<Table, Text, SharedFields>) {
   let isBackButtonTracked = false;
 
   function send(
@@ -59,8 +59,8 @@ export function createTextTracking<
     text: Text | undefined,
     extraFields: object = {},
   ) {
-    const facts: Record<string, unknown> = { ...getFacts(text), ...extraFields };
-    const eventFields = fields.split(' ').map((field) => [field, facts[field]]);
+    const values: Record<string, unknown> = { ...getSharedFields(text), ...extraFields };
+    const eventFields = fields.split(' ').map((field) => [field, values[field]]);
     Tracker.trackEvent(category, action, toGaPiwikData(Object.fromEntries(eventFields)));
   }
 
@@ -68,8 +68,8 @@ export function createTextTracking<
     report: <Name extends keyof Table & string>(
       name: Name,
       text: Text | undefined,
-      extraFields: ExtraFields<Table[Name][2], Facts>,
-    ) => send(reports[name], text, extraFields),
+      extraFields: ExtraFields<Table[Name][2], SharedFields>,
+    ) => send(events[name], text, extraFields),
     /** Tracks a screen view. Does nothing if the last tracked view was of the same text. */
     view(text: Text) {
       const { articleId, mainCategory, title } = text;
@@ -82,7 +82,7 @@ export function createTextTracking<
         ContentType: mainCategory,
         Content: name,
       });
-      send(reports.view, text);
+      send(events.view, text);
     },
     share(text: Text) {
       const { articleId, mainCategory = '', title = '' } = text;
@@ -91,16 +91,16 @@ export function createTextTracking<
         ContentType: mainCategory,
         Content: title,
       });
-      send(reports.share, text);
+      send(events.share, text);
     },
     /** Tracks that the user has scrolled to the button back to the listing. Sends this event only once. */
     reachShortCut(text: Text) {
-      if (!isBackButtonTracked) send(reports.reachShortCut, text);
+      if (!isBackButtonTracked) send(events.reachShortCut, text);
       isBackButtonTracked = true;
     },
     back(text: Text | undefined) {
       isBackButtonTracked = true;
-      send(reports.back, text);
+      send(events.back, text);
     },
   };
 }

@@ -38,13 +38,13 @@ export const oneRowPerItem =
 const contentKeys = new WeakMap<object, string>();
 
 /** Returns a short key that depends on the content of the item. */
-function getContentKey(entry: object | null) {
-  if (!entry) return '';
-  const cachedKey = contentKeys.get(entry);
+function getContentKey(item: object | null) {
+  if (!item) return '';
+  const cachedKey = contentKeys.get(item);
   if (cachedKey !== undefined) return cachedKey;
-  const json = JSON.stringify(entry, replaceUrlsWithIds);
+  const json = JSON.stringify(item, replaceUrlsWithIds);
   const contentKey = `${json.length} ${json.slice(0, 150)}`;
-  contentKeys.set(entry, contentKey);
+  contentKeys.set(item, contentKey);
   return contentKey;
 }
 
@@ -54,8 +54,8 @@ type Part = { media_id?: string; videoId?: string } | null | undefined;
  * Replacer for `JSON.stringify`. Replaces images and videos with their IDs, because their URLs can change with each
  * response.
  */
-const replaceUrlsWithIds = (field: string, part: Part) =>
-  field === 'htmlString' ? undefined : (part?.videoId ?? part?.media_id ?? part);
+const replaceUrlsWithIds = (field: string, value: Part) =>
+  field === 'htmlString' ? undefined : (value?.videoId ?? value?.media_id ?? value);
 
 export const buildRows = <Page>(sections: Record<string, Section<Page>>, page: Page) =>
   Object.entries(sections).reduce<TextRow[]>((rows, [section, renderSection]) => {

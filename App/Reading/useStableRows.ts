@@ -29,7 +29,9 @@ export function useStableRows(rows: readonly TextRow[]) {
 /** Keeps the old text, but updates the rows below it, for example the comments. */
 function keepPreviousText(previous: readonly TextRow[], rows: readonly TextRow[]) {
   const hasTextChanged =
-    hasLoadedText(previous) && hasLoadedText(rows) && getBlockKeys(previous) !== getBlockKeys(rows);
+    hasLoadedText(previous) &&
+    hasLoadedText(rows) &&
+    joinBlockKeys(previous) !== joinBlockKeys(rows);
   return hasTextChanged
     ? [...previous.slice(0, findTextEndIndex(previous)), ...rows.slice(findTextEndIndex(rows))]
     : rows;
@@ -39,4 +41,4 @@ const findTextEndIndex = (rows: readonly TextRow[]) =>
   rows.findIndex(({ section }) => section === 'end');
 const hasLoadedText = (rows: readonly TextRow[]) => findTextEndIndex(rows) !== -1;
 const isTextBlock = ({ section }: TextRow) => section === 'block';
-const getBlockKeys = (rows: readonly TextRow[]) => rows.filter(isTextBlock).map(getRowKey).join();
+const joinBlockKeys = (rows: readonly TextRow[]) => rows.filter(isTextBlock).map(getRowKey).join();

@@ -6,15 +6,15 @@ import type { StoreState } from '@/Store/state';
 import { textScreenNames } from './createTextTracking';
 
 /** Returns functions that track a screen with texts. Pass a function that calls `createTextTracking()`. */
-export function useTextTracking<Reports>(
-  track: (routeKey: string, getState: () => StoreState) => Reports,
-): Reports {
+export function useTextTracking<Tracking>(
+  createTracking: (routeKey: string, getState: () => StoreState) => Tracking,
+): Tracking {
   const { key } = useScreen();
   const { getState } = useStore();
-  const [reports] = useState(() => track(key, getState));
+  const [tracking] = useState(() => createTracking(key, getState));
   useEffect(() => {
     Tracker.dispatchEvents();
     return () => void textScreenNames.delete(key);
   }, [key]);
-  return reports;
+  return tracking;
 }

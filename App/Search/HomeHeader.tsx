@@ -6,7 +6,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
-import { SearchEntrance } from './SearchEntrance';
+import { SearchButton } from './SearchButton';
 
 /** The header of the news tabs, with the logo and the search button. A tap on it closes the keyboard. */
 export const HomeHeader = memo(() => {
@@ -19,7 +19,7 @@ export const HomeHeader = memo(() => {
           source={isTraditional ? ThemeImages.logoHant : ThemeImages.logo}
           style={style.logo}
         />
-        <SearchEntrance />
+        <SearchButton />
       </View>
     </TouchableWithoutFeedback>
   );

@@ -4,7 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { Session } from '@/Account/Member/SessionRedux';
 import { Tracker } from '@/Analytics/Tracker';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
@@ -14,7 +14,7 @@ import { pickSlices, startApp } from '@/Store/startApp';
 import { search } from './feature';
 import { SearchScreen } from './SearchScreen';
 
-const server = fakeServer();
+const server = createFakeServer();
 
 async function openLink(keywords: string, items: object[], nextOffset?: number) {
   server.respond = () => ({ body: { items: items.map((data) => ({ id: 0, data })), nextOffset } });

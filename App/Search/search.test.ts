@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { NetworkState } from '@/Backend/NetworkStateRedux';
 import { startApp } from '@/Store/startApp';
 import { search } from './feature';
@@ -7,7 +7,7 @@ import { HotTagsActions, searchPlaceholderSelector } from './HotTagsRedux';
 import { SearchHistoryActions } from './SearchHistoryRedux';
 import { SearchActions, VxguestSearch } from './SearchRedux';
 
-const server = fakeServer();
+const server = createFakeServer();
 const respondWith = (body: object) => {
   server.respond = () => ({ body });
 };

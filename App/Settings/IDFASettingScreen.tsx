@@ -12,7 +12,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
-import { useTrackingStatus } from './useTrackingStatus';
+import { useTrackingPermission } from './useTrackingPermission';
 
 /** Explains tracking, then opens the system prompt or shows how to allow tracking in the system settings. */
 export function IDFASettingScreen() {
@@ -21,7 +21,7 @@ export function IDFASettingScreen() {
   const style = useThemeStyle(styles);
   const isTraditional = useIsTraditionalChinese();
   const { key } = useScreen();
-  const { canRequest, request } = useTrackingStatus();
+  const { canRequest, request } = useTrackingPermission();
 
   const close = () => void dispatch(back(key));
   const enable = async () => {

@@ -21,10 +21,10 @@ export async function checkPermission(permission: Permission): Promise<Permissio
  */
 export function shouldAskForPermission(
   status: PermissionStatus | 'error',
-  lastRequest: number,
-  days: number,
+  lastRequestTime: number,
+  minDays: number,
 ) {
-  const isExpired = daysSince(lastRequest) > days;
+  const isExpired = daysSince(lastRequestTime) > minDays;
   return (
     {
       granted: 'authorized',

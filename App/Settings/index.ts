@@ -11,4 +11,4 @@ export {
   UserSettingActions,
 } from './UserSettingRedux';
 export { useOpenSystemSettings } from './useOpenSystemSettings';
-export { useTrackingStatus } from './useTrackingStatus';
+export { useTrackingPermission } from './useTrackingPermission';

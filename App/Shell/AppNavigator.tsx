@@ -3,7 +3,7 @@ import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { goBack, setNavigationContainer } from '@/Navigation/container';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { toContainerState } from '@/Navigation/state';
-import { getStatusBarOptions } from '@/Platform/Display/statusBar';
+import { getIosStatusBarOptions } from '@/Platform/Display/statusBar';
 import { onBackButton } from '@/Platform/Input/backButton';
 import { logError } from '@/Platform/log';
 import { useDispatch, useStore } from '@/Store/hooks';
@@ -40,7 +40,7 @@ export function AppNavigator() {
             headerShown: false,
             presentation: 'transparentModal',
             animation: 'slide_from_bottom',
-            ...getStatusBarOptions({ statusBarStyle: name === 'dark' ? 'light' : 'dark' }),
+            ...getIosStatusBarOptions({ statusBarStyle: name === 'dark' ? 'light' : 'dark' }),
           }}
         />
       )}

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { StatusBar, View } from 'react-native';
 import { SplashAd } from '@/Ads/SplashAd';
 import { AnalyticsDebugOverlay } from '@/Analytics/AnalyticsDebugOverlay';
-import { BehindOverlays } from '@/Components/Overlay';
+import { ContentBehindOverlays } from '@/Components/Overlay';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { useIsPageFocused } from '@/Navigation/useIsPageFocused';
 import { lockPortrait } from '@/Platform/Display/orientation';
@@ -23,13 +23,13 @@ export function RootContainer() {
   const isReady = useSelector((state) => state.startup.get('persistHydrated'));
   return (
     <>
-      {isReady && <RunningApp />}
+      {isReady && <AppContent />}
       <LaunchImage />
     </>
   );
 }
 
-function RunningApp() {
+function AppContent() {
   const { theme, style } = useTheme(styles);
   const isSplashAdWanted = useSelector((state) => state.systemEvents.splashAd === 'wanted');
   useEffect(lockPortrait, []);
@@ -40,11 +40,11 @@ function RunningApp() {
   return (
     <View style={style.screen} onTouchStart={emitAppTouch}>
       <StatusBar barStyle={theme.name === 'dark' ? 'light-content' : 'dark-content'} />
-      <BehindOverlays>
+      <ContentBehindOverlays>
         <VisibilityHookContext value={useIsPageFocused}>
           <AppNavigator />
         </VisibilityHookContext>
-      </BehindOverlays>
+      </ContentBehindOverlays>
       <SplashAd isEnabled={isSplashAdWanted} />
       <AnalyticsDebugOverlay />
       <GlobalOverlays />

@@ -11,11 +11,11 @@ export function SheetOverlays({ name }: { name: string }) {
   const isBusy = useIsLoadingOverlayShown();
   if (!isFocused) return null;
   return (
-    <VisibilityHookContext value={useIsVisible}>
+    <VisibilityHookContext value={useAlwaysVisible}>
       {isBusy && <InlineLoadingOverlay />}
       <PopUpAlertDialog isOnSheet />
     </VisibilityHookContext>
   );
 }
 
-const useIsVisible = () => true;
+const useAlwaysVisible = () => true;

@@ -3,7 +3,7 @@ import type { Feature } from '@/Navigation/feature';
 import { Startup, StartupActions } from '@/Store/StartupRedux';
 import { takeEvery, takeLatest } from '@/Store/sagas';
 import { linkSagas } from './linkRouter';
-import { openAttributionLink, openLink, openPushLink } from './openLinks';
+import { openAttributionLink, openPushLink, openReceivedLink } from './openLinks';
 import { refreshAfterBackground } from './refreshAfterBackground';
 import { SystemEventActions, SystemEvents } from './SystemEventsRedux';
 import { saveLaunchImage } from './saveLaunchImage';
@@ -15,7 +15,7 @@ export const shell: Feature = {
   slices: [Startup, SystemEvents],
   sagas: [
     takeLatest(StartupActions.startup, startUp),
-    takeLatest(SystemEventActions.linkReceived, openLink),
+    takeLatest(SystemEventActions.linkReceived, openReceivedLink),
     ...linkSagas,
     takeLatest(SystemEventActions.initialLinkRead, requestSplashAdIfNeeded),
     takeEvery(SystemEventActions.attributionLinkReceived, openAttributionLink),

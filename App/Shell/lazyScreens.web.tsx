@@ -1,6 +1,6 @@
 import { lazyComponent } from '@/Components/lazyComponent';
 import { logError } from '@/Platform/log';
-import { whenIdle } from '@/Platform/whenIdle';
+import { waitUntilIdle } from '@/Platform/waitUntilIdle';
 import { preloadVideoPlayer } from '@/Player/LazyVideoPlayer';
 import type * as phone from './lazyScreens';
 
@@ -22,7 +22,7 @@ const { Component: LazyScreen, load } = lazyComponent(async () => {
 export const createScreenGetter = () => () => LazyScreen;
 
 export async function loadScreens() {
-  await whenIdle();
+  await waitUntilIdle();
   allowOverlays();
   await Promise.all([load(), preloadVideoPlayer()]).catch((error) =>
     logError('loading the screens', error),

@@ -103,7 +103,7 @@ function* getRouteAction(route: LinkRoute): SagaGenerator<NavigateAction> {
     case 'ActivityScreen':
       return yield* getCategoryAction(route.params.categoryId);
     case 'WebView':
-      return yield* getAllowedPageAction(parseLink(route.params?.url ?? ''));
+      return yield* getAllowlistedPageAction(parseLink(route.params?.url ?? ''));
     case 'Tester':
       return yield* saveTesterKey(route.params.key);
     case 'Coupon':
@@ -118,7 +118,7 @@ function* getRouteAction(route: LinkRoute): SagaGenerator<NavigateAction> {
 
 function* getChannelAction(channel: ChannelParams): SagaGenerator<NavigateAction> {
   yield* waitForHomeMenu();
-  const action = (yield* getMenuChannelAction(channel)) ?? (yield* getChannelUrlAction(channel));
+  const action = (yield* getMenuChannelAction(channel)) ?? (yield* getChannelPageAction(channel));
   if (action) return action;
   yield* refreshHomeMenu();
   return yield* getMenuChannelAction(channel);
@@ -137,10 +137,10 @@ function* getMenuChannelAction({
 }
 
 /** Returns the action that opens the web page of a channel. Used if the channel isn't in the home menu. */
-function* getChannelUrlAction({ targetLink }: ChannelParams): SagaGenerator<NavigateAction> {
+function* getChannelPageAction({ targetLink }: ChannelParams): SagaGenerator<NavigateAction> {
   if (!targetLink) return undefined;
   const page = parseLink(targetLink);
-  return isInternalLink(page) ? getWebViewAction(page) : yield* getAllowedPageAction(page);
+  return isInternalLink(page) ? getWebViewAction(page) : yield* getAllowlistedPageAction(page);
 }
 
 function* getServiceAction(name: string): SagaGenerator<NavigateAction> {
@@ -170,7 +170,7 @@ function* getCouponAction(path: string): SagaGenerator<NavigateAction> {
 }
 
 /** Opens a page if it is on the publisher's allowlist. Other pages are blocked, as any website can link to this app. */
-function* getAllowedPageAction(page: Link): SagaGenerator<NavigateAction> {
+function* getAllowlistedPageAction(page: Link): SagaGenerator<NavigateAction> {
   yield* waitForAppConfig();
   const allowed = yield* select(domainDeeplinkWebviewSelector);
   return isInDomainList(allowed, page) ? getWebViewAction(page) : undefined;

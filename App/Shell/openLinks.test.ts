@@ -8,7 +8,7 @@ import { createAppStore } from '@/Store/createAppStore';
 import { call } from '@/Store/effects';
 import { Startup, StartupActions } from '@/Store/StartupRedux';
 import { takeEvery } from '@/Store/sagas';
-import { openLink, openPushLink } from './openLinks';
+import { openPushLink, openReceivedLink } from './openLinks';
 import { SystemEventActions, SystemEvents } from './SystemEventsRedux';
 
 jest.mock('@/Platform/Linking/links', () => ({ openURL: jest.fn() }));
@@ -92,7 +92,7 @@ test.each([
   const { dispatch } = createAppStore({
     slices: [Startup, SystemEvents, HomeMenu],
     sagas: [
-      takeEvery(SystemEventActions.linkReceived, openLink),
+      takeEvery(SystemEventActions.linkReceived, openReceivedLink),
       takeEvery(SystemEventActions.linkFollowed, ({ link }) =>
         call(() => void followed.push(link.originalUrl)),
       ),

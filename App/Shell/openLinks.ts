@@ -39,7 +39,7 @@ const MENU_TIMEOUT = 2000;
 type PushPayload = OpenedPush['notification']['payload'];
 
 /** Opens links that the system reports. During startup, only the latest link is kept. */
-export function* openLink({
+export function* openReceivedLink({
   link,
 }: ActionOf<typeof SystemEventActions.linkReceived>): SagaGenerator {
   yield* waitForStartup(link.route);

@@ -1,6 +1,6 @@
 import { AuthActions } from '@/Account';
 import { account } from '@/Account/feature';
-import { createJwt, fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer, createJwt } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { CommentActions } from '@/Comments/CommentRedux';
 import { comments } from '@/Comments/feature';
@@ -23,7 +23,7 @@ test.each([
   'requesting comments after a night in the background keeps the member signed in: the profile API %s',
   async (_, timeInBackground, isServerUp, expectedTokens) => {
     let commentToken: string | null = 'old';
-    const server = fakeServer(({ service, body }) => {
+    const server = createFakeServer(({ service, body }) => {
       if (service === 'VX_PROFILE_API') {
         const profile = { result: { account: { tokens: { comment: commentToken } } } };
         return commentToken ? { body: profile } : { status: 503 };
@@ -53,7 +53,7 @@ test.each([
 );
 
 test('the remote config reloads after a night in the background, but not after a minute', async () => {
-  const server = fakeServer(() => ({ status: 503 }));
+  const server = createFakeServer(() => ({ status: 503 }));
   const { run } = await startApp(
     backend,
     pickSlices(...features.filter((one) => one !== backend)),

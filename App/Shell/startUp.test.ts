@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { AuthActions, SessionActions } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
-import { createJwt } from '@/Backend/fakeServer';
+import { createJwt } from '@/Backend/createFakeServer';
 import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { getTrackingConsent } from '@/Platform/Permissions/trackingConsent';
 import { StartupActions } from '@/Store/StartupRedux';

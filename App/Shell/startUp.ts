@@ -15,10 +15,10 @@ import { requestPromotions } from '@/Home/promotions';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { shouldUpdateSystemLanguage } from '@/I18n/systemLanguage';
 import { CommonListActions } from '@/Lists/CommonListRedux';
-import { getCarouselRequests } from '@/Lists/carousels';
+import { getCarouselRequestActions } from '@/Lists/carousels';
 import { getOrientation } from '@/Platform/Display/orientation';
 import { getAppBuildNumber, getAppVersion, getDeviceId } from '@/Platform/device';
-import { setAttributionIdentity } from '@/Platform/Linking/attribution';
+import { setAttributionDeviceId } from '@/Platform/Linking/attribution';
 import { logError } from '@/Platform/log';
 import { getPermissionStatus } from '@/Platform/Permissions/permissions';
 import {
@@ -29,7 +29,7 @@ import {
 import { deletePushTag, getPushTags, sendPushTags } from '@/Platform/Push/push';
 import { getCurrentPosition } from '@/Platform/position';
 import { setAccountIdToNative, setBucketIdToNative } from '@/Platform/Storage/nativeIds';
-import { whenIdle } from '@/Platform/whenIdle';
+import { waitUntilIdle } from '@/Platform/waitUntilIdle';
 import { HotTagsActions } from '@/Search/HotTagsRedux';
 import { GeolocationActions } from '@/Settings/GeolocationRedux';
 import { ReviewActions } from '@/Settings/ReviewRedux';
@@ -43,15 +43,15 @@ import { requestSplashAdIfNeeded } from './splashAd';
  * other. Keep their order, as it is also the order in which the servers receive the requests.
  */
 const initialSteps: readonly Step[] = [
-  startTracker,
-  updateSystemLanguage,
+  startAnalytics,
+  followSystemLanguage,
   registerDevice,
   () => put(AppActions.updateDeviceOrientation(getOrientation())),
-  syncPushTag,
+  syncAccountPushTag,
   clearGuestSession,
   preloadScreens,
   prefetchHomeNews,
-  passIdsToNativeCode,
+  passUserIdsToNativeCode,
   trackAppVersion,
   requestSplashAdIfNeeded,
 ];
@@ -62,10 +62,10 @@ const deferredSteps: readonly Step[] = [
   () => put(AppActions.loadAllRemoteConfig()),
   () => put(HotTagsActions.getHotTagsRequest()),
   requestPromotions,
-  requestCarousels,
+  requestCarouselContent,
   () => put(HomeMenuActions.homeMenuRequest()),
   () => put(ReviewActions.checkSetLastAppOpenAt()),
-  trackPosition,
+  trackGeolocation,
   updateServiceTokensIfNeeded,
   requestTrackingPermission,
 ];
@@ -74,7 +74,7 @@ type Step = () => SagaGenerator<unknown> | undefined;
 
 export function* startUp(): SagaGenerator {
   for (const step of initialSteps) yield* fork(() => runStartupStep(step));
-  yield* call(whenIdle);
+  yield* call(waitUntilIdle);
   for (const step of deferredSteps) yield* fork(() => runStartupStep(step));
 }
 
@@ -90,7 +90,7 @@ function* runStartupStep(step: Step): SagaGenerator {
 /** Returns the ID of the single sign-on account, or the member ID if the member signed in without single sign-on. */
 const getAccountId = (state: StoreState) => getSsoAccountId(state.auth) ?? memberIdSelector(state);
 
-function* startTracker(): SagaGenerator {
+function* startAnalytics(): SagaGenerator {
   const state = yield* select((all) => all);
   Tracker.setProfile({ accountId: getAccountId(state) });
   Tracker.init(state.app.bucketId);
@@ -98,18 +98,18 @@ function* startTracker(): SagaGenerator {
   if (advertisingId) Tracker.fire(EVT_TRACK_NAME.ADVERTISING_ID_EVENT, advertisingId);
 }
 
-function* updateSystemLanguage(): SagaGenerator {
+function* followSystemLanguage(): SagaGenerator {
   const update = shouldUpdateSystemLanguage(yield* select((state) => state.language));
   if (update.isShouldUpdate) yield* put(LanguageActions.updateCurrentLanguage(update.language));
 }
 
 function* registerDevice(): SagaGenerator {
-  setAttributionIdentity(getDeviceId());
+  setAttributionDeviceId(getDeviceId());
   yield* put(AppActions.firstLaunch());
 }
 
 /** Tags the device with the account ID, as push notifications for a member are sent to devices with this tag. */
-function* syncPushTag(): SagaGenerator {
+function* syncAccountPushTag(): SagaGenerator {
   const { auth, session } = yield* select((state) => state);
   const accountId = getSsoAccountId(auth);
   const { accountId: taggedAccountId } = yield* call(getPushTags);
@@ -132,18 +132,18 @@ function* preloadScreens(): SagaGenerator {
 }
 
 /** Tracks the device's position, but only if the user has already granted the permission. */
-function* trackPosition(): SagaGenerator {
+function* trackGeolocation(): SagaGenerator {
   if ((yield* call(getPermissionStatus, 'location')) !== 'granted') return;
   const position = yield* call(getCurrentPosition);
   yield* put(GeolocationActions.updateLatLon(position));
   Tracker.fire(EVT_TRACK_NAME.GEOLOCATION, position);
 }
 
-function* requestCarousels(): SagaGenerator {
-  for (const request of getCarouselRequests()) yield* put(request);
+function* requestCarouselContent(): SagaGenerator {
+  for (const request of getCarouselRequestActions()) yield* put(request);
 }
 
-function* passIdsToNativeCode(): SagaGenerator {
+function* passUserIdsToNativeCode(): SagaGenerator {
   const state = yield* select((all) => all);
   yield* call(setAccountIdToNative, getAccountId(state));
   yield* call(setBucketIdToNative, state.app.bucketId);

@@ -34,7 +34,7 @@ export function useUpdatePrompts() {
     if (isNewerThanInstalled(forceUpdate)) {
       setShowing(true);
       showAlert({ message: forceUpdate.message, buttons: [update(forceUpdate)] });
-    } else if (isNewerThanInstalled(softUpdate) && isTimeToRemind(lastShownAt)) {
+    } else if (isNewerThanInstalled(softUpdate) && isUpdatePromptDue(lastShownAt)) {
       setShowing(true);
       dispatch(AppActions.setLastSoftUpdatePromptShowAt());
       showAlert({
@@ -50,6 +50,6 @@ export function useUpdatePrompts() {
 const isNewerThanInstalled = (update: Update): update is NonNullable<Update> =>
   Number(update?.version ?? 0) > getAppBuildNumber();
 
-const isTimeToRemind = (lastShownAt: number | null) =>
+const isUpdatePromptDue = (lastShownAt: number | null) =>
   lastShownAt === null ||
   Math.floor(timeSince(lastShownAt) / 1000) > AppConstants.MAX_SOFT_UPDATE_SHOWN_DURATION;

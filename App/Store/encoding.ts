@@ -13,8 +13,8 @@ import { restoreImmutableRecord } from './record';
  * Serializes slices, including immutable collections, records and dates. A collection is written as
  * `{"@": "List", "of": […]}`.
  */
-export const stringifyImmutable = (value: unknown): string => JSON.stringify(toPlainValue(value));
-export const parseImmutable = (text: string): unknown => fromPlainValue(JSON.parse(text));
+export const stringifyImmutable = (value: unknown): string => JSON.stringify(toJsonValue(value));
+export const parseImmutable = (text: string): unknown => fromJsonValue(JSON.parse(text));
 
 const collections = {
   // Check for ordered collections first, because `isMap` and `isSet` also accept them.
@@ -28,38 +28,38 @@ const collections = {
   List: { is: List.isList, make: (items: unknown[]) => List(items) },
 };
 
-function toPlainValue(value: unknown): unknown {
+function toJsonValue(value: unknown): unknown {
   if (value === null || typeof value !== 'object') return value;
-  if (Array.isArray(value)) return value.map(toPlainValue);
+  if (Array.isArray(value)) return value.map(toJsonValue);
   if (isRecord(value)) {
     const name = ImmutableRecord.getDescriptiveName(value);
-    return { '@': 'Record', name, of: toPlainFields(value.toObject()) };
+    return { '@': 'Record', name, of: toJsonFields(value.toObject()) };
   }
   for (const [kind, { is }] of Object.entries(collections)) {
     // `Array.from` converts a map to its `[key, value]` pairs.
-    if (is(value)) return { '@': kind, of: Array.from<unknown>(value).map(toPlainValue) };
+    if (is(value)) return { '@': kind, of: Array.from<unknown>(value).map(toJsonValue) };
   }
   if (value instanceof Date) return { '@': 'Date', of: value.getTime() };
-  return '@' in value ? { '@': 'Object', of: toPlainFields(value) } : toPlainFields(value);
+  return '@' in value ? { '@': 'Object', of: toJsonFields(value) } : toJsonFields(value);
 }
 
-const toPlainFields = (fields: object) =>
-  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, toPlainValue(value)]));
+const toJsonFields = (fields: object) =>
+  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, toJsonValue(value)]));
 
-function fromPlainValue(value: unknown): unknown {
+function fromJsonValue(value: unknown): unknown {
   if (value === null || typeof value !== 'object') return value;
-  if (Array.isArray(value)) return value.map(fromPlainValue);
+  if (Array.isArray(value)) return value.map(fromJsonValue);
   const { '@': kind, name, of } = value as { '@'?: string; name?: string; of?: unknown };
-  if (kind === undefined) return fromPlainFields(value);
-  if (kind === 'Object') return fromPlainFields(of as object);
+  if (kind === undefined) return fromJsonFields(value);
+  if (kind === 'Object') return fromJsonFields(of as object);
   if (kind === 'Date') return new Date(of as number);
-  if (kind === 'Record') return restoreImmutableRecord(String(name), fromPlainFields(of as object));
+  if (kind === 'Record') return restoreImmutableRecord(String(name), fromJsonFields(of as object));
   const { make } = collections[kind as keyof typeof collections];
-  return make(fromPlainValue(of) as [unknown, unknown][]);
+  return make(fromJsonValue(of) as [unknown, unknown][]);
 }
 
 /** Treats corrupt fields as empty, so the rest of the slice is still restored. */
-const fromPlainFields = (fields: object | null = null) =>
+const fromJsonFields = (fields: object | null = null) =>
   Object.fromEntries(
-    Object.entries(fields ?? {}).map(([name, value]) => [name, fromPlainValue(value)]),
+    Object.entries(fields ?? {}).map(([name, value]) => [name, fromJsonValue(value)]),
   );

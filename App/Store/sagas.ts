@@ -111,16 +111,16 @@ function* watchSagaSequence({
         queued,
         running: running?.isRunning()
           ? running
-          : yield effects.spawn(runQueuedActions, sequence, queued),
+          : yield effects.spawn(runSagasForActions, sequence, queued),
       });
     }
   }
 }
 
-function* runQueuedActions(sequence: readonly SingleSaga[], queued: Action[]): SagaGenerator {
-  for (let action = queued.shift(); action; action = queued.shift()) {
-    for (const saga of sequence) {
-      if (saga.type === action.type) yield* runAndLogErrors(saga, action, queued);
+function* runSagasForActions(sagas: readonly SingleSaga[], queuedActions: Action[]): SagaGenerator {
+  for (let action = queuedActions.shift(); action; action = queuedActions.shift()) {
+    for (const saga of sagas) {
+      if (saga.type === action.type) yield* runAndLogErrors(saga, action, queuedActions);
     }
   }
 }
@@ -147,10 +147,10 @@ function* watchSingleSaga(saga: SingleSaga): Generator<effects.Effect, void, nev
 function* runAndLogErrors(
   saga: SingleSaga,
   action: Action,
-  queued: readonly Action[] = [],
+  queuedActions: readonly Action[] = [],
 ): SagaGenerator {
   try {
-    yield* saga.run(action, queued);
+    yield* saga.run(action, queuedActions);
   } catch (error) {
     logError(`saga for ${saga.type}`, error);
     if (saga.onError) yield effects.put(saga.onError(error, action));

@@ -44,7 +44,7 @@ export async function startApp(...features: StoreFeature[]) {
     monitor,
   });
   /** Dispatches the actions without waiting for pending requests, for tests that delay a response. */
-  const begin = async (...dispatched: Actions) => {
+  const dispatchAndFlush = async (...dispatched: Actions) => {
     for (const action of dispatched) if (action) store.dispatch(action);
     // Wait one turn of the event loop: mocked requests respond within this time.
     await nextTurn();
@@ -52,10 +52,10 @@ export async function startApp(...features: StoreFeature[]) {
   };
   /** Dispatches the actions and waits until all sagas are idle. A saga that waits for an action or a delay is idle. */
   const run = async (...dispatched: Actions) => {
-    await begin(...dispatched);
+    await dispatchAndFlush(...dispatched);
     while (running.size > 0) {
       await Promise.all([...running.values()].map(({ promise }) => promise));
-      await begin();
+      await dispatchAndFlush();
     }
   };
   /** Waits until an action of this type has been dispatched. */
@@ -66,7 +66,7 @@ export async function startApp(...features: StoreFeature[]) {
       check();
     });
   await waitForAction(StartupActions.startup);
-  return { ...store, actions, run, begin, waitForAction };
+  return { ...store, actions, run, dispatchAndFlush, waitForAction };
 }
 
 /** Creates a saga monitor that collects the unfinished `call` effects of all sagas in `running`. */

@@ -18,8 +18,8 @@ export function useFeatureConfigSection(): MenuSection {
     key: 'FeatureConfig',
     hasBottomDivider: true,
     rows: [
-      useBucketRow(),
-      useReviewRow(),
+      useAbTestBucketRow(),
+      useReviewPromptRow(),
       {
         key: 'dataEvents',
         label: 'Data Events Dialog',
@@ -66,7 +66,7 @@ export function useFeatureConfigSection(): MenuSection {
 const buckets = ['default', '00000', '00001', '00002', '00003', '00004'];
 
 /** A row with the A/B test bucket. A tap selects the next bucket. "default" uses the bucket of the remote config. */
-function useBucketRow() {
+function useAbTestBucketRow() {
   const dispatch = useDispatch();
   const bucketId = useSelector(({ app }) => app.bucketId);
   const next = buckets[buckets.indexOf(bucketId) + 1] ?? 'default';
@@ -81,7 +81,7 @@ function useBucketRow() {
 }
 
 /** A switch that makes the review prompt due. The prompt then opens when the tester closes an article. */
-function useReviewRow() {
+function useReviewPromptRow() {
   const dispatch = useDispatch();
   const openDays = useSelector(({ review }) => review.totalOpenAppDays);
   const { firstShowDuration = DefaultAppConfig.popUpReview.firstShowDuration } =

@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
-import { getStatusBarOptions } from '@/Platform/Display/statusBar';
+import { getIosStatusBarOptions } from '@/Platform/Display/statusBar';
 import { os } from '@/Platform/os';
 import { Colors } from './Colors';
 import { CommonStyles } from './CommonStyles';
 import { Fonts } from './Fonts';
+import { getTypefaceStyle } from './getTypefaceStyle';
 import { Metrics } from './Metrics';
 import type { Theme } from './themes';
-import { typeface } from './typeface';
 
 const { screenWidth, listItem, search } = Metrics;
 
@@ -73,7 +73,7 @@ export const ApplicationStyles = {
       headerTintColor: Colors.grey100,
       headerBackButtonDisplayMode: 'minimal',
       // Dark status bar icons on the light header. On Android, the navigator sets them.
-      ...getStatusBarOptions({ statusBarStyle: 'dark' }),
+      ...getIosStatusBarOptions({ statusBarStyle: 'dark' }),
       // The colour behind the system's navigation bar.
       contentStyle: { backgroundColor: Colors.grey700 },
     },
@@ -91,7 +91,7 @@ export const searchScreenStyle = ({ colors, getValue }: Theme) =>
   ({
     container: { height: search.searchInput.height },
     entranceTextInput: {
-      ...typeface('PingFangSC-Regular'),
+      ...getTypefaceStyle('PingFangSC-Regular'),
       fontSize: 16,
       height: search.searchInput.height,
       paddingLeft: searchInputPaddingLeft,

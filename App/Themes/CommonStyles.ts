@@ -1,6 +1,6 @@
 import type { TextStyle } from 'react-native';
 import { Colors } from './Colors';
-import { type TypefaceName, typeface } from './typeface';
+import { getTypefaceStyle, type TypefaceName } from './getTypefaceStyle';
 
 const text = (
   name: TypefaceName,
@@ -8,7 +8,7 @@ const text = (
   lineHeight: number | undefined,
   color: string,
   otherStyles?: TextStyle,
-) => ({ ...typeface(name), fontSize, lineHeight, color, ...otherStyles });
+) => ({ ...getTypefaceStyle(name), fontSize, lineHeight, color, ...otherStyles });
 
 const Light = 'PingFangSC-Light';
 const Regular = 'PingFangSC-Regular';

@@ -1,6 +1,6 @@
 import type { TextStyle } from 'react-native';
+import { getTypefaceStyle } from './getTypefaceStyle';
 import type { Palette } from './palettes';
-import { typeface } from './typeface';
 
 export const TextSizeOptions = {
   h1: { fontSize: 22, lineHeight: 32 },
@@ -11,9 +11,9 @@ export const TextSizeOptions = {
 } as const;
 
 export const TextWeightOptions = {
-  regular: { ...typeface('PingFangSC-Regular'), textAlign: 'justify' },
-  light: typeface('PingFangSC-Light'),
-  bold: typeface('PingFangSC-Medium'),
+  regular: { ...getTypefaceStyle('PingFangSC-Regular'), textAlign: 'justify' },
+  light: getTypefaceStyle('PingFangSC-Light'),
+  bold: getTypefaceStyle('PingFangSC-Medium'),
 } as const satisfies Record<string, TextStyle>;
 
 const colorKeys = {
@@ -34,7 +34,7 @@ type Options = {
 export const textStyleFactory =
   (colors: Palette) =>
   ({ size, color = 'primary', weight }: Options) => ({
-    ...typeface('PingFangSC-Regular'),
+    ...getTypefaceStyle('PingFangSC-Regular'),
     color: colors[colorKeys[color]],
     ...size,
     ...weight,

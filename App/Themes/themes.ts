@@ -1,3 +1,4 @@
+import { getTypefaceStyle } from './getTypefaceStyle';
 import { Metrics } from './Metrics';
 import { darkColors, lightColors, type Palette } from './palettes';
 import {
@@ -6,7 +7,6 @@ import {
   TextWeightOptions,
   textStyleFactory,
 } from './textStyles';
-import { typeface } from './typeface';
 
 export type ThemeName = 'light' | 'dark';
 
@@ -25,7 +25,7 @@ type ThemeStyle = ReturnType<typeof createThemeStyle>;
 const justify = { textAlign: 'justify' } as const;
 
 const createThemeStyle = (text: TextStyleBuilder, colors: Palette) => ({
-  h1: { ...text({ size: TextSizeOptions.h1 }), ...typeface('PingFangSC-Medium') },
+  h1: { ...text({ size: TextSizeOptions.h1 }), ...getTypefaceStyle('PingFangSC-Medium') },
   h3: text({ size: TextSizeOptions.h3 }),
   p1: { ...text({ size: TextSizeOptions.p1 }), ...justify },
   p1Dim: { ...text({ size: TextSizeOptions.p1, color: 'secondary' }), ...justify },

@@ -25,7 +25,10 @@ export type TrackerProps<Event = never> = { onTrackerEvent?: (event: Event) => v
 
 // Keep the order of the fields in these payloads, because analytics reports depend on it.
 
-const getEntrancePayload = ({ id, title, url }: HomePageEntranceItem, position: number) => ({
+const getEntranceTrackingPayload = (
+  { id, title, url }: HomePageEntranceItem,
+  position: number,
+) => ({
   ts: getTimestamp(),
   item_id: String(id),
   item_title: title,
@@ -36,12 +39,15 @@ const getEntrancePayload = ({ id, title, url }: HomePageEntranceItem, position: 
 export const getPromotionEntranceTrackingPayload = (
   entrance: HomePageEntranceItem,
   position: number,
-) => ({ ...getEntrancePayload(entrance, position), item_pinned: String(entrance.isPinned) });
+) => ({
+  ...getEntranceTrackingPayload(entrance, position),
+  item_pinned: String(entrance.isPinned),
+});
 
 export const getServiceEntranceTrackingPayload = (
   entrance: HomePageEntranceItem,
   position: number,
-) => ({ ...getEntrancePayload(entrance, position), display_template: 'row' });
+) => ({ ...getEntranceTrackingPayload(entrance, position), display_template: 'row' });
 
 export const constructPayload = (
   { id, title, serviceName, url }: Card,

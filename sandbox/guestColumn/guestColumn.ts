@@ -72,7 +72,7 @@ const toBloggerResponse = (blogger: Blogger) => ({
 });
 
 /** Member 7 follows many bloggers and has no fans. Other members follow a few bloggers and have a few fans. */
-export const getFollowLists = (member: string) => ({
-  follows: (member === '7' ? allBloggers : allBloggers.slice(2, 5)).map(toBloggerResponse),
-  fans: (member === '7' ? [] : allBloggers.slice(4, 9)).map(toBloggerResponse),
+export const getFollowsAndFans = (memberId: string) => ({
+  follows: (memberId === '7' ? allBloggers : allBloggers.slice(2, 5)).map(toBloggerResponse),
+  fans: (memberId === '7' ? [] : allBloggers.slice(4, 9)).map(toBloggerResponse),
 });

@@ -165,10 +165,10 @@ function createTextBlocks(story: Published): object[] {
 }
 
 /** Links the first mention of a tag to its search results. */
-function linkFirstTag(line: string, unlinked: Set<string>): Token[] {
-  const tag = [...unlinked].find((one) => line.includes(one));
+function linkFirstTag(line: string, unlinkedTags: Set<string>): Token[] {
+  const tag = [...unlinkedTags].find((one) => line.includes(one));
   if (!tag) return [{ type: 'text', content: line }];
-  unlinked.delete(tag);
+  unlinkedTags.delete(tag);
   const at = line.indexOf(tag);
   const link = `{website}/search/${encodeURIComponent(tag)}`;
   return [

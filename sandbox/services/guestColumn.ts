@@ -1,4 +1,4 @@
-import { createGuestColumn, getFollowLists } from '../guestColumn/guestColumn.ts';
+import { createGuestColumn, getFollowsAndFans } from '../guestColumn/guestColumn.ts';
 import { get, post, type Request, respond, type Service } from '../service.ts';
 import { decodeJwt } from './auth.ts';
 import { vxk as bookmarkRoutes } from './member.ts';
@@ -7,11 +7,11 @@ const PAGE = 20;
 
 /** Creates a handler that returns one page of a member's fans, or of the users that the member follows. */
 const createPeopleHandler =
-  (which: keyof ReturnType<typeof getFollowLists>) =>
+  (which: keyof ReturnType<typeof getFollowsAndFans>) =>
   ({ headers, query }: Request) => {
     const { uId } = decodeJwt(headers.authorization?.replace(/^Bearer /, '')) ?? {};
     if (!uId) return { code: 200, msg: 'fail' };
-    const all = getFollowLists(String(uId))[which];
+    const all = getFollowsAndFans(String(uId))[which];
     const from = Number(query.page ?? 0);
     const next = from + PAGE;
     return {

@@ -143,9 +143,9 @@ function getHotTags(stories: Published[]) {
 }
 
 /** Finds stories that contain all words of the query, in simplified or traditional Chinese. */
-async function searchStories(stories: Published[], typed: string, sort = 'relevance') {
+async function searchStories(stories: Published[], query: string, sort = 'relevance') {
   const convert = await loadTraditionalConverter();
-  const words = convert(typed).toLowerCase().split(/\s+/).filter(Boolean);
+  const words = convert(query).toLowerCase().split(/\s+/).filter(Boolean);
   if (!words.length) return [];
   const getRelevance = ({ title, tags, section, summary, body }: Published) => {
     const topics = [section.name, ...tags].join();

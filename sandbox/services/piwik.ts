@@ -8,7 +8,7 @@ export const parseHits = (body: unknown): unknown => {
 };
 
 /** Accepts a single hit as query parameters, or several as {"requests": ["?idsite=1&rec=1&…", …]}. */
-function collectHits({ query, body }: Request<never>) {
+function validateHits({ query, body }: Request<never>) {
   const requests = getBulkRequests(body);
   if (!requests) {
     return isValidHit(new URLSearchParams(query))
@@ -35,4 +35,7 @@ const getBulkRequests = (body: unknown) =>
     : undefined;
 
 export const piwik: Service = () =>
-  ['piwik.php', 'matomo.php'].flatMap((path) => [get(path, collectHits), post(path, collectHits)]);
+  ['piwik.php', 'matomo.php'].flatMap((path) => [
+    get(path, validateHits),
+    post(path, validateHits),
+  ]);

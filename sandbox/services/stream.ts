@@ -1,6 +1,6 @@
 import type { FeedId } from '../activityFeeds.ts';
 import { getAccountId } from '../members.ts';
-import { createSampleGroups } from '../notifications.ts';
+import { createSampleActivityGroups } from '../notifications.ts';
 import { get, post, type Request, respond, type Service } from '../service.ts';
 import { decodeJwt } from './auth.ts';
 
@@ -28,7 +28,10 @@ export const stream: Service = ({ feeds, startedAt }) => {
         const { mark_read, mark_seen, offset = 0, limit = 25 } = query;
         if (mark_read) feeds.addMarks(params, 'read', mark_read);
         if (mark_seen) feeds.addMarks(params, 'seen', mark_seen);
-        const groups = feeds.getGroups(params, await createSampleGroups(params.feed, startedAt));
+        const groups = feeds.getGroups(
+          params,
+          await createSampleActivityGroups(params.feed, startedAt),
+        );
         return {
           results: groups.slice(Number(offset), Number(offset) + Number(limit)),
           unread: groups.filter(({ is_read }) => !is_read).length,

@@ -88,8 +88,8 @@ const renderCouponList = (shown: Coupon[], getUrl: (one: Coupon) => string) =>
     )
     .join('')}</ul>`;
 
-function renderMemberCoupons(used: string | null): string {
-  const isOver = used === 'unavailable';
+function renderMemberCoupons(availability: string | null): string {
+  const isOver = availability === 'unavailable';
   const own = coupons.filter(({ id, invalidReason }) => id && Boolean(invalidReason) === isOver);
   const [title, other, link] = isOver
     ? ['已失效的优惠券', '查看可用优惠券', 'available']
@@ -100,10 +100,10 @@ function renderMemberCoupons(used: string | null): string {
   );
 }
 
-const renderCouponDetails = (one: Coupon, rest: string) =>
+const renderCouponDetails = (coupon: Coupon, extraHtml: string) =>
   renderCouponSitePage(
-    one.title,
-    `<article>${renderCouponImage(one, 'w1280r16_9')}<p class="by">${escapeHtml(one.shop)}</p><h1>${escapeHtml(one.title)}</h1>${rest}<h2>使用条款</h2><p>${escapeHtml(one.terms)}</p></article>`,
+    coupon.title,
+    `<article>${renderCouponImage(coupon, 'w1280r16_9')}<p class="by">${escapeHtml(coupon.shop)}</p><h1>${escapeHtml(coupon.title)}</h1>${extraHtml}<h2>使用条款</h2><p>${escapeHtml(coupon.terms)}</p></article>`,
   );
 
 /** Renders a page of the coupon site. */

@@ -28,7 +28,7 @@ export const drawWordmark = (letters: string, initial: string = colours.accent):
   drawDisc(59.8, 2.8, 2.1, initial);
 
 /** The label "News" (in Chinese) next to the wordmark. */
-const drawNewsSeal = (script: Script): string =>
+const drawNewsLabel = (script: Script): string =>
   drawBox([0, 0, 16, 28], colours.accent, 3.5) +
   [...(script === 'hans' ? '新闻' : '新聞')]
     .map((character, row) =>
@@ -41,7 +41,7 @@ const createLogo = (script: Script, letters: string): Drawing =>
     98,
     40,
     drawGroup('translate(1 9.5)', drawWordmark(letters)),
-    drawGroup('translate(80.5 6)', drawNewsSeal(script)),
+    drawGroup('translate(80.5 6)', drawNewsLabel(script)),
   );
 
 /** The mark in the middle of a square, scaled to `share` of its width. */

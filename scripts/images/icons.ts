@@ -26,7 +26,7 @@ const fadeIcon = ({ width, height, markup }: Drawing): Drawing =>
 const rotate180 = ({ width, height, markup }: Drawing): Drawing =>
   createDrawing(width, height, drawGroup(`rotate(180 ${width / 2} ${height / 2})`, markup));
 
-const createLetterButton = (letter: string, colour: string): Drawing =>
+const createLetterIcon = (letter: string, colour: string): Drawing =>
   createDrawing(
     24,
     24,
@@ -34,27 +34,27 @@ const createLetterButton = (letter: string, colour: string): Drawing =>
     text(letter, [12, 17.2, 15], { colour: white, bold: true }),
   );
 
-const createCapitalA = (height: number): Drawing =>
+const createFontSizeIcon = (letterHeight: number): Drawing =>
   createDrawing(
     24,
     24,
     drawGroup(
-      `translate(12 12) scale(${height / 18})`,
-      drawLine('M-7.5 9 0-9 7.5 9M-4.9 3h9.8', grey, 27 / height),
+      `translate(12 12) scale(${letterHeight / 18})`,
+      drawLine('M-7.5 9 0-9 7.5 9M-4.9 3h9.8', grey, 27 / letterHeight),
     ),
   );
 
 /** The share icon, moved down a little. In the icon package, it is placed higher than other icons. */
-const createShareArrow = (size: number, colour: string): Drawing =>
+const createShareIcon = (size: number, colour: string): Drawing =>
   createDrawing(size, size, drawGlyph('share-fat', [0, 0.045 * size, size], colour));
 
 /** An arrow at the edge of a card. `side` is -1 for left, 1 for right. */
-const createEdgeArrow = (side: -1 | 1, ground: string, arrow: string): Drawing => {
+const createCardEdgeArrow = (side: -1 | 1, background: string, arrowColour: string): Drawing => {
   const left = createDrawing(
     25,
     90,
-    drawBox([-12, 15, 34, 60], ground, 11),
-    drawGlyph('caret-left', [1, 36, 18], arrow, bold),
+    drawBox([-12, 15, 34, 60], background, 11),
+    drawGlyph('caret-left', [1, 36, 18], arrowColour, bold),
   );
   return side === -1
     ? left
@@ -79,12 +79,12 @@ export const icons = {
   icoCloseDim: icon('x', 32, grey, { inner: 26 }),
   icoMoreBar: icon('dots-three', 24, grey, bold),
   icoMoreBarAndroid: icon('dots-three-vertical', 24, grey, bold),
-  icoShare: createShareArrow(28, grey),
-  icoShareBottom: createShareArrow(24, grey),
-  vx_icoShare: createShareArrow(20, grey),
+  icoShare: createShareIcon(28, grey),
+  icoShareBottom: createShareIcon(24, grey),
+  vx_icoShare: createShareIcon(20, grey),
   icoShareIosBar: icon('export', 24, grey),
   icoShareAndroidBar: icon('share-network', 24, grey),
-  icoShareIosInvert: createShareArrow(28, white),
+  icoShareIosInvert: createShareIcon(28, white),
   icoBackBarInvert: icon('caret-left', 24, white),
   icoBookmarkBarInvert: icon('bookmark-simple', 24, white),
 
@@ -124,10 +124,10 @@ export const icons = {
     drawBox([0, 0, 28, 16], accent, 3),
     drawGlyph('star', [8, 2, 12], white, fill),
   ),
-  left: createEdgeArrow(-1, '#EEF0F3', grey),
-  leftDark: createEdgeArrow(-1, '#3A3D44', '#C3C7CE'),
-  right: createEdgeArrow(1, '#EEF0F3', grey),
-  rightDark: createEdgeArrow(1, '#3A3D44', '#C3C7CE'),
+  left: createCardEdgeArrow(-1, '#EEF0F3', grey),
+  leftDark: createCardEdgeArrow(-1, '#3A3D44', '#C3C7CE'),
+  right: createCardEdgeArrow(1, '#EEF0F3', grey),
+  rightDark: createCardEdgeArrow(1, '#3A3D44', '#C3C7CE'),
   expand_down: icon('caret-down', 16, grey),
   expand_up: icon('caret-up', 16, grey),
   icoDownArrow: icon('caret-down', 24, grey),
@@ -141,8 +141,8 @@ export const icons = {
   icoSwipeCueRight: icon('hand-swipe-right', 24, grey),
   icoBackArrow: icon('arrow-left', 20, white),
   vx_fontScale: icon('text-aa', 20, grey),
-  icoFontSizeS: createCapitalA(10),
-  icoFontSizeL: createCapitalA(17),
+  icoFontSizeS: createFontSizeIcon(10),
+  icoFontSizeL: createFontSizeIcon(17),
   icoReloadStroke: icon('arrow-clockwise', 20, grey),
 
   // Photo stories and issues, on a dark background
@@ -188,10 +188,10 @@ export const icons = {
   // Account and settings
   icoMobile: icon('device-mobile', 24, grey),
   icoEmail: icon('envelope-simple', 24, grey),
-  icoFacebook: createLetterButton('f', '#3B66C4'),
-  icoFbColor: createLetterButton('f', '#3B66C4'),
-  icoGoogle: createLetterButton('G', '#D9534A'),
-  icoGoogleColor: createLetterButton('G', '#D9534A'),
+  icoFacebook: createLetterIcon('f', '#3B66C4'),
+  icoFbColor: createLetterIcon('f', '#3B66C4'),
+  icoGoogle: createLetterIcon('G', '#D9534A'),
+  icoGoogleColor: createLetterIcon('G', '#D9534A'),
   myBookmark: icon('bookmark-simple', 24, grey),
   ico_myFollow: icon('user-plus', 24, grey),
   ico_myFuns: icon('users', 24, grey),

@@ -44,19 +44,24 @@ const createGradientOverlay = (height: number, colour: string, ...opacities: num
     drawBox([0, 0, 4, height], 'url(#shade)'),
   );
 
-function createAvatar(size: number, ground: string, person: string, ...more: string[]): Drawing {
+function createAvatar(
+  size: number,
+  background: string,
+  personColour: string,
+  ...more: string[]
+): Drawing {
   return createDrawing(
     size,
     size,
     `<defs><clipPath id="round">${drawDisc(50, 50, 50, white)}</clipPath></defs>`,
     drawGroup(
       `scale(${size / 100})`,
-      `<g clip-path="url(#round)">${drawDisc(50, 50, 50, ground)}${drawDisc(50, 39, 17, person)}<ellipse cx="50" cy="94" rx="33" ry="32" fill="${person}"/>${more.join('')}</g>`,
+      `<g clip-path="url(#round)">${drawDisc(50, 50, 50, background)}${drawDisc(50, 39, 17, personColour)}<ellipse cx="50" cy="94" rx="33" ry="32" fill="${personColour}"/>${more.join('')}</g>`,
     ),
   );
 }
 
-const createPlainAvatar = (size: number, ...more: string[]): Drawing =>
+const createDefaultAvatar = (size: number, ...more: string[]): Drawing =>
   createAvatar(size, '#DDE1E8', '#A7AFBC', ...more);
 
 /** A small white icon on a coloured circle with a white border, placed on a larger image. */
@@ -95,7 +100,7 @@ const createEmptyListIcon = (name: string, size: number, colour: string = grey):
   icon(name, size, colour, duotone);
 
 /** An icon on a pale blue disc, for screens without content. It suits light and dark backgrounds. */
-const createPaleImage = (
+const createEmptyScreenImage = (
   width: number,
   height: number,
   name: string,
@@ -133,8 +138,8 @@ const signInGround = createDrawing(
   drawDisc(264, 74, 3, '#F7B95C'),
 );
 
-const drawSmallAvatar = (x: number, y: number, ground: string, person: string): string =>
-  drawGroup(`translate(${x - 26} ${y - 26})`, createAvatar(52, ground, person).markup);
+const drawSmallAvatar = (x: number, y: number, background: string, personColour: string): string =>
+  drawGroup(`translate(${x - 26} ${y - 26})`, createAvatar(52, background, personColour).markup);
 
 const blueMember = ['#CBD6FC', '#6F8DF0'] as const;
 const greenMember = ['#C4E9D7', '#4BAF81'] as const;
@@ -212,16 +217,16 @@ const createBestCommentStamp = (script: Script): Drawing =>
     ),
   );
 
-const createCornersPath = (size: number, inset: number, arm: number): string => {
+const createCornerMarksPath = (size: number, inset: number, armLength: number): string => {
   const far = size - inset;
-  return `M${inset} ${inset + arm}V${inset}H${inset + arm}M${far - arm} ${inset}H${far}V${inset + arm}M${far} ${far - arm}V${far}H${far - arm}M${inset + arm} ${far}H${inset}V${far - arm}`;
+  return `M${inset} ${inset + armLength}V${inset}H${inset + armLength}M${far - armLength} ${inset}H${far}V${inset + armLength}M${far} ${far - armLength}V${far}H${far - armLength}M${inset + armLength} ${far}H${inset}V${far - armLength}`;
 };
 
 const scanFrame = createDrawing(
   260,
   260,
   defineGradient('ray', [[accent, 0], [accent], [accent, 0]], 'x2="1" y2="0"'),
-  drawLine(createCornersPath(260, 2, 30), accent, 4),
+  drawLine(createCornerMarksPath(260, 2, 30), accent, 4),
   drawBox([16, 129, 228, 2], 'url(#ray)', 1),
 );
 
@@ -255,12 +260,12 @@ export const illustrations = {
   bgGrey1Px: createDrawing(1, 1, drawBox([0, 0, 1, 1], '#E0E0E0')),
 
   // Members
-  iconFaceDefault: createPlainAvatar(40),
-  thumbPlaceHolder_user: createPlainAvatar(40),
-  invalidName: createPlainAvatar(48),
+  iconFaceDefault: createDefaultAvatar(40),
+  thumbPlaceHolder_user: createDefaultAvatar(40),
+  invalidName: createDefaultAvatar(48),
   icoNavProfileMember: createAvatar(48, '#FFE1B3', '#F2A640'),
-  faceEdit_noEdit: createPlainAvatar(100),
-  faceEdit: createPlainAvatar(
+  faceEdit_noEdit: createDefaultAvatar(100),
+  faceEdit: createDefaultAvatar(
     100,
     drawBox([0, 74, 100, 26], '#000000', 0, 'opacity="0.45"'),
     drawGlyph('camera', [40, 76, 20], white),
@@ -271,14 +276,14 @@ export const illustrations = {
   icoBookmarkBlank: createEmptyListIcon('bookmark-simple', 64),
   icoScoreBlank: createEmptyListIcon('coins', 64),
   ico_ticket_blank: createEmptyListIcon('ticket', 80, '#B4B8C1'),
-  noNotification: createPaleImage(
+  noNotification: createEmptyScreenImage(
     154,
     121,
     'bell',
     text('z', [116, 34, 16], { colour: pale, bold: true }),
     text('z', [128, 20, 12], { colour: pale, bold: true }),
   ),
-  ottServerMaintenance: createPaleImage(
+  ottServerMaintenance: createEmptyScreenImage(
     200,
     140,
     'television-simple',
@@ -332,6 +337,6 @@ export const illustrations = {
     100,
     100,
     drawBox([0, 0, 100, 100], white),
-    drawLine(createCornersPath(100, 6, 16), accent, 4),
+    drawLine(createCornerMarksPath(100, 6, 16), accent, 4),
   ),
 } satisfies Record<string, Drawing>;

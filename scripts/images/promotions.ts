@@ -26,10 +26,16 @@ const drawScaledWordmark = (
 const left = { anchor: 'start' } as const;
 
 /** A story in a list: an image and two lines of text. */
-const drawStoryRow = (x: number, y: number, width: number, thumb: string, words: string): string =>
-  drawBox([x, y, 26, 20], thumb, 3) +
-  drawBox([x + 32, y + 3, width - 32, 5], words, 2.5) +
-  drawBox([x + 32, y + 12, (width - 32) * 0.6, 5], words, 2.5);
+const drawStoryRow = (
+  x: number,
+  y: number,
+  width: number,
+  thumbnailColour: string,
+  textColour: string,
+): string =>
+  drawBox([x, y, 26, 20], thumbnailColour, 3) +
+  drawBox([x + 32, y + 3, width - 32, 5], textColour, 2.5) +
+  drawBox([x + 32, y + 12, (width - 32) * 0.6, 5], textColour, 2.5);
 
 const createBanner = (
   width: number,
@@ -50,10 +56,10 @@ const createBanner = (
     drawScaledWordmark(width - 60, 78, 0.62, ink),
   );
 
-const drawNewsList = (ground: string, words: string): string =>
-  drawBox([0, 0, 120, 170], ground) +
+const drawNewsList = (background: string, textColour: string): string =>
+  drawBox([0, 0, 120, 170], background) +
   ['#FFC56B', '#8FA6F2', '#5DBB8E', '#F59A8B', '#B9A3F2']
-    .map((thumb, row) => drawStoryRow(12, 20 + row * 32, 96, thumb, words))
+    .map((thumb, row) => drawStoryRow(12, 20 + row * 32, 96, thumb, textColour))
     .join('');
 
 const darkMode = createDrawing(
@@ -94,8 +100,8 @@ const fontSizes = createDrawing(
   drawScaledWordmark(131, 214, 0.8, ink),
 );
 
-const drawNotification = (y: number, sign: string, colour: string, opacity: number): string =>
-  `<g opacity="${opacity}">${drawBox([32, y, 256, 58], white, 14)}${drawBox([46, y + 13, 32, 32], colour, 8)}${drawGlyph(sign, [51, y + 18, 22], white, { weight: 'fill' })}${drawBox([90, y + 17, 120, 8], '#C9CED7', 4)}${drawBox([90, y + 33, 176, 8], '#E3E6EB', 4)}</g>`;
+const drawNotification = (y: number, iconName: string, colour: string, opacity: number): string =>
+  `<g opacity="${opacity}">${drawBox([32, y, 256, 58], white, 14)}${drawBox([46, y + 13, 32, 32], colour, 8)}${drawGlyph(iconName, [51, y + 18, 22], white, { weight: 'fill' })}${drawBox([90, y + 17, 120, 8], '#C9CED7', 4)}${drawBox([90, y + 33, 176, 8], '#E3E6EB', 4)}</g>`;
 
 const morning = createDrawing(
   320,

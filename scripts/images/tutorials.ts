@@ -12,15 +12,15 @@ import {
 
 const { accent, green, grey, ink, paper, white } = colours;
 
-type Look = { ground: string; card: string; words: string; faint: string };
+type Theme = { ground: string; card: string; words: string; faint: string };
 
-const light: Look = {
+const light: Theme = {
   ground: '#EEF0F4',
   card: white,
   words: ink,
   faint: '#DFE2E8',
 };
-const dark: Look = {
+const dark: Theme = {
   ground: '#2A2C31',
   card: '#3A3D44',
   words: paper,
@@ -45,23 +45,23 @@ const drawEnabledSwitch = (right: number, middle: number): string =>
 type Row = {
   label: string;
   /** Defaults to the app's icon. */
-  sign?: readonly [glyph: string, colour: string];
-  end?: 'arrow' | 'switch' | 'tick';
+  icon?: readonly [glyph: string, colour: string];
+  accessory?: 'arrow' | 'switch' | 'tick';
 };
 
 const rowHeight = 44;
 
 /** A page of the phone's settings. The row to tap is highlighted, the others are only outlined. */
-function createSettingsPage(
-  { label, sign, end = 'arrow' }: Row,
-  { width = 330, height = 154, look = light, script = 'hans' as Script, corner = 12 } = {},
+function createSettingsPageImage(
+  { label, icon, accessory = 'arrow' }: Row,
+  { width = 330, height = 154, theme = light, script = 'hans' as Script, corner = 12 } = {},
 ): Drawing {
   const top = (height - rowHeight) / 2;
   const middle = height / 2;
   const right = width - 30;
   const hint = (row: number, length: number): string =>
-    drawBox([30, middle + row * rowHeight - 12, 24, 24], look.faint, 6) +
-    drawBox([66, middle + row * rowHeight - 5, length, 10], look.faint, 5);
+    drawBox([30, middle + row * rowHeight - 12, 24, 24], theme.faint, 6) +
+    drawBox([66, middle + row * rowHeight - 5, length, 10], theme.faint, 5);
   const ends = {
     arrow: drawGlyph('caret-right', [right - 16, middle - 9, 18], grey),
     switch: drawEnabledSwitch(right, middle),
@@ -70,24 +70,24 @@ function createSettingsPage(
   return createDrawing(
     width,
     height,
-    drawBox([0, 0, width, height], look.ground, corner),
-    drawBox([16, top - rowHeight, width - 32, rowHeight * 3], look.card, 10),
+    drawBox([0, 0, width, height], theme.ground, corner),
+    drawBox([16, top - rowHeight, width - 32, rowHeight * 3], theme.card, 10),
     hint(-1, 84),
     hint(1, 62),
     drawBox(
       [10, top - 2, width - 20, rowHeight + 4],
-      look.card,
+      theme.card,
       10,
       `stroke="${accent}" stroke-width="2"`,
     ),
-    sign ? drawIconTile(...sign, 30, middle - 12, 24) : drawAppIcon(30, middle - 12, 24),
+    icon ? drawIconTile(...icon, 30, middle - 12, 24) : drawAppIcon(30, middle - 12, 24),
     text(label, [66, middle + 5.5, 15], {
-      colour: look.words,
+      colour: theme.words,
       anchor: 'start',
       bold: true,
       script,
     }),
-    ends[end],
+    ends[accessory],
   );
 }
 
@@ -103,35 +103,42 @@ const homeScreen = createDrawing(
   text('设定', [126, 111, 15], { bold: true }),
 );
 
-const createTrackingPrompt = (script: Script, look: Look): Drawing =>
-  createSettingsPage(
+const createTrackingSettingImage = (script: Script, theme: Theme): Drawing =>
+  createSettingsPageImage(
     {
       label: script === 'hans' ? '允许App请求跟踪' : '允許App要求追蹤',
-      sign: ['target', colours.blue],
-      end: 'switch',
+      icon: ['target', colours.blue],
+      accessory: 'switch',
     },
-    { width: 375, height: 211, look, script, corner: 0 },
+    { width: 375, height: 211, theme, script, corner: 0 },
   );
 
 export const tutorials = {
   // Instructions for giving the app access to the camera and the photos
   bitmapSettings: homeScreen,
-  imageUploadedFromIos720: createSettingsPage({ label: '私隐', sign: ['hand-palm', colours.blue] }),
-  imageUploadedFromIos720Copy: createSettingsPage({ label: '相机', sign: ['camera', grey] }),
-  cameraTutorialIos4: createSettingsPage({ label: 'Vornix', end: 'switch' }),
-  albumTutorialIos3: createSettingsPage({ label: '相片', sign: ['images', colours.violet] }),
-  albumTutorialIos4: createSettingsPage({
-    label: '所有相片',
-    sign: ['images', colours.violet],
-    end: 'tick',
+  imageUploadedFromIos720: createSettingsPageImage({
+    label: '私隐',
+    icon: ['hand-palm', colours.blue],
   }),
-  bitmapZabro: createSettingsPage({ label: 'Vornix' }),
-  rectangle: createSettingsPage({ label: '权限', sign: ['shield-check', green] }),
-  rectangle2: createSettingsPage({ label: '相机', sign: ['camera', grey], end: 'switch' }),
+  imageUploadedFromIos720Copy: createSettingsPageImage({ label: '相机', icon: ['camera', grey] }),
+  cameraTutorialIos4: createSettingsPageImage({ label: 'Vornix', accessory: 'switch' }),
+  albumTutorialIos3: createSettingsPageImage({ label: '相片', icon: ['images', colours.violet] }),
+  albumTutorialIos4: createSettingsPageImage({
+    label: '所有相片',
+    icon: ['images', colours.violet],
+    accessory: 'tick',
+  }),
+  bitmapZabro: createSettingsPageImage({ label: 'Vornix' }),
+  rectangle: createSettingsPageImage({ label: '权限', icon: ['shield-check', green] }),
+  rectangle2: createSettingsPageImage({
+    label: '相机',
+    icon: ['camera', grey],
+    accessory: 'switch',
+  }),
 
   // Instructions for allowing apps to request tracking
-  idfaTutorial: createTrackingPrompt('hans', light),
-  idfaTutorial_dark: createTrackingPrompt('hans', dark),
-  idfaTutorial_hant: createTrackingPrompt('hant', light),
-  idfaTutorial_hant_dark: createTrackingPrompt('hant', dark),
+  idfaTutorial: createTrackingSettingImage('hans', light),
+  idfaTutorial_dark: createTrackingSettingImage('hans', dark),
+  idfaTutorial_hant: createTrackingSettingImage('hant', light),
+  idfaTutorial_hant_dark: createTrackingSettingImage('hant', dark),
 } satisfies Record<string, Drawing>;

@@ -1,4 +1,4 @@
-import { createJwt, fakeServer, oneHourFromNow } from '@/Backend/fakeServer';
+import { createFakeServer, createJwt, oneHourFromNow } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { components } from '@/Components/feature';
@@ -15,7 +15,7 @@ const { getFollowingsRequest, getMyProfileRequest } = PuaActions;
 
 test("requests the member's author profile with its own token, and resets it on logout", async () => {
   const { run, getState } = await start();
-  const server = fakeServer(() => ({ body: { author: { id: 3 } } }));
+  const server = createFakeServer(() => ({ body: { author: { id: 3 } } }));
   await run(getMyProfileRequest());
   expect(server.requests).toEqual([]);
   await run(TokenActions.generateTokensSuccess({ pua: { token: 'author' } }));
@@ -30,7 +30,7 @@ test("requests the member's author profile with its own token, and resets it on 
 
 test('loads followed authors in pages, and keeps them if the next page fails', async () => {
   const { run, getState } = await start();
-  const server = fakeServer(({ query }) => ({
+  const server = createFakeServer(({ query }) => ({
     body: { followings: [query.pageToken ?? 'first'], pagination: { next: '2' } },
   }));
   await run(getFollowingsRequest('a/b'));
@@ -57,7 +57,7 @@ test('an expired author token does not sign the user out', async () => {
   const { run, getState } = await start();
   await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 1, exp: oneHourFromNow }) }));
   await run(TokenActions.generateTokensSuccess({ pua: { token: createJwt({ exp: 1 }) } }));
-  fakeServer(() => ({ status: 401 }));
+  createFakeServer(() => ({ status: 401 }));
   await run(getMyProfileRequest());
   expect(hasSsoSession(getState().auth)).toBe(true);
 });

@@ -15,11 +15,11 @@ import { useBackButton } from '@/Components/useBackButton';
 import { useTranslate } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { typeface } from '@/Themes/typeface';
 import { TncPrivacyText } from '../TncPrivacyText';
 import { SessionActions } from './SessionRedux';
 import { handleLoginMethodConversionToGTM } from './SessionUtils';
@@ -131,7 +131,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     backgroundColor: colors.divider,
   },
   paragraph: style.p2,
-  company: typeface('PingFangHK-Semibold'),
+  company: getTypefaceStyle('PingFangHK-Semibold'),
   agreement: { flexDirection: 'row', marginTop: Metrics.mediumSpace },
   box: { width: 20, height: 20 },
   agreementText: { width: Metrics.screenWidth - 50, paddingLeft: 10 },

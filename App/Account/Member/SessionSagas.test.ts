@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { createJwt, fakeServer, oneHourFromNow } from '@/Backend/fakeServer';
+import { createFakeServer, createJwt, oneHourFromNow } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { components } from '@/Components/feature';
@@ -38,7 +38,7 @@ const tokens = { body: { items: { ticketing: { token: 'ticket' } } } };
 
 /** Mocks the member API. The server sends these responses in order and repeats the last one. */
 function mockMemberApi(...responses: object[]) {
-  return fakeServer(({ service }) => {
+  return createFakeServer(({ service }) => {
     if (service !== 'APP_API') return service === 'AUTH_API' ? tokens : { status: 404 };
     return (responses.length > 1 ? responses.shift() : responses[0]) ?? {};
   });
@@ -390,12 +390,12 @@ test.each([
     const app = await start();
     await app.run(SessionActions.loginSuccess(member));
     const { promise: released, resolve: releaseResponse } = Promise.withResolvers<void>();
-    fakeServer(async () => {
+    createFakeServer(async () => {
       await released;
       return { body: { meta: { code: 200 }, response: member } };
     });
-    await app.begin(updateProfileRequest());
-    await app.begin(meanwhile);
+    await app.dispatchAndFlush(updateProfileRequest());
+    await app.dispatchAndFlush(meanwhile);
     releaseResponse();
     await app.run();
     const { profile, isUpdating } = app.getState().session;
@@ -416,8 +416,8 @@ test('a sign-out cancels the steps after a sign-in, so they do not affect the ne
     if (request.service === 'AUTH_API') await released;
     return respond(request);
   };
-  await app.begin(loginRequest('google', 'google-token'));
-  await app.begin(AuthActions.signOut());
+  await app.dispatchAndFlush(loginRequest('google', 'google-token'));
+  await app.dispatchAndFlush(AuthActions.signOut());
   releaseTokens();
   await app.run();
   expect(app.actions.map(({ type }) => type)).not.toContain('MEMBER_SIGNED_IN');
@@ -456,10 +456,10 @@ test("a password reset for another member clears the previous member's data", as
 
 test('requests that were pending when the app was closed are not pending after a restart', async () => {
   const app = await start();
-  fakeServer(() => new Promise(() => {}));
+  createFakeServer(() => new Promise(() => {}));
   await app.run(SessionActions.loginSuccess(member));
-  await app.begin(updateProfileRequest({ first_name: '海风' }));
-  await app.begin(verifyPhoneOtpRequest('+85291110001', '123456'));
+  await app.dispatchAndFlush(updateProfileRequest({ first_name: '海风' }));
+  await app.dispatchAndFlush(verifyPhoneOtpRequest('+85291110001', '123456'));
   const { session } = (await start()).getState();
   expect(session.profile?.name).toBe('阿莲');
   expect(session).toMatchObject({ isUpdating: false });

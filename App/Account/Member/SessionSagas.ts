@@ -12,8 +12,8 @@ import type { ActionOf } from '@/Store/action';
 import { call, delay, put, type SagaGenerator, select } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { takeEvery, takeLatest } from '@/Store/sagas';
+import { continueAfterSignIn, getRequestingScreen, waitUntilFocused } from '../continueAfterSignIn';
 import { endSessions } from '../endSessions';
-import { finishSignIn, getRequestingScreen, waitUntilFocused } from '../finishSignIn';
 import { AccountErrorCodes, isMergeError } from './AccountErrorCodes';
 import { AccountsApi } from './AccountsApi';
 import { postLoginSteps, redirectUser } from './afterMemberSignIn';
@@ -188,7 +188,7 @@ function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): 
   const canNavigate = cancelOnMemberLogout(waitUntilFocused(screen));
   if (screen.params.isAuthenticateAction) yield* redirectUser(screen, profileData, canNavigate);
   else if (!parseNextSteps(profileData).isMerge && (yield* canNavigate))
-    yield* finishSignIn(screen.afterSignIn);
+    yield* continueAfterSignIn(screen.afterSignIn);
 }
 
 const showSuccess = (text: string) => put(ToastrActions.addToast(text, 'SUCCESS'));

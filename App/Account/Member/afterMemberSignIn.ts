@@ -5,11 +5,11 @@ import { back, navigate } from '@/Navigation/actions';
 import { call, delay, put, type SagaGenerator, select, take } from '@/Store/effects';
 import { PuaActions } from '../Author/PuaRedux';
 import {
-  finishSignIn,
+  continueAfterSignIn,
   getSignInSheet,
   isStillFocused,
   type RequestingScreen,
-} from '../finishSignIn';
+} from '../continueAfterSignIn';
 import { syncAccountId } from '../syncAccountId';
 import { callMemberApi } from './callMemberApi';
 import { cancelOnMemberLogout } from './cancelOnMemberLogout';
@@ -43,9 +43,9 @@ export function* redirectUser(
   canNavigate: SagaGenerator<boolean> = select(isStillFocused(screen)),
 ): SagaGenerator {
   const { isNewAccount } = parseNextSteps(profileData);
-  if (isNewAccount) yield* cancelOnMemberLogout(assignDefaultName());
+  if (isNewAccount) yield* cancelOnMemberLogout(assignDefaultUsername());
   if (!(yield* canNavigate)) return;
-  if (!isNewAccount) return yield* finishSignIn(screen.afterSignIn);
+  if (!isNewAccount) return yield* continueAfterSignIn(screen.afterSignIn);
   // `NewMember` opens in the sign-in sheet. Close sign-in screens in the main stack first, otherwise they would stay
   // open.
   const { key } = screen.afterSignIn;
@@ -54,7 +54,7 @@ export function* redirectUser(
 }
 
 /** Gives a new member a default name. Retries, because a new account may be unavailable for a few seconds. */
-function* assignDefaultName(): SagaGenerator {
+function* assignDefaultUsername(): SagaGenerator {
   for (let attempt = 0; attempt < 5; attempt++) {
     const first_name = generateAlias(t('userFirstName'), 1_000_000, 10_000_000);
     const { ok, profileData } = yield* callMemberApi(

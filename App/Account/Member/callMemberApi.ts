@@ -1,5 +1,5 @@
 import { appApi } from '@/Backend/clients';
-import { type ApiResponse, isOutcomeUnknown } from '@/Backend/http';
+import { type ApiResponse, isRequestOutcomeUnknown } from '@/Backend/http';
 import { fields, list, number, optional, unchecked } from '@/Backend/parsers';
 import type { Action } from '@/Store/action';
 import { cancelCurrentSaga, put, type SagaGenerator, select } from '@/Store/effects';
@@ -44,14 +44,14 @@ export function* callMemberApi(
  */
 export function* bindLogin(
   request: SagaGenerator<MemberResponse>,
-  isBoundLogin: (login: Login) => boolean,
+  isRequestedLogin: (login: Login) => boolean,
   extraData: object = {},
 ): SagaGenerator<MemberResponse> {
   const response = yield* request;
   const isMember = yield* select(({ session }) => hasMemberSession(session));
   if (!response.isUncertain || !isMember) return response;
   const current = yield* callMemberApi(appApi.getProfile());
-  if (!current.ok || !parseMember(current.profileData).profile.logins.some(isBoundLogin))
+  if (!current.ok || !parseMember(current.profileData).profile.logins.some(isRequestedLogin))
     return response;
   return { ...current, profileData: { ...Object(current.profileData), ...extraData } };
 }
@@ -110,7 +110,7 @@ function parseMemberResponse(apiResponse: ApiResponse): MemberResponse {
   return {
     // Check the error code too, because the server can send it with status 200.
     ok: apiResponse.ok && meta.code === 200 && !errorCode,
-    isUncertain: (isOutcomeUnknown(apiResponse) && !errorCode) || mayBeAccepted,
+    isUncertain: (isRequestOutcomeUnknown(apiResponse) && !errorCode) || mayBeAccepted,
     // The response to a profile update is the profile itself. Other responses have a field `profile`.
     profileData: profile ?? response,
     errorCode: mayBeAccepted ? null : errorCode,

@@ -1,5 +1,5 @@
 import { parseResponse } from '@/Backend/client';
-import { type ApiResponse, isConnectionError, isOutcomeUnknown } from '@/Backend/http';
+import { type ApiResponse, isConnectionError, isRequestOutcomeUnknown } from '@/Backend/http';
 import { fields, unchecked } from '@/Backend/parsers';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
@@ -43,12 +43,12 @@ function* sendProfileChange(
   yield* put(createFailureAction());
   yield* put(ToastrActions.addToast(getErrorText(response), 'ERROR'));
   // The server may have saved the change: refetch, so the user can see it.
-  if (isOutcomeUnknown(response)) yield* put(getProfileRequest());
+  if (isRequestOutcomeUnknown(response)) yield* put(getProfileRequest());
 }
 
 function getErrorText(response: ApiResponse): string {
   if (response.ok || response.problem === 'INVALID_RESPONSE') return t('updateFail');
-  return isOutcomeUnknown(response) ? t('mayHaveArrived') : response.problem;
+  return isRequestOutcomeUnknown(response) ? t('mayHaveArrived') : response.problem;
 }
 
 function* requestProfileIfSignedIn(): SagaGenerator {

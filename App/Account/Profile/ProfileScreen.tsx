@@ -8,7 +8,7 @@ import { navigate as navigateAction } from '@/Navigation/actions';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { hasSsoSession } from '../Sso/AuthSelectors';
-import { useCloseAfterSignOut } from '../useCloseAfterSignOut';
+import { useCloseScreenAfterSignOut } from '../useCloseScreenAfterSignOut';
 import { AvatarContainer } from './AvatarContainer';
 import { getGenderLabel } from './GenderOptions';
 import { MyProfileActions } from './MyProfileRedux';
@@ -21,7 +21,7 @@ export function ProfileScreen() {
   const { navigate } = useNavigation();
   const isSignedIn = useSelector(({ auth }) => hasSsoSession(auth));
   const { profile, fetching } = useSelector(({ vxProfile }) => vxProfile);
-  useCloseAfterSignOut('sso');
+  useCloseScreenAfterSignOut('sso');
 
   const load = () => void dispatch(MyProfileActions.getProfileRequest());
   const onMount = useEffectEvent(() => {

@@ -1,6 +1,6 @@
 import { mergeCommonParamsForNewApi } from '@/Backend/CommonParams';
 import { defineClient, get, post } from '@/Backend/client';
-import { type Fields, isOutcomeKnown } from '@/Backend/http';
+import { type Fields, isSafeToRetry } from '@/Backend/http';
 import { ssoToken } from '@/Backend/ssoToken';
 import type { PickedImage } from '@/Platform/Media/photoPicker';
 import type { ProfileParams } from './MyProfileRedux';
@@ -28,7 +28,7 @@ const VxProfileApi = defineClient(
     /** Uploads the avatar. Doesn't retry after a missing response: the server may still be processing the image. */
     uploadAvatar: (image: PickedImage) =>
       post('vornix/uploadavatar', {
-        retry: isOutcomeKnown,
+        retry: isSafeToRetry,
         ...createFormRequestOptions({ image }),
       }),
   },

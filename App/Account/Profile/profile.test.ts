@@ -1,4 +1,4 @@
-import { createJwt, fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer, createJwt } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
@@ -15,25 +15,25 @@ test.each([
   let firstName = '海风';
   let network: 'online' | 'slow' | 'offline' = 'online';
   const { promise: released, resolve: releaseResponses } = Promise.withResolvers<void>();
-  fakeServer(async ({ path, body }) => {
+  createFakeServer(async ({ path, body }) => {
     if (network === 'offline') throw new Error('connection error');
     if (path === 'vornix/updateprofile') ({ firstName } = body as { firstName: string });
     const response = { body: { result: { account: { firstName } } } };
     if (path === 'vornix/profile' && network === 'slow') await released;
     return response;
   });
-  const { run, begin, getState } = await startApp(
+  const { run, dispatchAndFlush, getState } = await startApp(
     account,
     pickSlices(backend, components, navigation),
   );
   await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
   network = hasConnectionError ? 'offline' : 'slow';
-  await begin(MyProfileActions.getProfileRequest());
+  await dispatchAndFlush(MyProfileActions.getProfileRequest());
   network = 'slow';
   retryFailedRequests();
-  await begin();
+  await dispatchAndFlush();
   const change = { firstName: '潮声', gender: 0, dateOfBirth: '' };
-  await begin(MyProfileActions.updateMyProfileRequest(change));
+  await dispatchAndFlush(MyProfileActions.updateMyProfileRequest(change));
   releaseResponses();
   await run();
   expect(getState().vxProfile.profile?.name).toBe('潮声');

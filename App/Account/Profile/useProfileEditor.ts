@@ -1,6 +1,6 @@
 import { getBirthday } from '@/I18n/DateUtils';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { useCloseAfterSignOut } from '../useCloseAfterSignOut';
+import { useCloseScreenAfterSignOut } from '../useCloseScreenAfterSignOut';
 import { MyProfileActions, type MyProfileState, type ProfileParams } from './MyProfileRedux';
 import { useBackAfterUpdate } from './useBackAfterUpdate';
 
@@ -13,7 +13,7 @@ export function useProfileEditor(
 ) {
   const dispatch = useDispatch();
   const state = useSelector(({ vxProfile }) => vxProfile);
-  useCloseAfterSignOut('sso');
+  useCloseScreenAfterSignOut('sso');
   useBackAfterUpdate(state, isSaved);
 
   const { profile, isUpdating } = state;

@@ -3,8 +3,8 @@ import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
 import { call, put, type SagaGenerator, select } from '@/Store/effects';
 import { takeEvery, takeLatest } from '@/Store/sagas';
+import { continueAfterSignIn, getSignInSheet } from '../continueAfterSignIn';
 import { cancelPendingSignOut, endSessions } from '../endSessions';
-import { finishSignIn, getSignInSheet } from '../finishSignIn';
 import { SessionActions } from '../Member/SessionRedux';
 import { syncAccountId } from '../syncAccountId';
 import { AuthActions } from './AuthRedux';
@@ -14,7 +14,7 @@ export const authSagas = [
   takeLatest(AuthActions.authLogIn, authLogIn),
   takeLatest(AuthActions.authLogout, () => call(syncAccountId, null)),
   takeLatest(AuthActions.signOut, () => endSessions('sso', 'member')),
-  takeEvery(AuthActions.tokenRejected, handleRejectedToken),
+  takeEvery(AuthActions.tokenRejected, endRejectedSessions),
 ];
 
 // Features load their user data (bookmarks, notifications, the profile) in their own sagas after the sign-in. They
@@ -38,10 +38,10 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): SagaG
   yield* cancelPendingSignOut('sso');
   yield* put(AuthActions.updateAccountId(accountId));
   syncAccountId(accountId);
-  if (sheet) yield* finishSignIn(sheet);
+  if (sheet) yield* continueAfterSignIn(sheet);
 }
 
-function* handleRejectedToken({
+function* endRejectedSessions({
   signIns,
   text = t('currencyErrorAccessTokenExpired'),
 }: ActionOf<typeof AuthActions.tokenRejected>): SagaGenerator {

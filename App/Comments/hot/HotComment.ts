@@ -25,16 +25,16 @@ const parseOwnFields = fields({
 });
 
 /** An article that is promoted together with its hot comments. */
-export type HotCommentEntrance = Article & {
+export type ArticleWithHotComments = Article & {
   issueId: string | null;
   comments: readonly HotComment[];
 };
 
-const parseEntranceData: Parser<HotCommentEntrance> = (data) => {
+const parseArticleWithHotComments: Parser<ArticleWithHotComments> = (data) => {
   const { issueId, comment } = parseOwnFields(data);
   return { ...parseArticle(data), issueId, comments: comment };
 };
 
-export const parseEntrances = fields({
-  items: optional(list(fields({ data: parseEntranceData })), []),
+export const parseArticlesWithHotComments = fields({
+  items: optional(list(fields({ data: parseArticleWithHotComments })), []),
 });

@@ -12,15 +12,15 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
 import { createCommentRotation, ROTATION_INTERVAL } from './commentRotation';
-import type { HotCommentEntrance } from './HotComment';
-import { CARD_HEIGHT, CARD_WIDTH, HotCommentEntranceCard } from './HotCommentEntranceCard';
+import type { ArticleWithHotComments } from './HotComment';
+import { CARD_HEIGHT, CARD_WIDTH, HotCommentArticleCard } from './HotCommentArticleCard';
 import { createCarouselTracking } from './HotCommentTracking';
 
 /** A carousel of articles with their hot comments. It appears between the recommended articles. */
 export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
   const style = useThemeStyle(styles);
   const isTraditional = useIsTraditionalChinese();
-  const entrances = useSelector(({ hotComment }) => hotComment.promotionEntrances);
+  const articles = useSelector(({ hotComment }) => hotComment.promotionEntrances);
   const { getState } = useStore();
   const tracking = useMemo(() => createCarouselTracking(getState), [getState]);
 
@@ -29,10 +29,10 @@ export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
   const [rotation] = useState(createCommentRotation);
   useAutoAdvance(isInView && isOnScreen && !isReplying, ROTATION_INTERVAL, rotation.showNext);
 
-  const renderEntrance = useCallback(
-    (entrance: HotCommentEntrance, position: number) => (
-      <HotCommentEntranceCard
-        entrance={entrance}
+  const renderArticleCard = useCallback(
+    (article: ArticleWithHotComments, position: number) => (
+      <HotCommentArticleCard
+        article={article}
         position={position}
         rotation={rotation}
         tracking={tracking}
@@ -40,7 +40,7 @@ export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
     ),
     [rotation, tracking],
   );
-  if (entrances.length === 0) return null;
+  if (articles.length === 0) return null;
   return (
     <>
       <InView isActive={isOnScreen} onChange={setIsInView} style={style.carousel}>
@@ -53,13 +53,13 @@ export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
           />
         </View>
         <CardSwiper
-          dataSource={entrances}
+          dataSource={articles}
           width={screenWidth}
           height={CARD_HEIGHT}
           cardParams={cardParams}
-          renderRow={renderEntrance}
+          renderRow={renderArticleCard}
           onDidChange={({ articleId }, at, previous) =>
-            tracking.swipe(articleId, at, previous, entrances.length - 1)
+            tracking.swipe(articleId, at, previous, articles.length - 1)
           }
           style={style.cards}
         />

@@ -13,7 +13,7 @@ import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { CommentInput } from '../CommentInput';
 import { DraftActions, HOT_COMMENT_FIELD } from '../DraftRedux';
-import { appendRestoredText, getDraftField, getDraftOwnerId } from '../drafts';
+import { appendRestoredText, createDraftField, getDraftOwnerId } from '../drafts';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
 
 const { addHotCommentRequest, setHotCommentAction } = HotCommentActions;
@@ -93,7 +93,11 @@ function ReplyDraft({ action, text, setText }: ReplyDraftProps) {
     if (type !== 'reply') return;
     const draft = { type: 'hotReply', comment, text } as const;
     dispatch(
-      DraftActions.draftSaved(getDraftField(getState(), owner, HOT_COMMENT_FIELD), draft, status),
+      DraftActions.draftSaved(
+        createDraftField(getState(), owner, HOT_COMMENT_FIELD),
+        draft,
+        status,
+      ),
     );
   };
   const stopReplying = useEffectEvent(() => {

@@ -1,6 +1,6 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import type { HotComment, HotCommentEntrance } from './HotComment';
+import type { ArticleWithHotComments, HotComment } from './HotComment';
 
 /** The hot comment that the user replies to, and the article whose thread will contain the reply. */
 export type HotCommentTarget = HotComment & { articleId: string };
@@ -15,7 +15,7 @@ export type HotCommentAction =
 const idle = { type: 'idle' } as const;
 
 const HotCommentRecord = defineRecord('HotCommentRecord', {
-  promotionEntrances: [] as readonly HotCommentEntrance[],
+  promotionEntrances: [] as readonly ArticleWithHotComments[],
   hasError: false,
   isFetching: false,
   hotCommentAction: idle as HotCommentAction,
@@ -35,7 +35,7 @@ export const HotComments = defineSlice(
       state.merge({ isFetching: true, hasError: false }),
     ),
     getHotCommentSuccess: on(
-      (entrances: readonly HotCommentEntrance[]) => ({ entrances }),
+      (entrances: readonly ArticleWithHotComments[]) => ({ entrances }),
       (state, { entrances }) =>
         state.merge({ promotionEntrances: entrances, isFetching: false, hasError: false }),
     ),

@@ -12,8 +12,8 @@ import { getCommentOutcome, getResultCode } from '../CommentApi';
 import { DraftActions } from '../DraftRedux';
 import { createSendSaga } from '../drafts';
 import { showResultMessage } from '../resultCodes';
-import { showFailure } from '../showFailure';
-import { parseEntrances } from './HotComment';
+import { showCommentError } from '../showCommentError';
+import { parseArticlesWithHotComments } from './HotComment';
 import { HotCommentApi } from './HotCommentApi';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
 
@@ -29,7 +29,7 @@ const newsfeed = HotCommentApi.create(buildConfig.VX_NEWSFEED_API_BASE_URL);
 const commentService = HotCommentApi.create();
 
 function* getHotComments(): SagaGenerator<boolean> {
-  const response = parseResponse(yield* newsfeed.getHotComments(), parseEntrances);
+  const response = parseResponse(yield* newsfeed.getHotComments(), parseArticlesWithHotComments);
   yield* put(
     response.ok
       ? getHotCommentSuccess(response.data.items.map(({ data }) => data))
@@ -69,7 +69,7 @@ function* addHotComment(
     yield* put(DraftActions.draftReturned(draft, isStillPending ? 'inField' : 'saved'));
   if (outcome === 'published') yield* put(ToastrActions.addToast(t('replySuccess'), 'SUCCESS'));
   else if (outcome === 'awaitingApproval') yield* showResultMessage(code, 'SUCCESS');
-  else yield* isConnected ? showFailure(response) : showResultMessage(code);
+  else yield* isConnected ? showCommentError(response) : showResultMessage(code);
 }
 
 export const hotCommentSagas = [

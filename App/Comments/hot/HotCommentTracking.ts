@@ -7,7 +7,7 @@ import { t } from '@/I18n/translator';
 import type { OnPressItem } from '@/Lists';
 import { ListItemPressType } from '@/News';
 import type { StoreState } from '@/Store/state';
-import type { HotCommentEntrance } from './HotComment';
+import type { ArticleWithHotComments } from './HotComment';
 
 /** Sends an analytics event. Don't reorder the fields: servers read them by position. */
 const trackHotCommentEvent = (
@@ -28,7 +28,7 @@ export function createCarouselTracking(getState: () => StoreState) {
     trackHotCommentEvent(EVT_CATEGORY.HOT_COMMENT, action, getState(), fields);
   const onNews =
     (action: string) =>
-    ({ articleId, issueId }: HotCommentEntrance, itemPosition: number) =>
+    ({ articleId, issueId }: ArticleWithHotComments, itemPosition: number) =>
       send(action, {
         articleId,
         issueId: issueId ?? 0,

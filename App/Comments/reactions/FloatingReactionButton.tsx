@@ -7,9 +7,9 @@ import { FLOATING_BUTTON_SIZE, floatingButtonStyle } from './floatingButtonStyle
 import { MultiReactionBar } from './MultiReactionBar';
 import { ReactionImage } from './ReactionImage';
 import { ThumbsUpButton } from './ThumbsUpButton';
-import { type ReactionHost, useReactions } from './useReactions';
+import { type ReactionProps, useReactions } from './useReactions';
 
-type Props = ReactionHost & {
+type Props = ReactionProps & {
   onExpandReactionBar?: () => void;
   onCollapseReactionBar?: () => void;
 };
@@ -20,15 +20,15 @@ type Props = ReactionHost & {
 export function FloatingReactionButton({
   onExpandReactionBar,
   onCollapseReactionBar,
-  ...host
+  ...reactionProps
 }: Props) {
   const t = useTranslate();
-  const reactions = useReactions(host);
+  const reactions = useReactions(reactionProps);
   const [isExpanded, setExpanded] = useState(false);
   const { config, ownReaction, press } = reactions;
   if (!config) return null;
 
-  const { testPropsScreenName: screen } = host;
+  const { testPropsScreenName: screen } = reactionProps;
   const getTestId = (part: string) => (screen ? `${screen}-${part}-button` : '');
   if (config.mode === 'single') {
     return <ThumbsUpButton reactions={reactions} testId={screen && getTestId('thumbsUp')} />;

@@ -7,20 +7,20 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ReactionImage } from './ReactionImage';
 import { isLike } from './ReactionRules';
 import { SingleLikeButton } from './SingleLikeButton';
-import { type ReactionHost, useReactions } from './useReactions';
+import { type ReactionProps, useReactions } from './useReactions';
 
 /** All reactions with their total counts, shown at the end of an article. */
-export function ReactionCountBar(host: ReactionHost) {
+export function ReactionCountBar(props: ReactionProps) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
-  const reactions = useReactions(host);
+  const reactions = useReactions(props);
   const { config, allowedReactions, myCounts, totalCounts, press } = reactions;
   if (!config) return null;
   if (config.mode === 'single') return <SingleLikeButton reactions={reactions} />;
 
   const hasCounts = Object.values(totalCounts).some((total) => total > 0);
   const getTestId = (part: string) =>
-    host.testPropsScreenName ? `${host.testPropsScreenName}-reactionCountBar-${part}` : '';
+    props.testPropsScreenName ? `${props.testPropsScreenName}-reactionCountBar-${part}` : '';
   return (
     <View style={style.container}>
       <View style={style.row}>

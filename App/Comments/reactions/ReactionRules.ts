@@ -7,8 +7,8 @@ import type { ReactionConfig } from './ReactionRedux';
 export const canRevoke = ({ isRevocable, upperLimitPerReaction }: Partial<ReactionConfig>) =>
   isRevocable === true && upperLimitPerReaction === 1;
 
-export const isLike = (count = 0) => count > 0;
+export const isLike = (ownCount = 0) => ownCount > 0;
 
 /** Whether a new reaction replaces the user's previous reaction. */
-export const shouldPatch = (mode: string, recentReactionId = '') =>
-  mode === 'multiplePick1' && recentReactionId !== '';
+export const shouldPatch = (mode: string, previousReactionId = '') =>
+  mode === 'multiplePick1' && previousReactionId !== '';

@@ -1,3 +1,3 @@
 export { ReactionCounts } from './ReactionCountsRedux';
 export { getReactionRefId, ReactionActions, Reactions } from './ReactionRedux';
-export type { ReactionHost } from './useReactions';
+export type { ReactionProps } from './useReactions';

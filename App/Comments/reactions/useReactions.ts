@@ -5,7 +5,7 @@ import { canRevoke, isLike } from './ReactionRules';
 import { combineReactionCounts } from './ReactionSelectors';
 
 /** The props that all reaction components share. */
-export type ReactionHost = {
+export type ReactionProps = {
   /** Id of the reaction config. Articles and users' posts have different configs. */
   appId: string;
   /** Identifies the article or post in the reactions API. Created by `getReactionRefId`. */
@@ -28,8 +28,8 @@ const noReactions: readonly ReactionConfig['allowedReactions'][number][] = [];
  * Returns the reactions to an article or post, and the function that handles taps. While `config` is undefined,
  * the component should render nothing.
  */
-export function useReactions(host: ReactionHost) {
-  const { appId, refId, disableCount, onPress, onAddReaction, onRevokeReaction } = host;
+export function useReactions(props: ReactionProps) {
+  const { appId, refId, disableCount, onPress, onAddReaction, onRevokeReaction } = props;
   const dispatch = useDispatch();
   const config = useSelector(({ reactions }) => reactions.configs[appId]);
   const isLoading = useSelector(({ reactions }) => reactions.isLoadingMyReactions);

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
 import { Metrics } from '@/Themes/Metrics';
+import { createSampleMedia } from '../Images/createSampleMedia';
 import { getSizedImageUrl } from '../Images/MediaHelpers';
 import { RemoteImage } from '../Images/RemoteImage';
-import { sampleMedia } from '../Images/sampleMedia';
 import { testProps } from '../testProps';
 import { CardSwiper } from './CardSwiper';
 
@@ -14,14 +14,14 @@ const width = Metrics.screenWidth;
 const renderScene = (scene: string) => (
   <View style={styles.card}>
     <RemoteImage
-      source={{ uri: getSizedImageUrl(sampleMedia(scene), 'large') }}
+      source={{ uri: getSizedImageUrl(createSampleMedia(scene), 'large') }}
       style={StyleSheet.absoluteFill}
     />
     <Text style={styles.name}>{scene}</Text>
   </View>
 );
 
-function Scenes({ cardParams }: Pick<Parameters<typeof CardSwiper>[0], 'cardParams'>) {
+function SceneSwiper({ cardParams }: Pick<Parameters<typeof CardSwiper>[0], 'cardParams'>) {
   const [swipes, setSwipes] = useState<readonly string[]>([]);
   return (
     <>
@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
 
 export const cardSwiper = {
   'narrow cards with visible neighbours': (
-    <Scenes cardParams={{ cardSide: width - 48, cardSmallSide: 180, cardSpace: -4 }} />
+    <SceneSwiper cardParams={{ cardSide: width - 48, cardSmallSide: 180, cardSpace: -4 }} />
   ),
-  'full width': <Scenes />,
+  'full width': <SceneSwiper />,
 };

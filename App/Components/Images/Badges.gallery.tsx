@@ -11,14 +11,14 @@ import {
   SponsorContent,
   VideoIcon,
 } from './Badges';
+import { createSampleMedia } from './createSampleMedia';
 import { getSizedImageUrl } from './MediaHelpers';
 import { RemoteImage } from './RemoteImage';
-import { sampleMedia } from './sampleMedia';
 
 const ImageWithBadges = ({ scene, children }: { scene: string; children: ReactNode }) => (
   <View style={styles.image}>
     <RemoteImage
-      source={{ uri: getSizedImageUrl(sampleMedia(scene), 'small') }}
+      source={{ uri: getSizedImageUrl(createSampleMedia(scene), 'small') }}
       style={StyleSheet.absoluteFill}
     />
     {children}

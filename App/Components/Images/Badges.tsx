@@ -6,11 +6,11 @@ import { systemFont } from '@/Platform/Display/font';
 import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { useTheme } from '@/Themes/ThemeContext';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
-import { typeface } from '@/Themes/typeface';
 
 /* Small icons and labels for images and titles. Badges on an image are positioned in one of its corners. */
 
@@ -98,7 +98,7 @@ const { titleLineHeight, titleRatio } = Metrics.listItem;
 
 const chipText = {
   ...CommonStyles.display09ThumbIndicator,
-  ...typeface('PingFangSC-Regular'),
+  ...getTypefaceStyle('PingFangSC-Regular'),
   fontSize: 10,
 };
 

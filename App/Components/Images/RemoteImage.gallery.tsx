@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
+import { createSampleMedia } from './createSampleMedia';
 import { getSizedImageUrl } from './MediaHelpers';
 import { RemoteImage } from './RemoteImage';
-import { sampleMedia } from './sampleMedia';
 
 const styles = StyleSheet.create({
   large: { width: Metrics.screenWidth, height: Metrics.ratioHeight16To9 },
@@ -12,7 +12,7 @@ const styles = StyleSheet.create({
   avatar: { width: 48, height: 48, borderRadius: 24 },
 });
 
-const harbour = sampleMedia('sea');
+const harbour = createSampleMedia('sea');
 
 export const remoteImage = {
   'full width': (
@@ -39,7 +39,7 @@ export const remoteImage = {
       <RemoteImage source={{}} style={styles.small} />
       <RemoteImage source={{ uri: '/media/none.webp' }} style={styles.small} />
       <RemoteImage
-        source={{ uri: getSizedImageUrl(sampleMedia('forest'), 'small') }}
+        source={{ uri: getSizedImageUrl(createSampleMedia('forest'), 'small') }}
         defaultSource={Images.dummyAvatar}
         style={styles.avatar}
       />

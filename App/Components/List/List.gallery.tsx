@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { lightColors } from '@/Themes/palettes';
-import { typeface } from '@/Themes/typeface';
 import { Button } from '../Button';
 import { InView } from '../InView';
 import { testProps } from '../testProps';
@@ -64,8 +64,8 @@ function VisibilityLabel() {
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', gap: 12, padding: 12 },
-  button: { ...typeface('PingFangSC-Regular'), fontSize: 16, color: lightColors.indicator },
-  label: { ...typeface('PingFangSC-Regular'), fontSize: 16, color: Colors.grey400 },
+  button: { ...getTypefaceStyle('PingFangSC-Regular'), fontSize: 16, color: lightColors.indicator },
+  label: { ...getTypefaceStyle('PingFangSC-Regular'), fontSize: 16, color: Colors.grey400 },
   list: { height: 320 },
   row: { height: 40, padding: 12, color: Colors.grey400 },
   low: { height: 10, backgroundColor: lightColors.indicator },

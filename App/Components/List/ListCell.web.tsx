@@ -1,26 +1,27 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { type HostInstance, type LayoutChangeEvent, View, type ViewProps } from 'react-native';
 
-type Check = () => void;
+type ResizeListener = () => void;
 
 /** The callbacks to call when the size of an element changes. */
-const checksByElement = new Map<Element, Set<Check>>();
+const listenersByElement = new Map<Element, Set<ResizeListener>>();
 
 const observer = new ResizeObserver((changes) => {
-  for (const { target } of changes) for (const check of checksByElement.get(target) ?? []) check();
+  for (const { target } of changes)
+    for (const listener of listenersByElement.get(target) ?? []) listener();
 });
 
-function observeSize(element: Element, onResize: Check) {
-  const checks = checksByElement.get(element) ?? new Set();
-  if (checks.size === 0) {
-    checksByElement.set(element, checks);
+function observeSize(element: Element, onResize: ResizeListener) {
+  const listeners = listenersByElement.get(element) ?? new Set();
+  if (listeners.size === 0) {
+    listenersByElement.set(element, listeners);
     observer.observe(element);
   }
-  checks.add(onResize);
+  listeners.add(onResize);
   return () => {
-    checks.delete(onResize);
-    if (checks.size > 0) return;
-    checksByElement.delete(element);
+    listeners.delete(onResize);
+    if (listeners.size > 0) return;
+    listenersByElement.delete(element);
     observer.unobserve(element);
   };
 }

@@ -10,11 +10,11 @@ import { StyleSheet, View } from 'react-native';
 import { PagerView } from '@/Platform/Display/pagerView';
 import type * as others from './Pager';
 import { PagerLockContext } from './PagerLockContext';
-import { type PagerProps, usePages } from './usePages';
+import { type PagerProps, usePagerState } from './usePagerState';
 
 /** Uses Android's native pager, which handles swipes better than a scroll view. */
 export function Pager({ renderPage, scrollEnabled = true, onMove, ref, ...props }: PagerProps) {
-  const { selected, renderedPage, shifts, pages, selectPage } = usePages(props);
+  const { selected, renderedPage, shifts, pages, selectPage } = usePagerState(props);
   const pager = useRef<ComponentRef<typeof PagerView>>(null);
   useImperativeHandle(ref, () => ({
     goTo(page, { animated = true } = {}) {

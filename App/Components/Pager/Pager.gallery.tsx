@@ -1,27 +1,27 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { lightColors } from '@/Themes/palettes';
-import { typeface } from '@/Themes/typeface';
 import { Button } from '../Button';
+import { createSampleMedia } from '../Images/createSampleMedia';
 import { getSizedImageUrl } from '../Images/MediaHelpers';
 import { RemoteImage } from '../Images/RemoteImage';
-import { sampleMedia } from '../Images/sampleMedia';
 import { testProps } from '../testProps';
 import { Pager } from './Pager';
 import { useAppendOnlyPages } from './useAppendOnlyPages';
-import type { PagerHandle } from './usePages';
+import type { PagerHandle } from './usePagerState';
 
 const scenes = ['sea', 'mountain', 'forest', 'skyline', 'farm'];
 
 const renderScene = (page: number) => (
   <RemoteImage
-    source={{ uri: getSizedImageUrl(sampleMedia(scenes[page] ?? ''), 'large') }}
+    source={{ uri: getSizedImageUrl(createSampleMedia(scenes[page] ?? ''), 'large') }}
     style={StyleSheet.absoluteFill}
   />
 );
 
-function Scenes() {
+function ScenePager() {
   const pager = useRef<PagerHandle>(null);
   const [page, setPage] = useState(0);
   return (
@@ -94,13 +94,13 @@ function Articles() {
 const styles = StyleSheet.create({
   frame: { height: 240 },
   buttons: { flexDirection: 'row', justifyContent: 'space-around', padding: 12 },
-  label: { ...typeface('PingFangSC-Regular'), fontSize: 16, color: Colors.grey400 },
+  label: { ...getTypefaceStyle('PingFangSC-Regular'), fontSize: 16, color: Colors.grey400 },
   selected: { color: lightColors.indicator },
   article: { flex: 1, padding: 60, fontSize: 72, textAlign: 'center', color: Colors.grey400 },
 });
 
 export const pager = {
-  'photos: swipe or press a name': <Scenes />,
+  'photos: swipe or press a name': <ScenePager />,
   'articles: three pages are rendered, changes are reported at the end of a swipe, pages stay when the list changes':
     <Articles />,
 };

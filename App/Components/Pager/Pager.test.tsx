@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Metrics } from '@/Themes/Metrics';
 import { Pager as IosPager } from './Pager';
 import { Pager as AndroidPager } from './Pager.android';
-import type { PagerProps } from './usePages';
+import type { PagerProps } from './usePagerState';
 
 const width = Metrics.screenWidth;
 const scrollTo: jest.Mock = Reflect.get(ScrollView, 'prototype').scrollTo;

@@ -4,7 +4,7 @@ import { ScrollView } from '@/Platform/Display/ScrollView';
 import { Metrics } from '@/Themes/Metrics';
 import { InertView } from '../InertView';
 import { useMouseDrag } from './useMouseDrag';
-import { type PagerProps, usePages } from './usePages';
+import { type PagerProps, usePagerState } from './usePagerState';
 import { useRestoreScroll } from './useRestoreScroll';
 import { useScrollEnd } from './useScrollEnd';
 import { useStickyPage } from './useStickyPage';
@@ -23,7 +23,7 @@ export function Pager({
   ref,
   ...props
 }: PagerProps) {
-  const { selected, renderedPage, shifts, pages, selectPage } = usePages(props);
+  const { selected, renderedPage, shifts, pages, selectPage } = usePagerState(props);
   const [width, setWidth] = useState<number>(Metrics.screenWidth);
   const pageStyle = useMemo(() => [styles.page, { width }], [width]);
   // Initial offset only: updating `contentOffset` would scroll the pager while the user drags it.
@@ -114,7 +114,7 @@ const SLOT_DISTANCE = 10;
  */
 const MAX_SLOTS = 100;
 
-type PageState = ReturnType<typeof usePages>['pages'][number];
+type PageState = ReturnType<typeof usePagerState>['pages'][number];
 
 /** Returns the views to render. Adjacent empty pages that are far away share a single view. */
 function getPageSlots(pages: readonly PageState[], nearestPage: number) {

@@ -15,7 +15,7 @@ const VIDEO_CONTROLS_HEIGHT = 80;
  */
 export function enableMouseDrag(
   pages: HTMLElement,
-  onHold: (isHeld: boolean, x: number) => void,
+  onGrabChange: (isGrabbed: boolean, scrollLeft: number) => void,
 ): () => void {
   const controller = new AbortController();
   let start: { x: number; y: number; left: number; width: number } | undefined;
@@ -40,7 +40,7 @@ export function enableMouseDrag(
     else pages.style.scrollSnapType = '';
     // Prevent the drag from selecting text. Firefox would scroll along with the selection.
     pages.style.userSelect = 'none';
-    onHold(true, pages.scrollLeft);
+    onGrabChange(true, pages.scrollLeft);
     start = { x, y, left: pages.scrollLeft, width: pages.offsetWidth };
     gesture = isMoving ? 'dragging' : 'pending';
     direction = 0;
@@ -73,7 +73,7 @@ export function enableMouseDrag(
     const { width } = start;
     start = undefined;
     pages.style.userSelect = '';
-    onHold(false, pages.scrollLeft);
+    onGrabChange(false, pages.scrollLeft);
     if (gesture !== 'pending') suppressNextClick();
     if (gesture !== 'dragging') return;
     const ahead = Math.sign(direction) * (0.5 - TURN_THRESHOLD);

@@ -6,5 +6,5 @@ export const useMouseDrag = (
   _scrollView: RefObject<ScrollViewInstance | null>,
   _isEnabled: boolean,
   /** Called with the scroll offset when the mouse grabs or releases the pages. */
-  _onHold?: (isHeld: boolean, x: number) => void,
+  _onGrabChange?: (isGrabbed: boolean, scrollLeft: number) => void,
 ) => {};

@@ -4,11 +4,11 @@ import { Tracker } from '@/Analytics/Tracker';
 import { useTranslate } from '@/I18n/translator';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Fonts } from '@/Themes/Fonts';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { typeface } from '@/Themes/typeface';
 import { Button } from '../Button';
 import { getFocusedSheet } from '../getFocusedSheet';
 import { RemoteImage } from '../Images/RemoteImage';
@@ -155,7 +155,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   messageArea: { flexGrow: 0, flexShrink: 100, minHeight: 60 },
   messageContainer: { alignItems: 'center', padding: 20 },
   largeMessage: {
-    ...typeface('PingFangHK-Regular'),
+    ...getTypefaceStyle('PingFangHK-Regular'),
     ...textWidth,
     fontSize: Fonts.size.h2,
     fontWeight: 'bold',

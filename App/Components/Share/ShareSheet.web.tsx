@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useTranslate } from '@/I18n/translator';
 import { copyText } from '@/Platform/clipboard';
-import { setShareHost } from '@/Platform/Dialogs/shareSheet.web';
+import { setShareSheetPresenter } from '@/Platform/Dialogs/shareSheet.web';
 import { useActionSheet } from '../useActionSheet';
 
 /** Replaces the system's share sheet in browsers. It can only copy the link. */
@@ -10,7 +10,7 @@ export function ShareSheet() {
   const showActionSheet = useActionSheet();
   useEffect(
     () =>
-      setShareHost(
+      setShareSheetPresenter(
         ({ title, message, url }) =>
           new Promise((resolve, reject) => {
             const options = [t('shareDialog.copyLink'), t('cancel')];

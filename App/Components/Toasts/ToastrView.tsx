@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Text, TouchableWithoutFeedback } from 'react-native';
 import { nativeDriver } from '@/Platform/Display/nativeDriver';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { typeface } from '@/Themes/typeface';
 import type { DisplayState } from './ToastrRedux';
 
 const { toastHeight } = Metrics;
@@ -62,7 +62,12 @@ export function ToastrView({
 
 const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
   bar: { height: toastHeight, justifyContent: 'center', opacity: 0.96 },
-  text: { ...typeface('PingFangSC-Medium'), fontWeight: 'bold', fontSize: 15, paddingLeft: 13 },
+  text: {
+    ...getTypefaceStyle('PingFangSC-Medium'),
+    fontWeight: 'bold',
+    fontSize: 15,
+    paddingLeft: 13,
+  },
   normal: { backgroundColor: colors.toastrBackground },
   normalText: { color: getValue({ light: '#fff', dark: 'rgba(0,0,0,0.88)' }) },
   highlight: { backgroundColor: colors.highlight },

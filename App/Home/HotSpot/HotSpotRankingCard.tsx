@@ -76,7 +76,8 @@ const rowHeight = 2 * titleLineHeight + 2 * space + 1;
 const footerHeight = 16 + 4 + 16 + 2 * space;
 
 /** Calculates the height of a card. The height is fixed, because the texts ignore the device's font size. */
-export const getCardHeight = (rows: number) => headerHeight + rows * rowHeight + footerHeight;
+export const getCardHeight = (rowCount: number) =>
+  headerHeight + rowCount * rowHeight + footerHeight;
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   card: {

@@ -1,10 +1,10 @@
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { startApp } from '@/Store/startApp';
 import { HotSpot, HotSpotActions } from './HotSpotRedux';
 import { hotSpotSagas } from './HotSpotSagas';
 
-const server = fakeServer();
+const server = createFakeServer();
 
 test('rankings are requested without retries; a failure keeps the old ones, an empty response does not', async () => {
   const { run, getState } = await startApp({

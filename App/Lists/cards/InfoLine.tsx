@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Metrics } from '@/Themes/Metrics';
-import { typeface } from '@/Themes/typeface';
 import type { Tag } from './cardProps';
 
 type Props = { mainCategory?: string; publishTime?: string; tags?: readonly Tag[] };
@@ -36,7 +36,7 @@ export function InfoLine({ mainCategory, publishTime, tags = [] }: Props) {
 }
 
 const text = {
-  ...typeface('PingFangSC-Regular'),
+  ...getTypefaceStyle('PingFangSC-Regular'),
   fontSize: 12,
   lineHeight: Math.trunc(20 * Metrics.listItem.titleRatio),
 };

@@ -4,10 +4,10 @@ import {
   ArticleDisplayMode,
   getLargeImageUrl,
   getSmallImageUrl,
-  getThreeImageUrls,
+  getThumbnailUrls,
   isPhotoStory,
 } from '@/News';
-import { getVideoParams } from '@/Player';
+import { getVideoTrackingParams } from '@/Player';
 import { BigImageListItem } from './BigImageListItem';
 import type { ItemProps } from './itemProps';
 import { NormalImageListItem } from './NormalImageListItem';
@@ -65,14 +65,14 @@ export function ArticleItem({
         video={video}
         imageUri={imageUri}
         canPlay={canPlay}
-        customParams={getVideoParams({ ...article, channelId, videoId: video.videoId })}
+        customParams={getVideoTrackingParams({ ...article, channelId, videoId: video.videoId })}
       />
     ) : (
       <BigImageListItem {...item} imageUri={imageUri} />
     );
   }
   if (displayMode === ArticleDisplayMode.THREE_IMAGE) {
-    return <ThreeImageListItem {...item} imageUris={getThreeImageUrls(article)} />;
+    return <ThreeImageListItem {...item} imageUris={getThumbnailUrls(article)} />;
   }
   return (
     <NormalImageListItem

@@ -1,11 +1,11 @@
 import { type ComponentProps, useContext } from 'react';
+import { createSampleMedia } from '@/Components/Images/createSampleMedia';
 import { getSizedImageUrl } from '@/Components/Images/MediaHelpers';
-import { sampleMedia } from '@/Components/Images/sampleMedia';
 import { ThemeContext } from '@/Themes/ThemeContext';
 import { ArticleListCard } from './ArticleListCard';
 
 const uris = [1, 2, 3].map(
-  (seed) => getSizedImageUrl(sampleMedia('mountain', seed), 'large') ?? '',
+  (seed) => getSizedImageUrl(createSampleMedia('mountain', seed), 'large') ?? '',
 );
 
 function SampleCard(props: Partial<ComponentProps<typeof ArticleListCard>>) {

@@ -5,12 +5,12 @@ import {
   ArticleDisplayMode,
   getLargeImageUrl,
   getSmallImageUrl,
-  getThreeImageUrls,
+  getThumbnailUrls,
   isPhotoStory,
   parseArticle,
   SHOPPING_GUIDE_CATEGORY,
 } from '@/News';
-import { getVideoParams } from '@/Player';
+import { getVideoTrackingParams } from '@/Player';
 import { getArticlesFromState } from '../CommonListSelectors';
 import { BigImageCard } from '../cards/BigImageCard';
 import { SmallImageCard } from '../cards/SmallImageCard';
@@ -68,7 +68,7 @@ function ArticleCard(row: RowProps<'article'>) {
         {...card}
         imageUri={imageUri}
         video={video}
-        customParams={getVideoParams({
+        customParams={getVideoTrackingParams({
           ...article,
           channelId: row.list.channelId,
           videoId: video.videoId,
@@ -80,7 +80,7 @@ function ArticleCard(row: RowProps<'article'>) {
     );
   }
   if (displayMode === ArticleDisplayMode.THREE_IMAGE) {
-    return <ThreeImageCard {...card} imageUris={getThreeImageUrls(article)} video={video} />;
+    return <ThreeImageCard {...card} imageUris={getThumbnailUrls(article)} video={video} />;
   }
   return <SmallImageCard {...card} imageUri={getSmallImageUrl(article)} video={video} />;
 }

@@ -1,6 +1,6 @@
 import { getArticleUrlById } from '@/Backend/webUrls';
 import { parseListedVideo } from '@/News';
-import { getVideoParams } from '@/Player';
+import { getVideoTrackingParams } from '@/Player';
 import type { RowKind } from '../rowKinds';
 import { getCardProps } from './getCardProps';
 import { VideoCard } from './VideoCard';
@@ -13,7 +13,10 @@ export const videoRow: RowKind<'categorizedVideo'> = {
       {...getCardProps(row)}
       title={row.entry.data.title}
       video={row.entry.data}
-      customParams={getVideoParams({ ...row.entry.data, videoChannelId: row.list.channelId })}
+      customParams={getVideoTrackingParams({
+        ...row.entry.data,
+        videoChannelId: row.list.channelId,
+      })}
       visibility={row.list.visibility}
     />
   ),

@@ -5,7 +5,7 @@ import type { ModalProps } from '@/Components/Modal/ModalRedux';
 import { useTranslate } from '@/I18n/translator';
 import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { Colors } from '@/Themes/Colors';
-import { typeface } from '@/Themes/typeface';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 
 /** The modal type for `openModalRequest()`. */
 export const TRANSACTION_SUCCESS_MODAL = 'transactionSuccessModal';
@@ -65,7 +65,7 @@ export function TransactionSuccessModal({ modalProps }: Props) {
   );
 }
 
-const font = { ...typeface('PingFangSC-Regular'), color: Colors.grey100 };
+const font = { ...getTypefaceStyle('PingFangSC-Regular'), color: Colors.grey100 };
 
 const styles = StyleSheet.create({
   box: {
@@ -76,13 +76,13 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   icon: { width: 150, height: 150, marginTop: 30, marginHorizontal: 75 },
-  title: { ...font, ...typeface('PingFangSC-Semibold'), fontSize: 26, textAlign: 'center' },
+  title: { ...font, ...getTypefaceStyle('PingFangSC-Semibold'), fontSize: 26, textAlign: 'center' },
   subtitle: { ...font, marginTop: 10, fontSize: 14, textAlign: 'center' },
   details: { flexDirection: 'row', marginTop: 96, marginHorizontal: 30 },
   merchant: { flex: 1 },
   transaction: { width: 120 },
   small: { ...font, fontSize: 12, lineHeight: 16 },
-  name: { ...font, ...typeface('PingFangSC-Medium'), fontSize: 16, lineHeight: 24 },
+  name: { ...font, ...getTypefaceStyle('PingFangSC-Medium'), fontSize: 16, lineHeight: 24 },
   amount: { ...font, fontSize: 16, lineHeight: 24 },
   right: { textAlign: 'right' },
   button: {

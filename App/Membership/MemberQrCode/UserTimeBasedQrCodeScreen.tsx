@@ -11,7 +11,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { WideButton } from '../WideButton';
 import { UserTimeBasedQrCodeActions } from './UserTimeBasedQrCodeRedux';
 import { useQrCodeExpiry } from './useQrCodeExpiry';
-import { useTransactionNotifications } from './useTransactionNotifications';
+import { useTransactionSubscription } from './useTransactionSubscription';
 
 const { userTimeBasedQrCodeReset, userTimeBasedQrCodeRequest } = UserTimeBasedQrCodeActions;
 
@@ -23,7 +23,7 @@ export function UserTimeBasedQrCodeScreen() {
   const code = useSelector((state) => state.userTimeBasedQrCode);
   const { token, qrCodeDataUri, secToExpire, fetching, problem, errorMessage } = code;
   const { isExpired, canRefresh, expire, disableRefresh } = useQrCodeExpiry(code, isConnected);
-  const resubscribe = useTransactionNotifications();
+  const resubscribe = useTransactionSubscription();
 
   const load = useCallback(() => void dispatch(userTimeBasedQrCodeRequest()), [dispatch]);
   useRetryOnReconnect({ isLoading: fetching, problem }, load);

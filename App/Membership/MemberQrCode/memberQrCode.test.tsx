@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { SessionActions } from '@/Account';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { reset } from '@/Navigation/actions';
@@ -38,7 +38,7 @@ const advanceTime = (seconds: number) => act(() => jest.advanceTimersByTimeAsync
 /** Renders the QR code of member 7. The server returns the codes "1", "2" and so on. */
 async function renderQrCode() {
   let codes = 0;
-  const server = fakeServer(() => {
+  const server = createFakeServer(() => {
     codes += 1;
     return { body: { data: { token: codes, qrCodeDataUri: `data:${codes}`, secToExpire: 60 } } };
   });

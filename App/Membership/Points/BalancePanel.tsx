@@ -5,9 +5,9 @@ import { useNavigation } from '@/Navigation/useNavigation';
 import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { useSelector } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { typeface } from '@/Themes/typeface';
 import { ExpiryNotice } from './ExpiryNotice';
 
 type Props = {
@@ -99,7 +99,7 @@ function TransferButtons() {
   );
 }
 
-const white = { ...typeface('PingFangSC-Regular'), color: Colors.white };
+const white = { ...getTypefaceStyle('PingFangSC-Regular'), color: Colors.white };
 const styles = StyleSheet.create({
   panel: {
     minHeight: 89,

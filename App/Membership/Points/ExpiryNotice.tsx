@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { parseServerDate, utcToLocalDateTime } from '@/I18n/DateUtils';
 import { useTranslate } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
-import { typeface } from '@/Themes/typeface';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 
 /** How many points expire next, and when. Shown below the balance. */
 export function ExpiryNotice({ points, date }: { points: number; date: string }) {
@@ -48,6 +48,6 @@ const styles = StyleSheet.create({
     borderRadius: 11,
     backgroundColor: Colors.lightBlue,
   },
-  text: { ...typeface('PingFangSC-Regular'), fontSize: 12, color: Colors.white },
-  amount: { ...typeface('PingFangSC-Medium'), fontSize: 16, color: Colors.highlightYellow },
+  text: { ...getTypefaceStyle('PingFangSC-Regular'), fontSize: 12, color: Colors.white },
+  amount: { ...getTypefaceStyle('PingFangSC-Medium'), fontSize: 16, color: Colors.highlightYellow },
 });

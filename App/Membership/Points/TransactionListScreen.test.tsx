@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { AppActions } from '@/Backend/AppRedux';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { features } from '@/Shell/features';
 import { pickSlices, startApp } from '@/Store/startApp';
 import { pointSagas } from './PointSagas';
@@ -25,7 +25,7 @@ const respondWithPage = ({ query: { page = '' } }) => ({
 
 /** Renders the list with its first page. */
 async function renderFirstPage() {
-  const server = fakeServer(respondWithPage);
+  const server = createFakeServer(respondWithPage);
   const app = await startApp(pickSlices(...features), { sagas: pointSagas });
   app.dispatch(AppActions.loadAppConfigSuccess({ isPointSystemEnable: true }));
   await render(

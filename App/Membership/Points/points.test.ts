@@ -1,5 +1,5 @@
 import { SessionActions } from '@/Account';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import type { ApiResponse } from '@/Backend/http';
 import { NetworkState } from '@/Backend/NetworkStateRedux';
 import { startApp } from '@/Store/startApp';
@@ -50,7 +50,7 @@ test('error codes without a specific message show the default message', () => {
 
 test('missing fields of the balance get defaults, and an error clears the balance', async () => {
   const { run, getState } = await start();
-  const server = fakeServer(() => ({
+  const server = createFakeServer(() => ({
     body: {
       balance_amount: 70,
       transactions: [
@@ -84,7 +84,7 @@ test('missing fields of the balance get defaults, and an error clears the balanc
 test('a balance that arrives after the sign-out is ignored', async () => {
   const { run, dispatch, getState } = await start();
   let respond = () => {};
-  fakeServer(
+  createFakeServer(
     () =>
       new Promise((resolve) => {
         respond = () => resolve({ body: { balance_amount: 70 } });
@@ -107,7 +107,7 @@ test('a month across two pages has one header, and duplicate transactions are re
       createTransaction(1, '2025-12-31T23:30:00+08:00'),
     ],
   };
-  fakeServer(({ query: { page = '' } }) => ({
+  createFakeServer(({ query: { page = '' } }) => ({
     body: { pagination: { current_page: page, last_page: 2 }, data: pages[page] },
   }));
   await run(TransactionListActions.transactionListRequest(1, 20));

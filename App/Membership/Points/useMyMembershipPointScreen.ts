@@ -39,7 +39,7 @@ export function useMyMembershipPointScreen() {
   const bindPhone = () => {
     track(EVT_ACTION.TAP_BINDPHONE);
     const params = { originateFromView: EVT_CATEGORY.MY_POINT_BIND_PHONE_VIEW };
-    if (prompt) prompt.accept(params);
+    if (prompt) prompt.openSignIn(params);
     else navigate('BindPhoneNumber', params);
   };
   const requirePhone = (openScreen: () => void) => {

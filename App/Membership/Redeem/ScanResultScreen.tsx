@@ -10,7 +10,7 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 import { TransactionResultView } from '../Scanner/TransactionResultView';
 import { useScanResult } from '../Scanner/useScanResult';
-import { createUnknownResult, INVALID_CODE } from './redeemResults';
+import { createUnknownRedeemResult, INVALID_CODE } from './redeemResults';
 import { ScannerRecord } from './ScannerRedux';
 
 /** The result of redeeming a printed code. The server sends the texts. */
@@ -20,15 +20,15 @@ export function ScanResultScreen() {
   const { params } = useScreen<'ScanResultScreen'>();
   const data = params?.data ?? '';
   const outcome = useScanResult(params?.scanId, ({ scanner }) => scanner);
-  const result = outcome === 'unknown' ? createUnknownScanResult() : outcome;
+  const result = outcome === 'unknown' ? createUnknownRedeemRecord() : outcome;
   useHeader({ title: result?.title ?? '' });
 
   const trackScanEvent = useEffectEvent(() => {
     if (!result) return;
-    const isInvalid = result.errorCode === INVALID_CODE;
+    const isCodeInvalid = result.errorCode === INVALID_CODE;
     const payload = toGaPiwikData({
-      couponCode: isInvalid ? 'Invalid' : data,
-      status: getTrackingStatus(result.error, isInvalid),
+      couponCode: isCodeInvalid ? 'Invalid' : data,
+      status: getRedeemStatus(result.error, isCodeInvalid),
       accountId: getSsoAccountId(getState().auth),
     });
     Tracker.trackEvent(EVT_CATEGORY.MY_POINT_SCAN_RESULT_VIEW, EVT_ACTION.SCAN, payload);
@@ -51,9 +51,10 @@ export function ScanResultScreen() {
   );
 }
 
-const createUnknownScanResult = () => ScannerRecord({ ...createUnknownResult(), error: true });
+const createUnknownRedeemRecord = () =>
+  ScannerRecord({ ...createUnknownRedeemResult(), error: true });
 
-function getTrackingStatus(error: true | null, isInvalid: boolean) {
+function getRedeemStatus(error: true | null, isCodeInvalid: boolean) {
   if (!error) return 'Success';
-  return isInvalid ? 'FailInvalidCode' : 'FailPolicy';
+  return isCodeInvalid ? 'FailInvalidCode' : 'FailPolicy';
 }

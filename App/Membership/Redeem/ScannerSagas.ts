@@ -3,7 +3,7 @@ import { put, type SagaGenerator } from '@/Store/effects';
 import { cancelOn, takeEvery } from '@/Store/sagas';
 import { currencyApi } from '../Points/CurrencyApi';
 import { getTransferOutcome } from '../Points/CurrencyParsers';
-import { createUnknownResult, parseRejection, parseReward } from './redeemResults';
+import { createUnknownRedeemResult, parseRejection, parseReward } from './redeemResults';
 import { ScannerActions } from './ScannerRedux';
 
 const { rewardsRedeemRequest, rewardsRedeemSuccess, rewardsRedeemFailure } = ScannerActions;
@@ -15,7 +15,7 @@ function* currencyRewardsRedeem({ code, scanId }: RedeemAction): SagaGenerator {
   const actionCreators = {
     done: () => rewardsRedeemSuccess(scanId, parseReward(response)),
     rejected: () => rewardsRedeemFailure(scanId, parseRejection(response)),
-    unknown: () => rewardsRedeemFailure(scanId, createUnknownResult()),
+    unknown: () => rewardsRedeemFailure(scanId, createUnknownRedeemResult()),
   };
   yield* put(actionCreators[getTransferOutcome(response)]());
 }
@@ -23,6 +23,6 @@ function* currencyRewardsRedeem({ code, scanId }: RedeemAction): SagaGenerator {
 export const scannerSagas = cancelOn(
   'memberLogout',
   takeEvery(rewardsRedeemRequest, currencyRewardsRedeem, (_, { scanId }) =>
-    rewardsRedeemFailure(scanId, createUnknownResult()),
+    rewardsRedeemFailure(scanId, createUnknownRedeemResult()),
   ),
 );

@@ -1,4 +1,4 @@
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { NetworkState } from '@/Backend/NetworkStateRedux';
 import { startApp } from '@/Store/startApp';
 import { Scanner, ScannerActions } from './ScannerRedux';
@@ -31,7 +31,7 @@ test.each([
     { icon: '', header: '处理中', body: '', footer: inTheRecord },
   ],
 ])('%s', async (_, response, result) => {
-  const server = fakeServer(() => response);
+  const server = createFakeServer(() => response);
   const { run, getState } = await startApp({
     slices: [NetworkState, Scanner],
     sagas: scannerSagas,

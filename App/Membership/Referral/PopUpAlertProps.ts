@@ -17,10 +17,10 @@ type PopupEventPrefix =
 
 const createAlertTracking = (
   event: keyof typeof EVT_TRACK_NAME,
-  eventParams: AccountId,
+  accountId: AccountId,
 ): AlertTracking => ({
   event: EVT_TRACK_NAME[event],
-  eventParams,
+  eventParams: accountId,
 });
 
 /** Returns the props that all dismissible alerts share. Their second button is "not yet". */

@@ -1,6 +1,6 @@
 import { getSsoAccountId } from '@/Account';
 import { vxkMemberApi } from '@/Backend/clients';
-import { isOutcomeUnknown } from '@/Backend/http';
+import { isRequestOutcomeUnknown } from '@/Backend/http';
 import { fields, list, number, optional } from '@/Backend/parsers';
 import { PopUpAlertActions } from '@/Components/PopUpAlert/PopUpAlertRedux';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
@@ -31,7 +31,7 @@ const parseReferralResponse = fields({
 /** Redeems a friend's referral code, then shows the result in an alert on the home screen. */
 function* referrals({ code }: ActionOf<typeof Actions.referralsRequest>): SagaGenerator {
   const response = yield* vxkMemberApi.referrals(code);
-  if (isOutcomeUnknown(response)) {
+  if (isRequestOutcomeUnknown(response)) {
     const text = t('mayHaveArrived');
     yield* put(Actions.referralsFailure(text));
     return yield* put(ToastrActions.addToast(text, 'ERROR'));

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { features } from '@/Shell/features';
 import { pickSlices, startApp } from '@/Store/startApp';
@@ -37,7 +37,7 @@ test.each([
     alert: '系统繁忙，请稍后再试。',
   },
 ])('redeems a referral code: $response', async ({ response, stored, alert }) => {
-  const server = fakeServer(() => response);
+  const server = createFakeServer(() => response);
   const { run, getState, actions } = await startApp(pickSlices(...features), {
     sagas: referralSagas,
   });

@@ -12,9 +12,9 @@ import { type PlainTextKey, useTranslate } from '@/I18n/translator';
 import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { os } from '@/Platform/os';
 import { Colors } from '@/Themes/Colors';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { typeface } from '@/Themes/typeface';
 import { WideButton } from '../WideButton';
 
 type Steps = readonly (readonly [text: PlainTextKey, image: BundledImage])[];
@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
   },
   content: { alignItems: 'center', paddingBottom: 16 },
   title: {
-    ...typeface('PingFangHK-Regular'),
+    ...getTypefaceStyle('PingFangHK-Regular'),
     marginTop: 20,
     fontSize: 18,
     lineHeight: 24,
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     color: Colors.steel2,
   },
   step: {
-    ...typeface('PingFangHK-Medium'),
+    ...getTypefaceStyle('PingFangHK-Medium'),
     width: screenWidth - 60,
     marginTop: 20,
     fontSize: 23,

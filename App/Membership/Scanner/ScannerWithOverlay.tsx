@@ -1,9 +1,9 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
 import { Fonts } from '@/Themes/Fonts';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { typeface } from '@/Themes/typeface';
 import { CameraScanner } from './CameraScanner';
 
 type Props = {
@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
   tooltip: { ...text, fontSize: 14, color: Colors.white },
   message: {
     ...text,
-    ...typeface('PingFangHK-Medium'),
+    ...getTypefaceStyle('PingFangHK-Medium'),
     marginTop: Metrics.spaceVertical,
     fontSize: 26,
     color: Colors.white,

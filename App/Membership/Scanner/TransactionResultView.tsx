@@ -5,9 +5,9 @@ import { useTranslate } from '@/I18n/translator';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { systemFont } from '@/Platform/Display/font';
 import type { BundledImage } from '@/Platform/Media/bundledImages';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { typeface } from '@/Themes/typeface';
 import { WideButton } from '../WideButton';
 
 type Props = {
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   },
   amount: { maxWidth: width, marginTop: 15, textAlign: 'center' },
   success: { ...systemFont, fontSize: 22, color: 'black' },
-  failure: { ...typeface('PingFangHK-Medium'), fontSize: 23, color: 'rgb(255, 56, 36)' },
+  failure: { ...getTypefaceStyle('PingFangHK-Medium'), fontSize: 23, color: 'rgb(255, 56, 36)' },
   rule: {
     width,
     height: 1,

@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { useCloseAfterSignOut } from '@/Account';
+import { useCloseScreenAfterSignOut } from '@/Account';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { useBackButton } from '@/Components/useBackButton';
 import { t } from '@/I18n/translator';
@@ -20,7 +20,7 @@ export function useScanResult<Request extends ScanRequest>(
   scanId: string | undefined,
   requestSelector: (state: StoreState) => Request,
 ): Request | 'unknown' | undefined {
-  const isOwner = useCloseAfterSignOut('member');
+  const isOwner = useCloseScreenAfterSignOut('member');
   const request = useSelector(requestSelector);
   const isSameScan = request.scanId === scanId;
   const isFetching = isSameScan && request.fetching;

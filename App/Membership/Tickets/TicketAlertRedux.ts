@@ -19,18 +19,18 @@ const INITIAL_STATE = {
 };
 type State = typeof INITIAL_STATE;
 
-const createOptionsPayload = (options: Partial<State> = {}) => ({ options });
+const createAlertPayload = (options: Partial<State> = {}) => ({ options });
 
 /** An alert shown while the user buys tickets, and what to do when it closes. */
 export const TicketAlert = defineSlice(
   { key: 'ticketing.alert', initial: INITIAL_STATE, prefix: 'T_ALERT_', resetOn: 'nothing' },
   (on) => ({
-    open: on(createOptionsPayload, (state, { options }) => ({
+    open: on(createAlertPayload, (state, { options }) => ({
       ...state,
       ...options,
       shouldOpen: true,
     })),
-    close: on(createOptionsPayload, (state, { options }) => ({
+    close: on(createAlertPayload, (state, { options }) => ({
       ...state,
       ...options,
       shouldOpen: false,

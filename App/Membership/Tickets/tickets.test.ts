@@ -1,5 +1,5 @@
 import { accountSlot } from '@/Backend/accountSlot';
-import { createJwt, fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer, createJwt } from '@/Backend/createFakeServer';
 import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { TokenActions, Tokens } from '@/Backend/TokenRedux';
 import { tokenSagas } from '@/Backend/TokenSagas';
@@ -10,7 +10,7 @@ import { ticketsSagas } from './TicketsSagas';
 const now = Math.floor(Date.now() / 1000);
 const createToken = (seconds: number) => createJwt({ exp: now + seconds });
 
-const server = fakeServer();
+const server = createFakeServer();
 beforeEach(() => {
   server.requests = [];
 });
@@ -154,8 +154,11 @@ test.each([
       ? respond(request)
       : { status: 401, body: { error: { code: 4006 } } };
   };
-  const { begin, run, getIds } = await start(createToken(seconds));
-  await begin(before, TicketsActions.ticketsByUserRequest('2026-12-24T00:00:00.000Z', 10));
+  const { dispatchAndFlush, run, getIds } = await start(createToken(seconds));
+  await dispatchAndFlush(
+    before,
+    TicketsActions.ticketsByUserRequest('2026-12-24T00:00:00.000Z', 10),
+  );
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 120_000);
   await run(NetworkStateActions.updateIsConnected(true));
   expect(getIds()).toEqual(all);

@@ -14,10 +14,10 @@ const TransferRecord = defineRecord('TransferRecord', {
 const INITIAL_STATE = TransferRecord();
 type State = typeof INITIAL_STATE;
 
-const createScanPayload = (scanId: string) => ({ scanId });
+const createScanIdPayload = (scanId: string) => ({ scanId });
 const createFailurePayload = (scanId: string, errorMessage: string) => ({ scanId, errorMessage });
 
-const requestReducer = (_: State, { scanId }: { scanId: string }) =>
+const requestReducer = (_state: State, { scanId }: { scanId: string }) =>
   TransferRecord({ scanId, fetching: true });
 
 /** Creates a reducer that stores the outcome of a scan, unless the user has scanned another code since. */
@@ -40,9 +40,9 @@ export const CollectPoint = defineSlice(
       }),
       requestReducer,
     ),
-    collectPointSuccess: on(createScanPayload, successReducer),
+    collectPointSuccess: on(createScanIdPayload, successReducer),
     collectPointFailure: on(createFailurePayload, failureReducer),
-    collectPointUnknown: on(createScanPayload, unknownReducer),
+    collectPointUnknown: on(createScanIdPayload, unknownReducer),
   }),
 );
 
@@ -57,9 +57,9 @@ export const PayPoint = defineSlice(
       }),
       requestReducer,
     ),
-    payPointSuccess: on(createScanPayload, successReducer),
+    payPointSuccess: on(createScanIdPayload, successReducer),
     payPointFailure: on(createFailurePayload, failureReducer),
-    payPointUnknown: on(createScanPayload, unknownReducer),
+    payPointUnknown: on(createScanIdPayload, unknownReducer),
   }),
 );
 

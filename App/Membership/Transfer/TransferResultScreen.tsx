@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { memberIdSelector, useCloseAfterSignOut } from '@/Account';
+import { memberIdSelector, useCloseScreenAfterSignOut } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
@@ -17,16 +17,16 @@ function TransferResultScreen({ kind }: { kind: TransferKind }) {
   const { params } = useScreen<'CollectPointScanResultScreen' | 'PayPointScanResultScreen'>();
   if (!params) return null;
   return 'data' in params ? (
-    <ScannedTransferResult kind={kind} {...params} />
+    <TransferResultAfterScan kind={kind} {...params} />
   ) : (
-    <NotifiedTransferResult kind={kind} {...params} />
+    <TransferResultFromNotification kind={kind} {...params} />
   );
 }
 
 type ScannedProps = { kind: TransferKind; scanId?: string; amount: number };
 
 /** The result of a transfer that this member has started by scanning a code. */
-function ScannedTransferResult({ kind, scanId, amount }: ScannedProps) {
+function TransferResultAfterScan({ kind, scanId, amount }: ScannedProps) {
   const { requestSelector, texts } = transfers[kind];
   const t = useTranslate();
   const request = useScanResult(scanId, requestSelector);
@@ -51,7 +51,7 @@ function ScannedTransferResult({ kind, scanId, amount }: ScannedProps) {
       />
     );
   }
-  return <SuccessResult kind={kind} amount={amount} />;
+  return <TransferSuccess kind={kind} amount={amount} />;
 }
 
 type NotifiedProps = {
@@ -65,8 +65,8 @@ type NotifiedProps = {
  * The result of a transfer that was reported in a notification. `kind` is what `actor` did: "pay" means that `actor`
  * has paid the other member.
  */
-function NotifiedTransferResult({ kind, amount, actor, targetAccountId }: NotifiedProps) {
-  const isOwner = useCloseAfterSignOut('member');
+function TransferResultFromNotification({ kind, amount, actor, targetAccountId }: NotifiedProps) {
+  const isOwner = useCloseScreenAfterSignOut('member');
   const accountId = useSelector(memberIdSelector);
   const { trackingEvent } = transfers[kind];
   useEffect(() => {
@@ -80,12 +80,12 @@ function NotifiedTransferResult({ kind, amount, actor, targetAccountId }: Notifi
   }, [kind, amount, actor, targetAccountId, trackingEvent]);
   const isActor = String(accountId) === String(actor);
   if (!isOwner) return null;
-  return <SuccessResult kind={isActor ? kind : oppositeKinds[kind]} amount={amount} />;
+  return <TransferSuccess kind={isActor ? kind : oppositeKinds[kind]} amount={amount} />;
 }
 
 const oppositeKinds = { collect: 'pay', pay: 'collect' } as const;
 
-function SuccessResult({ kind, amount }: { kind: TransferKind; amount: number }) {
+function TransferSuccess({ kind, amount }: { kind: TransferKind; amount: number }) {
   const { texts, successIcon } = transfers[kind];
   const t = useTranslate();
   return (

@@ -15,13 +15,13 @@ const { payPointRequest, payPointSuccess, payPointFailure, payPointUnknown } = P
 type OutcomeActions = Record<Outcome, (scanId: string, errorMessage: string) => Action>;
 
 /** Sends the request, then dispatches the action for its outcome. */
-function* sendTransfer(
+function* sendTransferRequest(
   scanId: string,
   request: SagaGenerator<ApiResponse>,
-  outcomeActions: OutcomeActions,
+  actionsByOutcome: OutcomeActions,
 ): SagaGenerator {
   const response = yield* request;
-  yield* put(outcomeActions[getTransferOutcome(response)](scanId, getErrorMessage(response)));
+  yield* put(actionsByOutcome[getTransferOutcome(response)](scanId, getErrorMessage(response)));
 }
 
 const collectActions: OutcomeActions = {
@@ -41,7 +41,7 @@ export const transferSagas = [
     takeEvery(
       collectPointRequest,
       ({ scanId, fromAccountToken, amount }) =>
-        sendTransfer(
+        sendTransferRequest(
           scanId,
           currencyApi.currencyCollect({ fromAccountToken, amount }),
           collectActions,
@@ -51,7 +51,11 @@ export const transferSagas = [
     takeEvery(
       payPointRequest,
       ({ scanId, toAccountToken, amount }) =>
-        sendTransfer(scanId, currencyApi.currencyPay({ toAccountToken, amount }), payActions),
+        sendTransferRequest(
+          scanId,
+          currencyApi.currencyPay({ toAccountToken, amount }),
+          payActions,
+        ),
       (_, { scanId }) => payPointUnknown(scanId),
     ),
   ),

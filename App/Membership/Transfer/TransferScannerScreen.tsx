@@ -1,4 +1,4 @@
-import { useCloseAfterSignOut } from '@/Account';
+import { useCloseScreenAfterSignOut } from '@/Account';
 import { useTranslate } from '@/I18n/translator';
 import { navigate, reset } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
@@ -15,7 +15,7 @@ export const PayPointScannerScreen = () => <TransferScannerScreen kind="pay" />;
 function TransferScannerScreen({ kind }: { kind: TransferKind }) {
   const { resultRoute, request, texts } = transfers[kind];
   const t = useTranslate();
-  useCloseAfterSignOut('member');
+  useCloseScreenAfterSignOut('member');
   const dispatch = useDispatch();
   const { params } = useScreen<'CollectPointScannerScreen' | 'PayPointScannerScreen'>();
   const amount = params?.amount ?? 0;

@@ -1,8 +1,8 @@
 /** Returns the number at the start of the text, without leading zeros. */
-export function normalizeAmountInput(text: string, previous: string): string {
+export function normalizeAmountInput(text: string, previousText: string): string {
   const [, digits = '', rest = ''] = /^\s*\+?0*(\d*)([.。]\d*)?/.exec(text) ?? [];
   // Keep the previous text if the number becomes too large.
-  if (!Number.isSafeInteger(Number(digits))) return previous;
+  if (!Number.isSafeInteger(Number(digits))) return previousText;
   return digits + rest;
 }
 

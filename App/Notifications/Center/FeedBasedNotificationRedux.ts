@@ -31,7 +31,7 @@ const updateNotification = (
  * Repeats the actions that marked notifications as read or seen while the list was being fetched. The fetched list may
  * not contain these changes.
  */
-function replayMarkActions(state: State, markActions: readonly Action[]): State {
+function replayReadAndSeenActions(state: State, markActions: readonly Action[]): State {
   return markActions.reduce<State>(FeedBasedNotification.reducer, state);
 }
 
@@ -50,7 +50,7 @@ export const FeedBasedNotification = defineSlice(
         since,
       }),
       (state, { feed, parsed, since }) =>
-        replayMarkActions(
+        replayReadAndSeenActions(
           state.setIn(['fetching', feed], false).setIn(['notifications', feed], parsed),
           since,
         ),

@@ -45,11 +45,14 @@ test('ignores a response that arrives after the member has signed out', async ()
 });
 
 test('a notification that is marked as read during a refetch stays marked', async () => {
-  const { run, begin, getState } = await start();
+  const { run, dispatchAndFlush, getState } = await start();
   const { getNotificationRequest, markNotificationAsRead } = FeedBasedNotificationActions;
   jest.mocked(fetchFeed).mockResolvedValue({ results: [createGroup('a'), createGroup('b')] });
   await run(getNotificationRequest('userfeed'));
-  await begin(getNotificationRequest('userfeed'), markNotificationAsRead('userfeed', 'b'));
+  await dispatchAndFlush(
+    getNotificationRequest('userfeed'),
+    markNotificationAsRead('userfeed', 'b'),
+  );
   const { fetching, notifications } = getState().notification;
   expect(fetching.get('userfeed')).toBe(false);
   expect(notifications.get('userfeed')).toMatchObject([{ isRead: false }, { isRead: true }]);
@@ -74,8 +77,8 @@ test('a language change refetches the list and keeps the old texts until then', 
 
 test('sends each mark without waiting for the response to the previous one', async () => {
   jest.mocked(markActivityGroup).mockClear();
-  const { begin } = await start();
-  await begin(
+  const { dispatchAndFlush } = await start();
+  await dispatchAndFlush(
     ...['a', 'b'].map((id) => FeedBasedNotificationActions.markNotificationAsSeen('userfeed', id)),
   );
   expect(jest.mocked(markActivityGroup).mock.calls.map((call) => call.slice(1))).toEqual([

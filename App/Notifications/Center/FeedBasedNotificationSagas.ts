@@ -58,12 +58,12 @@ function* checkUnseenNotification({
   yield* put(Actions.setUnseen(feed, parseUnseen(response).unseen));
 }
 
-const createMarkSaga = (mark: 'read' | 'seen') =>
+const createMarkNotificationSaga = (mark: 'read' | 'seen') =>
   function* ({ feed, id }: ActionOf<typeof Actions.markNotificationAsRead>): SagaGenerator {
     yield* call(markActivityGroup, yield* getMemberFeedOrThrow(feed), mark, id);
   };
 
-function getFeedProblem(error: unknown): Problem {
+function getProblemFromError(error: unknown): Problem {
   if (error instanceof ParseError) return 'INVALID_RESPONSE';
   return error instanceof PermanentFeedError ? 'SERVER_ERROR' : 'NETWORK_ERROR';
 }
@@ -77,10 +77,10 @@ function* refetchNotifications(): SagaGenerator {
 export const notificationSagas = cancelOn(
   'memberLogout',
   takeEvery(Actions.getNotificationRequest, getNotificationRequest, (error, { feed }) =>
-    Actions.getNotificationFailure(feed, getFeedProblem(error)),
+    Actions.getNotificationFailure(feed, getProblemFromError(error)),
   ),
   takeEvery(Actions.checkUnseenNotification, checkUnseenNotification),
-  takeEvery(Actions.markNotificationAsRead, createMarkSaga('read')),
-  takeEvery(Actions.markNotificationAsSeen, createMarkSaga('seen')),
+  takeEvery(Actions.markNotificationAsRead, createMarkNotificationSaga('read')),
+  takeEvery(Actions.markNotificationAsSeen, createMarkNotificationSaga('seen')),
   takeEvery(LanguageActions.updateCurrentLanguage, refetchNotifications),
 );

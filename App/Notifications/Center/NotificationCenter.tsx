@@ -6,7 +6,7 @@ import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { notiCenterTabsSelector } from '@/Backend/AppConfigSelectors';
 import { Pager } from '@/Components/Pager/Pager';
-import type { PagerHandle } from '@/Components/Pager/usePages';
+import type { PagerHandle } from '@/Components/Pager/usePagerState';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
@@ -54,7 +54,7 @@ type TabsProps = {
 function Tabs({ tabs, firstTab, renderTab }: TabsProps) {
   const { getState } = useStore();
   const [activeTab, setActiveTab] = useState(firstTab);
-  const unseenTabLabels = useSelector(unseenTabLabelsSelector, hasSameLabels);
+  const unseenTabLabels = useSelector(unseenTabLabelsSelector, areLabelsEqual);
   const pagerRef = useRef<PagerHandle>(null);
 
   const trackTabClick = (activeTab: number, nextTab: number) => {
@@ -94,7 +94,7 @@ function Tabs({ tabs, firstTab, renderTab }: TabsProps) {
   );
 }
 
-const hasSameLabels = (one: readonly string[], other: readonly string[]) =>
-  one.join() === other.join();
+const areLabelsEqual = (labels: readonly string[], otherLabels: readonly string[]) =>
+  labels.join() === otherLabels.join();
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.grey700 } });

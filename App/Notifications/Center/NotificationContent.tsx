@@ -2,9 +2,9 @@ import { memo } from 'react';
 import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
-import { typeface } from '@/Themes/typeface';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { getMessageSegments } from './messageTemplate';
-import { ImageTile, ImageTiles, ReferenceImage } from './NotificationImages';
+import { ImageTile, ImageTiles, ReferencedContentImage } from './NotificationImages';
 import type { NotificationItem } from './NotificationItem';
 import { NotificationText } from './NotificationText';
 
@@ -64,14 +64,14 @@ function ImageLayout({ notification }: Props) {
   );
 }
 
-function ReferenceLayout({ notification }: Props) {
+function ReferencedContentLayout({ notification }: Props) {
   const name = notification.data?.refName;
   return (
     <View>
       <NotificationMessage notification={notification} />
       {name && (
         <View style={styles.reference}>
-          <ReferenceImage image={notification.images?.[0]} />
+          <ReferencedContentImage image={notification.images?.[0]} />
           <View style={styles.referenceName}>
             <NotificationText text={name} style={styles.referenceText} />
           </View>
@@ -91,7 +91,7 @@ const ImagesLayout = ({ notification }: Props) => (
 const layouts = new Map([
   [1, ButtonLayout],
   [2, ImageLayout],
-  [3, ReferenceLayout],
+  [3, ReferencedContentLayout],
   [4, ImagesLayout],
 ]);
 
@@ -105,8 +105,8 @@ const text = { ...CommonStyles.p2, color: Colors.grey100 };
 
 const styles = StyleSheet.create({
   text,
-  bold: typeface('PingFangSC-Semibold'),
-  title: { ...text, ...typeface('PingFangSC-Semibold') },
+  bold: getTypefaceStyle('PingFangSC-Semibold'),
+  title: { ...text, ...getTypefaceStyle('PingFangSC-Semibold') },
   generalMessage: { ...text, lineHeight: 20 },
   row: { flexDirection: 'row', gap: 8 },
   fill: { flex: 1 },

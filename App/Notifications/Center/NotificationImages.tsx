@@ -26,7 +26,7 @@ export function ImageTile({ image, children }: TileProps) {
 }
 
 /** The image of the article or other content that the message refers to, or a placeholder. */
-export function ReferenceImage({ image }: { image?: NotificationImage }) {
+export function ReferencedContentImage({ image }: { image?: NotificationImage }) {
   if (!image) return <Image source={Images.notiPreviewPlaceholder} style={styles.reference} />;
   return (
     <View>

@@ -4,17 +4,17 @@ import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 
-type Props = { text: string; label: string; accept: () => void };
+type Props = { text: string; label: string; openSignIn: () => void };
 
 /** Asks users who aren't members to sign in. Its props are the result of `useMembershipPrompt()`. */
-export function SignInPrompt({ text, label, accept }: Props) {
+export function SignInPrompt({ text, label, openSignIn }: Props) {
   return (
     <View style={styles.block}>
       <Image source={Images.notiCenterLoginPromptBackground} style={styles.background} />
       <Text allowFontScaling={false} style={styles.text}>
         {text}
       </Text>
-      <Button label={label} style={styles.button} onPress={accept}>
+      <Button label={label} style={styles.button} onPress={openSignIn}>
         <Text allowFontScaling={false} style={styles.buttonText}>
           {label}
         </Text>

@@ -13,7 +13,7 @@ test('the user can open a notification right after tapping the sign-in button', 
   );
   const item = { id: 'a', updatedAt: new Date(), isSeen: true, isRead: false, style: 0, icon: '' };
   await act(() => {
-    result.current.prompt?.accept();
+    result.current.prompt?.openSignIn();
     result.current.openNotification(item);
   });
   expect(app.actions).toContainEqual(

@@ -132,7 +132,7 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
         EVT_ACTION.NOTIFICATION_CENTER_CLICK_LOGIN,
         toGaPiwikData(NotificationCenterTracking.payloadForLoginButtonClick(getListData())),
       );
-      prompt?.accept();
+      prompt?.openSignIn();
     });
 
   return {
@@ -145,7 +145,7 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
     openNotification,
     handleVisibleEntries,
     /** The props of the sign-in prompt. Undefined for members. */
-    prompt: prompt && { ...prompt, accept: signIn },
+    prompt: prompt && { ...prompt, openSignIn: signIn },
   };
 }
 

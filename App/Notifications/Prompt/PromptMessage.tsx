@@ -2,23 +2,25 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type CreatedMessage, PromptMessageManager } from './PromptMessageManager';
 import { SlideBox } from './SlideBox';
-import { usePromptFeed } from './usePromptFeed';
+import { useShowPromptMessages } from './useShowPromptMessages';
 
 type OpenMessages = readonly (CreatedMessage & { isOpen: boolean })[];
-type Change = (message: Pick<CreatedMessage, 'messageId'>) => (open: OpenMessages) => OpenMessages;
+type Change = (
+  message: Pick<CreatedMessage, 'messageId'>,
+) => (openMessages: OpenMessages) => OpenMessages;
 
 const closeMessage: Change =
   ({ messageId }) =>
-  (open) =>
-    open.map((one) => (one.messageId === messageId ? { ...one, isOpen: false } : one));
+  (openMessages) =>
+    openMessages.map((one) => (one.messageId === messageId ? { ...one, isOpen: false } : one));
 
 const removeMessage: Change =
   ({ messageId }) =>
-  (open) =>
-    open.filter((one) => one.messageId !== messageId);
+  (openMessages) =>
+    openMessages.filter((one) => one.messageId !== messageId);
 
-const closeAllMessages = (open: OpenMessages): OpenMessages =>
-  open.map((one) => ({ ...one, isOpen: false }));
+const closeAllMessages = (openMessages: OpenMessages): OpenMessages =>
+  openMessages.map((one) => ({ ...one, isOpen: false }));
 
 /** Shows prompt messages above all screens, with the newest on top. The app renders this component only once. */
 export function PromptMessage() {
@@ -31,14 +33,17 @@ export function PromptMessage() {
         return lastId;
       },
       show: (message) =>
-        setMessages((open) => [...removeMessage(message)(open), { ...message, isOpen: true }]),
+        setMessages((openMessages) => [
+          ...removeMessage(message)(openMessages),
+          { ...message, isOpen: true },
+        ]),
       close: (message) => setMessages(closeMessage(message)),
     });
     return () => PromptMessageManager.setRef(null);
   }, []);
 
   // Close all messages when the member signs out, because messages can be personal.
-  const accountId = usePromptFeed();
+  const accountId = useShowPromptMessages();
   useEffect(() => {
     if (accountId) return () => setMessages(closeAllMessages);
   }, [accountId]);

@@ -5,8 +5,8 @@ import { RemoteImage } from '@/Components/Images/RemoteImage';
 import { useTranslate } from '@/I18n/translator';
 import { nativeDriver } from '@/Platform/Display/nativeDriver';
 import { Colors } from '@/Themes/Colors';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Metrics } from '@/Themes/Metrics';
-import { typeface } from '@/Themes/typeface';
 
 type Props = {
   /** If true, the card has no buttons. */
@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   },
   icon: { width: 40, height: 40, marginVertical: 20, marginRight: Metrics.smallSpace },
   message: {
-    ...typeface('PingFangSC-Regular'),
+    ...getTypefaceStyle('PingFangSC-Regular'),
     flex: 1,
     alignSelf: 'center',
     margin: Metrics.mediumSpace,
@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
   separator: { height: 1, backgroundColor: Colors.grey600 },
   button: { flex: 1, minHeight: 40, justifyContent: 'center' },
   buttonText: {
-    ...typeface('PingFangHK-Regular'),
+    ...getTypefaceStyle('PingFangHK-Regular'),
     fontSize: 12,
     lineHeight: 24,
     textAlign: 'center',

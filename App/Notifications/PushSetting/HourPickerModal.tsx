@@ -7,7 +7,7 @@ import { systemFont } from '@/Platform/Display/font';
 import type { HourOfDay } from '@/Settings';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
-import { typeface } from '@/Themes/typeface';
+import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { WheelPicker } from './WheelPicker';
 
 type Props = {
@@ -69,5 +69,5 @@ const styles = StyleSheet.create({
   wheels: { flexDirection: 'row', justifyContent: 'center', height: 150, marginTop: 20 },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', marginTop: 30 },
   cancel: { ...systemFont, marginRight: 40, fontSize: 18, color: Colors.vx_cancel_bg },
-  confirm: { ...typeface('NotoSansCJKtc'), fontSize: 18, color: Colors.vx_submit_bg },
+  confirm: { ...getTypefaceStyle('NotoSansCJKtc'), fontSize: 18, color: Colors.vx_submit_bg },
 });

@@ -9,7 +9,7 @@ import {
   type HourRange,
   sendDoNotDisturbTag,
 } from './doNotDisturbHours';
-import { trackSwitch } from './usePushSwitch';
+import { trackNotificationSetting } from './usePushSwitch';
 
 /**
  * Returns the do-not-disturb period in local time, and functions to change it. The store contains the period in UTC.
@@ -35,7 +35,7 @@ export function useDoNotDisturb() {
     },
     setEnabled(isEnabled: boolean) {
       save(isEnabled, period);
-      trackSwitch(EVT_ACTION.TAP_DISTURB, isEnabled);
+      trackNotificationSetting(EVT_ACTION.TAP_DISTURB, isEnabled);
     },
   };
 }

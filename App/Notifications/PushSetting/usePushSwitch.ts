@@ -31,7 +31,7 @@ export function usePushSwitch() {
     if (await arePushNotificationsAllowed()) {
       store.dispatch(UserSettingActions.updatePushEnabled(isEnabled));
       setSubscription(isEnabled);
-      trackSwitch(EVT_ACTION.TAP_NOTIFICATION, isEnabled);
+      trackNotificationSetting(EVT_ACTION.TAP_NOTIFICATION, isEnabled);
     } else {
       showAlert({
         message: t('notiSettingIsOff'),
@@ -47,7 +47,7 @@ export function usePushSwitch() {
   return { isOn, setEnabled };
 }
 
-export const trackSwitch = (action: string, isOn: boolean) =>
+export const trackNotificationSetting = (action: string, isOn: boolean) =>
   Tracker.trackEvent(EVT_CATEGORY.NOTIFICATION_SETTING, action, {
     gaLabel: isOn ? 'On' : 'Off',
     ga: action,

@@ -60,14 +60,14 @@ export function IssueCover({ issue: { mainImage, title, teaser: paragraphs }, te
               {paragraph}
             </Text>
           ))}
-          {isCollapsible && <ToggleButton {...teaser} />}
+          {isCollapsible && <TeaserToggleButton {...teaser} />}
         </>
       )}
     </View>
   );
 }
 
-function ToggleButton({ isOpen, onToggle }: TeaserState) {
+function TeaserToggleButton({ isOpen, onToggle }: TeaserState) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const direction = isOpen ? 'Up' : 'Down';

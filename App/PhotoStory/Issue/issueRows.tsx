@@ -36,11 +36,11 @@ export function createIssueRows(input: IssueRowsInput): readonly ReactElement[] 
   return rows;
 }
 
-/** Creates the rows of a block. `previousArticles` is the number of articles in all previous blocks. */
+/** Creates the rows of a block. `previousArticleCount` is the number of articles in all previous blocks. */
 function createBlockRows(
   block: IssueBlock,
   blockIndex: number,
-  previousArticles: number,
+  previousArticleCount: number,
   { issue, tracking }: IssueRowsInput,
 ): readonly ReactElement[] {
   const key = `common${blockIndex}`;
@@ -68,7 +68,7 @@ function createBlockRows(
         />,
       ];
       for (const [index, { data }] of block.articles.slice(0, ARTICLES_PER_BLOCK).entries()) {
-        const itemIndex = previousArticles + index;
+        const itemIndex = previousArticleCount + index;
         rows.push(
           <IssueArticle
             key={`article_${itemIndex}`}

@@ -1,4 +1,4 @@
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { getListFromState, type ListParams } from '@/Lists';
 import { lists } from '@/Lists/feature';
@@ -25,7 +25,7 @@ const mixed = [
   video,
 ];
 
-const server = fakeServer();
+const server = createFakeServer();
 
 async function start(...issueIds: (string | number)[]) {
   const slices = pickSlices(backend, lists, photoStory);

@@ -13,16 +13,16 @@ const hasSize = ({ width, height }: Media) => !!width && !!height;
 export function useImageSizes(images: readonly Media[]): readonly MeasuredImage[] {
   const [measured, setMeasured] = useState<readonly MeasuredImage[]>(images);
   useEffect(() => {
-    if (!images.every(hasSize)) void Promise.all(images.map(addMissingSize)).then(setMeasured);
+    if (!images.every(hasSize)) void Promise.all(images.map(measureImage)).then(setMeasured);
   }, [images]);
   useAutoRetry(
     measured.some(({ hasLoadError }) => hasLoadError) ? 'failed' : 'loaded',
-    () => void Promise.all(measured.map(addMissingSize)).then(setMeasured),
+    () => void Promise.all(measured.map(measureImage)).then(setMeasured),
   );
   return measured;
 }
 
-async function addMissingSize(image: Media): Promise<MeasuredImage> {
+async function measureImage(image: Media): Promise<MeasuredImage> {
   if (hasSize(image)) return image;
   try {
     return {

@@ -3,7 +3,7 @@ import { Image, StatusBar, StyleSheet, View } from 'react-native';
 import { Spinner } from '@/Components/Loading/Spinner';
 import { LoadingOrError } from '@/Components/LoadingOrError';
 import { Pager } from '@/Components/Pager/Pager';
-import type { PagerHandle } from '@/Components/Pager/usePages';
+import type { PagerHandle } from '@/Components/Pager/usePagerState';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { testProps } from '@/Components/testProps';
 import { usePressThrottle } from '@/Components/usePressThrottle';

@@ -38,14 +38,14 @@ export const reopenAd = (state: OverlayAdState): OverlayAdState => ({
 /** Loads a new ad or reopens a closed ad, depending on `settings`. Call this function after each page change. */
 export function updateAdOnPageChange(
   { isClosed, adKey, pageChanges }: OverlayAdState,
-  page: PageType,
+  pageType: PageType,
   settings: OverlayAdSettings,
 ): OverlayAdState {
   const count = pageChanges + 1;
   if (isClosed) {
     const shouldReopen =
-      page === 'related' ||
-      (page === 'media' &&
+      pageType === 'related' ||
+      (pageType === 'media' &&
         settings.isPhotostoryOverlayAdReopenEnable &&
         count >= settings.photostoryOverlayAdReopenInterval);
     return { isClosed: !shouldReopen, adKey, pageChanges: shouldReopen ? 0 : count };

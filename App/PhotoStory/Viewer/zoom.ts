@@ -21,12 +21,12 @@ export function fitToViewport({ width = 0, height = 0 }: Partial<Size>, viewport
 export const scaleAroundPoint = (
   transform: Transform,
   scale: number,
-  before: Point,
-  after = before,
+  center: Point,
+  newCenter = center,
 ): Transform => ({
   scale,
-  x: after.x - ((before.x - transform.x) * scale) / transform.scale,
-  y: after.y - ((before.y - transform.y) * scale) / transform.scale,
+  x: newCenter.x - ((center.x - transform.x) * scale) / transform.scale,
+  y: newCenter.y - ((center.y - transform.y) * scale) / transform.scale,
 });
 
 export const translateTransform = (transform: Transform, offset: Point, factor = 1): Transform => ({

@@ -10,7 +10,7 @@ import MobileAds, {
 } from 'react-native-google-mobile-ads';
 import { isInBackground, onAppStateChange } from '../appState';
 import { windowSize } from '../Display/windowSize';
-import { useUserGesture } from '../Input/useUserGesture';
+import { useUserGestureTracker } from '../Input/useUserGestureTracker';
 import { logError } from '../log';
 import { os } from '../os';
 import { timeSince } from '../timeSince';
@@ -20,7 +20,7 @@ import {
   type AdViews,
   type BannerAdProps,
   type InterstitialAdProps,
-  isActionEvent,
+  isActionRequest,
 } from './adView';
 
 // Initializes the SDK when the first ad component loads. Ad requests wait until the SDK is ready.
@@ -31,7 +31,7 @@ MobileAds()
 export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: BannerAdProps) {
   const sizeNames = sizes.filter(([width]) => width > 0).map((size) => size.join('x'));
   const isFluid = sizeNames.length === 0;
-  const { recordTouch, consumeTouch } = useUserGesture();
+  const { recordTouch, consumeTouch } = useUserGestureTracker();
   const ad = useRef<GAMBannerAd>(null);
   useEffect(() => onReturnAfterLongBackground(() => ad.current?.load()), []);
   return (
@@ -42,12 +42,12 @@ export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: B
         unitId={request.adUnitId}
         // "FLUID" lets the ad choose its own height. An empty list would crash the app.
         sizes={isFluid ? ['FLUID'] : sizeNames}
-        requestOptions={getRequestOptions(request)}
+        requestOptions={getAdRequestOptions(request)}
         onAdLoaded={({ width, height }) => onAdLoaded(width, height)}
         onAdFailedToLoad={props.onAdFailedToLoad}
         onAppEvent={(event) => {
           // Scripts in the ad can send events at any time, so ignore events that don't follow a touch.
-          if (isActionEvent(event) && consumeTouch()) onAppEvent(toAdEvent(event));
+          if (isActionRequest(event) && consumeTouch()) onAppEvent(toAdEvent(event));
         }}
       />
     </View>
@@ -78,7 +78,7 @@ function onReturnAfterLongBackground(listener: () => void) {
 
 export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
   const open = useEffectEvent(() => {
-    const ad = GAMInterstitialAd.createForAdRequest(request.adUnitId, getRequestOptions(request));
+    const ad = GAMInterstitialAd.createForAdRequest(request.adUnitId, getAdRequestOptions(request));
     ad.addAdEventListener(AdEventType.LOADED, () => {
       // Google forbids interstitials in the background and when the user returns to the app, so drop the ad.
       if (isInBackground()) return props.onAdFailedToLoad();
@@ -91,7 +91,7 @@ export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
     // app can't tell whether the user or a script has requested the action.
     let requestedAction: AdEvent | undefined;
     ad.addAdEventListener(GAMAdEventType.APP_EVENT, (event) => {
-      if (isActionEvent(event)) requestedAction = toAdEvent(event);
+      if (isActionRequest(event)) requestedAction = toAdEvent(event);
     });
     ad.addAdEventListener(AdEventType.CLOSED, () => {
       if (requestedAction) props.onAppEvent(requestedAction);
@@ -107,7 +107,7 @@ export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
   return null;
 }
 
-const getRequestOptions = ({ customParams }: AdRequest): RequestOptions => ({
+const getAdRequestOptions = ({ customParams }: AdRequest): RequestOptions => ({
   customTargeting: customParams,
 });
 

@@ -11,7 +11,8 @@ export const isFirefox = globalThis.navigator?.userAgent?.includes('Firefox/') ?
 /** The position of the current entry among the app's history entries. */
 let depth = 0;
 /** Reads the depth from the state of a history entry. The app stores the depth there, so it survives a reload. */
-const getEntryDepth = (state: unknown): number => (typeof state === 'number' ? state : 0);
+const getHistoryDepth = (historyState: unknown): number =>
+  typeof historyState === 'number' ? historyState : 0;
 
 /**
  * The spare entries follow after this position in the history. Firefox and Safari skip all earlier entries, as the app
@@ -23,14 +24,14 @@ let baseDepth = 0;
  * opened.
  */
 const covers: { coveredDepth: number }[] = [];
-const getBaseDepth = () => covers.at(-1)?.coveredDepth ?? baseDepth;
+const getBaseHistoryDepth = () => covers.at(-1)?.coveredDepth ?? baseDepth;
 
-/** True while `renewSpareEntries` waits for the browser to go back. No entries are added until then. */
+/** True while `renewSpareHistoryEntries` waits for the browser to go back. No entries are added until then. */
 let isRenewing = false;
 
-function addSpareEntries() {
+function addSpareHistoryEntries() {
   if (isRenewing) return;
-  while (depth < getBaseDepth() + SPARE_ENTRY_COUNT) history.pushState(++depth, '');
+  while (depth < getBaseHistoryDepth() + SPARE_ENTRY_COUNT) history.pushState(++depth, '');
 }
 
 /**
@@ -40,32 +41,32 @@ function addSpareEntries() {
 export const frameEntryChecks = new Set<() => boolean>();
 
 /** Calls `close` for the top screen or dialog when the browser goes back. Leaves the app if `close` returns false. */
-export function onBrowserBack(close: () => boolean): void {
-  depth = getEntryDepth(history.state);
+export function onBrowserBack(closeTopScreen: () => boolean): void {
+  depth = getHistoryDepth(history.state);
   // Replace all spare entries at the first click: in Firefox, because it would skip the old entries even after a user
   // gesture, and after a reload, because the old entries of iframes no longer work.
   let shouldRenewEntries = isFirefox || depth > SPARE_ENTRY_COUNT;
-  addSpareEntries();
+  addSpareHistoryEntries();
   baseDepth = SPARE_ENTRY_COUNT;
   const onClick = () => {
     if ([...frameEntryChecks].some((hasEntries) => hasEntries())) return;
-    addSpareEntries();
+    addSpareHistoryEntries();
     if (!shouldRenewEntries) return;
     shouldRenewEntries = false;
-    renewSpareEntries();
+    renewSpareHistoryEntries();
   };
   addEventListener('click', onClick, true);
   // Use the event's `state`: if an iframe has entries, Safari updates `history.state` too late.
   addEventListener('popstate', ({ state }) => {
-    const isBack = getEntryDepth(state) < depth;
-    depth = getEntryDepth(state);
+    const isBack = getHistoryDepth(state) < depth;
+    depth = getHistoryDepth(state);
     if (isRenewing) {
       isRenewing = false;
-      return addSpareEntries();
+      return addSpareHistoryEntries();
     }
     if (!isBack) return;
-    if (!close()) history.go(-depth - 1);
-    else if (depth <= getBaseDepth()) addSpareEntries();
+    if (!closeTopScreen()) history.go(-depth - 1);
+    else if (depth <= getBaseHistoryDepth()) addSpareHistoryEntries();
   });
 }
 
@@ -89,24 +90,24 @@ export function goBackBy(count: number): void {
  * Goes back before the spare entries and adds new ones. This also removes all entries of iframes, so the app doesn't
  * need to know how many there are.
  */
-export function renewSpareEntries(): void {
-  const spareEntries = depth - getBaseDepth();
+export function renewSpareHistoryEntries(): void {
+  const spareEntries = depth - getBaseHistoryDepth();
   if (spareEntries <= 0) return;
   isRenewing = true;
   goBackBy(spareEntries);
   // Set the new depth before the browser has gone back: meanwhile a screen or dialog may open and read the depth.
-  depth = getBaseDepth() + SPARE_ENTRY_COUNT;
+  depth = getBaseHistoryDepth() + SPARE_ENTRY_COUNT;
 }
 
 /**
  * Adds history entries for a screen or dialog that covers an iframe, so that "back" closes it instead of
  * navigating in the iframe. Call the returned function when the iframe is uncovered.
  */
-export function addEntriesAboveIframe(): () => void {
+export function addHistoryEntriesAboveIframe(): () => void {
   const cover = { coveredDepth: depth };
   covers.push(cover);
   // Add the entries in a microtask. If several iframes are covered at the same time, they share the entries.
-  queueMicrotask(addSpareEntries);
+  queueMicrotask(addSpareHistoryEntries);
   return () => {
     // Covers can close in any order. Subtract this cover's entries from the depth of each newer cover.
     const at = covers.indexOf(cover);

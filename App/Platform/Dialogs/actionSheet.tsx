@@ -13,7 +13,7 @@ import {
 import { ActionSheetIOS, DeviceEventEmitter, StyleSheet, View } from 'react-native';
 import { onBackButton } from '../Input/backButton';
 import { os } from '../os';
-import { AfterRenderHost, runAfterRender } from '../runAfterRender';
+import { AfterRenderRunner, runAfterRender } from '../runAfterRender';
 
 type ActionSheetApi = ReturnType<typeof sheet.useActionSheet>;
 
@@ -74,7 +74,7 @@ export function ActionSheetProvider({ children, ...props }: Props) {
         style={[StyleSheet.absoluteFill, !isAppHidden && styles.untouchable]}
       >
         <sheet.ActionSheetProvider ref={library} {...props}>
-          <AfterRenderHost />
+          <AfterRenderRunner />
         </sheet.ActionSheetProvider>
       </View>
     </Context>

@@ -4,7 +4,7 @@ import { type HostInstance, StyleSheet, View } from 'react-native';
 import { makeInert } from '../Accessibility/inert.web';
 import { markAsDialog } from '../Accessibility/markAsDialog.web';
 import { onBackButton } from '../Input/backButton';
-import { AfterRenderHost, runAfterRender } from '../runAfterRender';
+import { AfterRenderRunner, runAfterRender } from '../runAfterRender';
 import type * as phone from './actionSheet';
 
 /** The view that contains the whole app. An open sheet covers it. */
@@ -20,18 +20,18 @@ export const ActionSheetProvider = ({
         {children}
       </View>
     </sheet.ActionSheetProvider>
-    <AfterRenderHost />
+    <AfterRenderRunner />
   </>
 );
 
 let isOpen = false;
 
 /** Closes the open sheet by simulating the Escape key, as the library has no function for it. */
-const closeSheet = () =>
+const dispatchEscapeKey = () =>
   void document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
 
 export const closeActionSheet = () => {
-  if (isOpen) closeSheet();
+  if (isOpen) dispatchEscapeKey();
 };
 
 /**
@@ -58,7 +58,7 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
         // The library doesn't hide the covered app from the keyboard and from screen readers, so do it here.
         const cleanups = [
           onBackButton(() => {
-            closeSheet();
+            dispatchEscapeKey();
             return true;
           }),
           makeInert(appElement),

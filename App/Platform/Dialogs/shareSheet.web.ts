@@ -2,22 +2,26 @@ import { isSandboxHost } from '../BrowserOnly/isSandboxHost.web';
 import { buildSettings } from '../buildSettings';
 import type * as phone from './shareSheet';
 
-type ShareSheetHost = (content: phone.ShareSheetContent) => Promise<phone.ShareResult>;
+type ShareSheetPresenter = (content: phone.ShareSheetContent) => Promise<phone.ShareResult>;
 
-let resolveHost = (_sheet: ShareSheetHost) => {};
+let resolvePresenter = (_sheet: ShareSheetPresenter) => {};
 /** Resolves to the function that opens the share sheet. The sheet's code loads some seconds after launch. */
-let host = new Promise<ShareSheetHost>((resolve) => {
-  resolveHost = resolve;
+let presenterPromise = new Promise<ShareSheetPresenter>((resolve) => {
+  resolvePresenter = resolve;
 });
 
 /** Sets the function that opens the browser build's share sheet. */
-export function setShareHost(sheet: ShareSheetHost) {
-  resolveHost(sheet);
-  host = Promise.resolve(sheet);
+export function setShareSheetPresenter(presenter: ShareSheetPresenter) {
+  resolvePresenter(presenter);
+  presenterPromise = Promise.resolve(presenter);
 }
 
 export const openShareSheet: typeof phone.openShareSheet = async ({ title, message, url }) =>
-  (await host)({ title, message: toSandboxLinks(message), url: url && toSandboxLinks(url) });
+  (await presenterPromise)({
+    title,
+    message: toSandboxLinks(message),
+    url: url && toSandboxLinks(url),
+  });
 
 /** Replaces the publisher's https links with http links to the mocked backends, which use another port. */
 const toSandboxLinks = (text: string) =>

@@ -58,7 +58,7 @@ export function ZoomGestureDetector({
   const pan = usePanGesture({
     enabled: drag.isEnabled,
     maxPointers: 1,
-    ...getPanDirections(drag.pageSwipes),
+    ...getPanThresholds(drag.pageSwipes),
     onActivate({ translationX, translationY }) {
       start.current = { x: translationX, y: translationY };
       onPan.start();
@@ -85,7 +85,7 @@ export function ZoomGestureDetector({
  * Returns the distances after which a one-finger movement drags the image or turns the page. They are short, so that
  * the image reacts before the pager recognizes a swipe.
  */
-function getPanDirections({ back, forward }: ZoomGestureListeners['drag']['pageSwipes']) {
+function getPanThresholds({ back, forward }: ZoomGestureListeners['drag']['pageSwipes']) {
   const activeOffsetY: [number, number] = [-DRAG_SLOP, DRAG_SLOP];
   if (back && forward)
     return { activeOffsetY, failOffsetX: [-TAP_SLOP, TAP_SLOP] as [number, number] };

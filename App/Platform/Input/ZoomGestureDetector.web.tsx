@@ -41,7 +41,7 @@ function getTouchAction({
 }
 
 // React Native has no types for web-only styles.
-const toViewStyle = (rules: object) => rules as ViewStyle;
+const toViewStyle = (webStyle: object) => webStyle as ViewStyle;
 
 const touchActions = StyleSheet.create({
   'pan-x': toViewStyle({ touchAction: 'pan-x' }),

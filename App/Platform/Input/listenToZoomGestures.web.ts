@@ -100,7 +100,7 @@ export function listenToZoomGestures(
     if (gesture === 'undecided') {
       const distance = subtract(at, startPoints[0]);
       if (Math.hypot(distance.x, distance.y) > TAP_SLOP) canTap = false;
-      const recognized = drag.isEnabled ? recognizeDrag(distance, drag.pageSwipes) : 'undecided';
+      const recognized = drag.isEnabled ? classifyDrag(distance, drag.pageSwipes) : 'undecided';
       if (recognized !== gesture) startGesture(recognized);
       if (recognized === 'pan') onPan.start();
     }
@@ -144,7 +144,7 @@ export function listenToZoomGestures(
  * Decides what a one-finger move does: "pan" drags the enlarged image, "ended" leaves the move to the pager,
  * which turns the page.
  */
-function recognizeDrag(
+function classifyDrag(
   { x, y }: Point,
   { back, forward }: ZoomGestureListeners['drag']['pageSwipes'],
 ) {

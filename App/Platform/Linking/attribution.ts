@@ -8,7 +8,7 @@ import { type AttributionLink, parseAttributionLink } from './attributionLink';
 // builds that have the key.
 const isConfigured = Boolean(buildSettings.BRANCH_KEY && NativeModules.RNBranch);
 
-export function setAttributionIdentity(deviceId: string): void {
+export function setAttributionDeviceId(deviceId: string): void {
   if (isConfigured) branch.setIdentity(deviceId);
 }
 

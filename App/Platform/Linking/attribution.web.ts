@@ -2,7 +2,7 @@ import { device } from '../BrowserOnly/browserDevice.web';
 import type * as phone from './attribution';
 import { parseAttributionLink } from './attributionLink';
 
-export const setAttributionIdentity = () => {};
+export const setAttributionDeviceId = () => {};
 
 /** Only supports long Branch links, which contain their data as query parameters. */
 export function resolveAttributionLink(url: string): void {
@@ -13,4 +13,4 @@ export function resolveAttributionLink(url: string): void {
 
 export const onAttributionLink = device.attributionLink.listen;
 
-({ setAttributionIdentity, resolveAttributionLink, onAttributionLink }) satisfies typeof phone;
+({ setAttributionDeviceId, resolveAttributionLink, onAttributionLink }) satisfies typeof phone;

@@ -10,11 +10,11 @@ export type AttributionLink = {
   utm_content: string;
 };
 
-type Data = Readonly<Record<string, unknown>>;
+type BranchParams = Readonly<Record<string, unknown>>;
 
 /** Parses the data of a Branch link. Returns null if no Branch link has opened the app. */
-export function parseAttributionLink(data: Data): AttributionLink | null {
-  const getText = (name: string) => (data[name] ? String(data[name]) : '');
+export function parseAttributionLink(branchParams: BranchParams): AttributionLink | null {
+  const getText = (name: string) => (branchParams[name] ? String(branchParams[name]) : '');
   if (!getText('link')) return null;
   return {
     link: getText('link'),

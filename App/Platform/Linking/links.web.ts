@@ -8,19 +8,19 @@ const openInSameWindow = (link: string) => window.location.assign(link);
  * The allowed URL schemes, each with the function that opens its links. Don't add `javascript:`, as links can come
  * from outside the app.
  */
-const openFunctions = new Map([
+const linkOpeners = new Map([
   ['http:', openInNewWindow],
   ['https:', openInNewWindow],
   ['mailto:', openInSameWindow],
   ['tel:', openInSameWindow],
 ]);
-const getOpenFunction = (link: string) =>
-  openFunctions.get(/^[a-z]+:/i.exec(link)?.[0].toLowerCase() ?? '');
+const getLinkOpener = (link: string) =>
+  linkOpeners.get(/^[a-z]+:/i.exec(link)?.[0].toLowerCase() ?? '');
 
-export const canOpenURL = async (link: string) => getOpenFunction(link) !== undefined;
+export const canOpenURL = async (link: string) => getLinkOpener(link) !== undefined;
 
 export async function openURL(link: string, fallback?: string) {
-  const open = getOpenFunction(link);
+  const open = getLinkOpener(link);
   if (open) open(link);
   else if (fallback) await openURL(fallback);
 }

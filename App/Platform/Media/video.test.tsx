@@ -217,7 +217,7 @@ async function findProblem(world: typeof mockWorld, sequence: readonly StepName[
       uri=""
       isMuted={false}
       startAt={START_AT}
-      isHeld={world.isHeld}
+      shouldPause={world.isHeld}
       hasControls={!isAd}
       isOnTop={isAd}
       onPlayingChange={(isPlaying) => reported.push(isPlaying ? 'play' : 'pause')}

@@ -21,7 +21,7 @@ type Props = {
   /** In seconds. A video that can't seek starts at its beginning. */
   startAt?: number;
   /** If true, the video loads but doesn't play. */
-  isHeld?: boolean;
+  shouldPause?: boolean;
   /** Shows the system's playback controls. Ads have none, since the user must not seek in them. */
   hasControls?: boolean;
   /** True if this video covers another video, as an ad does. */
@@ -46,7 +46,7 @@ type Resume = { startAt: number; shouldPlay: boolean };
 const MIN_RELOAD_INTERVAL = 10_000;
 
 /**
- * A video that fills its parent. It plays as soon as it has loaded, unless `isHeld`, and is reloaded once if it
+ * A video that fills its parent. It plays as soon as it has loaded, unless `shouldPause` is true, and is reloaded once if it
  * fails.
  */
 export function Video({ onError, ...props }: Props) {
@@ -77,7 +77,7 @@ function NativeVideo({
   isMuted,
   startAt = 0,
   shouldPlay = true,
-  isHeld = false,
+  shouldPause = false,
   hasControls = true,
   isOnTop = false,
   ...on
@@ -111,17 +111,17 @@ function NativeVideo({
   // On Android, a full-screen video has a window of its own, so the app counts as in the background. Ignore that state.
   const isInBackground = useIsInBackground() && !(isFullScreen && os === 'android');
   const play = useEffectEvent(() => {
-    if (!isHeld && !isInBackground && playback.current.shouldPlay) player.play();
+    if (!shouldPause && !isInBackground && playback.current.shouldPlay) player.play();
   });
   useEffect(() => {
     // Pause a video that is still loading when the app enters the background, as Android would start it. Don't pause a
     // playing video: the system does that, and the video may just be entering full screen.
-    if (isHeld || (isInBackground && !player.playing)) player.pause();
+    if (shouldPause || (isInBackground && !player.playing)) player.pause();
     else play();
-  }, [player, isHeld, isInBackground]);
+  }, [player, shouldPause, isInBackground]);
 
   // True if the user can pause the video. If false, the video continues automatically after each interruption.
-  const isUserInControl = hasControls && !isHeld;
+  const isUserInControl = hasControls && !shouldPause;
   const changePlaying = (isPlaying: boolean) => {
     const now = playback.current;
     if (isPlaying === now.isPlaying) return;
@@ -236,13 +236,13 @@ function useFullScreen(view: RefObject<VideoView | null>) {
   // On iOS, reset the state at each touch in the app, which proves that no video is in full screen. iOS wrongly reports
   // full screen if the user starts a pinch and cancels it.
   useEffect(
-    () => (os === 'ios' ? onAppTouch(() => setFullScreen(getFullScreenAfterExit)) : undefined),
+    () => (os === 'ios' ? onAppTouch(() => setFullScreen(getFullScreenStateAfterExit)) : undefined),
     [],
   );
   // In browsers `expo-video` keeps the handlers of the first render, so they must not read state.
   const handlers = {
     onFullscreenEnter: () => setFullScreen(true),
-    onFullscreenExit: () => setFullScreen(getFullScreenAfterExit),
+    onFullscreenExit: () => setFullScreen(getFullScreenStateAfterExit),
   };
   return { isFullScreen, handlers };
 }
@@ -251,7 +251,8 @@ function useFullScreen(view: RefObject<VideoView | null>) {
  * Returns the new state when the video exits full screen. The state stays undefined if the video has never been in full
  * screen, so no change is reported.
  */
-const getFullScreenAfterExit = (isFullScreen?: boolean) => (isFullScreen ? false : isFullScreen);
+const getFullScreenStateAfterExit = (isFullScreen?: boolean) =>
+  isFullScreen ? false : isFullScreen;
 
 const getPlaybackPosition = ({ currentTime, isLive }: VideoPlayer): Moment => ({
   time: currentTime,

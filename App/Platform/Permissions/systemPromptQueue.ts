@@ -15,16 +15,16 @@ export function queueSystemPrompt<Result>(
   const result = turn.then(showPrompt);
   // On Android, stop waiting for the result when the user returns to the app: leaving the app dismisses the prompt,
   // which may then never report a result.
-  const closed = turn.then(os === 'android' ? waitForNextActive : waitUntilPromptClosed);
+  const closed = turn.then(os === 'android' ? waitForReturnToApp : waitUntilPromptClosed);
   lastPrompt = Promise.race([result.catch(() => {}), closed]);
   return os === 'ios' && getResult ? Promise.race([result, closed.then(getResult)]) : result;
 }
 
 const waitUntilActive = async () => {
-  if (AppState.currentState !== 'active') await waitForNextActive();
+  if (AppState.currentState !== 'active') await waitForReturnToApp();
 };
 
-const waitForNextActive = () =>
+const waitForReturnToApp = () =>
   new Promise<void>((resolve) => {
     const subscription = AppState.addEventListener('change', (state) => {
       if (state !== 'active') return;

@@ -37,7 +37,10 @@ export async function encryptText(text: string): Promise<string> {
 }
 
 async function encryptWithKey(text: string, entry: KeyEntry) {
-  const encrypted = await aesEncryptAsync(new TextEncoder().encode(text), await getKey(entry));
+  const encrypted = await aesEncryptAsync(
+    new TextEncoder().encode(text),
+    await getEncryptionKey(entry),
+  );
   return entry.prefix + (await encrypted.combined('base64'));
 }
 
@@ -45,10 +48,10 @@ async function encryptWithKey(text: string, entry: KeyEntry) {
 export async function decryptText(text: string): Promise<string> {
   const entry = text.startsWith(spare.prefix) ? spare : main;
   const encrypted = AESSealedData.fromCombined(text.slice(entry.prefix.length));
-  return new TextDecoder().decode(await aesDecryptAsync(encrypted, await getKey(entry)));
+  return new TextDecoder().decode(await aesDecryptAsync(encrypted, await getEncryptionKey(entry)));
 }
 
-const getKey = (entry: KeyEntry) => {
+const getEncryptionKey = (entry: KeyEntry) => {
   entry.key ??= loadOrCreateKey(entry).catch((error) => {
     entry.key = undefined;
     throw error;

@@ -5,7 +5,7 @@ export async function encryptText(text: string): Promise<string> {
   const iv = crypto.getRandomValues(new Uint8Array(12));
   const encrypted = await crypto.subtle.encrypt(
     { name: 'AES-GCM', iv },
-    await getKey(),
+    await getEncryptionKey(),
     new TextEncoder().encode(text),
   );
   return btoa(String.fromCharCode(...iv)) + toBase64(new Uint8Array(encrypted));
@@ -15,7 +15,7 @@ export async function decryptText(text: string): Promise<string> {
   const iv = fromBase64(text.slice(0, 16));
   const decrypted = await crypto.subtle.decrypt(
     { name: 'AES-GCM', iv },
-    await getKey(),
+    await getEncryptionKey(),
     fromBase64(text.slice(16)),
   );
   return new TextDecoder().decode(decrypted);
@@ -26,7 +26,7 @@ const toBase64 = (bytes: Uint8Array) =>
 const fromBase64 = (text: string) => Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
 
 let keyPromise: Promise<CryptoKey> | undefined;
-const getKey = () => {
+const getEncryptionKey = () => {
   keyPromise ??= loadOrCreateKey().catch((error) => {
     keyPromise = undefined;
     throw error;

@@ -2,9 +2,9 @@ import { os } from '../os';
 import { storage } from './storage';
 
 // Returns a function that stores an ID on Android, where native code outside of this project reads it.
-const createNativeIdSetter = (key: string) => (id: string | number | null) => {
+const createNativeIdSetter = (storageKey: string) => (id: string | number | null) => {
   if (os === 'ios') return Promise.resolve();
-  return id ? storage.set(key, String(id)) : storage.remove(key);
+  return id ? storage.set(storageKey, String(id)) : storage.remove(storageKey);
 };
 
 export const setBucketIdToNative = createNativeIdSetter('nativeBucketId');

@@ -50,7 +50,7 @@ const reportForms = `if (window.navigation) {
  * Returns the script that `WebPage` injects into each page. If the script runs twice in a page, it reports the loading
  * events again: on Android, the first events can arrive too early, before `onLoadStart`.
  */
-export const makePageScript = (
+export const createPageEventScript = (
   startScript: string,
 ) => `if (window.__reportStage) window.__reportStage();
 else {

@@ -41,7 +41,7 @@ export function usePageStatus(onFailure: PageProps['onFailure']) {
 }
 
 /** Converts the status to the state that `useAutoRetry` expects. */
-export const getRetryState = (status: PageStatus) =>
+export const toAutoRetryState = (status: PageStatus) =>
   status === 'failed' ? 'failed' : status === 'retrying' ? 'loading' : 'loaded';
 
 /**

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { handleEscapeKey } from '../Input/backButton.web';
-import { useUserGesture } from '../Input/useUserGesture';
+import { useUserGestureTracker } from '../Input/useUserGestureTracker';
 import { randomUUID } from '../uuid';
 
 /**
@@ -13,7 +13,7 @@ export function useIframe(
 ) {
   const ref = useRef<HTMLIFrameElement>(null);
   const [password] = useState(randomUUID);
-  const { recordTouch, consumeTouch } = useUserGesture();
+  const { recordTouch, consumeTouch } = useUserGestureTracker();
   const onWindowMessage = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
     if (!source || source !== ref.current?.contentWindow) return;
     if (data === password) recordTouch();
@@ -25,7 +25,10 @@ export function useIframe(
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
   }, []);
-  return { ref, srcDoc: `<!doctype html><script>${createTouchScript(password)}</script>${html}` };
+  return {
+    ref,
+    srcDoc: `<!doctype html><script>${createInputListenerScript(password)}</script>${html}`,
+  };
 }
 
 /** The message that the iframe sends when the user presses the Escape key. */
@@ -35,7 +38,7 @@ export const getEscapeKeyMessage = (password: string) => `${password} Escape`;
  * Returns a script that reports touches and the Escape key in the iframe, which the app can't observe. The page's own
  * scripts can't fake a touch: this script runs first and removes itself, so they can't read the password.
  */
-export const createTouchScript = (password: string) => `{
+export const createInputListenerScript = (password: string) => `{
   const touch = parent.postMessage.bind(parent, "${password}", "*");
   const escape = parent.postMessage.bind(parent, "${getEscapeKeyMessage(password)}", "*");
   addEventListener("pointerup", ({ isTrusted }) => { if (isTrusted) touch() }, true);

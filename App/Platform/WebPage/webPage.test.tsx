@@ -184,7 +184,7 @@ test.each([
   ['ios', 'https://a.example/b?c', 'https://a.example', false],
 ])(
   '%s: a message from "%s" has the origin %s (any frame: %s), and each touch of that page counts once',
-  async (os, url, origin, isOfAnyFrame) => {
+  async (os, url, origin, mayBeFromIframe) => {
     setOs(os);
     const received: object[] = [];
     const receive = ({ takeTouch, ...message }: PageMessage) =>
@@ -199,7 +199,7 @@ test.each([
     view().onTouchEnd?.({} as never);
     await send('x', url);
     await send('x', url);
-    const message = { data: 'x', origin, isOfAnyFrame };
+    const message = { data: 'x', origin, mayBeFromIframe };
     expect(received).toEqual([false, true, false].map((isTouched) => ({ ...message, isTouched })));
   },
 );

@@ -2,12 +2,12 @@ import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView, type WebViewNavigation } from 'react-native-webview';
 import { useTouchResponderProps } from '../Input/touchResponder';
-import { useUserGesture } from '../Input/useUserGesture';
+import { useUserGestureTracker } from '../Input/useUserGestureTracker';
 import { useAutoRetry } from '../Network/autoRetry';
 import { os } from '../os';
 import { timeSince } from '../timeSince';
 import { RunWhenVisible } from '../visibility';
-import { isTap } from './isTap';
+import { isLinkTap } from './isLinkTap';
 import { getOrigin, removeHash, useCurrentPage } from './pageRecord';
 import {
   createMessageScript,
@@ -16,14 +16,14 @@ import {
   reportState,
 } from './pageScripts';
 import {
-  getRetryState,
   getStatusAfterTimeout,
   isPageCovered,
   type PageStatus,
+  toAutoRetryState,
   usePageStatus,
 } from './pageStatus';
-import { useFirstRequest } from './useFirstRequest';
-import { usePageVideoFullScreen } from './usePageVideoFullScreen';
+import { useExitFullScreenOnBack } from './useExitFullScreenOnBack';
+import { useWebViewSource } from './useWebViewSource';
 import type { PageProps, PageSource, PageState } from './webPageProps';
 import type { PageEventHandlers, PlatformBehavior } from './webViewEvents';
 import { makeWebViewSettings } from './webViewSettings';
@@ -39,7 +39,7 @@ export type * from './webPageProps';
  */
 export function WebPage({
   ref,
-  source: firstSource,
+  source: initialSource,
   style,
   headersFor,
   onMessage,
@@ -56,12 +56,12 @@ export function WebPage({
   const webViewRef = useRef<WebView<object>>(null);
   const page = useCurrentPage(onNavigationStateChange);
   const [status, setStatus] = usePageStatus(onFailure);
-  const { source, ...firstRequest } = useFirstRequest(firstSource, headersFor);
+  const { source, ...webViewSource } = useWebViewSource(initialSource, headersFor);
   const [settings] = useState(() => makeWebViewSettings(options));
   const run = (script: string) => webViewRef.current?.injectJavaScript(`${script}; true;`);
-  const { recordTouch, consumeTouch, consumeTap } = useUserGesture();
+  const { recordTouch, consumeTouch, consumeTap } = useUserGestureTracker();
   const ownTouches = useTouchResponderProps();
-  const video = usePageVideoFullScreen(() => run('document.exitFullscreen()'));
+  const video = useExitFullScreenOnBack(() => run('document.exitFullscreen()'));
 
   const showPage = () => {
     if (page.get().stage !== 'failed') setStatus(page.checkHttpError() ? 'httpError' : 'loaded');
@@ -96,7 +96,7 @@ export function WebPage({
   const restart = (next: PageSource) => {
     page.report({ canGoBack: false, canGoForward: false });
     page.reset();
-    firstRequest.replace(next);
+    webViewSource.replace(next);
     setStatus(isPageCovered(status) ? 'retrying' : 'loading');
   };
   const restartKilled = () => {
@@ -137,7 +137,7 @@ export function WebPage({
     if (formUrl && formUrl === request?.url) restart({ uri: formUrl });
     // Go back to the form. After a longer step, the previous entry is the response to another form instead.
     else if (state.canGoBack && Math.abs(steps) === 1) step(-1);
-    else restart(firstSource);
+    else restart(initialSource);
   };
   const retry = () => {
     const { request, steps } = page.get();
@@ -150,7 +150,7 @@ export function WebPage({
     else if (!request?.url) reload();
     else run(request.isStep ? `history.go(${steps})` : createRedirectScript(request.url));
   };
-  useAutoRetry(getRetryState(status), retry);
+  useAutoRetry(toAutoRetryState(status), retry);
 
   useImperativeHandle(ref, () => ({
     goBack: () => step(-1),
@@ -172,7 +172,7 @@ export function WebPage({
       // Allow only the HTML itself and links within it, as there are no other pages at `baseUrl`.
       return !state.url || url.startsWith(`${getOrigin(url)}/#`);
     }
-    const takeOwnTap = () => isTap(event) && consumeTap(getOrigin(state.url));
+    const takeOwnTap = () => isLinkTap(event) && consumeTap(getOrigin(state.url));
     if (onShouldStartLoadWithRequest?.(url, takeOwnTap) === false) return false;
     if (!/^https?:/i.test(url)) return 'html' in source && url === 'about:blank';
     if (navigationType === 'formresubmit') {
@@ -187,7 +187,7 @@ export function WebPage({
     if (isWithinPage && !isStep && navigationType !== 'reload') return true;
 
     const isForm = navigationType === 'formsubmit';
-    if (!isForm && sendsHeaders && !firstRequest.mayRedirectTo(url)) {
+    if (!isForm && sendsHeaders && !webViewSource.mayRedirectTo(url)) {
       restart({ uri: url });
       return false;
     }
@@ -253,7 +253,7 @@ export function WebPage({
   const android: PlatformBehavior = {
     reportsUrlLate: true,
     // Old WebViews report the page's URL instead of the iframe's origin.
-    isOfAnyFrame: (url) => url !== getOrigin(url),
+    mayBeFromIframe: (url) => url !== getOrigin(url),
     // End requests that post a form. `onLoadStart` ends all other requests, but not these: Android also calls it when
     // the page with the form changes its URL.
     onPageStarted: () => page.get().request?.formUrl && page.endRequest(),
@@ -302,7 +302,7 @@ export function WebPage({
     page.report({ ...event, loading: event.loading && state.loading });
   };
   const ios: PlatformBehavior = {
-    isOfAnyFrame: () => false,
+    mayBeFromIframe: () => false,
     onPageStarted(url) {
       page.report({ url, loading: true });
       page.endRequest();
@@ -347,7 +347,7 @@ export function WebPage({
     },
     onContentProcessDidTerminate: onKilled,
   };
-  const { reportsUrlLate, isOfAnyFrame, onPageStarted, ...webViewEvents } =
+  const { reportsUrlLate, mayBeFromIframe, onPageStarted, ...webViewEvents } =
     os === 'android' ? android : ios;
 
   const covers: Partial<Record<PageStatus, ReactNode>> = {
@@ -363,7 +363,7 @@ export function WebPage({
       {/* Android requires that the WebView of a killed page is removed. */}
       {status !== 'killed' && status !== 'killedAgain' && (
         <WebView
-          key={firstRequest.id}
+          key={webViewSource.id}
           {...settings}
           {...ownTouches}
           {...webViewEvents}
@@ -377,7 +377,7 @@ export function WebPage({
             onMessage?.({
               data,
               origin,
-              isOfAnyFrame: isOfAnyFrame(url),
+              mayBeFromIframe: mayBeFromIframe(url),
               takeTouch: () => consumeTouch(origin),
             });
           }}

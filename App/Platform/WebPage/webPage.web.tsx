@@ -9,21 +9,21 @@ import {
 import { StyleSheet, View } from 'react-native';
 import { useIsInteractive } from '../Accessibility/inert.web';
 import {
-  addEntriesAboveIframe,
+  addHistoryEntriesAboveIframe,
   frameEntryChecks,
   goBackBy,
   isFirefox,
-  renewSpareEntries,
+  renewSpareHistoryEntries,
 } from '../BrowserOnly/browserHistory.web';
 import { isSandboxHost } from '../BrowserOnly/isSandboxHost.web';
 import { pageOrigin } from '../BrowserOnly/pageOrigin';
 import { buildSettings } from '../buildSettings';
 import { handleEscapeKey } from '../Input/backButton.web';
-import { useUserGesture } from '../Input/useUserGesture';
+import { useUserGestureTracker } from '../Input/useUserGestureTracker';
 import { useAutoRetry } from '../Network/autoRetry';
 import { os } from '../os';
 import { randomUUID } from '../uuid';
-import { createTouchScript, getEscapeKeyMessage } from './useIframe.web';
+import { createInputListenerScript, getEscapeKeyMessage } from './useIframe.web';
 import type * as phone from './webPage';
 
 /**
@@ -57,8 +57,9 @@ export const WebPage: typeof phone.WebPage = ({
   const shownUrl = useRef('');
   const canGo = (steps: number) => visited.current.keys[visited.current.at + steps] !== undefined;
   const [password] = useState(randomUUID);
-  const { recordTouch, consumeTouch } = useUserGesture();
-  const script = createTouchScript(password) + createPageScript(userAgent, startScript);
+  const { recordTouch, consumeTouch } = useUserGestureTracker();
+  const script =
+    createInputListenerScript(password) + createWebViewPolyfill(userAgent, startScript);
 
   const lastRequest = useRef<PageRequest>(['']);
   const load = useEffectEvent(async (...[requestedUrl, headers]: PageRequest) => {
@@ -135,7 +136,7 @@ export const WebPage: typeof phone.WebPage = ({
     keys.length = at + 1;
     // If the user can navigate in the page, add entries even if the page has none yet. Otherwise "back" could go to an
     // entry from before the page was opened.
-    if (at > 0 || canNavigate) return addEntriesAboveIframe();
+    if (at > 0 || canNavigate) return addHistoryEntriesAboveIframe();
   }, [isInteractive, canNavigate]);
   useEffect(() => {
     const hasEntries = () =>
@@ -147,7 +148,7 @@ export const WebPage: typeof phone.WebPage = ({
   // there: this would remove the app's entries.
   useEffect(
     () => () => {
-      if (hasUnknownEntries) renewSpareEntries();
+      if (hasUnknownEntries) renewSpareHistoryEntries();
       else if (!isFirefox) goBackBy(visited.current.at);
     },
     [hasUnknownEntries],
@@ -162,9 +163,9 @@ export const WebPage: typeof phone.WebPage = ({
   };
   const reportFailure = useEffectEvent(() => onFailure?.(view !== 'page'));
   useEffect(() => {
-    if (!isLoadingView(view)) reportFailure();
+    if (!isPageLoading(view)) reportFailure();
   }, [view]);
-  useAutoRetry(isLoadingView(view) ? 'loading' : view === 'failure' ? 'failed' : 'loaded', reload);
+  useAutoRetry(isPageLoading(view) ? 'loading' : view === 'failure' ? 'failed' : 'loaded', reload);
 
   useImperativeHandle(ref, () => ({
     // Use the history of the app's window: the browser has a single history for the app and its iframes.
@@ -192,7 +193,7 @@ export const WebPage: typeof phone.WebPage = ({
         scrolling={scrollEnabled ? undefined : 'no'}
         allow={autoplay ? 'autoplay; fullscreen' : 'fullscreen'}
         onLoad={() => {
-          setView((before) => (isLoadingView(before) ? 'page' : before));
+          setView((before) => (isPageLoading(before) ? 'page' : before));
           onLoad?.();
         }}
         style={styles.frame}
@@ -215,7 +216,7 @@ const SANDBOX_PERMISSIONS =
   'allow-scripts allow-forms allow-modals allow-popups allow-presentation';
 
 type PageView = 'loading' | 'retrying' | 'page' | 'kept' | 'failure';
-const isLoadingView = (view: PageView) => view === 'loading' || view === 'retrying';
+const isPageLoading = (view: PageView) => view === 'loading' || view === 'retrying';
 
 type PageRequest = [url: string, headers?: Record<string, string>];
 
@@ -255,7 +256,7 @@ async function sendRequestToSandbox(url: string, request: object): Promise<boole
 const addScript = (html: string, script: string) =>
   html.replace(/<head>|^/, (head) => `${head}<script>${script}</script>`);
 
-const createPageScript = (userAgent: string, startScript: string) => `{
+const createWebViewPolyfill = (userAgent: string, startScript: string) => `{
   const send = (webPage) => top.postMessage({ webPage }, '*');
   window.ReactNativeWebView = { postMessage: (message) => send({ message: String(message) }) };
   const userAgent = navigator.userAgent + ${JSON.stringify(userAgent)};

@@ -9,7 +9,7 @@ export type PageMessage = {
   /** Origin of the page or iframe that sent the message, as the platform reports it: "https://a.example", or "null". */
   origin: string;
   /** True if the sender is unknown: the page or any iframe in it. Old Android WebViews don't report the iframe. */
-  isOfAnyFrame?: boolean;
+  mayBeFromIframe?: boolean;
   /**
    * Returns whether the user has just touched the page. Each touch counts once, so only call this function for
    * requests that need a user gesture.

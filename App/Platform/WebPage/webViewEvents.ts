@@ -13,7 +13,7 @@ export type PageEventHandlers = Record<PageEvent, (event: WebViewMessage) => voi
 export type PlatformBehavior = Partial<WebViewEvents> & {
   onPageStarted(url: string): void;
   /** Returns whether a message with this URL may come from an iframe instead of the page itself. */
-  isOfAnyFrame(url: string): boolean;
+  mayBeFromIframe(url: string): boolean;
   /** If true, a page's messages can arrive before the event that reports its URL. */
   reportsUrlLate?: boolean;
 };

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { os } from '../os';
-import { makePageScript } from './pageScripts';
+import { createPageEventScript } from './pageScripts';
 import type { PageProps } from './webPageProps';
 
 type Options = Pick<
@@ -20,7 +20,7 @@ export function makeWebViewSettings({
   isWithinText = false,
   autoplay = false,
 }: Options) {
-  const script = makePageScript(startScript);
+  const script = createPageEventScript(startScript);
   return {
     accessibilityLabel: label,
     applicationNameForUserAgent: userAgent?.trim(),

@@ -30,7 +30,7 @@ test('the timeout of a loading ad restarts when the app returns from the backgro
         vastUrl=""
         params={{}}
         isMuted={false}
-        isHeld={false}
+        shouldPause={false}
         onStart={() => {}}
         onDone={onDone}
       />

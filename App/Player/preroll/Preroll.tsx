@@ -16,7 +16,7 @@ type Props = {
   /** Whether the ad is muted. The mute button of the video also applies to the ad. */
   isMuted: boolean;
   /** Whether the ad is paused, because another screen covers it. */
-  isHeld: boolean;
+  shouldPause: boolean;
   /** Called when the ad starts to play. */
   onStart: (ad: { adType: string; adID: string }) => void;
   /** Called when the video must start: the ad has ended, failed or was skipped, or there is no ad. */
@@ -27,7 +27,7 @@ type Props = {
 const AD_TIMEOUT = 3000;
 
 /** Loads a video ad and plays it on top of the actual video, which starts after the ad. */
-export function Preroll({ vastUrl, params, isMuted, isHeld, onStart, onDone }: Props) {
+export function Preroll({ vastUrl, params, isMuted, shouldPause, onStart, onDone }: Props) {
   const { getState } = useStore();
   const [ad, setAd] = useState<PrerollAd>();
   const [hasStarted, setStarted] = useState(false);
@@ -52,10 +52,10 @@ export function Preroll({ vastUrl, params, isMuted, isHeld, onStart, onDone }: P
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the timeout restarts when the ad has loaded
   useEffect(() => {
-    if (hasStarted || isHeld || isInBackground) return;
+    if (hasStarted || shouldPause || isInBackground) return;
     const timer = setTimeout(() => done(), AD_TIMEOUT);
     return () => clearTimeout(timer);
-  }, [ad, hasStarted, isHeld, isInBackground]);
+  }, [ad, hasStarted, shouldPause, isInBackground]);
 
   const start = (adID: string) => {
     if (!hasStarted) onStart({ adType: 'preroll', adID });
@@ -67,7 +67,7 @@ export function Preroll({ vastUrl, params, isMuted, isHeld, onStart, onDone }: P
         <VideoAdPlayer
           ad={ad}
           isMuted={isMuted}
-          isHeld={isHeld}
+          shouldPause={shouldPause}
           onStart={() => start(ad.adId)}
           onDone={onDone}
         />

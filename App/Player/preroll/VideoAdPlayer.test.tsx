@@ -15,7 +15,13 @@ test.each([[5], [undefined]])(
     const ad = { adId: '', url: '', duration: 15, skipAfter, trackingUrls: [] };
     const renderWith = (isHeld: boolean) => (
       <Provider store={store}>
-        <VideoAdPlayer ad={ad} isMuted={false} isHeld={isHeld} onStart={() => {}} onDone={onDone} />
+        <VideoAdPlayer
+          ad={ad}
+          isMuted={false}
+          shouldPause={isHeld}
+          onStart={() => {}}
+          onDone={onDone}
+        />
       </Provider>
     );
     const { rerender } = await render(renderWith(false));

@@ -13,7 +13,7 @@ import { Colors } from '@/Themes/Colors';
 type Props = {
   ad: PrerollAd;
   isMuted: boolean;
-  isHeld: boolean;
+  shouldPause: boolean;
   onStart: () => void;
   onDone: () => void;
 };
@@ -51,13 +51,13 @@ function useIsPausedByOs(isPaused: boolean) {
  * Plays a video ad. A tap opens the ad's link. The user can skip the ad after `skipAfter` seconds. If the OS has paused
  * the ad, the user can skip it immediately, because the ad has no play button.
  */
-export function VideoAdPlayer({ ad, isMuted, isHeld, onStart, onDone }: Props) {
+export function VideoAdPlayer({ ad, isMuted, shouldPause, onStart, onDone }: Props) {
   const t = useTranslate();
   const dispatch = useDispatch();
   const { link, duration, skipAfter } = ad;
   const [remainingWait, setWait] = useState(Math.ceil(skipAfter ?? 0));
   const [isPaused, setPaused] = useState(false);
-  const isPausedByOs = useIsPausedByOs(isPaused && !isHeld);
+  const isPausedByOs = useIsPausedByOs(isPaused && !shouldPause);
   const secondsToSkip = isPausedByOs ? 0 : remainingWait;
   const hasStartedRef = useRef(false);
   const playedPartRef = useRef(0);
@@ -87,7 +87,7 @@ export function VideoAdPlayer({ ad, isMuted, isHeld, onStart, onDone }: Props) {
       <Video
         uri={ad.url}
         isMuted={isMuted}
-        isHeld={isHeld}
+        shouldPause={shouldPause}
         hasControls={false}
         isOnTop
         onPlayingChange={(isPlaying) => {

@@ -47,7 +47,7 @@ export const parseEpisode = fields({
 export type Episode = Parser.Output<typeof parseEpisode>;
 
 /** Returns the article to which the comments of an episode belong. Undefined if users can't comment on the episode. */
-export const getEpisodeCommentArticle = ({ articleId, title, comment }: Episode) =>
+export const getArticleForComments = ({ articleId, title, comment }: Episode) =>
   articleId && comment
     ? { articleId: `${comment.categoryId}_${articleId}`, title, commentUrl: comment.url }
     : undefined;

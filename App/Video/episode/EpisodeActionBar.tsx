@@ -1,12 +1,12 @@
 import { DetailActionBar, useCommentBar } from '@/Comments/views';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useArticleShareInfo } from '@/News';
-import { type Episode, getEpisodeCommentArticle } from './Episode';
+import { type Episode, getArticleForComments } from './Episode';
 
 /** Lets the user comment on or share an episode. */
 export function EpisodeActionBar({ episode }: { episode: Episode }) {
   const { key } = useScreen();
-  const bar = useCommentBar(key, getEpisodeCommentArticle(episode));
+  const bar = useCommentBar(key, getArticleForComments(episode));
   return (
     <DetailActionBar
       article={episode}

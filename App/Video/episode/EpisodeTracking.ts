@@ -15,10 +15,14 @@ const { OTT_CLICK, OTT_REACH } = EVT_ACTION;
 const getVideoId = ({ video }: Episode) => video?.videoId ?? '';
 
 /** Returns the fields of analytics events about a related episode. */
-const getRelatedEpisodeFields = (episode: Episode, item: RelatedEpisode, tap = {}) => ({
+const getRelatedEpisodeEventFields = (
+  episode: Episode,
+  item: RelatedEpisode,
+  extraFields = {},
+) => ({
   category: item.category,
   host: item.host,
-  ...tap,
+  ...extraFields,
   item_position: episode.sectionRecommendation.indexOf(item),
   parent_article_id: episode.articleId,
   parent_video_id: getVideoId(episode),
@@ -61,13 +65,13 @@ export function createEpisodeTracking(getState: () => StoreState) {
     reachRelated(episode: Episode, item: RelatedEpisode) {
       if (reached.has(item)) return;
       reached.add(item);
-      report(VIDEO_RELATED_ARTICLE_LIST, OTT_REACH, getRelatedEpisodeFields(episode, item));
+      report(VIDEO_RELATED_ARTICLE_LIST, OTT_REACH, getRelatedEpisodeEventFields(episode, item));
     },
     pressRelated: (episode: Episode, item: RelatedEpisode, tap_item: string) =>
       report(
         VIDEO_RELATED_ARTICLE_LIST,
         OTT_CLICK,
-        getRelatedEpisodeFields(episode, item, { tap_item }),
+        getRelatedEpisodeEventFields(episode, item, { tap_item }),
       ),
   };
 }

@@ -2,21 +2,21 @@ import { useMemo, useState } from 'react';
 import { useCommentRows } from '@/Comments/views';
 import { createVisibilityTracker } from '@/Lists';
 import { useScreen } from '@/Navigation/useNavigation';
-import { getVideoParams } from '@/Player';
+import { getVideoTrackingParams } from '@/Player';
 import { noTracking, TextPage } from '@/Reading/views';
 import type { OttTab } from '../programme';
-import { type Episode, getEpisodeCommentArticle } from './Episode';
+import { type Episode, getArticleForComments } from './Episode';
 import type { EpisodeTracking } from './EpisodeTracking';
 import { buildEpisodeRows } from './episodeRows';
 import { SectionHeaderImage } from './SectionHeaderImage';
 
-type Props = { episode: Episode; tab: OttTab; reports: EpisodeTracking; onRefresh: () => void };
+type Props = { episode: Episode; tab: OttTab; tracking: EpisodeTracking; onRefresh: () => void };
 
 /** An episode, from its video to the related episodes. */
-export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Props) {
+export function OttVideoDetailContent({ episode, tab, tracking, onRefresh }: Props) {
   const { key } = useScreen();
   const [visibility] = useState(createVisibilityTracker);
-  const commentArticle = getEpisodeCommentArticle(episode);
+  const commentArticle = getArticleForComments(episode);
   const headerImage = tab.sectionCommentHeader || episode.sectionCommentHeader;
   const header = useMemo(
     () => <SectionHeaderImage uri={headerImage} label="comment" />,
@@ -24,12 +24,12 @@ export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Prop
   );
   const comments = useCommentRows(key, commentArticle, { header, likesAfterSignIn: true });
   const rows = useMemo(
-    () => buildEpisodeRows({ episode, tab, reports, comments: comments.rows }),
-    [episode, tab, reports, comments.rows],
+    () => buildEpisodeRows({ episode, tab, tracking, comments: comments.rows }),
+    [episode, tab, tracking, comments.rows],
   );
   const videoParams = useMemo(
     () =>
-      getVideoParams({
+      getVideoTrackingParams({
         ...episode,
         channelId: episode.mainCategoryId,
         videoId: episode.video?.videoId,
@@ -43,7 +43,7 @@ export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Prop
       videoParams={videoParams}
       rows={rows}
       visibility={visibility}
-      reports={noTracking}
+      tracking={noTracking}
       onRefresh={() => {
         onRefresh();
         comments.reload();

@@ -8,16 +8,16 @@ import { OttTwoColumnCardList } from './OttTwoColumnCardList';
 import type { RelatedEpisodesProps } from './relatedEpisodesProps';
 import { SectionHeaderImage } from './SectionHeaderImage';
 
-type Props = { episode: Episode; tab: OttTab; reports: EpisodeTracking };
+type Props = { episode: Episode; tab: OttTab; tracking: EpisodeTracking };
 
 /** The episodes that the server recommends below the current episode. */
-export function RelatedEpisodes({ episode, tab, reports }: Props) {
+export function RelatedEpisodes({ episode, tab, tracking }: Props) {
   const { navigate } = useNavigation();
   const list: RelatedEpisodesProps = {
     items: episode.sectionRecommendation,
-    onImpression: (item) => reports.reachRelated(episode, item),
+    onImpression: (item) => tracking.reachRelated(episode, item),
     onPress(item, tapped) {
-      reports.pressRelated(episode, item, tapped);
+      tracking.pressRelated(episode, item, tapped);
       if (item.articleId) navigate('VideoDetail', { articleId: item.articleId, tab });
     },
   };

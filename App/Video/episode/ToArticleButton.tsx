@@ -5,14 +5,14 @@ import type { OttTab } from '../programme';
 import type { Episode } from './Episode';
 import type { EpisodeTracking } from './EpisodeTracking';
 
-type Props = { episode: Episode; tab: OttTab; reports: EpisodeTracking };
+type Props = { episode: Episode; tab: OttTab; tracking: EpisodeTracking };
 
 /** Opens the article of a news episode. The article and the episode have the same ID. */
-export function ToArticleButton({ episode, tab, reports }: Props) {
+export function ToArticleButton({ episode, tab, tracking }: Props) {
   const { navigate } = useNavigation();
   const { articleId } = episode;
   const open = () => {
-    reports.openArticle(episode, tab);
+    tracking.openArticle(episode, tab);
     if (articleId) navigate('ArticleDetail', { articleId, isSingleArticle: true });
   };
   return (

@@ -25,12 +25,12 @@ export function VideoDetailScreen() {
   const style = useThemeStyle(styles);
   const { getState } = useStore();
   const { params } = useScreen<'VideoDetail'>();
-  const [reports] = useState(() => createEpisodeTracking(getState));
+  const [tracking] = useState(() => createEpisodeTracking(getState));
   const { episode, fetching, error, isServerError, load } = useEpisode(
     String(params?.articleId ?? ''),
   );
   const tab = params?.tab?.code ? params.tab : episode?.sectionCategory;
-  useEpisodeHeader(episode, tab, reports);
+  useEpisodeHeader(episode, tab, tracking);
 
   const isUnderMaintenance = useSelector(
     ({ app }) => app.appConfig.video?.maintenance?.isActive === true,
@@ -55,7 +55,7 @@ export function VideoDetailScreen() {
             <OttMaintenanceMessage />
           </ScrollView>
         ) : isShown ? (
-          <OttVideoDetailContent {...{ episode, tab, reports }} onRefresh={load} />
+          <OttVideoDetailContent {...{ episode, tab, tracking }} onRefresh={load} />
         ) : (
           <LoadingOrError problem={error} onRetry={load}>
             <OttDetailSkeleton />
@@ -74,7 +74,7 @@ const moreButton = <MoreButton />;
 function useEpisodeHeader(
   episode: Episode | undefined,
   tab: OttTab | undefined,
-  reports: EpisodeTracking,
+  tracking: EpisodeTracking,
 ) {
   const store = useStore();
   const isLoaded = episode && tab;
@@ -84,7 +84,7 @@ function useEpisodeHeader(
     onBack:
       isLoaded &&
       (() => {
-        reports.back(episode, tab);
+        tracking.back(episode, tab);
         checkShowPopUpReview(store);
       }),
   });
@@ -92,7 +92,7 @@ function useEpisodeHeader(
   const hasTitle = !!episode?.title;
   // Skip episodes that had loaded before the screen opened, because their first view has already been tracked.
   const [wasStored] = useState(hasTitle);
-  const reportView = useEffectEvent(() => episode && reports.view(episode));
+  const reportView = useEffectEvent(() => episode && tracking.view(episode));
   useEffect(() => {
     if (hasTitle && !wasStored) reportView();
   }, [hasTitle, wasStored]);

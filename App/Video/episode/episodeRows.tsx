@@ -11,7 +11,7 @@ import { ToArticleButton } from './ToArticleButton';
 type Page = {
   episode: Episode;
   tab: OttTab;
-  reports: EpisodeTracking;
+  tracking: EpisodeTracking;
   comments: readonly ReactElement[];
 };
 
@@ -27,7 +27,7 @@ const textSections: Record<string, Section<Page>> = {
   ),
 };
 const articleLinkSections: typeof textSections = {
-  toArticle: ({ episode, tab, reports }) => <ToArticleButton {...{ episode, tab, reports }} />,
+  toArticle: ({ episode, tab, tracking }) => <ToArticleButton {...{ episode, tab, tracking }} />,
 };
 
 /** Creates the rows of an episode, from top to bottom. */
@@ -41,9 +41,9 @@ export const buildEpisodeRows = (page: Page) =>
       title: ({ episode, tab }) => <OttVideoDetailHeader episode={episode} code={tab.code} />,
       ...(isNewsProgramme(page.tab.code) ? articleLinkSections : textSections),
       comments: ({ comments }) => comments,
-      related: ({ episode, tab, reports }) =>
+      related: ({ episode, tab, tracking }) =>
         episode.sectionRecommendation.length > 0 && (
-          <RelatedEpisodes {...{ episode, tab, reports }} />
+          <RelatedEpisodes {...{ episode, tab, tracking }} />
         ),
     },
     page,

@@ -1,17 +1,17 @@
 import { account } from '@/Account/feature';
 import { Tracker } from '@/Analytics/Tracker';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { NetworkState } from '@/Backend/NetworkStateRedux';
 import { Toastr } from '@/Components/Toasts/ToastrRedux';
 import { createAppStore } from '@/Store/createAppStore';
 import { startApp } from '@/Store/startApp';
-import { getEpisodeCommentArticle, parseEpisode } from './Episode';
+import { getArticleForComments, parseEpisode } from './Episode';
 import { createEpisodeTracking, type EpisodeTracking } from './EpisodeTracking';
 import { OttVideoDetail, OttVideoDetailActions } from './OttVideoDetailRedux';
 import { ottVideoDetailSagas } from './OttVideoDetailSagas';
 
-const server = fakeServer();
+const server = createFakeServer();
 
 async function start() {
   server.requests = [];
@@ -57,7 +57,7 @@ test.each([
   [{ articleId: 7, comment: { url: 'https://a' } }, undefined],
   [{ comment: { categoryId: 71, url: 'https://a' } }, undefined],
 ])('the comments of %j are stored under %s', (episode, commentArticleId) => {
-  expect(getEpisodeCommentArticle(parseEpisode({ title: '灯塔', ...episode }))?.articleId).toBe(
+  expect(getArticleForComments(parseEpisode({ title: '灯塔', ...episode }))?.articleId).toBe(
     commentArticleId,
   );
 });

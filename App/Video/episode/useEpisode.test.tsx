@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { AppActions } from '@/Backend/AppRedux';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { pickSlices, startApp } from '@/Store/startApp';
 import { video } from '../feature';
@@ -12,7 +12,7 @@ beforeEach(() => void jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test('if programmes stay disabled, an episode opened from a link loads after 10 seconds, and only once', async () => {
-  const server = fakeServer(() => ({ body: { title: '灯塔' } }));
+  const server = createFakeServer(() => ({ body: { title: '灯塔' } }));
   const app = await startApp(pickSlices(backend), video);
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={app}>{children}</Provider>

@@ -12,7 +12,7 @@ export type VideoItem = Partial<VideoRenderObject> &
   };
 
 /** Returns the article's video, or the item itself if it is a video. */
-export function getItemVideo({ video, ...item }: VideoItem): Video {
+export function getVideoFromItem({ video, ...item }: VideoItem): Video {
   const { type, videoId, playerId, duration, thumbnail, thumbnails } = video ?? item;
   return {
     type: type ?? '',

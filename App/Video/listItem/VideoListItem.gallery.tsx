@@ -1,4 +1,4 @@
-import { sampleMedia } from '@/Components/Images/sampleMedia';
+import { createSampleMedia } from '@/Components/Images/createSampleMedia';
 import { ListType } from '@/News';
 import { VideoSourceTypes } from '@/Player';
 import type { VideoItem } from './VideoItem';
@@ -13,7 +13,7 @@ const video: VideoItem = {
   type: VideoSourceTypes.ZABROVIDEO,
   videoId: 'harbour',
   duration: 3600,
-  thumbnail: sampleMedia('sea').cdnUrl,
+  thumbnail: createSampleMedia('sea').cdnUrl,
 };
 
 const renderVideoItem = (listType?: string, changes?: Partial<VideoItem>) => (

@@ -1,13 +1,13 @@
 import { getMediaImageUrl } from '@/Components/Images/MediaHelpers';
-import { trackPlayerTap, WideListItem } from '@/Lists';
+import { trackVideoStart, WideListItem } from '@/Lists';
 import type { ListParams } from '@/Navigation/ListParams';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { ListItemPressType } from '@/News';
-import { getVideoParams, InlineVideo, PlayBadge, VideoThumbnail } from '@/Player';
+import { getVideoTrackingParams, InlineVideo, PlayBadge, VideoThumbnail } from '@/Player';
 import { useStore } from '@/Store/hooks';
 import { MediaSizes } from '@/Themes/MediaSizes';
 import type { OttTab } from '../programme';
-import { getItemVideo, type VideoItem } from './VideoItem';
+import { getVideoFromItem, type VideoItem } from './VideoItem';
 import { VideoItemInfo, type VideoItemInfoProps } from './VideoItemInfo';
 import { type ItemLocation, trackItemTap } from './videoItemTracking';
 
@@ -32,7 +32,7 @@ export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ..
   const { articleId, title = '', mainImage } = video;
   const { getState } = useStore();
   const { navigate } = useNavigation();
-  const playableVideo = getItemVideo(video);
+  const playableVideo = getVideoFromItem(video);
 
   const openEpisode = () =>
     navigate('VideoDetail', {
@@ -50,7 +50,7 @@ export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ..
   };
   const pressMedia = () => {
     trackItemTap(video, props, Image, getState());
-    trackPlayerTap(playableVideo);
+    trackVideoStart(playableVideo);
     if (isOtt) openEpisode();
   };
 
@@ -69,7 +69,7 @@ export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ..
       video={playableVideo}
       imageUri={getMediaImageUrl(mainImage, MediaSizes.W640)}
       canPlay={canPlay}
-      customParams={getVideoParams({ ...video, videoId: playableVideo.videoId })}
+      customParams={getVideoTrackingParams({ ...video, videoId: playableVideo.videoId })}
       onPress={pressMedia}
     >
       <PlayBadge />

@@ -1,5 +1,5 @@
 import { account } from '@/Account/feature';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
@@ -9,7 +9,7 @@ import { getEventPhase } from './LiveEventInfo';
 import { LiveEventActions } from './LiveEventRedux';
 
 const { liveEventRequest, liveEventReset } = LiveEventActions;
-const server = fakeServer();
+const server = createFakeServer();
 
 async function start() {
   server.requests = [];

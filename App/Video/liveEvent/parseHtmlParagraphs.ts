@@ -13,7 +13,7 @@ export function parseHtmlParagraphs(html: string): TextToken[][] {
     const content = paragraph.length ? text : text.trimStart();
     const found = link ? [{ content, link }] : splitTextAtLinks(content);
     paragraph.push(
-      ...found.map((piece) => ({ ...piece, type: getTextType(piece.link, boldDepth > 0) })),
+      ...found.map((piece) => ({ ...piece, type: getTextTokenType(piece.link, boldDepth > 0) })),
     );
   };
   for (const piece of tokenizeMarkup(html.replace(ignoredElements, ''))) {
@@ -39,7 +39,7 @@ const boldTags = /^(b|strong|h[1-6])$/;
 const blockTags = /^(p|div|h[1-6]|ul|ol|li|blockquote|section|table|tr)$/;
 const cellTags = /^t[dh]$/;
 
-const getTextType = (link: string, isBold: boolean) =>
+const getTextTokenType = (link: string, isBold: boolean) =>
   link ? (isBold ? 'boldLink' : 'link') : isBold ? 'boldText' : 'text';
 
 /** Returns the URL of a web, app, phone or mail link. Returns an empty string for all other links, such as scripts. */

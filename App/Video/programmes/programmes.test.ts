@@ -1,4 +1,4 @@
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { createListRequest, getListFromState } from '@/Lists';
@@ -9,7 +9,7 @@ import { video } from '../feature';
 import { CategorizedVideoListActions } from './CategorizedVideoListRedux';
 import { OttVideoListActions } from './OttVideoListRedux';
 
-const server = fakeServer();
+const server = createFakeServer();
 
 function start() {
   server.requests = [];

@@ -2,7 +2,7 @@ import { parseResponse } from '@/Backend/client';
 import { appApi } from '@/Backend/clients';
 import type { ApiResponse } from '@/Backend/http';
 import { fields, number, optional, requiredList } from '@/Backend/parsers';
-import { createNumberedPage, type ListKind, type ListParams } from '@/Lists';
+import { createListPage, type ListKind, type ListParams } from '@/Lists';
 import { ListItemType } from '@/News';
 import {
   getRenderVideoObject,
@@ -46,7 +46,7 @@ const createVideoListKind = (
       id: getVideoListItemId(video),
       data: getRenderVideoObject(video),
     }));
-    return createNumberedPage(entries, meta.current_page, meta.total_page);
+    return createListPage(entries, meta.current_page, meta.total_page);
   },
 });
 

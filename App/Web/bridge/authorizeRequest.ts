@@ -8,8 +8,10 @@ import { EVENT_ENUMS } from './requests';
 export type Sender = Omit<PageMessage, 'data'>;
 
 /** Returns the trust level of a sender. On Android, a message that may come from an iframe is untrusted. */
-export const getSenderTrust = ({ origin, isOfAnyFrame }: Sender, config: AppConfig): PageTrust =>
-  isOfAnyFrame ? 'untrusted' : getPageTrust(parseLink(origin), config);
+export const getSenderTrust = (
+  { origin, mayBeFromIframe }: Sender,
+  config: AppConfig,
+): PageTrust => (mayBeFromIframe ? 'untrusted' : getPageTrust(parseLink(origin), config));
 
 /** Returns whether the sender may send this request. Each user gesture allows only one request. */
 export function authorizeRequest(

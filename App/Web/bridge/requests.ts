@@ -86,7 +86,7 @@ const requests: Record<string, BridgeRequest> = {
   GET_DEVICE_ID: { canRunWhileCovered: returnTrue, run: () => ({ payload: getDeviceId() }) },
   GET_LOCATION: {
     canRunWhileCovered: async (host) =>
-      ['dismiss', 'authorized'].includes(await getLocationPermissionStep(host)),
+      ['dismiss', 'authorized'].includes(await checkLocationPermission(host)),
     run: getLocation,
   },
   CHECK_NOTIFICATION_SETTING: {
@@ -274,7 +274,7 @@ async function fetchMissingTokens({ dispatch, getState, subscribe }: BridgeHost[
   });
 }
 
-async function getLocationPermissionStep({ store, url }: BridgeHost) {
+async function checkLocationPermission({ store, url }: BridgeHost) {
   const { geolocation, app } = store.getState();
   return shouldAskForPermission(
     await checkPermission('location'),
@@ -286,7 +286,7 @@ async function getLocationPermissionStep({ store, url }: BridgeHost) {
 async function getLocation(host: BridgeHost): Promise<Outcome> {
   const { store, open, url } = host;
   const serviceKey = redactSecrets(url);
-  const step = await getLocationPermissionStep(host);
+  const step = await checkLocationPermission(host);
   const respondWithStored = () => ({ payload: store.getState().geolocation.latlon });
   if (step === 'dismiss') return respondWithStored();
   if (step === 'authorized') {

@@ -1,8 +1,8 @@
 import type { buildConfig } from '@/Backend/buildConfig';
-import { fakeServer } from '@/Backend/fakeServer';
+import { createFakeServer } from '@/Backend/createFakeServer';
 import { Startup } from '@/Store/StartupRedux';
 
-let server: ReturnType<typeof fakeServer>;
+let server: ReturnType<typeof createFakeServer>;
 
 /** The mocked storage. It keeps its data when a test restarts the app. */
 const mockStorage = new Map<string, string>();
@@ -30,7 +30,7 @@ async function start(config: object = {}) {
   const { HomePageEntranceManager, ZabroAppWidgetManager } =
     jest.requireActual<typeof import('..')>('..');
   const { store } = jest.requireActual<typeof import('../WidgetStore')>('../WidgetStore');
-  server = fakeServer();
+  server = createFakeServer();
   const request = () => HomePageEntranceManager.requestEntrances();
   const waitUntilRestored = async () => {
     while (!store.getState().startup.get('persistHydrated')) await new Promise(setImmediate);

@@ -3,9 +3,9 @@
  */
 export function getOtpAction(
   isAuthenticateAction: boolean | undefined,
-  bound: { isVerified: boolean } | null | undefined,
+  boundContact: { isVerified: boolean } | null | undefined,
 ) {
   if (isAuthenticateAction) return 'authenticate';
-  if (!bound) return 'bind';
-  return bound.isVerified ? 'change' : 'verify';
+  if (!boundContact) return 'bind';
+  return boundContact.isVerified ? 'change' : 'verify';
 }

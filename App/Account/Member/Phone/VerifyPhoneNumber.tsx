@@ -17,7 +17,7 @@ import { getOtpAction } from '../Form/getOtpAction';
 import { SessionActions, type SessionState } from '../SessionRedux';
 import { PhoneMergePrompt } from './PhoneMergePrompt';
 import { getFormattedPhoneNumber } from './phoneNumber';
-import { useMergeResult } from './useMergeResult';
+import { useMergeResultPopup } from './useMergeResultPopup';
 import { hasCodeRequestFailed, usePhoneOtp } from './usePhoneOtp';
 
 /**
@@ -42,7 +42,7 @@ export function VerifyPhoneNumber() {
    */
   const [isSent, setSent] = useState(false);
 
-  const { showSuccessPopup, showFailedPopup } = useMergeResult();
+  const { showSuccessPopup, showFailedPopup } = useMergeResultPopup();
   const otp = usePhoneOtp((now) => {
     // Show no popup during a sign-in, because the saga opens the next screen immediately.
     if (now.status === 'mergeSuccess' && !isAuthenticateAction) showSuccessPopup();

@@ -2,7 +2,7 @@ import type { WebViewNavigation } from 'react-native-webview';
 import { os } from '../os';
 
 /** True if the user has tapped the link, false if a script has requested the page. */
-export const isTap = ({ url, loading, navigationType, mainDocumentURL }: WebViewNavigation) =>
+export const isLinkTap = ({ url, loading, navigationType, mainDocumentURL }: WebViewNavigation) =>
   os === 'android'
     ? loading
     : navigationType === 'click' ||

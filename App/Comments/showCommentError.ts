@@ -6,7 +6,7 @@ import { getResultCode, isCommentOutcomeUnknown } from './CommentApi';
 import { showResultMessage } from './resultCodes';
 
 /** Shows an error toast. If the app got no response, the toast says that the request may have arrived. */
-export function* showFailure(response: ApiResponse): SagaGenerator {
+export function* showCommentError(response: ApiResponse): SagaGenerator {
   if (isCommentOutcomeUnknown(response))
     yield* put(ToastrActions.addToast(t('mayHaveArrived'), 'ERROR'));
   else yield* showResultMessage(getResultCode(response));

@@ -28,11 +28,10 @@ const parseTransaction = fields({
  * Subscribes to the member's transactions. When another member scans the QR code on this screen and transfers points,
  * the app opens the result. Returns a function that renews the subscription.
  */
-export function useTransactionNotifications(): () => void {
+export function useTransactionSubscription(): () => void {
   const dispatch = useDispatch();
   const [subscriptionCount, resubscribe] = useReducer((count: number) => count + 1, 0);
-  const [resultAction, setResultAction] =
-    useState<ReturnType<typeof createTransactionResultAction>>();
+  const [resultAction, setResultAction] = useState<ReturnType<typeof createOpenResultAction>>();
   const isFocused = useIsScreenFocused();
   const canSubscribe = useSelector(
     (state) => state.networkState.isConnected && memberIdSelector(state) !== null,
@@ -50,7 +49,7 @@ export function useTransactionNotifications(): () => void {
     if (!canSubscribe) return;
     if (!feed) return requestFeedToken();
     return subscribeToFeed(feed, (activities) =>
-      setResultAction((previous) => createTransactionResultAction(activities) ?? previous),
+      setResultAction((previous) => createOpenResultAction(activities) ?? previous),
     );
   }, [subscriptionCount, canSubscribe, feed, requestFeedToken]);
   useEffect(() => {
@@ -59,7 +58,7 @@ export function useTransactionNotifications(): () => void {
   return resubscribe;
 }
 
-function createTransactionResultAction(activities: readonly unknown[]) {
+function createOpenResultAction(activities: readonly unknown[]) {
   const [transaction] = list(parseTransaction)(activities.slice(0, 1));
   if (!transaction?.isSuccess || transaction.amount <= 0) return undefined;
   const { verb, amount, actor, targetAccountId } = transaction;

@@ -36,7 +36,7 @@ type Options = Omit<
 >;
 
 /** Tracks the selected page and which pages to render. */
-export function usePages({
+export function usePagerState({
   count,
   getPageKey = String,
   initialPage = 0,

@@ -3,10 +3,10 @@ import { getOrigin } from './pageRecord';
 import type { PageProps, PageSource } from './webPageProps';
 
 /** Manages the `source` of the WebView: the first page to load, with its request headers. */
-export function useFirstRequest(firstSource: PageSource, headersFor: PageProps['headersFor']) {
+export function useWebViewSource(initialSource: PageSource, headersFor: PageProps['headersFor']) {
   const addHeaders = (source: PageSource) =>
     'uri' in source ? { ...source, headers: headersFor?.(source.uri) } : source;
-  const [request, setRequest] = useState(() => ({ id: 0, source: addHeaders(firstSource) }));
+  const [request, setRequest] = useState(() => ({ id: 0, source: addHeaders(initialSource) }));
   const { id, source } = request;
   return {
     /** Use it as the `key` of the WebView, so that `replace` mounts a new WebView. */

@@ -2,7 +2,7 @@
  * Runs in the browser before the app, as `initScript`. Changes the DOM like a browser's translator: replaces each
  * Chinese text with a `<font>` element, also when the DOM changes later. The text itself stays the same.
  */
-export function simulateTranslation() {
+export function simulateBrowserTranslation() {
   const replace = (text: Node) => {
     const parent = text.parentElement;
     if (!/\p{Script=Han}/u.test(text.textContent ?? '') || parent?.closest('font, style, script'))

@@ -7,7 +7,7 @@ import { os } from '../os';
  * Android: makes the back button and links exit full screen while a web page's video is in full screen. Handles only
  * one back press until the next touch. Otherwise a page that pretends to stay in full screen could block the button.
  */
-export function usePageVideoFullScreen(exit: () => void) {
+export function useExitFullScreenOnBack(exit: () => void) {
   const [isFullScreen, setIsFullScreen] = useState(false);
   const hasBlockedBackRef = useRef(false);
   const exitFullScreen = useEffectEvent(exit);

@@ -16,7 +16,7 @@ const weights = {
 export type TypefaceName = keyof typeof weights;
 
 /**
- * The style props of a font: `{ ...typeface('PingFangSC-Medium'), fontSize: 18 }`. Devices without this font use
+ * The style props of a font: `{ ...getTypefaceStyle('PingFangSC-Medium'), fontSize: 18 }`. Devices without this font use
  * the system font with the same weight.
  */
-export const typeface = (name: TypefaceName) => getFontStyle(name, weights[name]);
+export const getTypefaceStyle = (name: TypefaceName) => getFontStyle(name, weights[name]);

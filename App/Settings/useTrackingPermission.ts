@@ -10,7 +10,7 @@ import {
 import { useDispatch } from '@/Store/hooks';
 
 /** Returns the iOS tracking permission, and functions to change it. */
-export function useTrackingStatus() {
+export function useTrackingPermission() {
   const dispatch = useDispatch();
   const [status, setStatus] = useState<number>();
 

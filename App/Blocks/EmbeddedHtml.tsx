@@ -33,7 +33,7 @@ type Props = {
 const baseUrl = `http://${getBundleId()}`;
 
 /** Renders third-party HTML at its full height. The HTML has no access to the app. */
-export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...props }: Props) {
+export function EmbeddedHtml({ html, title, width, height = 0, onLink, ...props }: Props) {
   const dispatch = useDispatch();
   const { reloadKey, onLoad } = useReloadOnReconnect(html);
   const pageHeight = useEmbeddedPageHeight(html, height, reloadKey);

@@ -22,7 +22,7 @@ const parseMessage = fields({
 });
 
 /** Shows new messages from the member's feed while the app is in the foreground. Returns the member's account ID. */
-export function usePromptFeed(): string | undefined {
+export function useShowPromptMessages(): string | undefined {
   const feed = useSelector(promptFeed, shallowEqual);
   const isEnabled = useSelector(isPromptMessageEnabledSelector);
   const isInForeground = useIsInForeground();

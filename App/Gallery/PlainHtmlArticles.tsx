@@ -5,7 +5,7 @@ import { createSampleEntries } from '@/News/sampleEntries';
 /**
  * Renders the sample articles as plain HTML without React, to measure how much time the browser itself needs.
  */
-export function PlainCards() {
+export function PlainHtmlArticles() {
   const list = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => (list.current ? appendCardsOnScroll(list.current) : undefined), []);
   return (
@@ -19,7 +19,7 @@ export function PlainCards() {
 const BATCH_SIZE = 25;
 
 function appendCardsOnScroll(list: HTMLElement) {
-  const cards = createSampleEntries(500).map(renderCard);
+  const cards = createSampleEntries(500).map(createCardHtml);
   const appendBatch = () =>
     list.insertAdjacentHTML('beforeend', cards.splice(0, BATCH_SIZE).join(''));
   const renderAhead = () => {
@@ -29,11 +29,11 @@ function appendCardsOnScroll(list: HTMLElement) {
   list.addEventListener('scroll', renderAhead, { passive: true });
 }
 
-function renderCard({ data }: ArticleEntry, at: number): string {
+function createCardHtml({ data }: ArticleEntry, index: number): string {
   const { mainImage, thumbnails, displayMode, title, mainCategory, tags } = data;
   const renderImage = (media: typeof mainImage, version: string) =>
     `<img src="${media.cdnUrl}?v=${version}">`;
-  const heading = `<h2 data-testid="articleList-articleTitle${at}">${title}</h2>`;
+  const heading = `<h2 data-testid="articleList-articleTitle${index}">${title}</h2>`;
   const bodies: Record<string, string> = {
     big_image: renderImage(mainImage, 'w640r16_9') + heading,
     three_images: `<div>${thumbnails.map((one) => renderImage(one, 'w320r4_3')).join('')}</div>${heading}`,

@@ -4,9 +4,9 @@ import { Tracker } from '@/Analytics/Tracker';
 import { parseArticleDetail } from '@/Article/ArticleDetail';
 import { i18n } from '@/I18n/feature';
 import { createAppStore } from '@/Store/createAppStore';
-import { createAlbumTracking } from './albumTracking';
 import { createStoryPages } from './storyPages';
 import type { ViewerEvent } from './Viewer/viewerProps';
+import { createViewerTracking } from './viewerTracking';
 
 const tracked: string[] = [];
 jest.spyOn(Tracker, 'trackScreenView').mockImplementation((name) => void tracked.push(name));
@@ -63,12 +63,12 @@ test.each<[ViewerEvent, number, string[]]>([
   ['close', 1, ['AlbumView TapClose 7/2//zh-Hans']],
 ])('%s on page %i is tracked in this order', (event, page, expected) => {
   tracked.length = 0;
-  createAlbumTracking(getState).trackViewerEvent(event, page, createStoryPages(story), story);
+  createViewerTracking(getState).trackViewerEvent(event, page, createStoryPages(story), story);
   expect(tracked).toEqual(expected);
 });
 
 test('the view of a story without a main category is not tracked', () => {
   tracked.length = 0;
-  createAlbumTracking(getState).trackView({ ...story, mainCategory: '' }, 'PhotoView');
+  createViewerTracking(getState).trackView({ ...story, mainCategory: '' }, 'PhotoView');
   expect(tracked).toEqual([]);
 });

@@ -9,26 +9,26 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { type CommentRotation, getEntryAtStep } from './commentRotation';
-import type { HotComment, HotCommentEntrance } from './HotComment';
+import type { ArticleWithHotComments, HotComment } from './HotComment';
 import { HotCommentCard } from './HotCommentCard';
 import { HotCommentTicker } from './HotCommentTicker';
 import type { createCarouselTracking } from './HotCommentTracking';
 import { useHotCommentReply } from './useHotCommentReply';
 
 type Props = {
-  entrance: HotCommentEntrance;
+  article: ArticleWithHotComments;
   position: number;
   rotation: CommentRotation;
   tracking: ReturnType<typeof createCarouselTracking>;
 };
 
 /** A card with an article and, above it, the hot comments of the article. */
-export function HotCommentEntranceCard({ entrance, position, rotation, tracking }: Props) {
+export function HotCommentArticleCard({ article, position, rotation, tracking }: Props) {
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
   const { getState } = useStore();
   const startReply = useHotCommentReply();
-  const { articleId, title, comments } = entrance;
+  const { articleId, title, comments } = article;
 
   const openRanking = () => {
     const shown = getEntryAtStep(rotation.getStep(), comments);
@@ -55,20 +55,20 @@ export function HotCommentEntranceCard({ entrance, position, rotation, tracking 
         width={CARD_WIDTH - 2 * PADDING}
         listIndex={position}
         title={title}
-        imageUri={getLargeImageUrl(entrance)}
-        isPhotoStory={isPhotoStory(entrance)}
-        imageCount={entrance.imageCount}
-        mainCategory={entrance.mainCategory}
-        tags={entrance.tags}
-        isSponsored={entrance.isSponsored}
-        isFeatured={entrance.isFeatured}
-        isShopArticle={entrance.mainCategoryId === SHOPPING_GUIDE_CATEGORY}
+        imageUri={getLargeImageUrl(article)}
+        isPhotoStory={isPhotoStory(article)}
+        imageCount={article.imageCount}
+        mainCategory={article.mainCategory}
+        tags={article.tags}
+        isSponsored={article.isSponsored}
+        isFeatured={article.isFeatured}
+        isShopArticle={article.mainCategoryId === SHOPPING_GUIDE_CATEGORY}
         onPressItem={() => {
-          tracking.clickNews(entrance, position);
+          tracking.clickNews(article, position);
           openRanking();
         }}
         onShareIconClick={() => {
-          tracking.clickShare(entrance, position);
+          tracking.clickShare(article, position);
           const { webHost } = getState().app.appConfig;
           void share({ url: getArticleUrlById(articleId, webHost), message: title });
         }}

@@ -22,11 +22,11 @@ type FakeResponse = { status?: number; body?: unknown; headers?: Record<string, 
 /**
  * Mocks all servers in a test and records the requests:
  *
- *   const server = fakeServer(({ path }) => (path === 'tags/hot/' ? { body: tags } : { status: 404 }));
+ *   const server = createFakeServer(({ path }) => (path === 'tags/hot/' ? { body: tags } : { status: 404 }));
  *   …
  *   expect(server.requests).toMatchObject([{ path: 'tags/hot/', headers: { language: 'zh-Hans' } }]);
  */
-export function fakeServer(
+export function createFakeServer(
   respond: (request: ReceivedRequest) => FakeResponse | Promise<FakeResponse> = () => ({}),
 ) {
   const server = { requests: [] as ReceivedRequest[], respond };

@@ -9,7 +9,7 @@ const GESTURE_DURATION = 1000;
  * request. If pages can link to each other, pass the page's origin: a touch then only allows requests of the same
  * origin.
  */
-export function useUserGesture() {
+export function useUserGestureTracker() {
   const lastTouchRef = useRef({ at: Number.NEGATIVE_INFINITY, origin: '', isConsumed: false });
   const isRecent = () => timeSince(lastTouchRef.current.at) < GESTURE_DURATION;
   const recordTouch = (origin = '') => {

@@ -10,7 +10,7 @@ import { getSessionUserId } from './getSessionUserId';
  * Otherwise the screen could send a request twice. If a guest has opened the screen, it belongs to the first user who
  * signs in.
  */
-export function useCloseAfterSignOut(signIn: SignIn): boolean {
+export function useCloseScreenAfterSignOut(signIn: SignIn): boolean {
   const { key } = useScreen();
   const dispatch = useDispatch();
   const currentUser = useSelector((state) => getSessionUserId(signIn, state));

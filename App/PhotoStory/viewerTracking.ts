@@ -29,7 +29,7 @@ type ViewerTrackers = {
 };
 
 /** Sends a viewer event to analytics. Calls the trackers in the same order for all formats of photo stories. */
-export function runViewerTrackers(
+export function sendViewerEvent(
   event: ViewerEvent,
   page: number,
   { trackView, trackScreen, trackAction }: ViewerTrackers,
@@ -55,7 +55,7 @@ export function runViewerTrackers(
 }
 
 /** Creates the functions that send analytics events for the images of an article. */
-export function createAlbumTracking(getState: () => StoreState) {
+export function createViewerTracking(getState: () => StoreState) {
   const trackScreen = (name: string) =>
     Tracker.trackScreenView(`${name}?language=${getState().language.current}`);
 
@@ -88,7 +88,7 @@ export function createAlbumTracking(getState: () => StoreState) {
           Content: title,
         });
       }
-      runViewerTrackers(event, pageIndex, {
+      sendViewerEvent(event, pageIndex, {
         trackView: (...view) => trackView(article, ...view),
         trackScreen,
         trackAction(action) {

@@ -4,7 +4,7 @@ import type { Locator } from 'playwright-core';
  * Scrolls the list to its end and clicks the button there, as slowly as a user does. The click misses the button if
  * the list moves before the mouse button is released, for example because a bar below the list shrinks.
  */
-export async function clickAtListEnd(button: Locator) {
+export async function scrollToEndAndClick(button: Locator) {
   await button.evaluate((element) => {
     for (let parent = element.parentElement; parent; parent = parent.parentElement)
       parent.scrollTop = parent.scrollHeight;

@@ -31,7 +31,7 @@ const SHEET_CLOSE_DURATION = os === 'ios' ? 600 : 300;
  * Closes the sign-in sheet, then runs `successAction`. In the reverse order, closing the sheet would also close a
  * screen that `successAction` has opened.
  */
-export function* finishSignIn({ key, successAction }: AfterSignIn): SagaGenerator {
+export function* continueAfterSignIn({ key, successAction }: AfterSignIn): SagaGenerator {
   yield* put(back(key));
   if (!successAction) return;
   // Wait for the next render, because it starts the closing animation. On slow phones the render can take long.

@@ -6,7 +6,7 @@ import { useNavigation } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 
 /** The press handlers of the Me tab. They track every tap, even if the user has to sign in first. */
-export function useMeActions() {
+export function useMePressHandlers() {
   const { dispatch, getState } = useStore();
   const { navigate } = useNavigation();
 

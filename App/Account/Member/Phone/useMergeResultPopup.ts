@@ -14,7 +14,7 @@ const POPUP_DURATION = 5000;
 const CLOSE_DURATION = 300;
 
 /** Returns functions that show the result of a merge. After a success, the app navigates when the popup closes. */
-export function useMergeResult() {
+export function useMergeResultPopup() {
   const t = useTranslate();
   const { dispatch, getState } = useStore();
   const isFocused = useIsScreenFocused();

@@ -15,7 +15,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { searchPlaceholderSelector } from './HotTagsRedux';
 
 /** A button that opens the search screen. It looks like a text field and shows a popular search term. */
-export function SearchEntrance() {
+export function SearchButton() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
