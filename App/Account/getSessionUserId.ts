@@ -3,7 +3,7 @@ import type { StoreState } from '@/Store/state';
 import { memberIdSelector } from './Member/SessionSelectors';
 import { getSsoAccountId } from './Sso/AuthSelectors';
 
-/** Return the account ID of a session, or the token if the account ID is unknown. */
+/** These functions return the account ID of a session, or its token if the account ID is unknown. */
 const userIdGetters: Record<SignIn, (state: StoreState) => string | null> = {
   sso: ({ auth }) => getSsoAccountId(auth) ?? auth.authorization,
   member: (state) => memberIdSelector(state) ?? state.session.profile?.userJwt ?? null,

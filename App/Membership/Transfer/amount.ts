@@ -6,7 +6,7 @@ export function normalizeAmountInput(text: string, previousText: string): string
   return digits + rest;
 }
 
-/** Parses an amount. Returns null if the text is not a positive whole number. */
+/** Parses an amount. Returns null for texts that are not positive whole numbers, such as "12.5". */
 export function parseAmount(input: string): number | null {
   const amount = /^\d+$/.test(input) ? Number(input) : 0;
   return Number.isSafeInteger(amount) ? amount || null : null;
