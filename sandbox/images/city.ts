@@ -10,7 +10,7 @@ import {
   drawWater,
 } from './parts.ts';
 
-export function skyline(canvas: Canvas, palette: Palette) {
+export function drawSkyline(canvas: Canvas, palette: Palette) {
   const river = canvas.chance(0.5);
   const foot = river ? 610 : HEIGHT;
   const shine = drawSky(canvas, palette, foot);
@@ -69,7 +69,7 @@ export function skyline(canvas: Canvas, palette: Palette) {
   }
 }
 
-export function stadium(canvas: Canvas, palette: Palette) {
+export function drawStadium(canvas: Canvas, palette: Palette) {
   canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(palette.sky[0], palette.sky[1]));
   for (const x of [170, 1030]) {
     canvas.circle(x, 96, 190, canvas.glow(`${palette.light}cc`, `${palette.light}00`));
@@ -137,7 +137,7 @@ export function stadium(canvas: Canvas, palette: Palette) {
   canvas.circle(ball, 726, 6, palette.near);
 }
 
-export function festival(canvas: Canvas, palette: Palette) {
+export function drawFestival(canvas: Canvas, palette: Palette) {
   const evening = canvas.pick<Palette['sky']>(
     ['#1b1740', '#54306b', '#c2566b'],
     ['#0f1b3f', '#1f4068', '#5b7fa6'],
@@ -188,7 +188,7 @@ export function festival(canvas: Canvas, palette: Palette) {
   drawCrowd(canvas, 760, 170, dark.near, '#2b2350', '#3a2a5c');
 }
 
-export function railway(canvas: Canvas, palette: Palette) {
+export function drawRailway(canvas: Canvas, palette: Palette) {
   drawSky(canvas, palette, 480);
   drawRidge(canvas, 400, 60, palette.far);
   drawRidge(canvas, 500, 44, palette.middle);
@@ -219,7 +219,7 @@ export function railway(canvas: Canvas, palette: Palette) {
   for (let x = 120; x < WIDTH; x += 340) canvas.path(`M${x} 560V370h70v8h-60v182z`, palette.near);
 }
 
-export function school(canvas: Canvas, palette: Palette) {
+export function drawSchool(canvas: Canvas, palette: Palette) {
   drawSky(canvas, palette, 480);
   drawRidge(canvas, 500, 30, palette.far);
   const colour = canvas.pick(palette.warm, palette.cool, '#b5654a');
@@ -272,7 +272,7 @@ export function school(canvas: Canvas, palette: Palette) {
     );
 }
 
-export function hospital(canvas: Canvas, palette: Palette) {
+export function drawHospital(canvas: Canvas, palette: Palette) {
   drawSky(canvas, palette, 520);
   for (let x = -30; x < WIDTH; x += 150)
     drawBuilding(canvas, x, 640, 130, canvas.between(150, 330), palette.far);
@@ -324,7 +324,7 @@ export function hospital(canvas: Canvas, palette: Palette) {
   drawLeafTree(canvas, 1140, 660, canvas.between(190, 250), '#6aa877');
 }
 
-export function court(canvas: Canvas, palette: Palette) {
+export function drawCourt(canvas: Canvas, palette: Palette) {
   drawSky(canvas, palette, 600);
   const stone = canvas.fade('#ffffff', palette.wall);
   canvas.path('M150 300L600 130L1050 300Z', stone);

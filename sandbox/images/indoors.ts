@@ -2,7 +2,7 @@ import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
 import type { Palette } from './palettes.ts';
 import { drawCrowd, drawPerson, drawRoom, drawWindow } from './parts.ts';
 
-export function market(canvas: Canvas, palette: Palette) {
+export function drawMarket(canvas: Canvas, palette: Palette) {
   canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(palette.sky[0], palette.sky[2]));
   for (let x = -20; x < WIDTH; x += 170)
     canvas.rect(x, canvas.between(60, 180), 160, 520, canvas.pick(palette.far, palette.middle), 4, {
@@ -46,7 +46,7 @@ export function market(canvas: Canvas, palette: Palette) {
   }
 }
 
-export function laboratory(canvas: Canvas, palette: Palette) {
+export function drawLaboratory(canvas: Canvas, palette: Palette) {
   drawRoom(canvas, palette);
   drawWindow(canvas, palette, canvas.pick(90, 820), 90, 290, 220);
   const board = canvas.between(480, 560);
@@ -94,7 +94,7 @@ export function laboratory(canvas: Canvas, palette: Palette) {
   canvas.circle(x + 50, 430, 20, palette.cool);
 }
 
-export function newsroom(canvas: Canvas, palette: Palette) {
+export function drawNewsroom(canvas: Canvas, palette: Palette) {
   canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(palette.near, palette.middle));
   const screen = (x: number, y: number, width: number, height: number) => {
     canvas.rect(x - 8, y - 8, width + 16, height + 16, '#0c1020', 10);
@@ -169,7 +169,7 @@ export function newsroom(canvas: Canvas, palette: Palette) {
   }
 }
 
-export function chart(canvas: Canvas, palette: Palette) {
+export function drawChart(canvas: Canvas, palette: Palette) {
   const dark = canvas.chance(0.5);
   const ink = dark ? '#ffffff' : palette.near;
   canvas.rect(0, 0, WIDTH, HEIGHT, dark ? canvas.fade(palette.near, palette.middle) : palette.wall);
@@ -214,7 +214,7 @@ export function chart(canvas: Canvas, palette: Palette) {
   }
 }
 
-export function kitchen(canvas: Canvas, palette: Palette) {
+export function drawKitchen(canvas: Canvas, palette: Palette) {
   drawRoom(canvas, palette);
   for (let at = 0; at < 60; at++)
     canvas.rect((at % 15) * 82, 250 + Math.floor(at / 15) * 82, 78, 78, '#ffffff', 4, {
@@ -270,7 +270,7 @@ export function kitchen(canvas: Canvas, palette: Palette) {
   canvas.path('M1060 536l70 -120l14 8l-56 112z', '#c8d0da');
 }
 
-export function museum(canvas: Canvas, palette: Palette) {
+export function drawMuseum(canvas: Canvas, palette: Palette) {
   drawRoom(canvas, palette, 640);
   for (let frame = 0; frame < 3; frame++) {
     const [width, height] = [canvas.between(220, 310), canvas.between(200, 300)];

@@ -2,7 +2,7 @@ import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
 import type { Palette } from './palettes.ts';
 import { drawPeak, drawPerson, drawPine, drawRidge, drawSky, drawWater } from './parts.ts';
 
-export function sea(canvas: Canvas, palette: Palette) {
+export function drawSea(canvas: Canvas, palette: Palette) {
   const horizon = canvas.between(390, 470);
   const shine = drawSky(canvas, palette, horizon);
   if (canvas.chance(0.6)) {
@@ -65,7 +65,7 @@ export function sea(canvas: Canvas, palette: Palette) {
   canvas.path(gulls, 'none', { stroke: palette.near, width: 4 });
 }
 
-export function mountain(canvas: Canvas, palette: Palette) {
+export function drawMountain(canvas: Canvas, palette: Palette) {
   const shine = drawSky(canvas, palette, 520);
   for (let at = 0; at < 4; at++)
     drawPeak(
@@ -91,7 +91,7 @@ export function mountain(canvas: Canvas, palette: Palette) {
   } else drawPerson(canvas, x, 712, 64, palette.warm);
 }
 
-export function satellite(canvas: Canvas, palette: Palette) {
+export function drawSatellite(canvas: Canvas, palette: Palette) {
   canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade('#060a1f', '#101b44', '#274a86'));
   for (let star = 0; star < 90; star++)
     canvas.circle(
@@ -159,7 +159,7 @@ export function satellite(canvas: Canvas, palette: Palette) {
   canvas.circle(left, top + 148, 9, palette.warm);
 }
 
-export function farm(canvas: Canvas, palette: Palette) {
+export function drawFarm(canvas: Canvas, palette: Palette) {
   drawSky(canvas, palette, 400);
   drawRidge(canvas, 400, 50, palette.far);
   drawRidge(canvas, 450, 26, palette.middle);
@@ -214,7 +214,7 @@ export function farm(canvas: Canvas, palette: Palette) {
   }
 }
 
-export function forest(canvas: Canvas, palette: Palette) {
+export function drawForest(canvas: Canvas, palette: Palette) {
   canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(palette.sky[2], palette.sky[1], palette.far));
   const x = canvas.between(350, 850);
   canvas.circle(x, 200, 420, canvas.glow(`${palette.light}ff`, `${palette.light}00`));
