@@ -76,7 +76,7 @@ export const hasHms = async () =>
   os === 'android' && (await canOpenURL('appmarket://details?id=com.huawei.hwid'));
 
 /**
- * Returns whether another app is installed, and its version on Android. `name` is its package name on Android and
+ * Returns whether another app is installed, and its version on Android. The app's ID is its package name on Android and
  * its URL scheme on iOS.
  */
 export async function getPackageInfo(

@@ -1,5 +1,5 @@
 /**
- * The number of spare history entries. The app adds them so that the browser's back button closes a screen or dialog
+ * The number of dummy history entries. The app adds them so that the browser's back button closes a screen or dialog
  * instead of leaving the app. Browsers skip entries that were added without a user gesture, so the app adds missing
  * entries at each click. Iframes add their own entries to the same history, after the app's entries.
  */
@@ -15,13 +15,13 @@ const getHistoryDepth = (historyState: unknown): number =>
   typeof historyState === 'number' ? historyState : 0;
 
 /**
- * The spare entries follow after this position in the history. Firefox and Safari skip all earlier entries, as the app
- * added them before the first user gesture.
+ * The dummy entries start after this depth. When the user goes back, Firefox and Safari skip the entries up to this
+ * depth, as the app added them before the first user gesture.
  */
 let baseDepth = 0;
 /**
- * The screens and dialogs that cover an iframe, newest last. `coveredDepth` is the value of `depth` when the cover
- * opened.
+ * The screens and dialogs that cover an iframe, newest last. Each has its own dummy entries, which start after
+ * `coveredDepth`: the value of `depth` when the screen or dialog opened.
  */
 const covers: { coveredDepth: number }[] = [];
 const getBaseHistoryDepth = () => covers.at(-1)?.coveredDepth ?? baseDepth;
@@ -43,8 +43,9 @@ export const frameEntryChecks = new Set<() => boolean>();
 /** Calls `close` for the top screen or dialog when the browser goes back. Leaves the app if `close` returns false. */
 export function onBrowserBack(closeTopScreen: () => boolean): void {
   depth = getHistoryDepth(history.state);
-  // Replace all spare entries at the first click: in Firefox, because it would skip the old entries even after a user
-  // gesture, and after a reload, because the old entries of iframes no longer work.
+  // Replace all dummy entries at the first click in two cases:
+  // - Firefox always skips entries that were added before the first click.
+  // - After a reload, the history still contains entries of iframes that no longer work.
   let shouldRenewEntries = isFirefox || depth > SPARE_ENTRY_COUNT;
   addSpareHistoryEntries();
   baseDepth = SPARE_ENTRY_COUNT;
@@ -87,8 +88,8 @@ export function goBackBy(count: number): void {
 }
 
 /**
- * Goes back before the spare entries and adds new ones. This also removes all entries of iframes, so the app doesn't
- * need to know how many there are.
+ * Replaces the dummy entries: goes back to the entry before them and adds new ones. This also removes the entries of
+ * iframes, so the app doesn't need to know how many there are.
  */
 export function renewSpareHistoryEntries(): void {
   const spareEntries = depth - getBaseHistoryDepth();
@@ -100,16 +101,17 @@ export function renewSpareHistoryEntries(): void {
 }
 
 /**
- * Adds history entries for a screen or dialog that covers an iframe, so that "back" closes it instead of
- * navigating in the iframe. Call the returned function when the iframe is uncovered.
+ * Adds dummy entries after the iframe's entries when a screen or dialog covers the iframe. "Back" then closes the
+ * screen or dialog instead of navigating in the iframe. Call the returned function when the iframe is uncovered.
  */
 export function addHistoryEntriesAboveIframe(): () => void {
   const cover = { coveredDepth: depth };
   covers.push(cover);
-  // Add the entries in a microtask. If several iframes are covered at the same time, they share the entries.
+  // Wait for a microtask: if a screen covers several iframes, it adds its dummy entries only once.
   queueMicrotask(addSpareHistoryEntries);
   return () => {
-    // Covers can close in any order. Subtract this cover's entries from the depth of each newer cover.
+    // Screens and dialogs can close in any order. This one's entries are removed, so the entries of newer screens and
+    // dialogs move down in the history.
     const at = covers.indexOf(cover);
     const ownEntries = Math.max(0, (covers[at + 1]?.coveredDepth ?? depth) - cover.coveredDepth);
     covers.splice(at, 1);

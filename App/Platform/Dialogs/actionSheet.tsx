@@ -62,7 +62,7 @@ export function ActionSheetProvider({ children, ...props }: Props) {
     }),
     [],
   );
-  // If Android recreates the app's views, the open sheet disappears, so end it.
+  // If Android recreates the app's views, the open sheet disappears, so report that the user has canceled it.
   useEffect(() => () => endSheet?.(), []);
   return (
     <Context value={api}>

@@ -29,7 +29,7 @@ const phone = {
     phone.shown = null;
     shown?.[2]?.[0]?.onPress?.();
   },
-  /** Changes the simulated app state. The app state listeners are only called by the next `deliverStates()`. */
+  /** Changes the app state. Listeners receive earlier changes now, and this change at the next `deliverStates()`. */
   setActive(isActive: boolean) {
     deliverStates();
     phone.isActive = isActive;

@@ -29,7 +29,7 @@ export function ZoomGestureDetector({ children, ...listeners }: ZoomGestureDetec
  */
 const supportsPanLeft = CSS.supports('touch-action', 'pan-left');
 
-/** Returns the CSS `touch-action`: the one-finger swipes that the browser handles itself, to turn the page. */
+/** Returns the CSS `touch-action`: the swipes with which the browser turns the page. The app handles all others. */
 function getTouchAction({
   isEnabled,
   pageSwipes: { back, forward },

@@ -1,6 +1,9 @@
 import type * as phone from './appTouch';
 
-/** Not needed in browsers: a full-screen video is still part of the page and receives its touches. */
+/**
+ * Does nothing in browsers. On iOS, a touch in the app proves that no video is in full screen. In browsers, it proves
+ * nothing, as the app also receives the touches in a full-screen video.
+ */
 export const emitAppTouch = () => {};
 
 export const onAppTouch = () => () => {};

@@ -130,7 +130,7 @@ export function listenToZoomGestures(
   view.addEventListener('pointerup', onPointerUp, { signal });
   // Sent when the browser takes over the touch to turn the page.
   view.addEventListener('pointercancel', onPointerUp, { signal });
-  // Sent when the pager captures the mouse.
+  // Sent when the pager captures the mouse to turn the page, so this view loses it.
   view.addEventListener('lostpointercapture', onPointerUp, { signal });
   // Prevents the browser from dragging a copy of the image.
   view.addEventListener('dragstart', (event) => event.preventDefault(), { signal });

@@ -301,7 +301,7 @@ async function findProblem(world: typeof mockWorld, sequence: readonly StepName[
           expected.push('pause');
           wasPlaying = false;
         }
-        // A headset has started the video in the background, but the video is still buffering.
+        // True if a headset has started the video in the background. This counts as a tap while the video is buffering.
         hasUnreportedTap = player.isPlayRequested && !isAd && !world.isHeld;
         shouldPlay ||= hasUnreportedTap;
         isInterrupted = false;

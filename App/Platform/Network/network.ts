@@ -46,7 +46,10 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
   readState();
 }
 
-/** Guesses the connection type if iOS doesn't report it, as with a VPN. A real IP address means Wi-Fi. */
+/**
+ * Guesses the connection type if iOS doesn't report it, as with a VPN. iOS devices only have this IP address in a Wi-Fi
+ * network. Otherwise it is 0.0.0.0, or starts with 169.254 if the network has assigned none.
+ */
 const guessVpnConnectionType = () =>
   getIpAddressAsync().then(
     (address) =>

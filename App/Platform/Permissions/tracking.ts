@@ -23,8 +23,8 @@ export async function getAdvertisingId(): Promise<string> {
 }
 
 /**
- * Returns whether the user allows tracking. On iOS, the system first asks the user, once per installation, unless
- * `isReadOnly` is true.
+ * Returns whether the user allows tracking. On iOS, the system first asks the user, once per installation. Pass true to
+ * skip this prompt.
  */
 export async function trackingAuthorizationStatus(isReadOnly: boolean): Promise<TrackingStatus> {
   if (os === 'android') return (await getAdvertisingId()) ? Status.Authorized : Status.Restricted;

@@ -113,7 +113,7 @@ export class WebViewSimulation {
   constructor(
     public os: 'android' | 'ios',
     public random: () => number,
-    /** Whether the WebView can restore pages from its cache on iOS, and responses to forms on Android. */
+    /** Whether "back" and "forward" find a page in the cache. On Android, this only matters for responses to forms. */
     public hasCache: boolean,
   ) {}
   add(queue: 'app' | 'web', task: () => void) {

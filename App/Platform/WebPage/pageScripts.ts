@@ -47,8 +47,9 @@ const reportForms = `if (window.navigation) {
   });`;
 
 /**
- * Returns the script that `WebPage` injects into each page. If the script runs twice in a page, it reports the loading
- * events again: on Android, the first events can arrive too early, before `onLoadStart`.
+ * Returns the script that `WebPage` injects into each page. It reports the page's events, and runs `startScript` once
+ * the HTML has been parsed. If the script runs twice in a page, it reports the loading events again: on Android, the
+ * first events can arrive too early, before `onLoadStart`.
  */
 export const createPageEventScript = (
   startScript: string,

@@ -45,8 +45,8 @@ export const toAutoRetryState = (status: PageStatus) =>
   status === 'failed' ? 'failed' : status === 'retrying' ? 'loading' : 'loaded';
 
 /**
- * Returns the next status if the injected script hasn't reported anything in time. The app then shows a first page
- * anyway, but treats a retry as failed.
+ * Returns the next status if the injected script hasn't reported anything in time. After the first load, the app shows
+ * the page anyway. After a retry, the page counts as failed again.
  */
 export const getStatusAfterTimeout = (status: PageStatus): PageStatus =>
   status === 'loading' ? 'loaded' : status === 'retrying' ? 'failed' : status;

@@ -35,8 +35,9 @@ export function useIframe(
 export const getEscapeKeyMessage = (password: string) => `${password} Escape`;
 
 /**
- * Returns a script that reports touches and the Escape key in the iframe, which the app can't observe. The page's own
- * scripts can't fake a touch: this script runs first and removes itself, so they can't read the password.
+ * Returns a script that reports touches and the Escape key in the iframe, which the app can't observe. Each message
+ * contains a secret, so that the page's own scripts can't fake a touch. They can't read the secret, as this script runs
+ * first and removes itself.
  */
 export const createInputListenerScript = (password: string) => `{
   const touch = parent.postMessage.bind(parent, "${password}", "*");

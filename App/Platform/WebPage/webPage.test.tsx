@@ -354,7 +354,7 @@ test('iOS: "back" skips the responses to forms, as they would post them again', 
 
 test.each([
   ['another URL', 'https://a.example/order', { goBack: 1, mount: 1 }],
-  // On Android, the response has replaced the form in the history.
+  // If a page posts a form to its own URL, Android replaces the page in the history with the server's response.
   ['its own URL', source.uri, { goBack: 0, mount: 2 }],
 ])('Android: "retry" returns to a form that was posted to %s', async (_, url, calls) => {
   const page = createRef<PageHandle>();

@@ -31,11 +31,11 @@ import { makeWebViewSettings } from './webViewSettings';
 export type * from './webPageProps';
 
 /**
- * Shows a web page and its history in the platform's WebView.
+ * Shows a web page in the platform's WebView. The user can go back and forward in the WebView's history.
  *
  * `page` stores what the WebView has reported about the page. `status` decides what the user sees. A page has loaded
  * once its injected script reports the first paint. The next page starts with the script's `started` event on iOS,
- * and with `onLoadStart` on Android. Earlier events on iOS can already have the next page's URL.
+ * and with `onLoadStart` on Android. On iOS, events before `started` can already have the next page's URL.
  */
 export function WebPage({
   ref,
@@ -77,9 +77,10 @@ export function WebPage({
     if (completedAt === undefined || stage === 'painted' || stage === 'failed') return;
     // Some pages never report a first paint, e.g. pages that only contain an iframe with a video.
     const hasLoaded = stage === 'parsed' && !page.checkHttpError();
-    // Also show downloads, which have no page and no URL, and HTML from the app, which can't fail.
+    // Without a URL, the WebView has started a download. HTML from the app can't fail. Show the page in both cases.
     if (hasLoaded || !state.url || 'html' in source) return showPage();
-    // Wait for the full time-out, as the injected script may still report something.
+    // `updateProgress` calls this function twice. Wait for the second call, as the injected script may still report
+    // something.
     if (timeSince(completedAt) < SCRIPT_TIMEOUT / 2) return;
     if (stage === 'silent') setStatus(getStatusAfterTimeout);
     // The connection was lost, or the HTTP error page is empty. If the page is painted later, `painted` still shows it.
@@ -124,8 +125,8 @@ export function WebPage({
   };
   const reload = () => {
     const { url, canGoBack } = page.get().state;
-    // A reload of the first page sends its headers again. The page may have added history entries, so compare the
-    // origin if the user can go back.
+    // The WebView sends the headers again if it reloads its first page. This can be the first page even if the user can
+    // go back, as pages can add history entries with `pushState`. So also compare the origin.
     const isFirst = !canGoBack || ('uri' in source && getOrigin(url) === getOrigin(source.uri));
     page.update({ request: {}, sendsHeaders: isFirst });
     webViewRef.current?.reload();
@@ -135,7 +136,8 @@ export function WebPage({
     const formUrl = isFormResponse ? undefined : request?.formUrl;
     // On Android, the response replaces the form in the history if both have the same URL.
     if (formUrl && formUrl === request?.url) restart({ uri: formUrl });
-    // Go back to the form. After a longer step, the previous entry is the response to another form instead.
+    // The form is the previous history entry, unless `skipFormResponse` has changed `steps`. In that case, the previous
+    // entry is the response to another form.
     else if (state.canGoBack && Math.abs(steps) === 1) step(-1);
     else restart(initialSource);
   };
@@ -195,8 +197,8 @@ export function WebPage({
     const isReceived = request?.formUrl !== undefined && request.url !== url;
     const formUrl = isForm && !isReceived ? state.url : undefined;
     page.update({ request: { url, formUrl, isStep } });
-    // The WebView posts forms without the headers. `sendsHeaders` can still be true here, as some pages post a form
-    // before their first paint, e.g. shops before a payment.
+    // The WebView posts forms without the headers, so reset `sendsHeaders`. It is still true if the first page posts a
+    // form before its first paint, as some shops do before a payment.
     if (isForm) page.update({ sendsHeaders: false });
     return true;
   }
@@ -252,10 +254,11 @@ export function WebPage({
 
   const android: PlatformBehavior = {
     reportsUrlLate: true,
-    // Old WebViews report the page's URL instead of the iframe's origin.
+    // New WebViews report the sender's origin, even if the sender is an iframe. Old WebViews always report the page's
+    // URL, so the sender is unknown.
     mayBeFromIframe: (url) => url !== getOrigin(url),
-    // End requests that post a form. `onLoadStart` ends all other requests, but not these: Android also calls it when
-    // the page with the form changes its URL.
+    // If the request has posted a form, end it here. `onLoadStart` ends all other requests. It can't do so for forms, as
+    // Android also calls `onLoadStart` when the page with the form changes its URL.
     onPageStarted: () => page.get().request?.formUrl && page.endRequest(),
     // Android also calls this when a page changes its URL, and for its own error page.
     onLoadStart({ nativeEvent }) {
@@ -295,8 +298,8 @@ export function WebPage({
 
   const reportIos = (event: PageState) => {
     const { state, request } = page.get();
-    // Ignore events of the next page until that page starts. Their URL is the requested one or has another origin, as
-    // the current page can only change its URL within its origin.
+    // Ignore events of the next page until that page starts. An event belongs to the next page if its URL is the
+    // requested one or has another origin: the current page can't change the origin of its URL.
     const isNext = event.url === request?.url || getOrigin(event.url) !== getOrigin(state.url);
     if (event.loading && isNext) return;
     page.report({ ...event, loading: event.loading && state.loading });
@@ -340,8 +343,8 @@ export function WebPage({
         setStatus('nextPageFailed');
         return onStay?.();
       }
-      // Clear the request if no page has loaded. A retry then calls `reload`, as there is no page that could run a
-      // script.
+      // `retry` repeats the request with a script in the current page. If no page has loaded yet, clear the request, so
+      // that `retry` reloads the WebView instead.
       page.update({ request: state.url ? request : undefined, sendsHeaders: false });
       fail(request?.formUrl !== undefined);
     },

@@ -134,8 +134,8 @@ export const WebPage: typeof phone.WebPage = ({
     if (isInteractive) return;
     // The screen that covers the page adds history entries, which deletes the page's forward entries.
     keys.length = at + 1;
-    // If the user can navigate in the page, add entries even if the page has none yet. Otherwise "back" could go to an
-    // entry from before the page was opened.
+    // If the user can navigate in the page, add the app's entries even if the iframe has no entries yet. Otherwise
+    // "back" could return to a history entry from before the page was opened.
     if (at > 0 || canNavigate) return addHistoryEntriesAboveIframe();
   }, [isInteractive, canNavigate]);
   useEffect(() => {
@@ -144,8 +144,8 @@ export const WebPage: typeof phone.WebPage = ({
     frameEntryChecks.add(hasEntries);
     return () => void frameEntryChecks.delete(hasEntries);
   }, [isInteractive, hasUnknownEntries]);
-  // Remove the page's history entries when the page unmounts. Firefox removes them automatically, so don't go back
-  // there: this would remove the app's entries.
+  // When the page unmounts, go back to remove its history entries. Firefox removes them automatically: going back in
+  // Firefox would remove the app's own entries.
   useEffect(
     () => () => {
       if (hasUnknownEntries) renewSpareHistoryEntries();
@@ -204,8 +204,8 @@ export const WebPage: typeof phone.WebPage = ({
 };
 
 const styles = {
-  // `Canvas` is the background color of the iframe's color scheme. Pages that support the color scheme are transparent,
-  // so the iframe has to provide their background.
+  // Browsers make the page's default background transparent if the page has the same color scheme as the app, e.g. dark
+  // mode. `Canvas` is the default background color of that color scheme.
   frame: { border: 0, width: '100%', height: '100%', background: 'Canvas' },
 };
 
