@@ -47,8 +47,8 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
 }
 
 /**
- * Guesses the connection type if iOS doesn't report it, as with a VPN. iOS devices only have this IP address in a Wi-Fi
- * network. Otherwise it is 0.0.0.0, or starts with 169.254 if the network has assigned none.
+ * Guesses the connection type if iOS doesn't report it, as with a VPN. `getIpAddressAsync` returns the device's address
+ * in the Wi-Fi network. Without Wi-Fi, the address starts with 0 or 169.254.
  */
 const guessVpnConnectionType = () =>
   getIpAddressAsync().then(

@@ -257,8 +257,8 @@ export function WebPage({
     // New WebViews report the sender's origin, even if the sender is an iframe. Old WebViews always report the page's
     // URL, so the sender is unknown.
     mayBeFromIframe: (url) => url !== getOrigin(url),
-    // If the request has posted a form, end it here. `onLoadStart` ends all other requests. It can't do so for forms, as
-    // Android also calls `onLoadStart` when the page with the form changes its URL.
+    // If the request has posted a form, end it here. `onLoadStart` ends all other requests, but not these: Android also
+    // calls `onLoadStart` when the page with the form changes its URL.
     onPageStarted: () => page.get().request?.formUrl && page.endRequest(),
     // Android also calls this when a page changes its URL, and for its own error page.
     onLoadStart({ nativeEvent }) {
