@@ -4,11 +4,11 @@ import { defineSlice } from '@/Store/slice';
 /** Stored in place of the account ID if the ID is unknown. */
 export const UNKNOWN_USER = 'unknown';
 
-/** The ID of the account that is being signed out of each session. Null if no sign-out is in progress. */
+/** For each session, the ID of the account that is being signed out. Null if the session has no pending sign-out. */
 const INITIAL_STATE: { readonly [Name in SignIn]: string | null } = { sso: null, member: null };
 
 /**
- * The sign-outs in progress. If the app is closed before all data is cleared, the next app start completes the
+ * The pending sign-outs. If the app is closed before all data is cleared, the next app start completes the
  * sign-out.
  */
 export const PendingSignOut = defineSlice(

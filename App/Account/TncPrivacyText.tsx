@@ -16,7 +16,7 @@ const documents = {
 type Document = keyof typeof documents;
 
 type Props = {
-  /** The complete text. Default: the text about signing in. */
+  /** Replaces the default text, which says that the user accepts the terms by continuing. */
   content?: string;
   isAlignCenter?: boolean;
   onOpen?: (document: Document) => void;

@@ -70,7 +70,8 @@ export type RequestingScreen = ReturnType<typeof getRequestingScreen>;
 export const isStillFocused =
   ({ key, afterSignIn }: RequestingScreen) =>
   (state: StoreState) => {
-    // Compare the sheet and not the focused screen, because the user may have opened another screen of the sheet.
+    // If the sign-in sheet is open, only check that it is still the same sheet. The focused screen may have changed,
+    // because the user can open several screens in the sheet.
     const sheet = getSignInSheet(state);
     return sheet
       ? sheet.key === afterSignIn.key

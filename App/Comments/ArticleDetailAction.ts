@@ -13,7 +13,7 @@ export type CommentDraft = RestoredText &
     | { type: 'report'; comment: CommentTarget; reportCommentType: ReportCommentType }
   );
 
-/** The state of a screen's comment bar. */
+/** The state of a screen's comment bar. For example, the type is `reply` while the user writes a reply. */
 export type ArticleDetailAction =
   | { type: 'idle' }
   | { type: 'chooseReportType'; comment: CommentRenderObject }

@@ -170,8 +170,8 @@ export const Drafts = defineSlice(
       }),
     ),
     /**
-     * Moves a draft back to the input (`inField`) or saves it for later (`saved`). Removes reports without a
-     * text.
+     * Moves a draft into the input (`inField`) or saves it for later (`saved`). Deletes the draft if its text is
+     * empty, because the user can send a report without a text.
      */
     draftReturned: on(
       (draft: Draft, status: 'saved' | 'inField') => ({ draft, status }),

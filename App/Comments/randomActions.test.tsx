@@ -129,7 +129,7 @@ async function startUser() {
     hint: (): string => getInput().props.placeholder,
     purpose: () => describePurpose(article.title, screen.queryByText(/^正在/)?.children.join('')),
     isTyping: () => getInput().props.onChangeText !== undefined,
-    /** Whether other users will see the text below the current article. */
+    /** Whether the request posts a comment or reply to the current article. Reports are not public. */
     isPublicBelowArticle: ({ purpose }: PendingRequest) =>
       purpose.startsWith(article.title) && !purpose.includes('举报'),
     write: (text: string) => fireEvent.changeText(getInput(), text),
@@ -174,11 +174,11 @@ async function startUser() {
 test('after random user actions each text is sent exactly once, for its correct purpose', async () => {
   const user = await startUser();
   const { text, purpose, acceptedTexts, pendingRequests } = user;
-  /** The current purpose of each text. */
+  /** Maps each text to its current purpose: what the text will be sent as (see `describePurpose`). */
   const purposes = new Map<string, string>();
   /**
-   * The purpose for which the user wrote or last sent each text. If the user reuses a text but doesn't send it,
-   * the text gets this purpose back.
+   * Maps each text to the purpose for which the user wrote or last sent it. If the user turns a comment into a
+   * reply but doesn't send the reply, the text becomes a comment again.
    */
   const originalPurposes = new Map<string, string>();
   const sent = new Set<string>();
@@ -216,10 +216,7 @@ test('after random user actions each text is sent exactly once, for its correct 
     expect(purpose()).not.toContain('举报');
     if (!before && purpose().includes('回复')) expect(sent).toContain(text());
   };
-  /**
-   * Starts a reply or report. If the input already contains a text, this text gets the purpose of the reply or
-   * report.
-   */
+  /** Starts a reply or report. A text that is already in the input becomes the text of the reply or report. */
   const reuseText = (begin: (nth: number) => Promise<void>) => async (nth: number) => {
     const reusedText = pendingRequests.some((one) => one.text === text()) ? '' : text();
     await begin(nth);

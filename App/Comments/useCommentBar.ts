@@ -28,8 +28,8 @@ export function useCommentBar(
   const article = getCommentArticle(commentable);
   const screenAction = useSelector((state) => articleDetailActionSelector(state)(screenKey));
   /**
-   * The bar state that the previous page of a pager has left in the store. All pages share `screenKey`, so this
-   * page ignores the old state.
+   * The state in the store when this bar mounts. The pages of a pager share `screenKey`, so this state can belong
+   * to the previous page. The bar is idle until the state changes.
    */
   const [initialAction] = useState(screenAction);
   const action = screenAction === initialAction ? idle : screenAction;

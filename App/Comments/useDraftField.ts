@@ -97,7 +97,7 @@ export function useDraftField(
   });
   // Use a layout effect, because it runs before the next key press is handled. Otherwise that key press would
   // get the old state on slow devices.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs after each change of the action or the owner
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs after each change of the bar state or the owner
   useLayoutEffect(() => syncWithAction(), [action, owner]);
   const saveOnUnmount = useEffectEvent(() => void saveDraft(field));
   useLayoutEffect(() => () => saveOnUnmount(), []);

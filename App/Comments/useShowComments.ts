@@ -6,9 +6,9 @@ import { newCommentIdSelector } from './CommentSelectors';
 import { getSendingDraft } from './drafts';
 
 /**
- * Calls `show` when the user starts a comment, and again when the comment has been posted. When the user stops
- * writing, calls the function that `show` has returned. If `showOwnComment` is false, doesn't call `show` for
- * the posted comment.
+ * Runs a callback that shows the comments, for example by scrolling to them. Runs it when the user starts a
+ * comment, and again when the comment has been posted, unless `showOwnComment` is false. When the user stops
+ * writing, calls the function that the callback has returned.
  */
 export function useShowComments(
   screenKey: string,
@@ -18,7 +18,7 @@ export function useShowComments(
 ) {
   const type = useSelector((state) => articleDetailActionSelector(state)(screenKey).type);
   const [bar, setBar] = useState({ type, hasStartedComment: type === 'comment' });
-  // Don't call `show` if the app has reopened the input after a rejected comment. The user may be reading
+  // Don't run the callback if the app has reopened the input after a rejected comment. The user may be reading
   // something else.
   if (bar.type !== type)
     setBar({ type, hasStartedComment: type === 'comment' && bar.type !== 'pendingComment' });
@@ -29,7 +29,7 @@ export function useShowComments(
       getSendingDraft(state, articleId) !== undefined,
   );
   /**
-   * Whether to call `show` for the posted comment. False if the user wrote the comment in the comment sheet,
+   * Whether to run the callback for the posted comment. False if the user wrote the comment in the comment sheet,
    * because the page below the sheet must not scroll.
    */
   const shouldShowOwnRef = useRef(hasOwnNewComment);
@@ -45,7 +45,7 @@ export function useShowComments(
   useShowNewComment(articleId, show && showOwnOnce);
 }
 
-/** Calls `show` for the comment that the user has just posted. */
+/** Runs a callback when the server has posted the user's new comment. */
 export function useShowNewComment(articleId: string, show: (() => void) | undefined) {
   const dispatch = useDispatch();
   const newCommentId = useSelector((state) => newCommentIdSelector(state)(articleId));

@@ -16,5 +16,8 @@ export function trackMeScreenView() {
   });
 }
 
-/** Returns the screen name with which the app tracks later visits of the Me tab. Null before the first visit. */
+/**
+ * Returns the screen name to track when the user returns to the Me tab. Null before the first visit, because
+ * `trackMeScreenView` tracks that visit.
+ */
 export const getScreenName = () => lastScreenName;

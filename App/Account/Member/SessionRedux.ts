@@ -356,7 +356,7 @@ export const Session = defineSlice(
 
 export const { Actions: SessionActions } = Session;
 
-/** The purpose of a verification code. */
+/** Why the user requests a verification code. The member API expects this value as `action`. */
 type PhoneOtpAction = 'bind' | 'verify' | 'change' | 'authenticate' | 'merge';
 export type EmailOtpAction = 'bind' | 'verify' | 'change' | 'authenticate' | 'forget_password';
 

@@ -313,7 +313,8 @@ test.each([
     const verifying = app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
     void leaveScreen(app);
     await verifying;
-    // `VerifyPhoneNumber` shows the result itself while another screen covers it, so the app shows no toast.
+    // After `openPush`, `VerifyPhoneNumber` is covered but still open. It shows the result in a popup or below its text
+    // field, so the app shows no toast.
     expect(toast(app)).toBe(leaveScreen === openPush ? undefined : text);
   }
 });

@@ -6,7 +6,8 @@ import type { PickedImage } from '@/Platform/Media/photoPicker';
 import type { ProfileParams } from './MyProfileRedux';
 
 /**
- * Returns the options for a request with form fields. `common` removes the fields that the app adds to other requests.
+ * Returns the options for a request that sends only these form fields. `common` overrides the client's option, which
+ * would add the common parameters.
  */
 const createFormRequestOptions = (formFields: Fields) => ({
   form: formFields,

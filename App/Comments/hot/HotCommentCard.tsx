@@ -10,7 +10,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 type Props = CardProps & {
   imageUri?: string;
   width: number;
-  /** The theme color of the background. */
+  /** Which color of the theme the card has as its background. */
   surface: 'background' | 'foreground';
 };
 

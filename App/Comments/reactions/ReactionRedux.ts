@@ -35,9 +35,12 @@ export type ReactionUpdate = Pick<ReactionEntry, 'reactionId'> & Partial<Reactio
 
 const ReactionsRecord = defineRecord('ReactionsStateRecord', {
   isLoadingMyReactions: false,
-  /** Keyed by reaction ref. */
+  /** The reactions to each article or post. Keys: see `getReactionRefId`. */
   myReactions: {} as Readonly<Record<string, readonly ReactionUpdate[]>>,
-  /** Keyed by app id (articles or users' posts). Reactions are hidden until their config has loaded. */
+  /**
+   * The reactions API has one app id for articles and another one for users' posts. The keys are these app ids.
+   * Reactions are hidden until their config has loaded.
+   */
   configs: {} as Readonly<Record<string, ReactionConfig>>,
 });
 
@@ -119,8 +122,8 @@ const resetOwnCounts = (state: State) =>
   );
 
 /**
- * Sets how many times the user has given a reaction. If the reaction already has an entry, also sets the user's
- * counts of the other reactions to 0.
+ * Stores how many times the user has given a reaction to an article or post. If `entries` already contains this
+ * reaction, it replaces the user's other reactions: their counts become 0. Otherwise it is added to them.
  */
 function setOwnReaction(
   entries: Entries,

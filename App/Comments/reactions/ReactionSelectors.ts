@@ -11,8 +11,8 @@ const {
 type Counts = Readonly<Record<string, number>>;
 
 /**
- * Returns the user's own count and the total count of each available reaction. The total is the highest known
- * count.
+ * Returns the user's own count and the total count of each available reaction. The total is the highest of three
+ * numbers: the server's count, the stored total and the user's own count.
  */
 export function combineReactionCounts(
   { allowedReactions }: Pick<ReactionConfig, 'allowedReactions'>,

@@ -1,5 +1,6 @@
 /**
- * Returns the purpose of a verification code or link, as the member API expects it. For merges, use "merge" instead.
+ * Returns why the user requests a verification code or link. The member API expects this value as `action`. Never
+ * returns "merge": to merge two accounts, pass "merge" to the API without calling this function.
  */
 export function getOtpAction(
   isAuthenticateAction: boolean | undefined,

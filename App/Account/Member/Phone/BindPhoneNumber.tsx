@@ -54,8 +54,8 @@ export function BindPhoneNumber() {
   const { status } = usePhoneOtp((now, before) => {
     if (now.status === 'sent' && before.status === 'requesting' && isFocused) openVerification();
     const reason = now.errorCode ? 'incorrectPhoneNumberMessage' : 'errorHappenRetry';
-    // Show no error while `VerifyPhoneNumber` covers this screen, because that screen shows the error itself. The
-    // number is empty then.
+    // Show errors only if the field contains a number. It is empty while `VerifyPhoneNumber` covers this screen, and
+    // that screen shows the error itself.
     setError(nationalNumber && hasCodeRequestFailed(now) ? reason : null);
   });
   const isPending = status === 'requesting';
