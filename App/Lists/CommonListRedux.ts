@@ -86,7 +86,8 @@ function addPage(lists: Lists, { listParams, items, nextOffset, offset }: Loaded
     return replaceEntries(loaded, listParams, { items, nextOffset });
   }
   if (offset === null) {
-    // Keep the entries, because the refresh is deferred. Set `isEndOfList` again, because a failed refresh resets it.
+    // The list defers refreshes, so keep its entries and store the new first page. Restore `isEndOfList`, because
+    // `storeListError` sets it to false if an earlier request has failed.
     const isEndOfList = currentOffset === null;
     return updateList(loaded, listParams, { pendingFirstPage: { items, nextOffset }, isEndOfList });
   }

@@ -28,8 +28,8 @@ function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): Sa
   const startOffset = list.hasRemovedEntries ? null : offset;
   const knownEntries = startOffset === null ? [] : list.listItemInfos;
   const count = list.listItemInfos.length;
-  // A refresh reloads all current entries of a personal list, to keep the scroll position. After the user has removed
-  // entries, a request for the next page does the same and loads at least one more entry.
+  // A refresh of a personal list reloads all current entries, to keep the scroll position. After the user has removed
+  // entries, a request for the next page also starts at the first page: it reloads all entries and at least one more.
   const minCount = isPersonal && startOffset === null ? count + (offset === null ? 0 : 1) : 0;
 
   // Ignore the response if the list is cleared or replaced before the response arrives.
@@ -63,7 +63,10 @@ function* fetchAndParsePage(
 /** If the server returns more empty pages than this in a row, the list counts as complete. */
 const MAX_EMPTY_PAGES = 3;
 
-/** Loads pages until they contain `minCount` new entries, and at least one. Entries in `knownEntries` aren't new. */
+/**
+ * Loads pages until they contain `minCount` new entries, or one new entry if `minCount` is 0. Entries in `knownEntries`
+ * aren't new.
+ */
 function* loadNewEntries(
   requestPage: (offset: Offset) => SagaGenerator<PageResponse>,
   offset: Offset,
@@ -87,7 +90,8 @@ function* loadNewEntries(
     requestPage,
     nextOffset,
     minCount - newEntries.length,
-    // Skip each known entry only once. If the server repeats a page, the entries then count as new, and loading ends.
+    // Prevents an endless loop if the server always returns the same page. The known entries of a page are skipped only
+    // once. When the page is repeated, they count as new entries, so the loop ends.
     knownEntries.filter((entry) => !includesEntry(items, entry)),
     isEmpty ? emptyPageCount + 1 : 0,
   );

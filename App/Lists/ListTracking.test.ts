@@ -42,7 +42,7 @@ test.each<[string, (tracking: ListTracking) => void, string]>([
   ],
   [
     BOOKMARK_ARTICLE,
-    // Blog posts send no Reach event.
+    // Only the article at index 3 sends a Reach event. The guest column post at index 4 sends none.
     (on) => on.reach([...visibleRows, { entry: post, index: 4 }]),
     'BookmarkList Reach 7/3/b',
   ],

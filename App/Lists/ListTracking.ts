@@ -16,7 +16,8 @@ export type ListTrackingConfig = {
   /** Appended to `category`. Default: "v2". Share events always have the default suffix. */
   suffix?: string;
   /**
-   * Translation key of the channel name, for lists that are not in the channel menu. Null: events have no channel name.
+   * Translation key of the list's channel name in events. If undefined, events contain the `categoryName` of the list.
+   * If null, only share events contain a channel name.
    */
   channel?: 'recommend' | 'popular' | null;
   /**
@@ -58,7 +59,7 @@ export function createListTracking({
   const { category, suffix = v2Suffix, channel, idField } = trackingConfig;
   const getChannelFields = (channelName?: string) => (channel === null ? {} : { channelName });
   const channelName = () => (channel ? t(channel) : categoryName);
-  // In tap events, the popular list has the channel name of the recommendations.
+  // Tap and share events of the popular list contain the channel name of the recommendation list, not its own.
   const tapChannelName = () => (channel ? t('recommend') : categoryName);
   const track = (action: string, fields: object, eventCategory = category + suffix) => {
     const payload = toGaPiwikData({ ...fields, appBucketId: getBucketId() });

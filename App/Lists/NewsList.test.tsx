@@ -330,7 +330,7 @@ test.each([
 ])('a refresh under an article is deferred if the list was %s', async (_, read) => {
   serve('早');
   const { scrollToRows, visitScreen, dispatch, entries } = await renderList();
-  // In the first case, the list stays below the top, so it keeps the old entries until `scrollToRows(0, 3)`.
+  // If the test scrolls down here, the list keeps its old entries until `scrollToRows(0, 3)` scrolls back to the top.
   for (const first of read) await scrollToRows(first, first + 3);
   serve('晚');
   const refresh = () => dispatch(createListRequest({ listType: 'articles' }, null));

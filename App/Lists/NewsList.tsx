@@ -129,8 +129,8 @@ export const NewsList = memo(function NewsList({
   const firstEntryIndex = entries.findIndex(isListEntry);
   const reach = (visibleRows: typeof pendingRowsRef.current) => {
     tracking.reach(visibleRows);
-    // If the list is at the top, store the visible rows, to track them again when the user returns to the screen.
-    // `onViewableItemsChanged` isn't called then, because the same rows are visible.
+    // Store the visible rows if the list is at the top, to track them again when the user returns to the screen. The
+    // same rows are visible on return, so the list doesn't call `onViewableItemsChanged`.
     const isAtTop = visibleRows.some(({ index }) => index === firstEntryIndex);
     pendingRowsRef.current = isAtTop ? visibleRows.filter(({ entry }) => isListEntry(entry)) : [];
   };

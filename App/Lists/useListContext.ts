@@ -16,7 +16,7 @@ type Options = {
   visibility: ListContext['visibility'];
 };
 
-/** Creates the context of a list's rows, with the handlers for taps and shares. */
+/** Returns the data that all rows of a list share, and the callbacks for taps and shares. */
 export function useListContext({
   params,
   layout,

@@ -12,12 +12,14 @@ import { getListKey, getListKind, type ListParams } from './listKinds';
 import type { ListRow } from './listRows';
 
 /*
- * The entries of a list don't change while the user reads. The app stores a new first page in `pendingFirstPage`, and
- * replaces the entries when the list is at the top again.
+ * The entries of a list don't change while the user reads. If a new first page loads, the app stores it in
+ * `pendingFirstPage`. The page replaces the entries when the list is at the top again.
  *
- * - Deferred refresh (`isRefreshDeferred`): the user has scrolled down or opened an article, so the app only stores a
- *   new first page. Personal lists never defer a refresh, because a refresh reloads all of their entries. Entries of an
- *   earlier session have no next page, so scrolling down doesn't defer their refresh.
+ * - Deferred refresh (`isRefreshDeferred`): the user has scrolled down or opened an article, so a new first page
+ *   doesn't replace the entries yet. There are two exceptions:
+ *   - Personal lists never defer a refresh. A refresh reloads all of their entries, so the scroll position stays.
+ *   - Scrolling down doesn't defer a refresh while the list shows entries from an earlier session. The app can't load
+ *     the next page of these entries, so the user needs the new ones to read on.
  * - Stale list (`isStaleRef`): the list reloads when it is active again. A list becomes stale when the user opens
  *   another tab or channel, when the language changes, and after a long time in the background.
  * - Due refresh (`isRefreshDue`): a refresh has failed. The app retries the refresh when the list is at the top.
@@ -155,9 +157,10 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
   };
   const updateScrollOffset = (offset: number) => {
     scrollOffsetRef.current = offset;
-    // After a small scroll, up to the height of the header, the list still counts as being at the top.
+    // A list at the top still counts as being at the top after a small scroll, up to the height of the header.
     isAtTopRef.current = offset <= (isAtTopRef.current ? Metrics.vxHeaderHeight : 0);
-    // Reset the index at the top, because a deferred first page with fewer rows may replace the entries now.
+    // At the top, a deferred first page may replace the entries. Reset the index of the last visible row, otherwise the
+    // list would request the next page too early if the new first page has fewer rows.
     if (isAtTopRef.current) lastVisibleIndexRef.current = 0;
     if (isActive) updateDeferral();
   };

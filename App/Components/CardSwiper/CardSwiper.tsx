@@ -162,7 +162,8 @@ export function CardSwiper<Entry>({
     // Don't jump during a swipe, because the jump would stop the swipe between two pages.
     if (Math.abs(offset - Math.round(offset / pageSize) * pageSize) < 1) jumpToOriginal(offset);
   });
-  // Also jump to the original card when a drag starts. The user may swipe again before the last swipe has ended.
+  // If a drag starts on a copy, also jump to its original card. The user can start to drag before the last swipe has
+  // ended, so `useScrollEnd` may not have jumped yet.
   const dragStartProps = useDragStart(scrollView, ({ [axis]: offset }) => jumpToOriginal(offset));
 
   const setAutoplayPaused = useAutoplay(isAutoplaying && loop && count > 1, () => {

@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import type { ScrollViewInstance } from 'react-native';
 
-/** Only needed in browsers. On phones, dragging with a mouse works like a touch. */
+/** In browsers, lets the user drag the pages with the mouse. Does nothing on phones, where this works by default. */
 export const useMouseDrag = (
   _scrollView: RefObject<ScrollViewInstance | null>,
   _isEnabled: boolean,

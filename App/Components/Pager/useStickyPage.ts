@@ -3,7 +3,10 @@ import type { ScrollViewInstance } from 'react-native';
 
 type StickyPage = { isSticky: boolean; stickPage: () => void; releasePage: () => void };
 
-/** Only needed in browsers. On phones, a jump to another page also stops the momentum of the last swipe. */
+/**
+ * In browsers, keeps the selected page visible after a jump, until the momentum of the last swipe ends. Does nothing on
+ * phones, where a jump stops the momentum.
+ */
 export const useStickyPage = (
   _scrollView: RefObject<ScrollViewInstance | null>,
   _selected: number,

@@ -43,7 +43,7 @@ export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, 
       if (isScrolling.current) setIsSticky(true);
     },
     releasePage() {
-      // Release the page two frames later, when the touch has stopped the momentum of the last swipe.
+      // The touch also stops the momentum of the last swipe, within two frames. Keep the page sticky until then.
       if (isSticky) requestAnimationFrame(() => requestAnimationFrame(() => setIsSticky(false)));
     },
   };
