@@ -5,7 +5,7 @@ import { ssoToken } from './ssoToken';
 /** Posts per page. */
 export const VXGUEST_LIST_PAGESIZE = 20;
 
-/** Client for the guest column: bloggers' posts and followers. */
+/** Client for the guest column, in which bloggers publish posts. */
 export const VxGuestApi = defineClient(
   {
     baseUrl: 'VXK_API_BASE_URL',

@@ -11,7 +11,7 @@ export const authApi = AuthApi.create();
 export const vxNewsfeed = NewsfeedApi.create(buildConfig.VX_NEWSFEED_API_BASE_URL);
 /** Video categories and live events. */
 export const newsfeed = NewsfeedApi.create();
-/** Posts of the guest column, their search, and followers. */
+/** The guest column: its posts, its search, the bloggers that the user follows, and the user's followers. */
 export const vxGuestApi = VxGuestApi.create();
 /** Bookmarks and referrals. */
 export const vxkMemberApi = VxkMemberApi.create();

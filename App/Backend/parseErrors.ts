@@ -10,7 +10,10 @@ export class ParseError extends Error {
   readonly path = path.join('').replace(/^\./, '') || 'the value';
 }
 
-/** Runs `parse` and returns its result. Logs parse errors under `name`. If `parse` throws, also rethrows the error. */
+/**
+ * Runs `parse` and returns its result. Logs each invalid value that `parse` skips or replaces, together with `name`.
+ * If `parse` throws, logs the error and rethrows it.
+ */
 export function logParseErrors<Value>(name: string, parse: () => Value): Value {
   const outer = { source, path };
   source = name;

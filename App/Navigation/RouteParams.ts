@@ -182,9 +182,14 @@ type PointTransfer = { amount: number } & (
       scanId?: string;
     }
   | {
-      /** The transfer is already complete, because `actor` has scanned the QR code of the other account. */
+      /**
+       * The points have already been transferred, because another member has scanned this member's QR code. The screen
+       * only shows the result and sends no request.
+       */
       skipRequestOnMount: true;
+      /** The account ID of the member who scanned the QR code. */
       actor?: string;
+      /** The account ID of the member whose QR code was scanned. */
       targetAccountId?: string;
     }
 );

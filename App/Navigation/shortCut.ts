@@ -16,7 +16,10 @@ const storyRoutes = [
 /** Story screens that `getShortCutInfo` doesn't count. */
 const uncountedRoutes = ['IssueDetail', 'VideoDetail'];
 
-/** Returns the open stories with the listing below them, and whether to show a shortcut back to the listing. */
+/**
+ * Returns the open story screens and the listing screen that they cover. Also returns whether to show the button back
+ * to the listing.
+ */
 export function getShortCutInfo(state: NavigatorRoutes, minLevel = 1) {
   const routes = [...(getCurrentStackFirstRoute(state)?.routes ?? [])].reverse();
   const listing = routes.findIndex(({ routeName }) => !storyRoutes.includes(routeName));
@@ -27,9 +30,9 @@ export function getShortCutInfo(state: NavigatorRoutes, minLevel = 1) {
   );
   return {
     isShowShortCut: counted.length > minLevel,
-    /** The open stories from top to bottom, followed by the listing. */
+    /** The story screens, with the top screen first, followed by the listing screen. */
     backStack,
-    /** Number of open stories above `minLevel`. */
+    /** The number of counted screens minus `minLevel`. By default, only the listing screen is subtracted. */
     level: counted.length - minLevel,
   };
 }
@@ -43,7 +46,7 @@ export function isScreenFocused(state: NavigatorRoutes, key: string | null) {
   );
 }
 
-/** Whether `route` is the photo story of the article below. The two screens count as one story. */
+/** Whether `route` is the photo story of the article that it covers. The two screens count as one story. */
 const isArticlePhotoStory = (route: RouteState, coveredRoute: RouteState | undefined) =>
   route.routeName === 'PhotoStoryV2' &&
   coveredRoute?.routeName === 'ArticleDetail' &&

@@ -41,7 +41,7 @@ type Options<Table, Text, SharedFields> = {
 /** The last tracked screen view of each open screen. Keys: route keys. Values: names of the screen views. */
 export const textScreenNames = new Map<string, string>();
 
-/** Returns functions that send the analytics events of a screen with texts. */
+/** Returns functions that send the analytics events of a screen with articles or posts. */
 export function createTextTracking<
   Table extends EventTable<keyof Table>,
   Text extends TextInfo,
@@ -93,7 +93,7 @@ export function createTextTracking<
       });
       send(events.share, text);
     },
-    /** Tracks that the user has scrolled to the button back to the listing. Sends this event only once. */
+    /** Tracks that the user has reached the end of the text, where `BackToListingButton` appears. Only sent once. */
     reachShortCut(text: Text) {
       if (!isBackButtonTracked) send(events.reachShortCut, text);
       isBackButtonTracked = true;

@@ -59,9 +59,9 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     onContentSizeChange: markLayoutChanged,
     // Scroll again later if the rows have not been measured yet.
     onScrollToIndexFailed: markLayoutChanged,
-    // Stop scrolling when the user touches the list. Otherwise a button could move away during the tap.
+    // Cancel the automatic scrolling when the user touches the list. Otherwise a button could move away during the tap.
     onTouchStart: cancel,
-    // Also stop scrolling for trackpads and mouse wheels, which don't send touch events.
+    // Also cancel it when the user scrolls with a trackpad or mouse wheel. These devices don't send touch events.
     onScrollBeginDrag: cancel,
     onWheel: cancel,
   };

@@ -5,7 +5,10 @@ import { useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { textScreenNames } from './createTextTracking';
 
-/** Returns functions that track a screen with texts. Pass a function that calls `createTextTracking()`. */
+/**
+ * Returns the functions that send the analytics events of a screen with articles or posts. `createTracking` creates
+ * them with `createTextTracking()`.
+ */
 export function useTextTracking<Tracking>(
   createTracking: (routeKey: string, getState: () => StoreState) => Tracking,
 ): Tracking {

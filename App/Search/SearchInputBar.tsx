@@ -52,7 +52,7 @@ export function SearchInputBar({ searchTerm = '', onSearch, onClearSearchTerm }:
           placeholder={hint}
           placeholderTextColor={Colors.vx_search_placeholderbkColor}
           underlineColorAndroid={Colors.androidTextInputUnderline}
-          // Opens the keyboard, unless the screen already shows the results for a link.
+          // Open the keyboard, unless the screen was opened by a link that contains a search term.
           autoFocus={!searchTerm}
           autoCorrect={false}
           returnKeyType="search"

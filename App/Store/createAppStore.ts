@@ -45,7 +45,7 @@ export function createAppStore<State = StoreState>({
     createRootReducer<State>(slices),
     applyMiddleware(...middlewares, sagaMiddleware),
   );
-  // All modules have declared their names before the app's store is created. Later, only Fast Refresh declares names.
+  // All modules have loaded. From now on, records and slots are only declared twice if Fast Refresh reloads a module.
   if (persistConfig === appPersistConfig) allowDuplicateNames();
   sagaMiddleware.run(rootSaga, sagas);
   void updateReducers(store, slices, persistConfig, prepare?.());

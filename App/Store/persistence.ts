@@ -113,7 +113,7 @@ function migrateFields(state: unknown, initial: unknown): unknown {
 }
 
 const resetFields = (state: unknown, initial: unknown, names: readonly string[] = []): unknown =>
-  // The cast is safe: a slice without fields has no `names`.
+  // The cast is safe: `names` contains field names, and is empty if the state isn't an object.
   names.reduce((fields, name) => set(fields, name, get(initial as Fields, name)), state as Fields);
 
 const resetTransientFields = (state: unknown, { initial, stored }: StoredSlice): unknown =>
