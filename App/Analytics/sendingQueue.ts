@@ -45,12 +45,15 @@ const MAX_QUEUE_SIZE = 1000;
 const MAX_QUEUE_LENGTH = 500_000;
 /** Maximum length of a hit, in characters. Servers reject requests that are too long, with all their hits. */
 export const MAX_HIT_LENGTH = 10_000;
-/** Number of hits per storage key. One key per hit would be slow: iOS rewrites all small values at each change. */
+/**
+ * Hits are stored in chunks: one storage key contains up to this many hits. One key per hit would be slow, because iOS
+ * rewrites all small values at each change.
+ */
 const HITS_PER_CHUNK = 10;
 
 type MeasuredHit<Hit> = { hit: Hit; length: number };
 type QueuedHit<Hit> = MeasuredHit<Hit> & {
-  /** The storage key of the chunk that contains the hit. */
+  /** Storage key of the hit. Up to `HITS_PER_CHUNK` hits share a key. */
   chunk: string;
   /** True if the server has rejected a request with this hit. Suspects are sent separately from other hits. */
   isSuspect?: boolean;
@@ -72,9 +75,9 @@ const isServerUnavailable = (response: ApiResponse) =>
 /** Creates a queue that sends hits in order. Stores them until they are sent, even if the app restarts. */
 export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   let queue: readonly QueuedHit<Hit>[] = [];
-  /** Storage keys of the chunks that have changed since the last write. */
+  /** Storage keys whose hits have changed since the last write. */
   const changedChunks = new Set<string>();
-  /** Index of the next hit, which determines its chunk. The time makes the chunks of each session unique. */
+  /** `addToChunk` derives storage keys from this number. Starts at the current time, so each session has new keys. */
   let nextIndex = Date.now() * HITS_PER_CHUNK;
   /** Number of hits to send now, from the start of the queue. Newer hits wait for the next interval. */
   let dueCount = 0;
@@ -180,8 +183,9 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   }
 
   /**
-   * Returns the hits for the next request: either only suspects or only other hits. After a rejection, returns a full
-   * batch of other hits. If the server rejects this batch too, the server is at fault.
+   * Returns the hits for the next request. Never mixes suspects, which are hits from rejected requests, with other
+   * hits. After a rejection, returns a full batch of other hits. If the server rejects this batch too, the server is at
+   * fault.
    */
   function getNextBatch(wasRejected: boolean) {
     const readyHits = queue.slice(0, dueCount).filter(isReadyToSend);
@@ -248,10 +252,12 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
       if (!isTimeout(response)) requeueHits(sent, !isUnavailable);
       const isBatchRejected = !isUnavailable && count > 1;
       if (isBatchRejected || isRequestOutcomeUnknown(response)) batchSize = 1;
-      // If the server has rejected several suspects in one request, retry them one by one without a pause.
+      // Suspects are hits from rejected requests. If a request with several suspects is rejected, send each suspect
+      // alone, without a pause.
       if (isBatchRejected && sent[0]?.isSuspect) continue;
       consecutiveFailures++;
-      // Double the interval after a failure, unless the server has only rejected a hit that was paused before.
+      // Double the interval after a failure, unless the failure was expected: the server had already rejected the same
+      // hit at least twice.
       const isKnownRejection = !isUnavailable && Boolean(sent[0]?.pausedUntil);
       if (!isKnownRejection) interval = Math.min(2 * interval, MAX_INTERVAL);
       // Stop after a second rejection in a row: the server is probably at fault, not the hits.

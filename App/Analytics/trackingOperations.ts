@@ -5,7 +5,10 @@ import { EVT_ACTION as A, EVT_CATEGORY as C, EVT_TRACK_NAME as N } from './track
 type Report =
   { screenName: string } | { category: string; action: string; payload?: TrackingPayload };
 
-/** Returns a function that creates the report of an event from the values of `fields`, in the same order. */
+/**
+ * Returns a function that creates the report of an event. The function takes one value per field: the report of
+ * `defineEvent(category, action, 'accountId')('42')` contains the account ID "42".
+ */
 const defineEvent =
   (category: string, action: string, ...fields: readonly string[]) =>
   (...values: readonly unknown[]): Report => ({

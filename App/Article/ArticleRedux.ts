@@ -33,7 +33,10 @@ export const ArticleSlice = defineSlice(
 
 export const { Actions: ArticleActions } = ArticleSlice;
 
-/** Finds an article's summary among the related articles of other articles. Returns at most one summary. */
+/**
+ * Finds an article among the related articles of all stored articles. Returns an array with at most one `Article`,
+ * which has a title and an image, but no text.
+ */
 export function findRelatedSummaries({ article }: StoreState, articleId: string): Article[] {
   for (const { related } of article.values()) {
     const found = related.find(({ data }) => data.articleId === articleId);

@@ -21,7 +21,7 @@ export function PagerTextPage({ rows, ...props }: ComponentProps<typeof TextPage
   const [deferredRows, setDeferredRows] = useState(rows);
   useLayoutEffect(() => {
     if (isPagerMoving) startTransition(() => setDeferredRows(rows));
-    // Store the rows for the start of the next swipe.
+    // Keep `deferredRows` up to date. Otherwise the page would show old rows when the next swipe starts.
     else setDeferredRows(rows);
   }, [isPagerMoving, rows]);
   return <Page {...props} rows={isPagerMoving ? deferredRows : rows} />;

@@ -148,7 +148,7 @@ function* finishFetchingIfQueueEmpty(queuedActions: readonly Action[]): SagaGene
   if (!queuedActions.length) yield* put(BookmarkActions.finishFetching());
 }
 
-/** Removes the change from the unsent changes. If necessary, also reloads the bookmarks. */
+/** Removes a change from `unsent` after its request has finished. Then reloads the bookmarks if necessary. */
 function* removeUnsentChange(
   change: Change,
   queuedActions: readonly Action[],

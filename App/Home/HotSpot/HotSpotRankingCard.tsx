@@ -15,7 +15,7 @@ type Props = {
   data: Ranking['items'];
   isExpanded: boolean;
   onExpandPress: () => void;
-  /** The server's name for the background colour of the numbers. */
+  /** Background colour of the rank numbers: a key of `badgeColors`, such as "rankNews-1". */
   indexColor: string;
 };
 
