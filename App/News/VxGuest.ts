@@ -27,6 +27,7 @@ export const parseVxGuest = fields({
 });
 export type VxGuest = Parser.Output<typeof parseVxGuest>;
 
+/** Parses a blogger's post and returns it as a list entry. */
 export const handleVxGuestData = (post: unknown): ListEntry<'vxGuests'> => {
   const data = parseVxGuest(post);
   return { type: ListItemType.VX_GUEST, id: data.id, data };

@@ -9,6 +9,7 @@ type PushLink = {
 
 type OpenResult = { notification?: { payload?: Partial<OpenedPush['notification']['payload']> } };
 
+/** Returns the link of a tapped notification: the `url` in `additionalData` or, if it is missing, the `launchURL`. */
 export function parseUrlToHandle({ notification }: OpenResult = {}): PushLink {
   const { launchURL, additionalData } = notification?.payload ?? {};
   return additionalData?.url

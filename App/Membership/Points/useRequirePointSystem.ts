@@ -10,8 +10,8 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 const CONFIG_TIMEOUT = 10_000;
 
 /**
- * Returns whether the app config has enabled the point system. If not, opens the home screen. Does nothing while
- * another screen covers this screen, because the user may be paying there.
+ * Returns whether the app config has enabled the point system. If not, redirects to the home screen. Doesn't redirect
+ * while another screen covers this screen, because the user may be paying there.
  */
 export function useRequirePointSystem(): boolean {
   const dispatch = useDispatch();

@@ -10,6 +10,7 @@ const { rewardsRedeemRequest, rewardsRedeemSuccess, rewardsRedeemFailure } = Sca
 
 type RedeemAction = ActionOf<typeof rewardsRedeemRequest>;
 
+/** Redeems a printed code for points. */
 function* currencyRewardsRedeem({ code, scanId }: RedeemAction): SagaGenerator {
   const response = yield* currencyApi.currencyRewardsRedeem({ code });
   const actionCreators = {

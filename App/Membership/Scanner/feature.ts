@@ -10,7 +10,10 @@ scannedCodeSlot.fill({
   reset: QRCodeActions.resetQrCodeValue,
 });
 
-/** The scanner for web pages, and the requests of all scans for points. */
+/**
+ * The QR code scanner that web pages open. `pointScanSagas` is for the other scanners: it sends the request after each
+ * scan that transfers or earns points.
+ */
 export const scanner: Feature = {
   slices: [QRCode, PointScan],
   sagas: pointScanSagas,

@@ -7,7 +7,8 @@ import { PointScan, PointScanActions } from './PointScanRedux';
 import { pointScanSagas } from './pointScanSagas';
 
 /**
- * Starts the app. `results` contains the ID of each scan. `sent` contains the IDs of the scans whose request was sent.
+ * Starts the app. `results` contains the IDs of all scans, which are also the route keys of their result screens.
+ * `sent` contains only the IDs of scans whose request has been sent.
  */
 function start({ isConnected = true } = {}) {
   const sent: string[] = [];

@@ -33,6 +33,7 @@ function* waitForMemberFeed(name: string): SagaGenerator<Feed> {
   return yield* getMemberFeedOrThrow(name);
 }
 
+/** Fetches the notifications of a feed. */
 function* getNotificationRequest({
   feed,
 }: ActionOf<typeof Actions.getNotificationRequest>): SagaGenerator {

@@ -5,8 +5,13 @@ const pageTypes = { '.': 'media', a: 'ad', r: 'related' } as const;
 const isPage = (step: string): step is keyof typeof pageTypes => step in pageTypes;
 
 /**
- * Returns the key of the visible overlay ad after each step, or "-". Steps: "." opens an image, "a" an ad page,
- * "r" the related articles; "x" closes the overlay ad; "g" opens or closes the thumbnail grid.
+ * Runs the steps and returns the key of the overlay ad after each step, or "-" if no overlay ad is visible. The steps:
+ *
+ * - ".": the user opens an image page
+ * - "a": the user opens an ad page, which never shows the overlay ad
+ * - "r": the user opens the page with related articles, which never shows the overlay ad
+ * - "x": the user closes the overlay ad
+ * - "g": the user opens or closes the thumbnail grid
  */
 function getVisibleAds(steps: string, config = {}) {
   const settings = { ...DefaultAppConfig, ...config };
