@@ -81,7 +81,10 @@ private object ClosedConnectionCheck : Interceptor {
   }
 }
 
-/** HTTP/1.1 servers send nothing on an idle connection, so a successful read means that it is closed. */
+/**
+ * Tries to read from an idle HTTP/1.1 connection. If the connection is open, the read times out, as the server sends
+ * nothing. If the server has closed the connection, the read returns the end of the stream at once.
+ */
 private fun isClosed(socket: Socket): Boolean =
   try {
     val timeout = socket.soTimeout

@@ -135,7 +135,7 @@ const getStyle = ({ props }: NativeView) =>
     .requireActual<typeof import('react-native')>('react-native')
     .StyleSheet.flatten<ViewStyle>(props.style) ?? {};
 
-/** Checks that the status bar and the background match the screen, as some screens stay light in dark mode. */
+/** Checks that the status bar and the background match the header, as some screens stay light in dark mode. */
 function checkScreenColors(screen: NativeView | undefined) {
   const isLight = (colour: unknown) => /^#[c-f]/i.test(String(colour));
   const [header] = screen?.queryAll(({ type }) => type === 'RNSScreenStackHeaderConfig') ?? [];

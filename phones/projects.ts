@@ -121,8 +121,8 @@ const withBannerAdPackage: ConfigPlugin = (config) => {
 };
 
 /**
- * Ignores the original link when Android recreates the activity or reopens the app from the recent apps. A link that
- * arrives before the first `onResume` is stored in the intent, where `getInitialLink` reads it.
+ * Prevents a link from opening again when Android recreates the activity or reopens the app from the recent apps. Also
+ * stores a link that arrives before the first `onResume` in the intent, so that `getInitialLink` returns it.
  */
 const withReopenedWindowLinks: ConfigPlugin = (config) =>
   withMainActivity(config, (changed) =>

@@ -15,8 +15,8 @@ type VideoSettingState = ReturnType<typeof VideoSettingRecord>;
 const INITIAL_STATE = VideoSettingRecord({ isMigrated: true });
 
 /**
- * Migrates the settings of older versions. If the user had changed the settings and autoplay is off, turns on autoplay
- * on Wi-Fi.
+ * Migrates the settings of older versions. Turns on autoplay on Wi-Fi once, even if the user had turned off autoplay.
+ * If the user had never changed a setting, all settings stay null and the app asks the user later.
  */
 export function persistOutboundTransform(state: VideoSettingState): VideoSettingState {
   const { enableAutoPlay, enableCellular, isMigrated } = state;

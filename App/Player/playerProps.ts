@@ -42,7 +42,7 @@ export type PlayerProps = Omit<VideoPlayerProps, 'type' | 'renderThumbnail'> & {
   width: number;
   height: number;
   sound: Sound;
-  /** If true, the mute button also applies to the next video that starts automatically. */
+  /** Whether the video may start automatically. If so, its mute button also applies to the next such video. */
   canAutoPlay: boolean;
   /** If false, the video is paused. */
   isVisible: boolean;

@@ -34,7 +34,7 @@ jest.mock('./audioFocus', () => ({ isAnyVideoAudible: () => mockIsVideoAudible()
 beforeEach(() => AsyncStorage.clear());
 afterEach(() => void jest.useRealTimers());
 
-/** Returns the visible view. `waiting` is a thumbnail whose video starts automatically. */
+/** Returns the state of the video. In the state `waiting`, the video starts automatically when it becomes visible. */
 function getVisibleView() {
   const [player] = screen.container.queryAll(({ type }) => type === 'Player');
   if (!player) return mockListeners.size > 0 ? 'waiting' : 'thumbnail';

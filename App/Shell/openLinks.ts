@@ -74,8 +74,8 @@ const campaignFields = ['utm', 'itm'].flatMap((kind) =>
 );
 
 /**
- * Waits until the app has started and the home menu has loaded. For links to the Home tab, `getChannelAction` waits for
- * the home menu.
+ * Waits until the app has started, then for the home menu. Links to the Home tab only wait for the app here, because
+ * `linkRouter.ts` waits for the home menu when it opens them.
  */
 function* waitForStartup(route: RoutedLink['route']): SagaGenerator {
   if (yield* select((state) => state.startup.get('persistHydrated'))) return;

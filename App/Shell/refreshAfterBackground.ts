@@ -17,7 +17,7 @@ import { put, type SagaGenerator, select } from '@/Store/effects';
 import type { SystemEventActions } from './SystemEventsRedux';
 import { requestSplashAdIfNeeded } from './splashAd';
 
-/** Stores when the app goes to the background. Refreshes outdated data when the app returns to the foreground. */
+/** Stores the time at which the app goes to the background. Refreshes outdated data when the app is active again. */
 export function* refreshAfterBackground({
   appState,
 }: ActionOf<typeof SystemEventActions.appStateChanged>): SagaGenerator {
@@ -48,8 +48,8 @@ const refreshActions = [
 ];
 
 /**
- * Reloads the data if the app was in the background for at least `reloadAppTime` seconds. `startToReload` makes the lists
- * reload. The profile request also renews the member's service tokens.
+ * Reloads the data if the app was in the background for at least `reloadAppTime` seconds. `startToReload` makes the
+ * lists reload. The profile request also renews the member's service tokens.
  */
 function* reloadOutdatedData(): SagaGenerator {
   const { backgroundTime, reloadAppTime } = yield* select(({ userSetting, app }) => ({

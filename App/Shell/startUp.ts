@@ -131,7 +131,7 @@ function* preloadScreens(): SagaGenerator {
   yield* call(loadScreens);
 }
 
-/** Tracks the device's position, but only if the user has already granted the permission. */
+/** Stores the device's position and sends it to analytics, but only if the user has already granted the permission. */
 function* trackGeolocation(): SagaGenerator {
   if ((yield* call(getPermissionStatus, 'location')) !== 'granted') return;
   const position = yield* call(getCurrentPosition);

@@ -26,7 +26,7 @@ beforeEach(() => {
 const advanceTime = (milliseconds: number) =>
   act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
-/** Mocks the response: one entrance and one card per letter. Then requests the entrances. */
+/** Mocks a response with one promotion, one service and one card for each letter of `names`, then loads it. */
 async function loadEntrances(names: string) {
   const items = [...names].map((title) => ({
     id: title.charCodeAt(0),

@@ -23,7 +23,7 @@ type Props = {
   onDone: () => void;
 };
 
-/** In milliseconds. The ad must load within this time, and then start within the same time. */
+/** In milliseconds. The ad has this long to load. Once it has loaded, it has this long again to start. */
 const AD_TIMEOUT = 3000;
 
 /** Loads a video ad and plays it on top of the actual video, which starts after the ad. */

@@ -37,7 +37,10 @@ export function LiveEventInfo({ liveEvent }: { liveEvent: LiveEvent }) {
 
 type Times = Pick<LiveEvent, 'serverTime' | 'startTime' | 'endTime'>;
 
-/** Returns the translation key and the relative time for an upcoming, live or past event. Unknown times are empty. */
+/**
+ * Returns the translation key and the relative time for an upcoming, live or past event. If one of the event's times is
+ * unknown (0), the relative time is an empty string.
+ */
 export function getEventPhase({ serverTime, startTime, endTime }: Times) {
   const isKnown = [serverTime, startTime, endTime].every((time) => time > 0);
   const distance = (time: number) => (isKnown ? distanceBetweenTimes(time, serverTime) : '');

@@ -68,7 +68,7 @@ export function BridgeWebView({
       },
       initialize(appKey) {
         const { appConfig } = store.getState().app;
-        // Ignore keys from untrusted senders, so that an iframe can't replace the pass of its page.
+        // Ignore the `appKey` of untrusted senders. Otherwise, an iframe could replace the access pass of its page.
         if (getSenderTrust(sender, appConfig) === 'untrusted') return null;
         const pass = parseAppKey(appKey, appConfig.accessControl.webviewEvents, origin);
         const others = passesRef.current.filter((other) => !isPassForOrigin(other, origin));

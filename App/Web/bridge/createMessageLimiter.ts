@@ -10,7 +10,7 @@ const MIN_MESSAGE_COST = 100;
 export function createMessageLimiter(isUntrusted: (message: PageMessage) => boolean) {
   let periodStart = 0;
   let remaining = 0;
-  /** Origins that have exceeded the limit. Their messages are dropped before the slow trust check. */
+  /** Origins whose messages exceeded `MAX_CHARACTERS`. Their next messages are dropped before the slow trust check. */
   const blockedOrigins = new Set<string>();
   return (message: PageMessage): boolean => {
     const now = Date.now();

@@ -23,7 +23,7 @@ const MAX_DEFERRED = 20;
 /** Duration of the closing transition of a screen, in milliseconds. */
 export const TRANSITION_DURATION = 600;
 
-/** In milliseconds. If another screen opens later than this, the last request hasn't opened that screen. */
+/** In milliseconds. A request opens its screen within this time. A screen that opens later has another cause. */
 const MAX_OPENING_TIME = 5000;
 
 /**
@@ -43,7 +43,8 @@ export function useDeferredRequests() {
   const runOrDefer = (request: DeferrableRequest, canRunWhileCovered: boolean): Result => {
     const { name } = request;
     if (!canRunWhileCovered && getState().navigation.currentRouteKey !== key) {
-      // Some pages send a request twice per tap. Don't defer the second request, as it would navigate again after Back.
+      // Some pages send a request twice per tap, and the first request has already opened a screen. Reuse its result:
+      // a deferred second request would open the same screen again when the user goes back.
       const opener = openerRef.current;
       return opener?.name === name ? opener.result : { onFocus: () => resume(request) };
     }

@@ -19,7 +19,7 @@ export const parseEntrances = list(parseEntrance);
 
 const parseSection = optional(fields({ items: optional(parseEntrances, []) }), { items: [] });
 
-/** Parses the response with the entrances of the home page. A missing section is treated as empty. */
+/** Parses the home page's links to services and promotions. A missing section is treated as empty. */
 export const parsePage = fields({
   data: fields({
     'zabro:main:service_entrance': parseSection,

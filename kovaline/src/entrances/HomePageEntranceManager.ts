@@ -7,7 +7,7 @@ import { resetImpressions } from './promotionCarousel';
 const DEFAULT_BUCKET_ID = '00000';
 
 export const HomePageEntranceManager = {
-  /** Fetches the entrances of the home page: images that link to services and promotions. */
+  /** Fetches the images that link from the home page to services and promotions. */
   requestEntrances() {
     const { config } = ZabroAppWidgetManager;
     if (!config) return;
@@ -20,9 +20,9 @@ export const HomePageEntranceManager = {
       }),
     );
   },
-  /** Returns the entrances in the order in which `PromotionEntranceWidget` shows them. */
+  /** Returns the promotions in the order in which `PromotionEntranceWidget` shows them. */
   getPromotionEntrances: () => getShufflePromotionEntrances(store.getState()),
-  /** Calls the listener when the entrances may have changed. Returns a function that unsubscribes. */
+  /** Calls the listener when the services and promotions may have changed. Returns a function that unsubscribes. */
   subscribe: store.subscribe,
   /** Makes the carousel report an impression for each promotion again. By default, each promotion is reported once. */
   resetImpressions,

@@ -4,7 +4,7 @@ import type { HomePageEntranceItem } from './HomePageEntranceItem';
 
 const selectEntranceState = (state: WidgetState) => state.homePageEntrance;
 
-// Copy the arrays whenever the slice changes, so that `getShufflePromotionEntrances` shuffles the entrances again.
+// Copy the arrays whenever the slice changes, so that `getShufflePromotionEntrances` shuffles the promotions again.
 
 export const getServiceEntrances = createSelector(
   selectEntranceState,
@@ -16,7 +16,7 @@ const getPromotionEntrances = createSelector(
   ({ promotionEntrances }): readonly HomePageEntranceItem[] => [...promotionEntrances],
 );
 
-/** Returns the pinned entrances, then all others in random order. All widgets get the same order. */
+/** Returns the pinned promotions, then all others in random order. All widgets get the same order. */
 export const getShufflePromotionEntrances = createSelector(
   getPromotionEntrances,
   (entrances): readonly HomePageEntranceItem[] => [

@@ -17,7 +17,7 @@ export const PromotionEntrancePair = ({ entrancePair, onItemPress, placeholderSt
   <View style={styles.pair}>
     {entrancePair.map((entrance, index) => (
       <Button
-        // Don't use the ID as the key, because both images may show the same entrance.
+        // Don't use the ID as the key, because both images may show the same promotion.
         key={index ? 'right' : 'left'}
         label={entrance.title}
         onPress={() => onItemPress(entrance)}

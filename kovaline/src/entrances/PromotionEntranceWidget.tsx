@@ -45,7 +45,7 @@ function Carousel({
   onTrackerEvent,
   customStyle: { containerStyle, placeholderStyle } = {},
 }: Props & { entrances: readonly HomePageEntranceItem[] }) {
-  // Keep the carousel that the user has seen. Entrances that load later must not replace it.
+  // Keep the promotions that the user has seen. Promotions that load later must not replace them.
   const [seenState, setSeenState] = useState<CarouselState>();
   const carousel = useMemo(() => seenState ?? getCarouselState(entrances), [seenState, entrances]);
   const { pairs, reportedIds } = carousel;

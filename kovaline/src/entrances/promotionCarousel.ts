@@ -4,18 +4,18 @@ export type EntrancePair = readonly HomePageEntranceItem[];
 
 /** The state of the promotion carousel. Stored outside the component, because lists unmount off-screen rows. */
 export type CarouselState = {
-  /** Two lists with the same entrances have the same key, even if the order differs. */
+  /** Identifies the promotions in the carousel. Their order doesn't matter. */
   contentKey: string;
   pairs: readonly EntrancePair[];
   /** Index of the current pair. */
   page: number;
-  /** Entrances whose impression has been reported. */
+  /** IDs of the promotions whose impression has been reported. */
   reportedIds: Set<number>;
 };
 
 let lastState: CarouselState | undefined;
 
-/** Returns the last state if the entrances are the same, otherwise a new one. */
+/** Returns the last carousel state if the promotions are the same, otherwise a new state. */
 export function getCarouselState(entrances: readonly HomePageEntranceItem[]): CarouselState {
   const contentKey = entrances
     .map((entrance) => JSON.stringify(entrance))
@@ -41,7 +41,7 @@ export function addImpressionsResetListener(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-/** Groups the entrances into pairs. Repeats an odd number of entrances: ABC becomes AB, CA, BC. */
+/** Groups the promotions into pairs. Repeats an odd number of promotions: ABC becomes AB, CA, BC. */
 function groupIntoPairs(entrances: readonly HomePageEntranceItem[]): readonly EntrancePair[] {
   const all = entrances.length % 2 === 0 ? entrances : [...entrances, ...entrances];
   return Array.from({ length: all.length / 2 }, (_, index) => all.slice(2 * index, 2 * index + 2));
