@@ -39,8 +39,8 @@ import { loadScreens } from './lazyScreens';
 import { requestSplashAdIfNeeded } from './splashAd';
 
 /**
- * These steps run after the stored state has been restored and before the first screen renders. They don't wait for each
- * other. Keep their order, as it is also the order in which the servers receive the requests.
+ * These steps run after the stored state has been restored and before the first screen renders. They don't wait for
+ * each other. Keep their order, as it is also the order in which the servers receive the requests.
  */
 const initialSteps: readonly Step[] = [
   startAnalytics,
@@ -131,7 +131,7 @@ function* preloadScreens(): SagaGenerator {
   yield* call(loadScreens);
 }
 
-/** Stores the device's position and sends it to analytics, but only if the user has already granted the permission. */
+/** Stores the device's position and sends it to analytics, if the user has already granted the permission. */
 function* trackGeolocation(): SagaGenerator {
   if ((yield* call(getPermissionStatus, 'location')) !== 'granted') return;
   const position = yield* call(getCurrentPosition);

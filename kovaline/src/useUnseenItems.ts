@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** Tracks which items of a list the user has not seen yet. Items of the initial list count as seen. */
+/** Tracks which items of a list still need an impression event. Items of the initial list need none. */
 export function useUnseenItems(list: readonly unknown[]) {
   const [state, setState] = useState({ list, unseen: new Set<number>() });
   if (state.list !== list) setState({ list, unseen: new Set(list.keys()) });
