@@ -74,8 +74,8 @@ export function setUpBrowserTests(...browserSettings: string[]) {
     reset: () => callSandbox('reset'),
     faults: (fault: Fault) => callSandbox('faults', fault),
     /**
-     * Holds the responses to these requests until the returned function or `release()` is called. The app cancels a
-     * request after 10 seconds of its own clock.
+     * Holds the responses to all requests that match `fault`, until the returned function or `release()` is called.
+     * The app cancels a request after 10 seconds, measured by the app's clock, which can be a fake one.
      */
     hold: async (fault: Fault) => {
       await callSandbox('faults', { ...fault, isHeld: true });
@@ -127,8 +127,8 @@ const waitForBrowserClose = (closing?: Promise<unknown>) =>
   Promise.race([closing, pause(10_000, undefined, { ref: false })]);
 
 /**
- * Runs in the browser before the app. Disables autoplay as soon as the store exists. The app restores its stored
- * state later, so a reload keeps the setting that the user has chosen.
+ * Runs in the browser before the app. Disables autoplay as soon as the app has created its store. After a reload,
+ * the stored setting then overwrites this value, so the user's choice is kept.
  */
 function disableAutoplay() {
   if (window !== top) return;
@@ -193,7 +193,10 @@ function createAppControls(page: Page) {
   };
 }
 
-/** The app's clock runs slower by this factor, so that the machine seems faster to the app. */
+/**
+ * Slows down the app's clock by this factor, to simulate a faster machine: with 4, the machine does four times as
+ * much work per second of the app's time.
+ */
 const SLOWNESS = Number(process.env.SLOWNESS ?? 1);
 
 /** Timeout of all waits, in milliseconds. Long, because a busy machine needs more time. */

@@ -129,8 +129,8 @@ test('"delete all" is disabled until the remaining bookmarks are known; those th
     () => page.getByRole('checkbox').count(),
     (count) => count === 6,
   );
-  // "Delete all" replaces the delete button after the deletion. It stays disabled until the user restarts editing, so
-  // that a double tap can't delete everything.
+  // After the deletion, the label of the "Delete" button changes to "Delete all". The button stays disabled until the
+  // user restarts editing, so that a double tap on "Delete" can't delete everything.
   await until(
     () => state('bookmark.isSync'),
     (isSync) => isSync === true,

@@ -23,8 +23,8 @@ const openAtComments = (articleId: string) => ({
 });
 
 /**
- * Creates the action that opens an article at its top. With `openAtComments`, the article would scroll back to the
- * first comment while the comments load.
+ * Creates the action that opens an article at its top. Tests that scroll need it: after `openAtComments`, the app
+ * scrolls to the first comment again while the comments load.
  */
 const openAtTop = (articleId: string) => {
   const { params, ...action } = openAtComments(articleId);

@@ -93,8 +93,8 @@ test('promotions change automatically while they are visible, open their links, 
   assert.equal(await until(getVisiblePair, Boolean), '无 游戏');
   await waitForNames('投票* 直播*');
 
-  // The cards also stop while the user holds them with the mouse. Check that the app doesn't call `scroll()`, because
-  // the scrolling itself runs in real time, not on the fake clock.
+  // The cards don't scroll automatically while the user holds them with the mouse. Check the calls of `scroll()` and
+  // not the scroll position: the browser animates it in real time, not on the fake clock.
   const scrollCalls = await cards.evaluateHandle((one) => {
     const calls: unknown[] = [];
     Object.assign(one, { scroll: (to: unknown) => calls.push(to) });

@@ -51,7 +51,7 @@ function findAccessibilityProblems(): string[] {
     });
 }
 
-/** Runs in an iframe. Returns its text and the width of its scrollbar. */
+/** Runs in each frame of the page. Returns the frame's text and the width of its scrollbar. */
 const inspectIframe = () => ({
   text: document.body.textContent ?? '',
   scrollbarWidth: innerWidth - document.documentElement.clientWidth,

@@ -200,7 +200,7 @@ test('the article pager reports a page once the swipe has ended, ignores swipes 
   await openGallery(page, 'pager');
   const press = async (name: string) => {
     await page.getByRole('button', { name, exact: true }).click();
-    // "Lock" takes effect after the next render, so wait for it.
+    // The "Lock" button takes effect after the next render, so wait for two frames.
     await frame(page);
     await frame(page);
   };

@@ -86,8 +86,8 @@ test("the carousel shows the next comment every three seconds, and pauses while 
   await pauseClock();
 
   /**
-   * Returns after how many milliseconds the carousel shows this comment. Meanwhile, refetches the comments, which
-   * must not restart the carousel's timer.
+   * Measures the time until the carousel shows this comment, in milliseconds. Meanwhile, refetches the comments,
+   * which must not restart the carousel's timer.
    */
   const measureTimeUntil = async (text: string) => {
     let passed = 0;

@@ -8,7 +8,7 @@ const { open, sandbox } = setUpBrowserTests();
 
 test('a live event plays after the sign-in, stops while another screen covers it, and resumes after a second live event', async () => {
   const { page, device, dispatch, waitForScreen } = await open();
-  // Disable the ad before the live event.
+  // The ad server returns no ad, so the live event plays without a preroll.
   await sandbox.faults({ service: 'ADS', path: 'gampad', status: 204 });
   await device('openLink', 'zabro://liveevent?code=harbour');
   await page.getByText('登录后即可观看本场直播').waitFor();

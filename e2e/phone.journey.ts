@@ -149,7 +149,8 @@ test('requests that the server may have processed are not retried: for a code, a
   await enterNumber('91110001');
   await page.getByText('没有收到回应，可能已经送达').waitFor();
 
-  // The server sent no code, because the number belongs to another member. The app didn't receive this response.
+  // The lost response was a rejection, because the number belongs to another member. After the second request, the
+  // app receives the rejection and offers to merge the accounts.
   await page.clock.setSystemTime(Date.now() + 60_000);
   await page.getByText('重新发送验证码', { exact: true }).click();
   await page.getByRole('checkbox').click();

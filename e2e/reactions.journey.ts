@@ -57,7 +57,7 @@ test('a user picks a reaction, replaces it with another one, and still has it af
     await reactionButton.tap();
     await page.getByTestId(`articleDetail-reaction-${reaction}-button`).tap();
   };
-  // Guests must sign in before their reaction counts.
+  // A guest's reaction is only added to the total after the sign-in.
   await pick('love');
   assert.deepEqual((await getCounts())[1], ['love', 0, love]);
   await completeSignIn(page);

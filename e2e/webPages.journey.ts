@@ -345,7 +345,7 @@ test('on iOS the header returns if a page has hidden it and the next page fails 
   await page.getByText('网络连线问题，请稍后再试').last().waitFor();
   await title.waitFor();
   await context.setOffline(false);
-  // The previous page is still loaded.
+  // The WebView still contains the tides page, because the next page failed to load. Tap the same link again.
   await inPage.getByText('今日要闻').click();
   await inPage.getByText('Vornix 早报').waitFor();
   await title.waitFor({ state: 'detached' });

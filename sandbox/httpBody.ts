@@ -1,6 +1,6 @@
 /**
- * Encodes a response body. Replaces "{sandbox}" and "{website}" by URLs. `localhost` is the host name under which
- * the client reaches this machine.
+ * Encodes a response body, and returns it with its headers. Replaces "{sandbox}" and "{website}" with URLs.
+ * `localhost` is the host name under which the client reaches this machine.
  */
 export function encodeBody(
   body: unknown,
@@ -25,7 +25,10 @@ export type Upload = {
   name: string;
   type: string;
   size: number;
-  /** Reads the file's content. JSON omits functions, so the request list doesn't contain the content. */
+  /**
+   * Reads the file's content. This is a function, because JSON omits functions: the log of received requests should
+   * not contain whole files.
+   */
   bytes: () => Promise<Uint8Array>;
 };
 

@@ -3,8 +3,8 @@ import { respond, type SandboxResponse } from './service.ts';
 
 const SEGMENT_SECONDS = 3;
 /**
- * How often the playlist repeats the clip: for one hour in total. The playlist has a fixed length, because browsers
- * fail after a pause if it grows.
+ * Number of times that the playlist repeats the clip, for a stream of one hour. The playlist is complete from the
+ * start, because browsers fail to resume after a pause if a playlist grows.
  */
 const REPETITIONS = 240;
 

@@ -12,8 +12,9 @@ import type { ActivityFeeds } from './activityFeeds.ts';
  */
 export type Service = (sandbox: Sandbox) => Route[];
 
-/** Data that all services share. */
+/** The data that every mocked service receives. A reset creates a new `Sandbox`. */
 export type Sandbox = {
+  /** When the sandbox started. The times in the sample data are relative to it. */
   startedAt: Date;
   /** Remote config values set by tests, by key. The value null removes a key. */
   config: Record<string, string | null>;

@@ -23,8 +23,12 @@ export type Story = {
   title: string;
   summary: string;
   /**
-   * Paragraphs. Prefixes: "## " subheading, "> " quote, "! " image with this caption, "@ " another video, as
-   * type and ID.
+   * One string per paragraph. Strings with these prefixes become other blocks:
+   *
+   * - "## 标题": subheading
+   * - "> 引文——作者": quote with its author
+   * - "! 说明": image with its caption
+   * - "@ youtube M7lc1UVf-VE": video with its type and ID
    */
   body: string[];
   author: string;

@@ -8,7 +8,10 @@ type GrowthCase = {
   quantity: string;
   /** The two quantities to compare: a small and a large one. */
   sizes: readonly [number, number];
-  /** Creates this quantity in a newly opened app and returns the measured costs, by name. */
+  /**
+   * Uses a newly opened app until `size` is reached, such as 60 articles read. Returns the measured costs, such as
+   * the heap size, by name.
+   */
   measure(
     page: Page,
     size: number,
@@ -108,7 +111,10 @@ const growthCases: readonly GrowthCase[] = [
   },
 ];
 
-/** Measures the costs of each case for a small and a large quantity. The ratio of the two costs should be near 1. */
+/**
+ * Measures the memory and storage costs of each growth case for its small and its large size. If a cost doesn't grow
+ * with use, the ratio of the two results is near 1.
+ */
 export async function measureCostGrowth(
   open: (path: string) => Promise<Page>,
   controlSandbox: ControlSandbox,

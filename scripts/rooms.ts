@@ -73,8 +73,8 @@ const violations: string[] = [];
 /** The names of the exports that match `featureExportPattern`, with their files. */
 const featureExports = new Map<string, string>();
 /**
- * The import statements of all `feature.ts` files. Ignores the code below them, where a route may have the same name
- * as a slice.
+ * The import statements of all `feature.ts` files. An export is registered if its name occurs in them. The code below
+ * the imports doesn't count: a route can have the same name as an unregistered slice.
  */
 let featureImports = '';
 for await (const file of glob(['App/*/**/*.{ts,tsx}', `${WIDGETS}/src/**/*.{ts,tsx}`])) {

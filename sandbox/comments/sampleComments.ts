@@ -89,7 +89,7 @@ export const articleComments: Readonly<Record<string, readonly SampleComment[]>>
   '7001': [],
 };
 
-/** Generic comments for all other articles. `tag` is a tag of the article. */
+/** Comments that suit any article, for articles without their own ones. `tag` is a tag of the article. */
 const genericComments: readonly ((tag: string) => SampleComment)[] = [
   (tag) => ['路过的读者', `以前从没想过${tag}背后有这么多事，转给家里人看了。`, 12],
   (tag) => ['早餐配新闻', `关于${tag}，希望能有后续报道。`, 7],

@@ -8,7 +8,7 @@ export type Post = {
   column: string;
   tags: string[];
   scene: Scene | null;
-  /** Paragraphs. "! " adds an image with this caption to the block of the next paragraph. */
+  /** Paragraphs and images. An image is a line with "! " and its caption. It shares a block with the next paragraph. */
   body?: string[];
   blockComment?: boolean;
   blockReaction?: boolean;

@@ -55,7 +55,7 @@ export const toVideo = (
   },
 });
 
-/** Returns an image of a story. `number` 0 is the main image. */
+/** Returns an image of a story. Image 0 is the main image. */
 const toImage = ({ id, scene }: Published, number = 0, caption = '') => ({
   mediaId: id * 100 + number,
   originalWidth: ORIGINAL.width,

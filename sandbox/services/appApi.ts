@@ -5,20 +5,20 @@ import { get, post, type Request, type Service } from '../service.ts';
 /**
  * The member API. Test accounts:
  *
- * | phone (852)          | result                                                        |
- * | -------------------- | ------------------------------------------------------------- |
- * | 9111 0001            | 阿莲, who signs in with it; other members can merge with her  |
- * | 9111 0015, 16, 17    | other members; merging fails with 30015, 30016, 30017         |
- * | 9111 0004            | invalid phone number (30004)                                  |
- * | 9111 0012, 9111 0052 | rejected after the code was entered (30012, 52001)            |
- * | any other            | unused: is linked to the account, or signs up a new member    |
+ * | phone (852)       | entered by a guest              | entered by a signed-in member                  |
+ * | ----------------- | ------------------------------- | ---------------------------------------------- |
+ * | 9111 0001         | signs in as 阿莲                | merges the account with 阿莲's                 |
+ * | 9111 0015, 16, 17 | signs in as 老周, 小满, 方姐    | merging fails with 30015, 30016, 30017         |
+ * | 9111 0004         | invalid phone number (30004)    | invalid phone number (30004)                   |
+ * | 9111 0012, 0052   | code is rejected (30012, 52001) | code is rejected (30012, 52001)                |
+ * | any other         | signs up a new member           | links the number to the account                |
  *
- * The verification code is always 123456. Others are rejected (30003).
+ * The verification code is always 123456. Other codes are rejected (30003).
  *
- * | email                | result                                                        |
- * | -------------------- | ------------------------------------------------------------- |
- * | alian@vornix.example | 阿莲, with the password "sandbox"                             |
- * | any other            | unused: the emailed link signs up a new member                |
+ * | email                | entered by a guest                     | entered by a signed-in member        |
+ * | -------------------- | -------------------------------------- | ------------------------------------ |
+ * | alian@vornix.example | signs in as 阿莲, password "sandbox"   | rejected (52001)                     |
+ * | any other            | the emailed link signs up a new member | the emailed link adds the address    |
  *
  * The token in an emailed link is the email address: `verifyEmailRequest('alian@vornix.example')`. It is rejected
  * if no email was requested for this address.

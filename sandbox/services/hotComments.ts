@@ -4,8 +4,9 @@ import { createNewsroom, type Published } from '../news/newsroom.ts';
 import { get, post, type Sandbox, type Service } from '../service.ts';
 import { type Comment, getCommentStore } from './comments.ts';
 
-/** The number of ranked articles that are shown among the recommendations, and the number per page. */
+/** Number of articles whose hot comments are shown among the recommendations. */
 const PROMOTED_ARTICLES = 5;
+/** Number of articles per page of the ranking. */
 const PAGE = 8;
 
 /** Comments with at least this many likes show the publisher's seal. */
