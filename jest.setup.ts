@@ -5,8 +5,8 @@ jest.mock('@/Platform/Linking/attribution', () =>
 );
 jest.mock('@/Platform/WebPage/cookies', () => jest.requireActual('@/Platform/WebPage/cookies.web'));
 jest.mock('@/Platform/deviceInfo', () => jest.requireActual('@/Platform/deviceInfo.web'));
-jest.mock('@/Platform/Network/fetchAsBrowser', () =>
-  jest.requireActual('@/Platform/Network/fetchAsBrowser.web'),
+jest.mock('@/Platform/Network/fetchWithBrowserUserAgent', () =>
+  jest.requireActual('@/Platform/Network/fetchWithBrowserUserAgent.web'),
 );
 jest.mock('@/Platform/Linking/links', () => jest.requireActual('@/Platform/Linking/links.web'));
 jest.mock('@/Platform/Display/map', () => jest.requireActual('@/Platform/Display/map.web'));

@@ -4,13 +4,17 @@ import '@/Components/suppressDragClicks.web';
 import { lazy, Suspense } from 'react';
 import { AppRoot } from '@/Shell/AppRoot';
 
-const Gallery = lazy(async () => ({ default: (await import('@/Gallery/Gallery')).Gallery }));
+const Gallery = lazy(async () => ({
+  default: (await import('@/Gallery/ComponentGallery')).ComponentGallery,
+}));
 
-const GalleryRoot = () => (
+const ComponentGalleryRoot = () => (
   <Suspense>
     <Gallery />
   </Suspense>
 );
 
 /** The app, or the component gallery if the URL contains `?gallery`. */
-export const Root = new URLSearchParams(location.search).has('gallery') ? GalleryRoot : AppRoot;
+export const Root = new URLSearchParams(location.search).has('gallery')
+  ? ComponentGalleryRoot
+  : AppRoot;

@@ -14,7 +14,9 @@ export async function findScreenProblems(page: Page, expectedText: string): Prom
   const frames = await Promise.all(
     page
       .frames()
-      .map((frame) => frame.evaluate(inspectIframe).catch(() => ({ text: '', scrollbarWidth: 0 }))),
+      .map((frame) =>
+        frame.evaluate(getTextAndScrollbarWidth).catch(() => ({ text: '', scrollbarWidth: 0 })),
+      ),
   );
   // A text with a number or a link consists of several text nodes.
   const wholeText = [
@@ -28,8 +30,8 @@ export async function findScreenProblems(page: Page, expectedText: string): Prom
     ...frames.flatMap(({ scrollbarWidth }) =>
       scrollbarWidth > 0 ? `scrollbar of ${scrollbarWidth} px in a frame` : [],
     ),
-    ...shown.flatMap(({ text, isConnectionError }) => {
-      if (isConnectionError) return `cut off: ${text}`;
+    ...shown.flatMap(({ text, isClipped }) => {
+      if (isClipped) return `cut off: ${text}`;
       return textKeys.has(text) || text.includes('%{') ? `text key: ${text}` : [];
     }),
   ];
@@ -52,7 +54,7 @@ function findAccessibilityProblems(): string[] {
 }
 
 /** Runs in each frame of the page. Returns the frame's text and the width of its scrollbar. */
-const inspectIframe = () => ({
+const getTextAndScrollbarWidth = () => ({
   text: document.body.textContent ?? '',
   scrollbarWidth: innerWidth - document.documentElement.clientWidth,
 });
@@ -67,7 +69,7 @@ const findScrollbars = () =>
 
 /** Runs in the browser. Returns all texts of the focused screen, including those in input fields. */
 function readScreenTexts() {
-  const shown: { text: string; isConnectionError: boolean }[] = [];
+  const shown: { text: string; isClipped: boolean }[] = [];
   const read = (text: string, element: Element, box: Element | Range) => {
     const { left, right, top, bottom, width } = box.getBoundingClientRect();
     // Covered screens are hidden from screen readers.
@@ -80,11 +82,11 @@ function readScreenTexts() {
       styles.some((style) => /auto|scroll/.test(style[axis]));
     const crosses = (start: number, end: number, edge: number) =>
       start < edge - 1 && end > edge + 1;
-    const isConnectionError =
+    const isClipped =
       !styles.some(({ textOverflow }) => textOverflow === 'ellipsis') &&
       ((!canScroll('overflowX') && (crosses(left, right, 0) || crosses(left, right, innerWidth))) ||
         (!canScroll('overflowY') && crosses(top, bottom, innerHeight)));
-    shown.push({ text, isConnectionError });
+    shown.push({ text, isClipped });
   };
   const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
   while (walker.nextNode()) {

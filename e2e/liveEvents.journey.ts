@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { setUpBrowserTests, until } from './app.ts';
 import { completeSignIn, createSignInAction } from './signIn.ts';
-import { waitForVideos } from './waitForVideos.ts';
+import { waitForPlayingVideos } from './waitForPlayingVideos.ts';
 
 const { open, sandbox } = setUpBrowserTests();
 
@@ -15,7 +15,7 @@ test('a live event plays after the sign-in, stops while another screen covers it
   assert.equal(await page.locator('video').count(), 0);
   await page.getByRole('button', { name: '立即登入' }).tap();
   await completeSignIn(page);
-  await waitForVideos(page, 'live-harbour');
+  await waitForPlayingVideos(page, 'live-harbour');
 
   await sandbox.faults({ path: 'video/live/final', status: 503, times: 6 });
   await dispatch({
@@ -23,11 +23,11 @@ test('a live event plays after the sign-in, stops while another screen covers it
     routeName: 'LiveEvent',
     params: { code: 'final' },
   });
-  await waitForVideos(page);
+  await waitForPlayingVideos(page);
   await page.getByRole('button', { name: '发生错误，请重试' }).tap();
   await page.getByText('预计直播将于 1 小时后开始').waitFor();
   await device('back');
-  await waitForVideos(page, 'live-harbour');
+  await waitForPlayingVideos(page, 'live-harbour');
   await page.getByText('从日落到亮灯').waitFor();
 
   await page.getByRole('link', { name: '这一篇' }).tap();
@@ -61,7 +61,7 @@ test('an ad that loads while another screen covers the live event plays when the
   release();
   await page.locator('video[src$="ad.mp4"]').waitFor({ state: 'attached' });
   await device('back');
-  await waitForVideos(page, 'ad');
+  await waitForPlayingVideos(page, 'ad');
 });
 
 test('a live event resumes after a video was played above it, and both never play at once', async () => {
@@ -73,14 +73,14 @@ test('a live event resumes after a video was played above it, and both never pla
   const { page, device, dispatch } = await open();
   await dispatch(createSignInAction());
   await device('openLink', 'zabro://liveevent?code=harbour');
-  await waitForVideos(page, 'live-harbour');
+  await waitForPlayingVideos(page, 'live-harbour');
   await dispatch({
     type: 'Navigation/NAVIGATE',
     routeName: 'ArticleDetail',
     params: { articleId: 4, isSingleArticle: true },
   });
   await page.getByRole('button', { name: '播放视频 渡口' }).tap();
-  await waitForVideos(page, 'ferry');
+  await waitForPlayingVideos(page, 'ferry');
   await device('back');
-  await waitForVideos(page, 'live-harbour');
+  await waitForPlayingVideos(page, 'live-harbour');
 });

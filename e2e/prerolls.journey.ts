@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { beforeEach, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { setUpBrowserTests, until } from './app.ts';
-import { waitForVideos } from './waitForVideos.ts';
+import { waitForPlayingVideos } from './waitForPlayingVideos.ts';
 
 const { open, sandbox } = setUpBrowserTests();
 
@@ -39,7 +39,7 @@ test('the ad request before a video names its article, channels and video; the u
   });
   await page.reload();
   await startVideo(app);
-  await waitForVideos(page, 'ad');
+  await waitForPlayingVideos(page, 'ad');
   const [adRequest] = await sandbox.requests('ADS', 'gampad');
   assert.match(adRequest?.query.url ?? '', /\/article\/1$/);
   const adParams = Object.fromEntries(new URLSearchParams(adRequest?.query.cust_params));
@@ -51,12 +51,12 @@ test('the ad request before a video names its article, channels and video; the u
   assert.equal(bucketId, await app.state('app.bucketId'));
 
   await page.getByRole('link', { name: '广告' }).tap();
-  await waitForVideos(page);
+  await waitForPlayingVideos(page);
   await device('back');
   await playButton(page).tap();
-  await waitForVideos(page, 'ad');
+  await waitForPlayingVideos(page, 'ad');
   await page.getByRole('button', { name: '略过' }).tap();
-  await waitForVideos(page, 'tower');
+  await waitForPlayingVideos(page, 'tower');
   await until(
     async () => (await sandbox.requests('ADS', 'heard')).map(({ path }) => path.slice(6)),
     (trackedEvents) =>
@@ -70,7 +70,7 @@ test('a video starts without its ad if the ad takes too long to load', async () 
   await sandbox.hold({ service: 'ADS', path: 'gampad' });
   const app = await open();
   await startVideo(app);
-  await waitForVideos(app.page, 'tower');
+  await waitForPlayingVideos(app.page, 'tower');
 });
 
 test('the ad request before a video in a list names both its channels, in large cards and in plain rows', async () => {

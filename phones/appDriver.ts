@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 import type { ViewStyle } from 'react-native';
 import { getWebsitePage } from './mockedNetwork.ts';
 import { emitEvent, expoModules, nativeModules, os, phone } from './mockedSystem.ts';
-import { installViewChecks } from './viewChecks.ts';
+import { enableViewWarnings } from './viewWarnings.ts';
 
 type Library = typeof import('@testing-library/react-native');
 let library: Library;
@@ -24,8 +24,8 @@ export async function startApp() {
       if (!text.startsWith('Non-serializable')) warnings.add(text);
     });
   }
-  mockSystem();
-  installViewChecks();
+  mockNativeModules();
+  enableViewWarnings();
   library = jest.requireActual<Library>('@testing-library/react-native/pure');
   library.configure({ asyncUtilTimeout: 20_000 });
 
@@ -48,7 +48,7 @@ export async function openAppWindow(link: string | null = null) {
   return unmount;
 }
 
-function mockSystem() {
+function mockNativeModules() {
   // Jest's preset mocks these modules. Use the real ones.
   jest.dontMock('react-native/Libraries/AppState/AppState');
   jest.dontMock('react-native/Libraries/Linking/Linking');
@@ -113,7 +113,7 @@ export function describeFocusedScreen() {
     fontWeights: new Set(views.map(({ props }) => StyleSheet.flatten(props.style)?.fontWeight)),
     // On iOS, a prop of the screen hides the status bar.
     hasStatusBar: !(os === 'ios' ? screen?.props.statusBarHidden : phone.statusBar.isHidden),
-    ...checkScreenColors(screen),
+    ...checkColorsMatchHeader(screen),
     isToastVisible: isToastVisible(screen),
     // From iOS 26 on, header buttons have a glass background by default.
     hasGlassHeaderButtons:
@@ -136,7 +136,7 @@ const getStyle = ({ props }: NativeView) =>
     .StyleSheet.flatten<ViewStyle>(props.style) ?? {};
 
 /** Checks that the status bar and the background match the header, as some screens stay light in dark mode. */
-function checkScreenColors(screen: NativeView | undefined) {
+function checkColorsMatchHeader(screen: NativeView | undefined) {
   const isLight = (colour: unknown) => /^#[c-f]/i.test(String(colour));
   const [header] = screen?.queryAll(({ type }) => type === 'RNSScreenStackHeaderConfig') ?? [];
   const [content] = screen?.queryAll(({ type }) => type === 'RNSScreenContentWrapper') ?? [];

@@ -5,7 +5,7 @@ type MeasuredLetter = { letter: string; width: number; height: number };
 
 /** Estimates the size of a text or a text field, wrapped at `maxWidth`. */
 export function measureText(text: View, maxWidth: number) {
-  const letters = measureLetters(text);
+  const letters = measureEachLetter(text);
   let lines = 1;
   let end = 0;
   let width = 0;
@@ -22,7 +22,7 @@ export function measureText(text: View, maxWidth: number) {
   return { width, height: shown * Math.max(0, ...letters.map(({ height }) => height)) };
 }
 
-function measureLetters(
+function measureEachLetter(
   { type, props, children }: View,
   parentStyle: TextStyle = {},
 ): MeasuredLetter[] {
@@ -38,6 +38,6 @@ function measureLetters(
           width: fontSize * (letter > '\u2000' ? 1 : 0.55) + letterSpacing,
           height: lineHeight,
         }))
-      : measureLetters(part, style),
+      : measureEachLetter(part, style),
   );
 }

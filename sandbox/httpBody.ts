@@ -2,18 +2,18 @@
  * Encodes a response body, and returns it with its headers. Replaces "{sandbox}" and "{website}" with URLs.
  * `localhost` is the host name under which the client reaches this machine.
  */
-export function encodeBody(
+export function insertUrlsAndEncode(
   body: unknown,
-  host: string,
+  sandboxHost: string,
   localhost = 'localhost',
 ): [Record<string, string | number>, Buffer?] {
   if (body === undefined) return [{}];
   if (Buffer.isBuffer(body)) return [{ 'Content-Length': body.length }, body];
   const isText = typeof body === 'string';
-  const [port = ''] = /:\d+$/.exec(host) ?? [];
+  const [port = ''] = /:\d+$/.exec(sandboxHost) ?? [];
   const data = Buffer.from(
     (isText ? body : JSON.stringify(body))
-      .replaceAll('{sandbox}', `http://${host}`)
+      .replaceAll('{sandbox}', `http://${sandboxHost}`)
       .replaceAll('{website}', `http://www.vornix.localhost${port}`)
       .replaceAll('localhost', localhost),
   );

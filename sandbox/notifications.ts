@@ -1,5 +1,5 @@
 import { type Activity, type ActivityGroup, formatTimestamp } from './activityFeeds.ts';
-import { createNewsroom } from './news/newsroom.ts';
+import { createSampleNews } from './news/sampleNews.ts';
 import { loadTraditionalConverter } from './traditionalChinese.ts';
 
 const HOUR = 3_600_000;
@@ -92,12 +92,12 @@ const legacySamples: Sample[] = [
 
 const createVersion2Activity = (activity: Activity): Activity => ({ version: '2.0', ...activity });
 
-const createAlbumActivity = (count: number) => ({
+const createPhotosAddedActivity = (photoCount: number) => ({
   style: 4,
   icon: 'ugcAlbum',
   contents: '{ActorName}在相册“潮间带”里放了新照片',
   data: { ActorName: '候鸟记录本' },
-  images: Array.from({ length: count }, (_, at) => ({
+  images: Array.from({ length: photoCount }, (_, at) => ({
     url: getImageUrl(at % 3 ? 'sea' : 'skyline', `walk-${at}`),
     isVideo: at === 1,
   })),
@@ -146,9 +146,9 @@ const styledSamples: Sample[] = [
       }),
     ],
   },
-  ...[5, 6, 7].map((count) => ({
-    age: (2 + count) * DAY,
-    activities: [createVersion2Activity(createAlbumActivity(count))],
+  ...[5, 6, 7].map((photoCount) => ({
+    age: (2 + photoCount) * DAY,
+    activities: [createVersion2Activity(createPhotosAddedActivity(photoCount))],
   })),
   {
     age: 11 * DAY,
@@ -169,11 +169,11 @@ const invalidSample = {
   activities: [createVersion2Activity({ style: 0, contents: 'no map' })],
 };
 
-const createNewsSamples = (startedAt: Date): Sample[] =>
-  createNewsroom(startedAt)
+const createNewsNotifications = (sandboxStartedAt: Date): Sample[] =>
+  createSampleNews(sandboxStartedAt)
     .stories.slice(0, 60)
     .map(({ id, title, scene, section, publishedAt }, at) => ({
-      age: startedAt.getTime() - publishedAt * 1000,
+      age: sandboxStartedAt.getTime() - publishedAt * 1000,
       isRead: at > 5,
       activities: [
         createVersion2Activity({
@@ -187,15 +187,15 @@ const createNewsSamples = (startedAt: Date): Sample[] =>
       ],
     }));
 
-const samples: Record<string, (startedAt: Date) => Sample[]> = {
+const samples: Record<string, (sandboxStartedAt: Date) => Sample[]> = {
   userfeed: () => [...legacySamples, ...styledSamples, invalidSample],
-  newsfeed: createNewsSamples,
+  newsfeed: createNewsNotifications,
 };
 
 /** The initial groups of a feed, newest first. */
 export async function createSampleActivityGroups(
   feed: string,
-  startedAt: Date,
+  sandboxStartedAt: Date,
 ): Promise<ActivityGroup[]> {
   const convert = await loadTraditionalConverter();
   const inBothScripts = (text: unknown) => {
@@ -210,12 +210,12 @@ export async function createSampleActivityGroups(
           : [name, value],
       ),
     );
-  return (samples[feed]?.(startedAt) ?? [])
+  return (samples[feed]?.(sandboxStartedAt) ?? [])
     .map(({ age, activities, isRead = false, actors = 1 }, at) => ({
       id: `${feed}-${at + 1}`,
       activities: activities.map(localize),
       actor_count: actors,
-      updated_at: formatTimestamp(new Date(startedAt.getTime() - age)),
+      updated_at: formatTimestamp(new Date(sandboxStartedAt.getTime() - age)),
       is_read: isRead,
       is_seen: isRead,
     }))

@@ -9,7 +9,8 @@ export const BASELINE = `${CARDS} plain cards`;
  * Measures how fast the browser is on this machine, without the app. Renders the same number of cards several times
  * and returns the times.
  */
-export const measureBaseline = (page: Page) => page.evaluate(measureCardRendering, CARDS);
+export const measureBaselineRenderTimes = (page: Page) =>
+  page.evaluate(measureCardRendering, CARDS);
 
 async function measureCardRendering(count: number) {
   const style = document.createElement('style');

@@ -3,10 +3,10 @@ import type { Locator, Page } from 'playwright-core';
 import { createFakeCamera } from '../e2e/camera.ts';
 import { moveFingers } from '../e2e/swipe.ts';
 import { startSandbox } from '../sandbox/server.ts';
-import { BASELINE, measureBaseline } from './baseline.ts';
+import { BASELINE, measureBaselineRenderTimes } from './baseline.ts';
 import { buildWeb } from './build.ts';
 import { launchChromium } from './chromium.ts';
-import { measureCostGrowth } from './growth.ts';
+import { measureMemoryAndStorageGrowth } from './growth.ts';
 
 /** CPU throttling, to simulate an average phone. */
 const SLOWDOWN = 4;
@@ -33,24 +33,24 @@ const browser = await launchChromium(
 );
 
 console.log('\nCosts that may grow with use; the ratio should be near 1');
-console.table(await measureCostGrowth(openAndWaitForCards, sendControlRequest));
+console.table(await measureMemoryAndStorageGrowth(openAndWaitForCards, sendControlRequest));
 // `npm run bench growth` ends here. The browser exits together with this process.
 if (process.argv[2] === 'growth') process.exit();
 
 const app = await measureMedians(measureHomePage);
-const comments = await measureMedians(measureComments);
+const comments = await measureMedians(measureCommentInteractions);
 const me = await measureMedians(measureMeTab);
-const list = await measureMedians(() => measureList('/?gallery=list'));
-const plain = await measureMedians(() => measureList('/?gallery=plain'));
+const list = await measureMedians(() => measureListLoadingAndScrolling('/?gallery=list'));
+const plain = await measureMedians(() => measureListLoadingAndScrolling('/?gallery=plain'));
 const article = {
   ...(await measureMedians(measureArticle)),
-  ...(await measureMedians(measurePostOpening)),
+  ...(await measureMedians(measureTimeToOpenPost)),
 };
 const plainScrolling = await measureMedians(measurePlainPageScrolling);
-const video = await measureMedians(measureVideo);
-const plainVideo = await measureMedians(measurePlainPageVideo);
-const imageViewer = await measureMedians(measureImageViewer);
-const scan = await measureMedians(measureCodeScan);
+const video = await measureMedians(measureVideoStart);
+const plainVideo = await measureMedians(measureVideoStartOnPlainPage);
+const imageViewer = await measureMedians(measureImageViewerOpeningAndGestures);
+const scan = await measureMedians(measureQrCodeScan);
 const baseline = getMedian(baselineTimes);
 await browser.close();
 await sandbox.close();
@@ -135,7 +135,7 @@ async function measureMedians(measure: () => Promise<Measures>): Promise<Measure
   for (let run = 0; run < RUNS; run++) {
     runs.push(await measure());
     const page = await createThrottledPage();
-    baselineTimes.push(...(await measureBaseline(page)));
+    baselineTimes.push(...(await measureBaselineRenderTimes(page)));
     await page.context().close();
   }
   return Object.fromEntries(
@@ -185,7 +185,7 @@ function getFirstCardsTime(page: Page) {
   return page.evaluate(() => Number(Reflect.get(window, 'firstCards')));
 }
 
-async function measureList(path: string): Promise<Measures> {
+async function measureListLoadingAndScrolling(path: string): Promise<Measures> {
   const page = await openAndWaitForCards(path);
   const first = await getFirstCardsTime(page);
   const scrolled = await page.evaluate(scrollTwentyScreens);
@@ -223,12 +223,12 @@ async function measureArticle(): Promise<Measures> {
     () => void window.app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false }),
   );
   await page.waitForTimeout(USER_PAUSE);
-  const listed = await page.evaluate(openArticleAndMeasure, TITLE);
+  const listed = await page.evaluate(openArticleAndMeasureTimes, TITLE);
   const reopen = async () => {
     await page.evaluate(() => window.app.device.back());
     await page.waitForFunction((title) => !document.querySelector(title), TITLE);
     await page.waitForTimeout(USER_PAUSE);
-    return page.evaluate(openArticleAndMeasure, TITLE);
+    return page.evaluate(openArticleAndMeasureTimes, TITLE);
   };
   // Scroll once before measuring, as the space reserved for an ad collapses on the first visit.
   await page.evaluate(sumLayoutShifts, TITLE);
@@ -247,24 +247,24 @@ async function measureArticle(): Promise<Measures> {
   };
 }
 
-async function measurePostOpening(): Promise<Measures> {
+async function measureTimeToOpenPost(): Promise<Measures> {
   const page = await openAndWaitForCards('/');
   await page.waitForTimeout(USER_PAUSE);
-  await page.evaluate(openPostAndMeasure);
+  await page.evaluate(openPostAndMeasureTime);
   await page.evaluate(() => window.app.device.back());
   await page.waitForFunction(() => !document.querySelector('[data-testid*="vxGuestDetail-title"]'));
   await page.waitForTimeout(USER_PAUSE);
-  const time = await page.evaluate(openPostAndMeasure);
+  const time = await page.evaluate(openPostAndMeasureTime);
   await page.context().close();
   return { 'text of a cached post (ms)': time };
 }
 
 /** Zooms in with two fingers, drags the image, resets the zoom with a double tap and swipes to the next image. */
-async function measureImageViewer(): Promise<Measures> {
+async function measureImageViewerOpeningAndGestures(): Promise<Measures> {
   const page = await openAndWaitForCards('/');
-  await page.evaluate(openArticleAndMeasure, TITLE);
+  await page.evaluate(openArticleAndMeasureTimes, TITLE);
   await page.waitForTimeout(USER_PAUSE);
-  const opened = await page.evaluate(openImageViewerAndMeasure);
+  const opened = await page.evaluate(openImageViewerAndMeasureTime);
   await page.waitForTimeout(USER_PAUSE);
   const frames = await page.evaluateHandle(recordFrameTimes);
   const at = (x: number) => ({ x, y: 420 });
@@ -294,7 +294,7 @@ async function measurePlainPageScrolling(): Promise<Measures> {
   return { 'longest frame while changing pages (ms)': longest };
 }
 
-async function measureVideo(): Promise<Measures> {
+async function measureVideoStart(): Promise<Measures> {
   const data = {
     articleId: 1,
     title: '潮汐',
@@ -316,7 +316,7 @@ async function measureVideo(): Promise<Measures> {
   return time;
 }
 
-async function measurePlainPageVideo(): Promise<Measures> {
+async function measureVideoStartOnPlainPage(): Promise<Measures> {
   const page = await openAndWaitForCards('/?gallery=plain');
   await page.evaluate(() => {
     const thumbnail = document.createElement('button');
@@ -357,16 +357,16 @@ async function measureTimeToVideo(page: Page, thumbnail: Locator): Promise<Measu
   return { 'tap to first video frame (ms)': after };
 }
 
-async function measureCodeScan(): Promise<Measures> {
+async function measureQrCodeScan(): Promise<Measures> {
   camera.show('vornix'.padEnd(100, '0123456789'));
   const page = await openAndWaitForCards('/');
   await page.waitForTimeout(USER_PAUSE);
-  const time = await page.evaluate(measureCodeDecoding);
+  const time = await page.evaluate(measureQrCodeDecoding);
   await page.context().close();
   return { 'first camera frame to decoded code (ms)': time };
 }
 
-async function measureComments(): Promise<Measures> {
+async function measureCommentInteractions(): Promise<Measures> {
   const commentList = Array.from({ length: 200 }, (_, at) => ({
     id: at + 1,
     commentUserId: `zabro_${at + 100}`,
@@ -439,7 +439,7 @@ async function measureTimeToElement(
 
 /** Swipes the ranking cards five times and returns the longest frame time. */
 async function measureRankingSwipes(): Promise<number> {
-  const page = await openHomeAtElement('[aria-label="查看更多"]');
+  const page = await openHomeAndScrollTo('[aria-label="查看更多"]');
   const frames = await page.evaluateHandle(recordFrameTimes);
   const finger = await page.context().newCDPSession(page);
   for (let swipe = 0; swipe < 5; swipe++) {
@@ -452,7 +452,7 @@ async function measureRankingSwipes(): Promise<number> {
 
 /** Waits for two automatic steps of the promotion carousel and returns the longest frame time. */
 async function measurePromotionCarousel(): Promise<number> {
-  const page = await openHomeAtElement('[aria-label^="投票"]');
+  const page = await openHomeAndScrollTo('[aria-label^="投票"]');
   const frames = await page.evaluateHandle(recordFrameTimes);
   await page.waitForTimeout(9000);
   const longest = await frames.evaluate((times) => Math.max(...times));
@@ -461,7 +461,7 @@ async function measurePromotionCarousel(): Promise<number> {
 }
 
 /** Opens the home page and scrolls until the element is in the lower half of the screen. */
-async function openHomeAtElement(selector: string): Promise<Page> {
+async function openHomeAndScrollTo(selector: string): Promise<Page> {
   const page = await openAndWaitForCards('/');
   const isInLowerHalf = (wanted: string) =>
     [...document.querySelectorAll(wanted)].some((one) => {
@@ -543,7 +543,7 @@ async function scrollTwentyScreens(): Promise<Measures> {
 }
 
 /** Runs in the browser. Opens a post and measures how long its text takes to appear. */
-async function openPostAndMeasure() {
+async function openPostAndMeasureTime() {
   const start = performance.now();
   window.app.dispatch({
     type: 'Navigation/NAVIGATE',
@@ -557,7 +557,7 @@ async function openPostAndMeasure() {
 }
 
 /** Runs in the browser. Opens an article and measures how long its title, image and text take to appear. */
-async function openArticleAndMeasure(titleSelector: string) {
+async function openArticleAndMeasureTimes(titleSelector: string) {
   const start = performance.now();
   window.app.dispatch({
     type: 'Navigation/NAVIGATE',
@@ -578,7 +578,7 @@ async function openArticleAndMeasure(titleSelector: string) {
 }
 
 /** Runs in the browser. Opens the image viewer and measures how long the tapped image takes to appear. */
-async function openImageViewerAndMeasure() {
+async function openImageViewerAndMeasureTime() {
   const start = performance.now();
   window.app.dispatch({
     type: 'Navigation/NAVIGATE',
@@ -623,7 +623,7 @@ async function sumLayoutShifts(titleSelector: string) {
 }
 
 /** Runs in the browser. Measures the time from the first camera frame to the decoded QR code. */
-async function measureCodeDecoding() {
+async function measureQrCodeDecoding() {
   const picture = new Promise<number>((onFrame) => {
     const options = { capture: true, once: true };
     document.addEventListener('loadeddata', () => onFrame(performance.now()), options);

@@ -115,7 +115,7 @@ const growthCases: readonly GrowthCase[] = [
  * Measures the memory and storage costs of each growth case for its small and its large size. If a cost doesn't grow
  * with use, the ratio of the two results is near 1.
  */
-export async function measureCostGrowth(
+export async function measureMemoryAndStorageGrowth(
   open: (path: string) => Promise<Page>,
   controlSandbox: ControlSandbox,
 ) {

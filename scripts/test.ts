@@ -1,7 +1,7 @@
 import { buildPhoneBundles, buildWeb } from './build.ts';
 import { getTestChromiumPath } from './chromium.ts';
 import { runEndToEndTests } from './endToEndTests.ts';
-import { checkPhoneProjects } from './phoneProjects.ts';
+import { checkNativeProjectGeneration } from './nativeProjects.ts';
 import { type Outcome, runProgram } from './process.ts';
 import { runUnitTests } from './unitTests.ts';
 
@@ -32,7 +32,7 @@ const stepGroups: Record<string, () => Promise<Result>>[] = [
     'unit tests': runUnitTests,
     'web build': () => toCheckResult(buildWeb()),
     'phone bundles': () => toCheckResult(buildPhoneBundles()),
-    'phone projects': () => toCheckResult(checkPhoneProjects()),
+    'native projects': () => toCheckResult(checkNativeProjectGeneration()),
   },
   { 'end-to-end tests': runEndToEndTests },
 ];

@@ -15,7 +15,7 @@ type Params = NonNullable<
 type AfterSignIn = { key?: string; successAction?: Params['successAction'] };
 
 /** Selects the open sign-in sheet. Call this before a request, because the user may close the sheet meanwhile. */
-export function getSignInSheet({ navigation }: StoreState): AfterSignIn | undefined {
+export function getSignInSheetRoute({ navigation }: StoreState): AfterSignIn | undefined {
   const sheet = navigation.routes.find(({ routeName }) => routeName === 'Auth');
   // The cast is safe: `RouteParams['Auth']` declares the params of this route.
   return sheet && { key: sheet.key, ...(sheet.params as RouteParams['Auth']) };
@@ -46,7 +46,7 @@ export function getRequestingScreen(state: StoreState) {
   const { currentRouteKey, currentRouteName, currentRouteParams } = state.navigation;
   // The focused screen can be any screen, but only sign-in and binding screens have params with these names.
   const params: Params = currentRouteParams ?? {};
-  const sheet = getSignInSheet(state);
+  const sheet = getSignInSheetRoute(state);
   const { backScreenKey } = params;
   const isBackScreenOpen =
     backScreenKey !== undefined && isScreenOpen(state.navigation, backScreenKey);
@@ -72,7 +72,7 @@ export const isStillFocused =
   (state: StoreState) => {
     // If the sign-in sheet is open, only check that it is still the same sheet. The focused screen may have changed,
     // because the user can open several screens in the sheet.
-    const sheet = getSignInSheet(state);
+    const sheet = getSignInSheetRoute(state);
     return sheet
       ? sheet.key === afterSignIn.key
       : state.navigation.currentRouteKey === (key ?? null);

@@ -11,7 +11,7 @@ import { SessionActions } from './Member/SessionRedux';
 import { PendingSignOutActions, UNKNOWN_USER } from './PendingSignOutRedux';
 import { AuthActions } from './Sso/AuthRedux';
 import { getSsoAccountId } from './Sso/AuthSelectors';
-import { syncAccountId } from './syncAccountId';
+import { syncAccountIdToPushAndAnalytics } from './syncAccountIdToPushAndAnalytics';
 
 const { updatePendingSignOut, storeCleared } = PendingSignOutActions;
 
@@ -28,7 +28,7 @@ export function* endSessions(...signIns: readonly SignIn[]): SagaGenerator {
   const state = yield* select((whole) => whole);
   const getUserId = (signIn: SignIn) => getSessionUserId(signIn, state) ?? UNKNOWN_USER;
   yield* put(updatePendingSignOut(mapSignIns(signIns, getUserId)));
-  syncAccountId(signIns.includes('sso') ? null : getSsoAccountId(state.auth));
+  syncAccountIdToPushAndAnalytics(signIns.includes('sso') ? null : getSsoAccountId(state.auth));
   for (const signIn of signIns) yield* put(logoutActions[signIn]());
   yield* put(storeCleared(signIns));
 }

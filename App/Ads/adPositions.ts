@@ -31,7 +31,8 @@ export function prepareAdConfig(slots: readonly AdSlot[] = []): PreparedAds {
 }
 
 /** Returns the start of a slot for sorting. Slots without a start, such as "...10", come last. */
-const getAdSortKey = (start: number) => (start >= 0 ? start : Number.MAX_VALUE);
+const getAdSortKey = (startPosition: number) =>
+  startPosition >= 0 ? startPosition : Number.MAX_VALUE;
 
 /** Returns the slot of the ad that appears before the item at `index`, or undefined if there is no ad. */
 export function getAdConfigForItem(ads: PreparedAds | undefined, index: number) {

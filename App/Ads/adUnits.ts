@@ -6,20 +6,21 @@ const { AD_SERVER_BASE_URL, AD_NETWORK_ID, AD_TAG_DOMAIN, AD_TAG_PREFIX } = buil
 const adUnitPrefix = `/${AD_NETWORK_ID}/${AD_TAG_DOMAIN}${AD_TAG_PREFIX}`;
 
 /** Returns the full path of an ad unit. Tags that start with a slash are full paths already. */
-export const getAdTag = (tag = ''): string =>
-  tag === '' || tag.startsWith('/') ? tag : adUnitPrefix + tag;
+export const getAdTag = (tagOrPath = ''): string =>
+  tagOrPath === '' || tagOrPath.startsWith('/') ? tagOrPath : adUnitPrefix + tagOrPath;
 
 /**
  * Returns the ad unit to request if the ad unit of this tag has no ad: "…_Default_lrec_2" for "_lrec_2". Returns an
  * empty string if there is none.
  */
-export function getDefaultAdTag(tag: string): string {
+export function getDefaultAdTag(requestedTag: string): string {
   const kind = ['lrec', 'LiveTab_ArticleAd', 'articlead', 'galleryad'].find((name) =>
-    tag.includes(name),
+    requestedTag.includes(name),
   );
   if (!kind) return '';
-  const index = tag.indexOf(kind);
-  const suffix = tag.slice(index + kind.length) || tag.slice(0, index) || tag;
+  const index = requestedTag.indexOf(kind);
+  const suffix =
+    requestedTag.slice(index + kind.length) || requestedTag.slice(0, index) || requestedTag;
   return `${adUnitPrefix}_Default_${kind}${suffix}`;
 }
 

@@ -1,4 +1,4 @@
-import { fetchAsBrowser } from '@/Platform/Network/fetchAsBrowser';
+import { fetchWithBrowserUserAgent } from '@/Platform/Network/fetchWithBrowserUserAgent';
 import { type AdTrackingUrl, parseVast, type VideoAd } from './vast';
 
 /** The maximum number of wrappers to follow. A wrapper is a response that refers to another ad server. */
@@ -19,7 +19,7 @@ export async function loadPrerollAd(
   let nextUrl: string | undefined = replaceVastMacros(vastUrl, pageUrl);
   try {
     for (let wrappers = 0; nextUrl && wrappers <= MAX_WRAPPERS; wrappers++) {
-      const response: Response = await fetchAsBrowser(nextUrl, { signal });
+      const response: Response = await fetchWithBrowserUserAgent(nextUrl, { signal });
       const vast = response.ok ? parseVast(await response.text()) : undefined;
       if (!vast) return undefined;
       trackingUrls.push(
@@ -39,7 +39,7 @@ export async function loadPrerollAd(
 export function trackAdEvents({ trackingUrls }: PrerollAd, ...events: readonly string[]) {
   for (const { event, url } of trackingUrls) {
     if (events.includes(event))
-      fetchAsBrowser(replaceVastMacros(url), { mode: 'no-cors' }).catch(() => {});
+      fetchWithBrowserUserAgent(replaceVastMacros(url), { mode: 'no-cors' }).catch(() => {});
   }
 }
 

@@ -1,6 +1,6 @@
 import { buildConfig } from '@/Backend/buildConfig';
 import { os } from '@/Platform/os';
-import { createFirebaseSession } from './firebaseSession';
+import { createSessionParamsGetter } from './firebaseSession';
 import { APP_GTM_EVENT } from './GTMConstants';
 import { type Batch, createSendingQueue } from './sendingQueue';
 import type { AccountProfile, AnalyticsService } from './Tracker';
@@ -22,7 +22,7 @@ const MAX_AGE = 71 * 60 * 60 * 1000;
 /** Sends events to Firebase Analytics with the Measurement Protocol. */
 export function createFirebaseTracker(initialProfile: AccountProfile): AnalyticsService {
   const queue = createSendingQueue<Hit>({ key: 'firebaseHits', createRequest });
-  const getSessionParams = createFirebaseSession();
+  const getSessionParams = createSessionParamsGetter();
   let profile = initialProfile;
   const add = (name: string, params: object) =>
     queue.add({

@@ -57,8 +57,8 @@ export function createPiwikTracker(): AnalyticsService {
 const appUrl = `https://${getBundleId()}/`;
 
 /** Encodes "&" and "=" on iOS. The existing analytics reports expect the encoded characters. */
-const safeguardPayload = (text: string) =>
-  os === 'ios' ? text.replaceAll('&', '%26').replaceAll('=', '%3D') : text;
+const safeguardPayload = (unencodedText: string) =>
+  os === 'ios' ? unencodedText.replaceAll('&', '%26').replaceAll('=', '%3D') : unencodedText;
 
 function createRequest(hits: readonly Hit[]) {
   const idsite = os === 'ios' ? buildConfig.PIWIK_SITE_ID_IOS : buildConfig.PIWIK_SITE_ID_ANDROID;

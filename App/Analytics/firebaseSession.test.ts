@@ -1,5 +1,5 @@
 import { device } from '@/Platform/BrowserOnly/browserDevice.web';
-import { createFirebaseSession } from './firebaseSession';
+import { createSessionParamsGetter } from './firebaseSession';
 
 jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.web'));
 
@@ -8,7 +8,7 @@ const MINUTES = 60 * SECONDS;
 
 test('a session ends after more than 30 minutes without an event; time in the background is not counted', () => {
   jest.useFakeTimers({ now: 1_800_000_000_500 });
-  const getParams = createFirebaseSession();
+  const getParams = createSessionParamsGetter();
   const after = (time: number) => {
     jest.advanceTimersByTime(time);
     const { session_id, engagement_time_msec } = getParams();

@@ -4,7 +4,7 @@ import { onAppStateChange } from '@/Platform/appState';
 const SESSION_TIMEOUT = 30 * 60 * 1000;
 
 /** Returns a function that creates the session parameters of an event. Call the function once per event. */
-export function createFirebaseSession() {
+export function createSessionParamsGetter() {
   let sessionId = 0;
   let lastEventAt = 0;
   /** Milliseconds that the app has been active since the last event. */

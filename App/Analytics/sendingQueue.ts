@@ -65,8 +65,8 @@ const isReadyToSend = ({ pausedUntil = 0 }: Pick<QueuedHit<unknown>, 'pausedUnti
   pausedUntil <= Date.now();
 
 /** True if the batch must not be sent again. After a permanent error, the server may have accepted some hits. */
-const isFinalResponse = (response: ApiResponse, count: number) =>
-  response.ok || (isPermanentError(response) && !(response.status === 413 && count > 1));
+const isBatchDone = (response: ApiResponse, hitCount: number) =>
+  response.ok || (isPermanentError(response) && !(response.status === 413 && hitCount > 1));
 
 /** Whether the request failed because of the network or the server, not because of its hits. */
 const isServerUnavailable = (response: ApiResponse) =>
@@ -242,7 +242,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
       // Save before sending: if the OS kills the app during the request, the hits must not be sent twice.
       await save();
       const response = await send({ method: 'POST', headers: {}, ...request });
-      if (isFinalResponse(response, count)) {
+      if (isBatchDone(response, count)) {
         interval = INTERVAL;
         batchSize = Math.min(2 * batchSize, MAX_BATCH_SIZE);
         consecutiveFailures = 0;

@@ -30,7 +30,7 @@ type Rule = {
 };
 
 const getTimePayload = ({ time }: VideoEvent) => ({ videoTime: time });
-const getOptionPayload = ({ option }: VideoEvent) => ({ option });
+const getPlayerOptionPayload = ({ option }: VideoEvent) => ({ option });
 
 const seek: Rule = {
   action: EVT_ACTION.SEEK_VIDEO,
@@ -41,7 +41,7 @@ const seek: Rule = {
 const mute: Rule = {
   action: EVT_ACTION.TAP_MUTE,
   requiredFields: ['option'],
-  getPayload: getOptionPayload,
+  getPayload: getPlayerOptionPayload,
 };
 
 const rules: Partial<Record<string, Rule>> = {
@@ -84,13 +84,13 @@ const rules: Partial<Record<string, Rule>> = {
   QualityOption: {
     action: EVT_ACTION.TAP_QUALITY_OPTION,
     requiredFields: ['option'],
-    getPayload: getOptionPayload,
+    getPayload: getPlayerOptionPayload,
   },
   Subtitle: { action: EVT_ACTION.TAP_SUBTITLE },
   SubtitleOption: {
     action: EVT_ACTION.TAP_SUBTITLE_OPTION,
     requiredFields: ['option'],
-    getPayload: getOptionPayload,
+    getPayload: getPlayerOptionPayload,
   },
 };
 

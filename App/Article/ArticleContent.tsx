@@ -9,7 +9,7 @@ import { useDispatch } from '@/Store/hooks';
 import { FloatingArticleReactions, useIsReactionEnabled } from './ArticleReactions';
 import { ArticleActions } from './ArticleRedux';
 import { buildArticleRows, type PageContent } from './articleRows';
-import { PagerTextPage } from './PagerTextPage';
+import { TextPageInPager } from './TextPageInPager';
 
 type Props = Omit<PageContent, 'hasReactions' | 'visibility' | 'comments' | 'onPressRelated'>;
 
@@ -93,7 +93,7 @@ export const ArticleContent = memo((props: Props) => {
     [articleId, mainCategoryId, videoChannelId, videoId],
   );
   return (
-    <PagerTextPage
+    <TextPageInPager
       articleId={articleId}
       videoParams={videoParams}
       rows={rows}
@@ -105,7 +105,7 @@ export const ArticleContent = memo((props: Props) => {
       {hasReactions && isBodyShown && !isReactionBarReached && (
         <FloatingArticleReactions article={article} tracking={tracking} />
       )}
-    </PagerTextPage>
+    </TextPageInPager>
   );
 });
 

@@ -8,10 +8,10 @@ import { useIsPainted } from '@/Platform/BrowserOnly/useIsPainted';
 import { useTextTracking } from '@/Reading/views';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { ArticleBars } from './ArticleBars';
 import { ArticlePage } from './ArticlePage';
 import { createArticleTracking } from './ArticleTracking';
-import { IsPagerMovingContext } from './PagerTextPage';
+import { HeaderAndActionBar } from './HeaderAndActionBar';
+import { IsPagerMovingContext } from './TextPageInPager';
 import { useArticlePages } from './useArticlePages';
 
 /** Shows the tapped article. The user can swipe to the other articles of the same list. */
@@ -69,7 +69,7 @@ export function ArticleDetailScreen() {
       </View>
       <View collapsable={false} style={[style.bars, isPagerMoving && style.disabled]}>
         {isPainted && article && (
-          <ArticleBars key={article.articleId} page={article} tracking={tracking} />
+          <HeaderAndActionBar key={article.articleId} page={article} tracking={tracking} />
         )}
       </View>
     </View>

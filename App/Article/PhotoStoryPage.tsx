@@ -17,7 +17,7 @@ import { buildRows, noTracking, type Section } from '@/Reading/views';
 import { useDispatch } from '@/Store/hooks';
 import { ArticleHeader } from './ArticleHeader';
 import { ArticleMainImage } from './ArticleMainImage';
-import { PagerTextPage } from './PagerTextPage';
+import { TextPageInPager } from './TextPageInPager';
 import type { ArticleOrSummary } from './useArticle';
 
 type Props = {
@@ -81,7 +81,7 @@ export function PhotoStoryPage({ story, isLoaded, problem, isOnlyPage, onLoad }:
     [story, comments.rows, open],
   );
   return (
-    <PagerTextPage
+    <TextPageInPager
       articleId={articleId}
       rows={rows}
       visibility={visibility}

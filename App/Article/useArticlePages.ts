@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useAppendOnlyPages } from '@/Components/Pager/useAppendOnlyPages';
-import { createListRequest, getArticlesFromState, getListFromState } from '@/Lists';
+import { createListRequestAction, getArticlesFromState, getListFromState } from '@/Lists';
 import type { RouteParams } from '@/Navigation/RouteParams';
 import type { Article } from '@/News';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
@@ -35,7 +35,7 @@ export function useArticlePages(params: NonNullable<RouteParams['ArticleDetail']
     const { fetching, nextOffset } = getListFromState(getState(), listParams);
     // Without a `nextOffset`, the request would load the first articles again.
     const request =
-      fetching || nextOffset === null ? null : createListRequest(listParams, nextOffset);
+      fetching || nextOffset === null ? null : createListRequestAction(listParams, nextOffset);
     if (request) dispatch(request);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a response without articles must not cause another request

@@ -12,14 +12,14 @@ import {
   unchecked,
   undefinedIfEmpty,
 } from './parsers';
-import { getIn, isTree, setIn, type Tree } from './tree';
+import { getIn, isObjectTree, type ObjectTree, setIn } from './tree';
 
 /** The remote config as the server sends it: all values are strings, and nested keys are joined with "_". */
 export type RemoteValues = Readonly<Record<string, string>>;
 
 /** Builds nested objects from dotted paths: `a.b` becomes `{ a: { b } }`. If two paths collide, the later one wins. */
-const extractDotNotation = (values: readonly (readonly [path: string, value: unknown])[]) =>
-  values.reduce<Tree>((tree, [path, value]) => setIn(tree, path.split('.'), value), {});
+const extractDotNotation = (flatValues: readonly (readonly [path: string, value: unknown])[]) =>
+  flatValues.reduce<ObjectTree>((tree, [path, value]) => setIn(tree, path.split('.'), value), {});
 
 /** Converts "true", "false" and numbers. An empty string becomes 0. */
 function parseLiteral(value: string): string | number | boolean {
@@ -45,7 +45,7 @@ export function parseAppConfigData(values: RemoteValues): RemoteAppConfig {
 function parseAppConfigValue(path: string, value: string): unknown {
   const example = getIn(appConfigExamples, path.split('.'));
   if (Array.isArray(example))
-    return undefinedIfEmpty(list(getListItemParser(path)))(
+    return undefinedIfEmpty(list(getConfigListItemParser(path)))(
       parseLiteral(value) && JSON.parse(value),
     );
   // Text values stay as they are, even if they are empty or look like a number.
@@ -62,13 +62,15 @@ const parsersByType: Partial<Record<string, Parser<unknown>>> = {
 
 /** Validates the app config that was restored from storage. Removes values of the wrong type. */
 export function parseStoredAppConfig(
-  config: Tree,
-  examples: Tree = appConfigExamples,
+  config: ObjectTree,
+  examples: ObjectTree = appConfigExamples,
 ): RemoteAppConfig {
   const parse = (name: string, value: unknown): unknown => {
     const example = getIn(examples, [name]);
-    if (isTree(example)) return isTree(value) ? parseStoredAppConfig(value, example) : undefined;
-    if (Array.isArray(example)) return optional(list(getListItemParser(name)), undefined)(value);
+    if (isObjectTree(example))
+      return isObjectTree(value) ? parseStoredAppConfig(value, example) : undefined;
+    if (Array.isArray(example))
+      return optional(list(getConfigListItemParser(name)), undefined)(value);
     return parsersByType[typeof example]?.(value);
   };
   const values = Object.entries(config).map(([name, value]) => [name, parse(name, value)] as const);
@@ -76,20 +78,20 @@ export function parseStoredAppConfig(
 }
 
 const parseTab = fields({ label: text, feed: optional(text, '') });
-const getListItemParser = (path: string): Parser<unknown> =>
-  path === 'notificationCenterTabs' ? parseTab : text;
+const getConfigListItemParser = (listPath: string): Parser<unknown> =>
+  listPath === 'notificationCenterTabs' ? parseTab : text;
 const unescapeLineBreaks = (value: string) => value.replaceAll('\\n', '\n');
 
 export function parseAdConfigData(values: RemoteValues): AdConfig {
   const placements = extractDotNotation(
     Object.entries(values).map(([key, value]) => [
-      getAdConfigPath(key),
+      getDottedPath(key),
       value && parseLiteral(value),
     ]),
   );
-  const group = (placement: string): Tree => {
+  const group = (placement: string): ObjectTree => {
     const found = placements[placement];
-    if (!isTree(found)) throw new Error(`${placement} is missing`);
+    if (!isObjectTree(found)) throw new Error(`${placement} is missing`);
     return found;
   };
   const nameOf = (placement: string) => String(group(placement).name ?? '');
@@ -113,8 +115,8 @@ const isListAdPlacement = (placement: string) => /^LIST_|^ISSUE_DETAIL$/.test(pl
  * Converts a key to a path: "adConfig_LIST_CATEGORY_35_sizes_2" to "LIST_CATEGORY_35.sizes.2". Only splits at "_"
  * before a lowercase name or a final number.
  */
-function getAdConfigPath(key: string): string {
-  const steps = key.replace('adConfig_', '').split('_');
+function getDottedPath(adConfigKey: string): string {
+  const steps = adConfigKey.replace('adConfig_', '').split('_');
   const isUpperCase = (step = '') => step === step.toUpperCase();
   return steps.reduce((path, step, index) => {
     const isInnerNumber = !Number.isNaN(Number(step)) && index < steps.length - 1;
@@ -124,23 +126,23 @@ function getAdConfigPath(key: string): string {
 }
 
 /** Parses the ad slots of a list. Several slots are numbered: their keys end with 1, 2 and so on. */
-function parseListAdSlots(group: Tree): AdSlot[] {
+function parseListAdSlots(group: ObjectTree): AdSlot[] {
   const { pos, sizes } = group;
-  if (!isTree(sizes)) return [parseDisplayAdConfigData(group)];
+  if (!isObjectTree(sizes)) return [parseDisplayAdConfigData(group)];
   const count = Math.max(
-    ...[pos, sizes].filter(isTree).map((entries) => Object.keys(entries).length),
+    ...[pos, sizes].filter(isObjectTree).map((entries) => Object.keys(entries).length),
   );
   return Array.from({ length: count }, (_, index) => {
     const entry = String(index + 1);
     return parseDisplayAdConfigData({
-      name: isTree(pos) ? `_lrec_${entry}` : getIn(group, ['name', entry]),
-      pos: isTree(pos) ? pos[entry] : 0,
+      name: isObjectTree(pos) ? `_lrec_${entry}` : getIn(group, ['name', entry]),
+      pos: isObjectTree(pos) ? pos[entry] : 0,
       sizes: sizes[entry],
     });
   });
 }
 
-const parseDisplayAdConfigData = ({ name = '', pos = '', sizes }: Tree): AdSlot => ({
+const parseDisplayAdConfigData = ({ name = '', pos = '', sizes }: ObjectTree): AdSlot => ({
   adTag: String(name),
   positions: String(pos),
   sizes: undefinedIfEmpty(list(parseAdSize))(JSON.parse(String(sizes) || 'null')) ?? [],

@@ -1,4 +1,4 @@
-import { timeSince } from '@/Platform/timeSince';
+import { millisecondsSince } from '@/Platform/millisecondsSince';
 import { put, type SagaGenerator, select, take } from '@/Store/effects';
 import { retryOnReconnect } from '@/Store/retryOnReconnect';
 import { takeLatest } from '@/Store/sagas';
@@ -44,7 +44,8 @@ function* generateTokens(): SagaGenerator<boolean> {
 export function* updateServiceTokensIfNeeded(): SagaGenerator {
   const { tokens, app } = yield* select((state) => state);
   const isMissing = !Object.values(tokens.tokens.notificationCenter ?? {}).some(Boolean);
-  const isOld = timeSince(tokens.tokensLastUpdated) > (app.appConfig.serviceTokensValidForMs ?? 0);
+  const isOld =
+    millisecondsSince(tokens.tokensLastUpdated) > (app.appConfig.serviceTokensValidForMs ?? 0);
   if (isMissing || isOld) yield* requestServiceTokens();
 }
 

@@ -12,7 +12,7 @@ import {
 } from './http';
 import { logParseErrors } from './parseErrors';
 import type { Parser } from './parsers';
-import { sendWhenOnline, sendWithRetries, sendWithToken } from './requestWrappers';
+import { sendWithRetries, sendWithToken, waitForNetworkAndSend } from './requestWrappers';
 
 /**
  * Defines an API client with a table of operations:
@@ -150,10 +150,10 @@ function* performCall<Data>(
     getOwner(state) === owner && !(token?.isRequired && !token.getToken(state));
   // Don't send a request after the user who started it has signed out. A guest's request can always be sent.
   const canSend = (state: StoreState) => !owner || isOwnerSignedIn(state);
-  const sendRequest = () => sendOnce(baseUrl, options, name, request, canSend);
+  const sendRequest = () => sendWithoutRetries(baseUrl, options, name, request, canSend);
   // Wait for the network before getting the token, because the token may change while the device is offline.
   const sendWithAuth = token ? () => sendWithToken(token, sendRequest) : sendRequest;
-  const attempt = waitsForNetwork ? () => sendWhenOnline(sendWithAuth) : sendWithAuth;
+  const attempt = waitsForNetwork ? () => waitForNetworkAndSend(sendWithAuth) : sendWithAuth;
   const shouldRetry = typeof retry === 'function' ? retry : () => retry;
   // Parse after the retries, so an invalid body doesn't cause a retry. A retry could repeat a POST.
   return parseResponse(
@@ -162,14 +162,14 @@ function* performCall<Data>(
   );
 }
 
-function* sendOnce(
+function* sendWithoutRetries(
   baseUrl: string,
   client: ClientOptions,
   operation: string,
   request: ApiRequest,
   canSend: (state: StoreState) => boolean,
 ): SagaGenerator<ApiResponse> {
-  const { method, path, common = client.common ?? addNoCommonParams } = request;
+  const { method, path, common = client.common ?? returnParamsUnchanged } = request;
   const state = yield* select((whole) => whole);
   const params = resolveFromState(request.params, state);
   const config = {
@@ -190,7 +190,7 @@ function* sendOnce(
   return canSend(state) ? yield* call(send, config) : createNotSentResponse(config);
 }
 
-const addNoCommonParams = (params: Fields = {}) => params;
+const returnParamsUnchanged = (params: Fields = {}) => params;
 
 function resolveFromState<Value>(
   value: FromState<Value> | undefined,

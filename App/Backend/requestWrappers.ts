@@ -10,7 +10,7 @@ import { NetworkStateActions } from './NetworkStateRedux';
 type SendRequest = () => SagaGenerator<ApiResponse>;
 
 /** Waits until the device is online, without a time limit, and then sends the request. */
-export function* sendWhenOnline(sendRequest: SendRequest): SagaGenerator<ApiResponse> {
+export function* waitForNetworkAndSend(sendRequest: SendRequest): SagaGenerator<ApiResponse> {
   let isConnected = yield* select((state) => state.networkState.isConnected);
   while (!isConnected) ({ isConnected } = yield* take(NetworkStateActions.updateIsConnected));
   return yield* sendRequest();

@@ -6,12 +6,12 @@ import { fields, id, list, optional, text } from '@/Backend/parsers';
 import { ssoToken } from '@/Backend/ssoToken';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
-import { CommonListActions, createListRequest } from '@/Lists';
+import { CommonListActions, createListRequestAction } from '@/Lists';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
 import type { Action, ActionOf } from '@/Store/action';
 import { put, race, type SagaGenerator, select, take } from '@/Store/effects';
-import { createRetryDelay } from '@/Store/retryOnReconnect';
+import { createRetryDelaySaga } from '@/Store/retryOnReconnect';
 import { StartupActions } from '@/Store/StartupRedux';
 import { cancelOn, runInSequence, takeEvery, takeLatest } from '@/Store/sagas';
 import { BookmarkActions, type BookmarkParam } from './BookmarkRedux';
@@ -80,7 +80,7 @@ function* sendAddedBookmarks(change: Change, queuedActions: readonly Action[]): 
   } else {
     yield* put(ToastrActions.addToast(t('bookmarked'), 'SUCCESS'));
   }
-  yield* removeUnsentChange(change, queuedActions, failure);
+  yield* completeBookmarkChange(change, queuedActions, failure);
 }
 
 function* sendRemovedBookmarks(change: Change, queuedActions: readonly Action[]): SagaGenerator {
@@ -97,7 +97,7 @@ function* sendRemovedBookmarks(change: Change, queuedActions: readonly Action[])
     if (mayHaveSucceeded(response)) yield* put(BookmarkActions.markDeletionUncertain());
     yield* showErrorToast(response);
   }
-  yield* removeUnsentChange(change, queuedActions, response);
+  yield* completeBookmarkChange(change, queuedActions, response);
 }
 
 /**
@@ -110,7 +110,7 @@ const MAX_FAILURES = 3;
 function* sendRequestWithRetry(
   sendRequest: () => SagaGenerator<ApiResponse>,
 ): SagaGenerator<ApiResponse> {
-  const waitForRetry = createRetryDelay();
+  const waitForRetry = createRetryDelaySaga();
   let response = yield* sendRequest();
   for (let failures = 0; failures < MAX_FAILURES && isConnectionError(response.problem); ) {
     // Retry after a delay, or as soon as the app requests or changes bookmarks.
@@ -149,7 +149,7 @@ function* finishFetchingIfQueueEmpty(queuedActions: readonly Action[]): SagaGene
 }
 
 /** Removes a change from `unsent` after its request has finished. Then reloads the bookmarks if necessary. */
-function* removeUnsentChange(
+function* completeBookmarkChange(
   change: Change,
   queuedActions: readonly Action[],
   response?: ApiResponse,
@@ -161,7 +161,7 @@ function* removeUnsentChange(
   const { isLoaded, isUpToDate } = yield* select(getBookmarkListStatus);
   if (!isOutcomeUnclear && !(isLast && isLoaded)) return;
   const shouldReloadList = isLast && isLoaded && (isOutcomeUnclear || !isUpToDate);
-  const listRequest = shouldReloadList ? createListRequest(listParams, null) : null;
+  const listRequest = shouldReloadList ? createListRequestAction(listParams, null) : null;
   yield* put(listRequest ?? getBookmarkArticleIds());
 }
 

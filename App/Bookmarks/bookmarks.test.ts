@@ -7,7 +7,7 @@ import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { components } from '@/Components/feature';
-import { createListRequest, getListFromState } from '@/Lists';
+import { createListRequestAction, getListFromState } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
@@ -166,7 +166,7 @@ test('removing a bookmark from a long list skips no other entry, and adding it a
   };
   const list = () => getListFromState(getState(), listParams);
   const ids = () => list().listItemInfos.map(({ id }) => id);
-  const loadMore = () => run(createListRequest(listParams, list().nextOffset));
+  const loadMore = () => run(createListRequestAction(listParams, list().nextOffset));
   await loadMore();
   await loadMore();
 

@@ -9,7 +9,7 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
 import type { Theme } from '@/Themes/themes';
-import { type BarArticle, getGtmContent } from './ArticleInput';
+import { type BarArticle, getGtmEventPayload } from './ArticleInput';
 
 export type ActionButtonsProps = {
   article?: BarArticle;
@@ -37,7 +37,7 @@ export function ActionButtons({
 }: Props) {
   const t = useTranslate();
   const bookmark = () => {
-    GTMTracker.trackEvent(APP_GTM_EVENT.BOOKMARK, getGtmContent(article));
+    GTMTracker.trackEvent(APP_GTM_EVENT.BOOKMARK, getGtmEventPayload(article));
     onPressBookmarkButton?.();
   };
   const testId = (name: string) => `${testIdScreenName}-actionBar-${name}-button`;

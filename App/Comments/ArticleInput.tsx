@@ -58,14 +58,14 @@ export function ArticleInput({
       style={{ paddingBottom: Math.max(bottomPadding, phase === 'idle' ? 0 : keyboardHeight) }}
       onPress={onPressCommentButton}
       onPressSendButton={() => {
-        GTMTracker.trackEvent(APP_GTM_EVENT.COMMENT, getGtmContent(article));
+        GTMTracker.trackEvent(APP_GTM_EVENT.COMMENT, getGtmEventPayload(article));
         onPressSendButton();
       }}
     />
   );
 }
 
-export const getGtmContent = (article: BarArticle | undefined) => ({
+export const getGtmEventPayload = (article: BarArticle | undefined) => ({
   ContentID: article?.articleId ?? '',
   ContentType: article?.mainCategory ?? '',
   Content: article?.title ?? '',

@@ -17,9 +17,11 @@ import { errorMessageFromCode } from './resultCodes';
 /** The category of the app's comments in the comment API. */
 const form_category_id = 64;
 
-const getAppParams = (state: StoreState) => ({ access_token: commentAccessTokenSelector(state) });
-const getUserParams = (state: StoreState) => ({
-  ...getAppParams(state),
+const getAccessTokenParams = (state: StoreState) => ({
+  access_token: commentAccessTokenSelector(state),
+});
+const getUserTokenParams = (state: StoreState) => ({
+  ...getAccessTokenParams(state),
   user_id: commentTokenSelector(state),
 });
 
@@ -78,7 +80,7 @@ const CommentApi = defineClient(
     getComments: (article: CommentArticle, pageSize: number, loadMoreKey: string | null = null) =>
       post('', {
         urlEncoded: (state) => ({
-          ...getUserParams(state),
+          ...getUserTokenParams(state),
           key: threadUrlSelector(state)(article),
           loadMoreKey: loadMoreKey ?? '',
           sum: pageSize,
@@ -89,12 +91,12 @@ const CommentApi = defineClient(
     likeComment: (id: string, form_user_id: string) =>
       post('', {
         ...requireCommentToken,
-        ...createFormBody(getUserParams, { do: 'support_comment_info', id, form_user_id }),
+        ...createFormBody(getUserTokenParams, { do: 'support_comment_info', id, form_user_id }),
       }),
     unlikeComment: (id: string) =>
       post('', {
         ...requireCommentToken,
-        ...createFormBody(getUserParams, { do: 'unsupport_comment_info', id }),
+        ...createFormBody(getUserTokenParams, { do: 'unsupport_comment_info', id }),
       }),
     addComment: (article: CommentArticle, content: string, replyComment?: CommentTarget) =>
       post('', {
@@ -103,7 +105,7 @@ const CommentApi = defineClient(
         // posted twice.
         retry: isSafeToRetry,
         urlEncoded: (state) => ({
-          ...getUserParams(state),
+          ...getUserTokenParams(state),
           do: 'insert_comment_info',
           to_user_id: 0,
           comment_title: article.title,
@@ -116,13 +118,16 @@ const CommentApi = defineClient(
         }),
       }),
     getReportCommentTypes: () =>
-      post('', createFormBody(getAppParams, { do: 'get_report_category', form_category_id })),
+      post(
+        '',
+        createFormBody(getAccessTokenParams, { do: 'get_report_category', form_category_id }),
+      ),
     reportComment: ({ commentId, reportTypeId, reportContent }: Report) =>
       post('', {
         ...requireCommentToken,
         retry: isSafeToRetry,
         urlEncoded: (state) => ({
-          ...getAppParams(state),
+          ...getAccessTokenParams(state),
           do: 'report_comment_info',
           comment_id: commentId,
           report_idtype: reportTypeId,

@@ -23,8 +23,8 @@ import { createSendSaga, getDraftOwnerId } from './drafts';
 import { loadThread } from './loadThread';
 import { refetchPostedComment, removeDraftWhenPosted, removePostedDrafts } from './postedComments';
 import { showResultMessage } from './resultCodes';
-import { setCommentBarPending } from './setCommentBarPending';
 import { showCommentError } from './showCommentError';
+import { showSendingInCommentBar } from './showSendingInCommentBar';
 
 const {
   commentListRequest,
@@ -96,7 +96,7 @@ const toDraft = ({ content: text, replyComment: comment }: AddCommentAction): Co
 function* addComment(action: AddCommentAction, draft: CommentDraft): SagaGenerator {
   const { article, content, replyComment } = action;
   const { articleId } = article;
-  const finish = yield* setCommentBarPending({
+  const finish = yield* showSendingInCommentBar({
     type: replyComment ? 'pendingReply' : 'pendingComment',
     comment: replyComment,
   });
@@ -157,7 +157,7 @@ function* getCommentsAndRefetchOnLogout(
   if (hasLoggedOut) yield* put(request);
 }
 
-function* markDraftOwnerSignedIn(): SagaGenerator {
+function* resumeStoringDrafts(): SagaGenerator {
   yield* put(DraftActions.draftOwnerSignedIn(yield* select(getDraftOwnerId)));
 }
 
@@ -181,5 +181,5 @@ export const commentSagas = [
   ),
   takeEvery(AuthActions.authLogout, () => call(() => confirmedLikes.clear())),
   // `authLogIn` is dispatched too early: the store doesn't contain the new token yet.
-  takeEvery(AuthActions.updateAuthToken, markDraftOwnerSignedIn),
+  takeEvery(AuthActions.updateAuthToken, resumeStoringDrafts),
 ];

@@ -16,7 +16,7 @@ import { CommentSheetActions, type OpenedComments } from './CommentSheetRedux';
 import { SlidingSheet } from './SlidingSheet';
 import { useCommentBar } from './useCommentBar';
 import { useStoredCommentRows } from './useCommentRows';
-import { useShowNewComment } from './useShowComments';
+import { useShowNewComment } from './useShowCommentsWhileWriting';
 
 /** An article's comments, in a sheet above the screen that opened it. */
 export function CommentSheet() {

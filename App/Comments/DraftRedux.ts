@@ -22,7 +22,7 @@ type HotReplyDraft = { type: 'hotReply'; comment: HotCommentTarget; text?: strin
  * The user and the input that a draft belongs to. `fieldId` is an article id, or `HOT_COMMENT_FIELD` for
  * replies to hot comments.
  */
-export type DraftField = {
+export type DraftOrigin = {
   owner: string;
   fieldId: string;
   /** Whether the owner has signed out after writing the draft. */
@@ -30,7 +30,7 @@ export type DraftField = {
 };
 export const HOT_COMMENT_FIELD = 'hot';
 
-export type StoredDraft = DraftField & {
+export type StoredDraft = DraftOrigin & {
   draft: Draft;
   /**
    * `saved`: restored when the user opens the input again. `inField`: visible in the input. `sending`:
@@ -119,8 +119,8 @@ const parseStoredDrafts = ({ entries }: State): State => ({
   entries: list(parseStoredDraft)(entries),
 });
 
-const isInField =
-  ({ owner, fieldId }: DraftField) =>
+const hasSameOrigin =
+  ({ owner, fieldId }: DraftOrigin) =>
   (entry: StoredDraft) =>
     entry.owner === owner && entry.fieldId === fieldId;
 
@@ -155,11 +155,11 @@ export const Drafts = defineSlice(
   },
   (on) => ({
     draftSent: on(
-      (field: DraftField, draft: Draft, sentAfter: number) => ({ field, draft, sentAfter }),
-      ({ entries }, { field, draft, sentAfter }) => ({
+      (origin: DraftOrigin, draft: Draft, sentAfter: number) => ({ origin, draft, sentAfter }),
+      ({ entries }, { origin, draft, sentAfter }) => ({
         entries: [
-          { ...field, draft, sentAfter, status: 'sending' },
-          ...entries.filter((entry) => entry.status !== 'inField' || !isInField(field)(entry)),
+          { ...origin, draft, sentAfter, status: 'sending' },
+          ...entries.filter((entry) => entry.status !== 'inField' || !hasSameOrigin(origin)(entry)),
         ],
       }),
     ),
@@ -198,21 +198,21 @@ export const Drafts = defineSlice(
      * text also stays in the input, for example when the app moves to the background.
      */
     draftSaved: on(
-      (field: DraftField, draft: Draft, status: 'saved' | 'inField' = 'saved') => ({
-        field,
+      (origin: DraftOrigin, draft: Draft, status: 'saved' | 'inField' = 'saved') => ({
+        origin,
         draft,
         status,
       }),
-      (state, { field, draft, status }) => {
+      (state, { origin, draft, status }) => {
         const isReplaced = (entry: StoredDraft) =>
-          isInField(field)(entry) &&
+          hasSameOrigin(origin)(entry) &&
           entry.status === 'inField' &&
           !areRepliesToDifferentComments(entry.draft, draft);
         const before = state.entries.find(isReplaced);
         const isEmpty = !draft.text?.trim();
         if (isEmpty && !before) return state;
         const others = state.entries.filter((entry) => !isReplaced(entry));
-        return { entries: isEmpty ? others : [{ ...before, ...field, draft, status }, ...others] };
+        return { entries: isEmpty ? others : [{ ...before, ...origin, draft, status }, ...others] };
       },
     ),
     /** Removes a draft that the server has posted: the thread contains its text. */

@@ -13,8 +13,8 @@ import { commentApi, getResultCode } from './CommentApi';
 import { createSendSaga } from './drafts';
 import { ReportActions } from './ReportRedux';
 import { showResultMessage } from './resultCodes';
-import { setCommentBarPending } from './setCommentBarPending';
 import { showCommentError } from './showCommentError';
+import { showSendingInCommentBar } from './showSendingInCommentBar';
 
 const { getReportCommentTypesRequest, getReportCommentTypesSuccess, reportCommentRequest } =
   ReportActions;
@@ -39,12 +39,12 @@ function* getReportCommentTypes(): SagaGenerator {
 }
 
 /** Cancels a report because its reasons have failed to load. Resets the comment bar and shows the error. */
-function* cancelWaitingReport(code?: string): SagaGenerator {
+function* cancelWaitingReport(resultCode?: string): SagaGenerator {
   const { report, ui } = yield* select((state) => state);
   const key = ui.articleDetail.findKey(({ type }) => type === 'chooseReportType');
   if (key === undefined || report.reportCommentTypes.length > 0) return;
   yield* put(ArticleDetailActions.setArticleDetailAction(key, idle));
-  yield* showResultMessage(code);
+  yield* showResultMessage(resultCode);
 }
 
 type ReportCommentAction = ActionOf<typeof reportCommentRequest>;
@@ -62,7 +62,7 @@ const toDraft = ({
 
 function* reportComment(action: ReportCommentAction, draft: CommentDraft): SagaGenerator {
   const { comment, reportCommentType, reportContent } = action;
-  const finish = yield* setCommentBarPending({ type: 'pendingReport', comment });
+  const finish = yield* showSendingInCommentBar({ type: 'pendingReport', comment });
   yield* waitForProfile();
   const response = yield* commentApi.reportComment({
     commentId: comment.id,

@@ -7,10 +7,10 @@ export type CommentableArticle = Partial<CommentArticle> & { blockComment?: bool
  * Returns the fields that identify the article's comment thread. Returns undefined if the article has not
  * loaded or accepts no comments.
  */
-export const getCommentArticle = (
-  commentable: CommentableArticle | undefined,
+export const getCommentThreadFields = (
+  article: CommentableArticle | undefined,
 ): CommentArticle | undefined => {
-  const { articleId, serviceId, title = '', commentUrl, blockComment } = commentable ?? {};
+  const { articleId, serviceId, title = '', commentUrl, blockComment } = article ?? {};
   if (!articleId || commentUrl === '' || blockComment) return;
   return { articleId, serviceId, title, commentUrl };
 };

@@ -6,7 +6,7 @@ import type { CommentDraft } from './ArticleDetailAction';
 import {
   type Draft,
   DraftActions,
-  type DraftField,
+  type DraftOrigin,
   HOT_COMMENT_FIELD,
   type StoredDraft,
 } from './DraftRedux';
@@ -19,11 +19,11 @@ export const getDraftOwnerId = (state: StoreState) => getSessionUserId('sso', st
  * Returns the user and the input that a draft belongs to. `isSignedOut` is true if the user has signed out
  * since writing the draft.
  */
-export const createDraftField = (
+export const createDraftOrigin = (
   state: StoreState,
   owner: string,
   fieldId: string,
-): DraftField => ({
+): DraftOrigin => ({
   owner,
   fieldId,
   isSignedOut: owner !== getDraftOwnerId(state),

@@ -76,7 +76,7 @@ export function* removeDraftWhenPosted({
   const { isPosted } = yield* race({
     isPosted: waitUntilCommentPosted(sent, knownComments),
     polling: pollThread(sent, knownComments),
-    nextComment: waitForAddCommentRequest(article.articleId),
+    nextComment: waitUntilUserSendsComment(article.articleId),
   });
   if (isPosted) yield* removePostedDraft(article.articleId, content);
 }
@@ -127,7 +127,7 @@ function* pollThread(sent: SentComment, knownComments: KnownComments): SagaGener
   }
 }
 
-function* waitForAddCommentRequest(articleId: string): SagaGenerator {
+function* waitUntilUserSendsComment(articleId: string): SagaGenerator {
   let next: SentComment;
   do next = yield* take(CommentActions.addCommentRequest);
   while (next.article.articleId !== articleId);

@@ -7,10 +7,10 @@ import type { ArticleInputProps } from './ArticleInput';
 import { CommentActions } from './CommentRedux';
 import type { CommentArticle } from './CommentRenderObject';
 import { isNoCommentSelector } from './CommentSelectors';
-import { type CommentableArticle, getCommentArticle } from './commentArticle';
+import { type CommentableArticle, getCommentThreadFields } from './commentArticle';
 import { getSavedDraft, getSendingDraft } from './drafts';
 import { ReportActions } from './ReportRedux';
-import { useDraftField } from './useDraftField';
+import { useCommentBarText } from './useCommentBarText';
 import { useReportSheet } from './useReportSheet';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
@@ -25,7 +25,7 @@ export function useCommentBar(
 ): Omit<ArticleInputProps, 'article'> {
   const dispatch = useDispatch();
   const requireSignIn = useRequireSignIn();
-  const article = getCommentArticle(commentable);
+  const article = getCommentThreadFields(commentable);
   const screenAction = useSelector((state) => articleDetailActionSelector(state)(screenKey));
   /**
    * The state in the store when this bar mounts. The pages of a pager share `screenKey`, so this state can belong
@@ -51,7 +51,7 @@ export function useCommentBar(
   }, [dispatch, screenKey, isDone]);
   useReportSheet(screenKey, action);
 
-  const { text, purpose, onChangeText } = useDraftField(screenKey, article?.articleId, action);
+  const { text, purpose, onChangeText } = useCommentBarText(screenKey, article?.articleId, action);
   const startTyping = () => {
     const next: CommentDraft =
       text && purpose ? { ...purpose, text: undefined } : { type: 'comment' };
@@ -61,7 +61,7 @@ export function useCommentBar(
   return {
     // Show a draft as pending if the user returns to the article while the app is sending the draft.
     articleDetailAction:
-      action.type === 'idle' && sendingDraft && !text ? getPendingBarState(sendingDraft) : action,
+      action.type === 'idle' && sendingDraft && !text ? getSendingBarState(sendingDraft) : action,
     isNoComment,
     text,
     onChangeText,
@@ -74,7 +74,7 @@ export function useCommentBar(
   };
 }
 
-const getPendingBarState = (draft: CommentDraft): ArticleDetailAction =>
+const getSendingBarState = (draft: CommentDraft): ArticleDetailAction =>
   draft.type === 'reply'
     ? { type: 'pendingReply', comment: draft.comment }
     : { type: 'pendingComment' };

@@ -31,7 +31,7 @@ import {
   isFetchingCommentsSelector,
   threadUrlSelector,
 } from './CommentSelectors';
-import { type CommentableArticle, getCommentArticle } from './commentArticle';
+import { type CommentableArticle, getCommentThreadFields } from './commentArticle';
 import { LoadMoreCommentButton } from './LoadMoreCommentButton';
 
 const { openThread, closeThread, commentListRequest, likeCommentRequest, unlikeCommentRequest } =
@@ -57,7 +57,7 @@ export function useCommentRows(
   const dispatch = useDispatch();
   const stored = useStoredCommentRows(screenKey, commentable, options);
   const { reload } = stored;
-  const article = getCommentArticle(commentable);
+  const article = getCommentThreadFields(commentable);
   const { articleId = '' } = article ?? {};
   // Reload only when `articleId` changes. A reload after a corrected title would lose the scroll position.
   const loadInitially = useEffectEvent(reload);
@@ -119,9 +119,9 @@ export function useStoredCommentRows(
   { header, likesAfterSignIn = false }: RowOptions = {},
 ) {
   const dispatch = useDispatch();
-  const { articleId, serviceId, title, commentUrl } = getCommentArticle(commentable) ?? {};
+  const { articleId, serviceId, title, commentUrl } = getCommentThreadFields(commentable) ?? {};
   const article = useMemo(
-    () => getCommentArticle({ articleId, serviceId, title, commentUrl }),
+    () => getCommentThreadFields({ articleId, serviceId, title, commentUrl }),
     [articleId, serviceId, title, commentUrl],
   );
   const reload = useCallback(() => {

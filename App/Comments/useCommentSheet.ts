@@ -5,7 +5,7 @@ import { idle } from './ArticleDetailAction';
 import type { ArticleInputProps, BarArticle } from './ArticleInput';
 import { isNoCommentSelector } from './CommentSelectors';
 import { CommentSheetActions } from './CommentSheetRedux';
-import { type CommentableArticle, getCommentArticle } from './commentArticle';
+import { type CommentableArticle, getCommentThreadFields } from './commentArticle';
 import { getSavedDraft, getSendingDraft } from './drafts';
 
 /**
@@ -35,7 +35,7 @@ export function useCommentSheet(
     onChangeText() {},
     isNoComment,
     savedText: currentDraft?.text,
-    onPressCommentButton: article && getCommentArticle(article) && (() => open(article)),
+    onPressCommentButton: article && getCommentThreadFields(article) && (() => open(article)),
     onPressSendButton() {},
     onEndEditing() {},
   };

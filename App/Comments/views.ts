@@ -6,4 +6,4 @@ export { ReactionCountBar } from './reactions/ReactionCountBar';
 export { useCommentBar } from './useCommentBar';
 export { useCommentRows } from './useCommentRows';
 export { useCommentSheet } from './useCommentSheet';
-export { useShowComments } from './useShowComments';
+export { useShowCommentsWhileWriting } from './useShowCommentsWhileWriting';

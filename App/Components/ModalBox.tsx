@@ -1,7 +1,7 @@
 import { type ComponentProps, type ReactNode, useRef } from 'react';
 import { Animated, StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
 import { Portal } from '@/Platform/Dialogs/Portal';
-import { useIsVisible } from '@/Platform/visibility';
+import { useIsScreenVisible } from '@/Platform/visibility';
 import { Overlay } from './Overlay';
 import { useOpenCloseAnimation } from './useOpenCloseAnimation';
 
@@ -28,7 +28,7 @@ export function ModalBox({
   isInsideScreen = false,
   ...dialog
 }: Props) {
-  const isOpen = useIsVisible() && isRequested;
+  const isOpen = useIsScreenVisible() && isRequested;
   const { progress, isVisible } = useOpenCloseAnimation(isOpen, MODAL_ANIMATION);
   // Keep the last children during the fade-out, because the parent may have removed them already.
   const content = useRef(children);

@@ -71,7 +71,7 @@ function LoadingOverlayButton() {
 
 const festival = getMediaImageUrl(createSampleMedia('festival'), 'w640r4_3');
 
-const createAlertAction = (isLargeImage: boolean) =>
+const createOpenAlertAction = (isLargeImage: boolean) =>
   PopUpAlertActions.openPopUpAlert({
     message: '新版首页上线了：频道可以左右滑动，上次看到哪里，回来还在哪里。',
     icon: isLargeImage ? festival : Images.referral.gift,
@@ -81,7 +81,7 @@ const createAlertAction = (isLargeImage: boolean) =>
     negativeText: t('appIntroPopup.cancelBtn'),
   });
 
-const createErrorAlertAction = () =>
+const createOpenErrorAlertAction = () =>
   PopUpAlertActions.openPopUpAlert({
     largeMessage: t('referral.phoneNotBinded.errorMsg'),
     message: t('referral.phoneNotBinded.message'),
@@ -132,14 +132,14 @@ export const overlays: Record<string, ReactNode> = {
   ),
   alerts: (
     <>
-      <DispatchButton label="Pop-up alert" actions={() => [createAlertAction(false)]} />
+      <DispatchButton label="Pop-up alert" actions={() => [createOpenAlertAction(false)]} />
       <DispatchButton
         label="Pop-up alert with a large picture"
-        actions={() => [createAlertAction(true)]}
+        actions={() => [createOpenAlertAction(true)]}
       />
       <DispatchButton
         label="Pop-up alert with one button"
-        actions={() => [createErrorAlertAction()]}
+        actions={() => [createOpenErrorAlertAction()]}
       />
       <PressableText
         label="System alert"

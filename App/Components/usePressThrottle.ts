@@ -1,5 +1,5 @@
 import { useCallback, useRef } from 'react';
-import { timeSince } from '@/Platform/timeSince';
+import { millisecondsSince } from '@/Platform/millisecondsSince';
 
 /**
  * Ignores presses within `interval` milliseconds after the last accepted press:
@@ -11,7 +11,7 @@ export function usePressThrottle(interval = 800): (press: () => void) => void {
   const lastPressAt = useRef(Number.NEGATIVE_INFINITY);
   return useCallback(
     (press) => {
-      if (timeSince(lastPressAt.current) <= interval) return;
+      if (millisecondsSince(lastPressAt.current) <= interval) return;
       press();
       lastPressAt.current = Date.now();
     },

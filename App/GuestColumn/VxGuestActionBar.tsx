@@ -2,10 +2,10 @@ import { useBookmark } from '@/Bookmarks';
 import { DetailActionBar, useCommentBar } from '@/Comments/views';
 import { useScreen } from '@/Navigation/useNavigation';
 import { getVxGuestShareInfo } from '@/News';
+import type { GuestColumnTracking } from './GuestColumnTracking';
 import { convertPostToArticle, type VxGuestDetail } from './VxGuestDetail';
-import type { VxGuestTracking } from './VxGuestTracking';
 
-type Props = { articleId: string; post: VxGuestDetail | undefined; tracking: VxGuestTracking };
+type Props = { articleId: string; post: VxGuestDetail | undefined; tracking: GuestColumnTracking };
 
 /** Lets the user comment on, bookmark or share a post. */
 export function VxGuestActionBar({ articleId, post, tracking }: Props) {

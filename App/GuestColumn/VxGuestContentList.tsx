@@ -4,13 +4,13 @@ import { useCommentRows } from '@/Comments/views';
 import { createVisibilityTracker } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { type ReadingTracking, TextPage } from '@/Reading/views';
+import type { GuestColumnTracking } from './GuestColumnTracking';
 import { convertPostToArticle, type VxGuestDetail } from './VxGuestDetail';
-import type { VxGuestTracking } from './VxGuestTracking';
 import { buildVxGuestRows } from './vxGuestRows';
 
 type Props = {
   post: VxGuestDetail;
-  tracking: VxGuestTracking;
+  tracking: GuestColumnTracking;
   onLoad: () => void;
 };
 

@@ -10,18 +10,18 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { useTextTracking } from '@/Reading/views';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { useVxGuest } from './useVxGuest';
+import { createGuestColumnTracking } from './GuestColumnTracking';
+import { useGuestColumnPost } from './useGuestColumnPost';
 import { VxGuestActionBar } from './VxGuestActionBar';
 import { VxGuestContentList } from './VxGuestContentList';
-import { createVxGuestTracking } from './VxGuestTracking';
 
 /** A blogger's post with its comments. */
 export function VxGuestDetailScreen() {
   const style = useThemeStyle(styles);
   const { params = {} } = useScreen<'VxGuestDetail'>();
   const articleId = String(params.articleId ?? '');
-  const { post, error, load } = useVxGuest(articleId, params.openViaDeeplink !== undefined);
-  const tracking = useTextTracking(createVxGuestTracking);
+  const { post, error, load } = useGuestColumnPost(articleId, params.openViaDeeplink !== undefined);
+  const tracking = useTextTracking(createGuestColumnTracking);
   useEffect(() => {
     if (post) tracking.view(post);
   }, [post, tracking]);

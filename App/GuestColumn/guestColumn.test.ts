@@ -5,14 +5,14 @@ import { article } from '@/Article/feature';
 import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { NOT_FOUND } from '@/Backend/http';
-import { createListRequest, getListFromState } from '@/Lists';
+import { createListRequestAction, getListFromState } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { navigation } from '@/Navigation/feature';
 import { ListType } from '@/News';
 import { pickSlices, startApp } from '@/Store/startApp';
 import { guestColumn } from './feature';
+import { createGuestColumnTracking } from './GuestColumnTracking';
 import { VxGuestActions } from './VxGuestRedux';
-import { createVxGuestTracking } from './VxGuestTracking';
 
 const { vxguestRequest } = VxGuestActions;
 const server = createFakeServer();
@@ -26,7 +26,7 @@ async function start() {
   const app = await startApp(guestColumn, lists, others);
   const { getState } = app;
   const bloggers = (listType: string) => ({
-    load: (offset: string | null) => app.run(createListRequest({ listType }, offset)),
+    load: (offset: string | null) => app.run(createListRequestAction({ listType }, offset)),
     stored: () => {
       const { listItemInfos, ...list } = getListFromState(getState(), { listType }).toObject();
       return { ...list, ids: listItemInfos.map(({ id }) => id).join() };
@@ -141,7 +141,7 @@ test('signing out clears the lists of fans and followed bloggers, and ignores pe
     await released;
     return respond(request);
   };
-  await dispatchAndFlush(createListRequest({ listType: ListType.VX_FAN }, null));
+  await dispatchAndFlush(createListRequestAction({ listType: ListType.VX_FAN }, null));
   await dispatchAndFlush(AuthActions.authLogout());
   release();
   await run(vxguestRequest('7'));
@@ -159,7 +159,7 @@ test('analytics events contain the post, its blogger and its column in a fixed o
   const views = jest.spyOn(Tracker, 'trackScreenView').mockImplementation(() => {});
   const detail = stored('7')?.detail;
   if (!detail) throw new Error('the post has not loaded');
-  const tracking = createVxGuestTracking('route', getState);
+  const tracking = createGuestColumnTracking('route', getState);
   tracking.view(detail);
   tracking.view({ ...detail });
   tracking.reachShortCut(detail);

@@ -41,7 +41,7 @@ export const HomeMenu = defineSlice(
     ),
     updatePreviousMenuItems: sets('previousMenuItems'),
     /** Requests the menu again if the last request failed and no menu is stored. */
-    ensureHomeMenu: on(),
+    refetchMissingHomeMenu: on(),
   }),
 );
 

@@ -31,15 +31,15 @@ function* getHomeMenu(): SagaGenerator<boolean> {
 }
 
 /** Retries the menu request if it has failed. Without a menu, Home shows only one channel. */
-function* ensureHomeMenu(): SagaGenerator {
+function* refetchMissingHomeMenu(): SagaGenerator {
   const { fetching, isHomeMenuFetched } = yield* select((state) => state.homeMenu);
   const channels = yield* select(menuItemsSelector);
   if (isHomeMenuFetched && !fetching && channels.length === 0) yield* put(homeMenuRequest());
 }
 
-/** Calls `ensureHomeMenu` on every tap on the Home tab, even if Home is already open. */
-function* ensureHomeMenuOnNavigation({ routeName }: Route): SagaGenerator {
-  if (routeName === BottomTabRoutes.Home) yield* ensureHomeMenu();
+/** Calls `refetchMissingHomeMenu` on every tap on the Home tab, even if Home is already open. */
+function* refetchMenuOnHomeTap({ routeName }: Route): SagaGenerator {
+  if (routeName === BottomTabRoutes.Home) yield* refetchMissingHomeMenu();
 }
 
 export const homeMenuSagas = [
@@ -48,8 +48,8 @@ export const homeMenuSagas = [
     () => retryOnReconnect(getHomeMenu),
     () => homeMenuFailure(),
   ),
-  takeEvery(HomeMenuActions.ensureHomeMenu, ensureHomeMenu),
-  takeEvery(NetworkStateActions.updateIsConnected, ensureHomeMenu),
-  takeEvery(CommonListActions.categoryListSuccess, ensureHomeMenu),
-  takeEvery(navigateToRoute, ensureHomeMenuOnNavigation),
+  takeEvery(HomeMenuActions.refetchMissingHomeMenu, refetchMissingHomeMenu),
+  takeEvery(NetworkStateActions.updateIsConnected, refetchMissingHomeMenu),
+  takeEvery(CommonListActions.categoryListSuccess, refetchMissingHomeMenu),
+  takeEvery(navigateToRoute, refetchMenuOnHomeTap),
 ];

@@ -14,18 +14,18 @@ import { ChannelPage } from './ChannelPage';
 import { getChannelKey, getChannelListType, hasPage } from './channelPages';
 import { trackChannelView } from './channelTracking';
 import type { HomeMenuItem } from './HomeMenuItem';
-import { useChannels } from './useChannels';
-import { useSplashAdChannel } from './useSplashAdChannel';
+import { useChannelSelection } from './useChannelSelection';
+import { useChannelWithSplashAd } from './useChannelWithSplashAd';
 
 /** The first tab: news channels, with one page per channel. */
 export function HomeTabContainer() {
   const pagerRef = useRef<PagerHandle>(null);
   const selectedListRef = useRef<NewsListHandle>(null);
-  const { channels, pages, selected, selectChannel, onPageChange } = useChannels(
+  const { channels, pages, selected, selectChannel, onPageChange } = useChannelSelection(
     pagerRef,
     selectedListRef,
   );
-  const { adChannel, requestAd } = useSplashAdChannel(pages);
+  const { adChannel, requestAd } = useChannelWithSplashAd(pages);
   const header = useAutoHiddenHeader(Metrics.vxHeaderHeight);
 
   const pressChannel = useCallback(

@@ -9,7 +9,7 @@ import { home } from './feature';
 import { HomeMenuActions } from './HomeMenuRedux';
 import { menuItemsSelector } from './HomeSelectors';
 
-const { homeMenuRequest, homeMenuFailure, ensureHomeMenu } = HomeMenuActions;
+const { homeMenuRequest, homeMenuFailure, refetchMissingHomeMenu } = HomeMenuActions;
 
 const createItem = (
   publishName: string,
@@ -91,7 +91,7 @@ test('a channel is new if its link is not in the first menu of this device', asy
 
 test.each([
   ['the device is back online', NetworkStateActions.updateIsConnected(true)],
-  ['the app is active again', ensureHomeMenu()],
+  ['the app is active again', refetchMissingHomeMenu()],
   ['the tab is pressed', navigate('Tabbar1')],
 ])('an empty menu is refetched when %s, a loaded one is not', async (_, trigger) => {
   respondWithError();

@@ -1,4 +1,4 @@
-import { createListRequest } from '@/Lists';
+import { createListRequestAction } from '@/Lists';
 import { put, type SagaGenerator, select } from '@/Store/effects';
 import { getChannelListType, getChannelsWithPage } from './channelPages';
 import { getChannels } from './HomeSelectors';
@@ -12,6 +12,6 @@ export function* prefetchHomeNews(): SagaGenerator {
   const [first] = getChannelsWithPage(yield* select(getChannels));
   const listType = first && getChannelListType(first);
   const params = listType && { listType, categoryId: first.actionLink };
-  const request = params && createListRequest(params, null, true);
+  const request = params && createListRequestAction(params, null, true);
   if (request) yield* put(request);
 }

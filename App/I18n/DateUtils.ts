@@ -21,12 +21,12 @@ const DAY = 24 * HOUR;
  * Returns a relative time such as "3小时前", or the date if it is more than a day ago. Returns an empty string if the
  * time is missing. In components, use `useTimeAgo()`.
  */
-export function distanceFromNow(time: Time, pattern: string): string {
+export function distanceFromNow(time: Time, dateFormat: string): string {
   const age = Date.now() - toMilliseconds(time);
   if (age < MINUTE) return t('justNow');
   if (age < HOUR) return t('minuteAgo', { count: Math.trunc(age / MINUTE) });
   if (age < DAY) return t('hourAgo', { count: Math.trunc(age / HOUR) });
-  return utcToLocalDateTime(time, pattern);
+  return utcToLocalDateTime(time, dateFormat);
 }
 
 /** Returns how long `first` is before or after `second`: " 3 小时后". Returns an empty string if a time is missing. */
@@ -44,9 +44,9 @@ export function distanceBetweenTimes(first: Time, second: Time): string {
 }
 
 /** Formats a time in the device's time zone. Returns an empty string if the time is missing. */
-export function utcToLocalDateTime(time: Time, pattern: string): string {
+export function utcToLocalDateTime(time: Time, dateFormat: string): string {
   const date = dayjs(toMilliseconds(time));
-  return date.isValid() ? date.format(pattern) : '';
+  return date.isValid() ? date.format(dateFormat) : '';
 }
 
 export const getFormattedDateString = utcToLocalDateTime;
@@ -88,7 +88,8 @@ export const parseServerDate = (text: string): Date =>
 export const nowInSeconds = () => Math.trunc(Date.now() / SECOND);
 
 /** Removes the time that some servers append to a birthday. */
-export const getBirthday = (text: string | null | undefined) => text?.split(' ')[0] ?? '';
+export const getBirthday = (birthdayWithTime: string | null | undefined) =>
+  birthdayWithTime?.split(' ')[0] ?? '';
 
 export function parseBirth(text: string): Date {
   if (text.length !== 10) throw new Error('only accept dob as format: 2017-01-01');

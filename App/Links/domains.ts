@@ -14,8 +14,13 @@ export const isInDomainList = (domains: readonly string[], link: Link): boolean 
  * Whether the list contains the protocol. An entry can be a scheme (`tel:`) or a link with this scheme (`tel:+8610`).
  * If an entry has no scheme, this entry and all later entries are ignored.
  */
-export function handleDeeplinkProtocol(protocol: string, schemes: readonly string[]): boolean {
-  const protocols = schemes.map((entry) => /^[a-z][a-z\d+.-]*:/i.exec(entry)?.[0].toLowerCase());
+export function handleDeeplinkProtocol(
+  protocol: string,
+  allowedSchemes: readonly string[],
+): boolean {
+  const protocols = allowedSchemes.map((entry) =>
+    /^[a-z][a-z\d+.-]*:/i.exec(entry)?.[0].toLowerCase(),
+  );
   const end = protocols.indexOf(undefined);
   return protocols.slice(0, end < 0 ? undefined : end).includes(protocol);
 }

@@ -1,5 +1,5 @@
 import { buildConfig } from '@/Backend/buildConfig';
-import { timeSince } from '@/Platform/timeSince';
+import { millisecondsSince } from '@/Platform/millisecondsSince';
 import { isBallotixLink, isInternalLink, isSpecialLink } from './domains';
 import {
   createArticleRoute,
@@ -91,7 +91,7 @@ type OpenedLink = { link: string | null; time: number | null };
 export const isRepeatingDeepLink = (
   { originalUrl }: Link,
   { link: lastUrl, time }: OpenedLink,
-): boolean => originalUrl !== '' && originalUrl === lastUrl && timeSince(time ?? 0) < 5000;
+): boolean => originalUrl !== '' && originalUrl === lastUrl && millisecondsSince(time ?? 0) < 5000;
 
 /** Creates an app link. `scheme` includes the colon, and each param is "name=value". */
 export const buildDeeplink = (scheme: string, path: string, params?: readonly string[]): string =>

@@ -158,12 +158,12 @@ export const CommonList = defineSlice(
   {
     key: 'commonList',
     initial: INITIAL_STATE,
-    stored: { write: getPersistedLists, read: parsePersistedLists },
+    stored: { write: getListsToPersist, read: parsePersistedLists },
     resetOn: 'anyLogout',
     afterLogout: (lists) => lists.deleteAll(getListKeysByTrait('isPersonal')),
   },
   (on) => ({
-    /** Use `createListRequest` to create this action. It returns null if the list can't be requested. */
+    /** Use `createListRequestAction` to create this action. It returns null if the list can't be requested. */
     listRequest: on(
       (listParams: ListParams, offset: Offset, isPrefetched = false) => ({
         listParams,
@@ -228,7 +228,7 @@ const getListKeysByTrait = (trait: 'isPersisted' | 'isPersonal') =>
 /**
  * Returns the first entries of each persisted list. The app shows them at the next launch until a new page has loaded.
  */
-function getPersistedLists(lists: Lists): Lists {
+function getListsToPersist(lists: Lists): Lists {
   const keys = getListKeysByTrait('isPersisted');
   return lists
     .filter((list, key) => keys.includes(key) && list.listItemInfos.length)

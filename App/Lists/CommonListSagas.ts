@@ -17,7 +17,7 @@ const getPageRequest = (params: ListParams) =>
   getListKind(params.listType).getPageRequest?.(params);
 
 /** Returns the action that requests a page, or null if the list can't be requested. */
-export const createListRequest = (...[params, ...page]: Parameters<typeof listRequest>) =>
+export const createListRequestAction = (...[params, ...page]: Parameters<typeof listRequest>) =>
   getPageRequest(params) ? listRequest(params, ...page) : null;
 
 function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): SagaGenerator {

@@ -82,7 +82,7 @@ export function createListTracking({
       const previousIds = reachedIds;
       reachedIds = new Set(isPlain ? [] : previousIds);
       for (const { entry, index } of visibleRows) {
-        const id = getReachEventId(entry);
+        const id = getTrackedEntryId(entry);
         if (id === null) continue;
         const isNew = !previousIds.has(id) && !reachedIds.has(id);
         reachedIds.add(id);
@@ -146,7 +146,7 @@ export function trackVideoStart({ type, videoId }: Pick<Video, 'type' | 'videoId
  * Returns the id for the Reach event, or null for rows without such an event: ads, carousels and entries without a
  * tracked id.
  */
-function getReachEventId(row: ListRow): string | null {
+function getTrackedEntryId(row: ListRow): string | null {
   if (!isListEntry(row)) return null;
   const ids = rowKinds.get(row.type)?.getTrackedIds?.(row);
   if (!ids) return null;

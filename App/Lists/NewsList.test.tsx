@@ -23,7 +23,7 @@ import { pickSlices, startApp } from '@/Store/startApp';
 import { Metrics } from '@/Themes/Metrics';
 import { lists } from './feature';
 import {
-  createListRequest,
+  createListRequestAction,
   getListFromState,
   listKinds,
   NewsList,
@@ -260,13 +260,13 @@ test('an inactive list does not defer the refresh of another tab with the same l
   for (const first of [25, 50]) await scrollToRows(first, first + 3);
   await visitScreen(BottomTabRoutes.Issue, async () => {
     await dispatch(NetworkStateActions.updateIsConnected(false));
-    await dispatch(createListRequest({ listType: 'articles' }, null));
+    await dispatch(createListRequestAction({ listType: 'articles' }, null));
     await scrollToRows(40, 43);
     serve('晚');
     await dispatch(NetworkStateActions.updateIsConnected(true));
     expect(entries()[0]?.id).toBe('晚0');
     loseConnection();
-    await dispatch(createListRequest({ listType: 'articles' }, null));
+    await dispatch(createListRequestAction({ listType: 'articles' }, null));
     serve('夜');
     await advanceTime(5000);
     expect(entries()[0]?.id).toBe('夜0');
@@ -327,19 +327,19 @@ test('pulling again during a refresh sends no request', async () => {
 test.each([
   ['below the top, until the list is at the top', [25, 12]],
   ['at the top, until the article is closed', []],
-])('a refresh under an article is deferred if the list was %s', async (_, read) => {
+])('a refresh under an article is deferred if the list was %s', async (_, scrollSteps) => {
   serve('早');
   const { scrollToRows, visitScreen, dispatch, entries } = await renderList();
   // If the test scrolls down here, the list keeps its old entries until `scrollToRows(0, 3)` scrolls back to the top.
-  for (const first of read) await scrollToRows(first, first + 3);
+  for (const first of scrollSteps) await scrollToRows(first, first + 3);
   serve('晚');
-  const refresh = () => dispatch(createListRequest({ listType: 'articles' }, null));
+  const refresh = () => dispatch(createListRequestAction({ listType: 'articles' }, null));
   await visitScreen('ArticleDetail', async () => {
     await refresh();
     expect(entries()[0]?.id).toBe('早0');
   });
   await refresh();
-  expect(entries()[0]?.id).toBe(read.length > 0 ? '早0' : '晚0');
+  expect(entries()[0]?.id).toBe(scrollSteps.length > 0 ? '早0' : '晚0');
   await scrollToRows(0, 3);
   expect(entries()[0]?.id).toBe('晚0');
 });
@@ -348,7 +348,7 @@ test('a next page that is still loading is ignored when a refresh replaces the e
   serve('早');
   const { scrollToRows, dispatch, entries } = await renderList();
   await scrollToRows(9, 9);
-  await dispatch(createListRequest({ listType: 'articles' }, null));
+  await dispatch(createListRequestAction({ listType: 'articles' }, null));
   const { promise, resolve } = Promise.withResolvers<void>();
   const { respond } = server;
   server.respond = async (request) => {
@@ -458,9 +458,11 @@ test('in random sequences of events, visible rows never change below the top, an
       // Simulate the article page and other tabs with the same list, which request pages, too.
       const requestNextPage = () => {
         const { fetching, nextOffset } = state();
-        return !fetching && nextOffset !== null && dispatch(createListRequest(params, nextOffset));
+        return (
+          !fetching && nextOffset !== null && dispatch(createListRequestAction(params, nextOffset))
+        );
       };
-      const others = [() => dispatch(createListRequest(params, null)), requestNextPage];
+      const others = [() => dispatch(createListRequestAction(params, null)), requestNextPage];
       for (let steps = random(4); steps > 0; steps--) await runRandom([...events, ...others]);
     };
     const openArticle = () => visitScreen('ArticleDetail', triggerEventsElsewhere);

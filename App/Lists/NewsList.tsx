@@ -21,17 +21,17 @@ import { NoSuchArticle } from '@/Components/NoSuchArticle';
 import { os } from '@/Platform/os';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
-import { createListRequest } from './CommonListSagas';
+import { createListRequestAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
 import { createListTracking } from './ListTracking';
 import { getListKind, type ListParams } from './listKinds';
 import { getRowKeys, isListEntry, type ListRow } from './listRows';
 import { NewsListRow } from './NewsListRow';
 import { NewsListSkeleton } from './NewsListSkeleton';
-import type { ListContext, RowProps } from './rowKinds';
-import { useListContext } from './useListContext';
+import type { RowProps, SharedRowProps } from './rowKinds';
 import { useListLoading } from './useListLoading';
 import { useListRows } from './useListRows';
+import { useSharedRowProps } from './useSharedRowProps';
 import { createVisibilityTracker } from './visibility';
 
 export type NewsListHandle = { scrollToTopAndRefresh(): void };
@@ -43,7 +43,7 @@ type Props = ListParams & {
   /** Whether the list's screen or tab is focused. */
   isActive: boolean;
   /** `cards` (default): entries start with the image. `plain`: entries start with the title. */
-  layout?: ListContext['layout'];
+  layout?: SharedRowProps['layout'];
   /** Replaces the default row of an entry. Return undefined to keep the default row. */
   renderRow?: (row: RowProps) => ReactElement | undefined;
   /** Rendered above the first entry. */
@@ -140,13 +140,13 @@ export const NewsList = memo(function NewsList({
   useEffect(() => {
     if (isActive) reachPendingRows();
   }, [isActive]);
-  const context = useListContext({ params, layout, categoryName, tracking, visibility });
+  const sharedRowProps = useSharedRowProps({ params, layout, categoryName, tracking, visibility });
   const renderItem = useCallback(
     ({ item, index }: { item: ListRow; index: number }) =>
-      (isListEntry(item) && renderRow?.({ entry: item, index, list: context })) || (
-        <NewsListRow entry={item} index={index} list={context} />
+      (isListEntry(item) && renderRow?.({ entry: item, index, list: sharedRowProps })) || (
+        <NewsListRow entry={item} index={index} list={sharedRowProps} />
       ),
-    [context, renderRow],
+    [sharedRowProps, renderRow],
   );
 
   const loadingProps = {
@@ -234,7 +234,7 @@ function NextPageFooter({ params }: { params: ListParams }) {
 
 /** Returns true if nothing is loading and there is nothing left to load. */
 function useIsFullyLoaded(params: ListParams): boolean {
-  const canRequest = useMemo(() => createListRequest(params, null) !== null, [params]);
+  const canRequest = useMemo(() => createListRequestAction(params, null) !== null, [params]);
   // The app doesn't request personal lists for guests.
   const isUnavailable = useSelector(
     ({ auth }) => getListKind(params.listType).isPersonal && !hasSsoSession(auth),

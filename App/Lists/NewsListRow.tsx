@@ -2,10 +2,10 @@ import { memo } from 'react';
 import { AdListItem } from '@/Ads/AdListItem';
 import { type CarouselKind, carousels } from './carousels';
 import { isListEntry, type ListRow } from './listRows';
-import { type ListContext, rowKinds } from './rowKinds';
+import { rowKinds, type SharedRowProps } from './rowKinds';
 import { useIsListVisible, useRowVisibility, type VisibilityTracker } from './visibility';
 
-type Props = { entry: ListRow; index: number; list: ListContext };
+type Props = { entry: ListRow; index: number; list: SharedRowProps };
 
 /** Renders a row of a news list by its type. */
 export const NewsListRow = memo(({ entry, index, list }: Props) => {

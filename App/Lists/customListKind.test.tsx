@@ -15,7 +15,7 @@ import { settings } from '@/Settings/feature';
 import { pickSlices, startApp } from '@/Store/startApp';
 import { lists } from './feature';
 import {
-  createListRequest,
+  createListRequestAction,
   getListFromState,
   type ListKind,
   listKinds,
@@ -132,7 +132,7 @@ test.each([
     const server = createFakeServer(serve('昨天'));
     const { dispatchAndFlush, getState } = await renderList(listType);
     server.respond = () => Promise.reject(new Error('connection lost'));
-    await act(() => dispatchAndFlush(createListRequest({ listType }, null)));
+    await act(() => dispatchAndFlush(createListRequestAction({ listType }, null)));
     await advanceTime(1000);
     expect(screen.getAllByText('昨天')).not.toHaveLength(0);
     expect(getListFromState(getState(), { listType }).nextOffset).toBe(next);

@@ -2,7 +2,7 @@ import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import {
   CommonListActions,
-  createListRequest,
+  createListRequestAction,
   getArticlesFromState,
   getListFromState,
   type ListParams,
@@ -35,7 +35,7 @@ async function start() {
     list,
     ids: (params: ListParams) => list(params).listItemInfos.map(({ id }) => id),
     load: (params: ListParams, offset: string | null = null) =>
-      app.run(createListRequest(params, offset)),
+      app.run(createListRequestAction(params, offset)),
   };
 }
 
@@ -154,7 +154,7 @@ test('channels load in parallel; the response for a list that was cleared meanwh
     return page(news(path.slice(-2)));
   };
   for (const params of [world, china, sports])
-    await dispatchAndFlush(createListRequest(params, null));
+    await dispatchAndFlush(createListRequestAction(params, null));
   await dispatchAndFlush(CommonListActions.clearList(china));
   release();
   await run();

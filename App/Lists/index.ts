@@ -1,5 +1,5 @@
 export { CommonListActions } from './CommonListRedux';
-export { createListRequest } from './CommonListSagas';
+export { createListRequestAction } from './CommonListSagas';
 export { getArticlesFromState, getListFromState } from './CommonListSelectors';
 export { CardFooter } from './cards/CardFooter';
 export { CardTitle } from './cards/CardTitle';

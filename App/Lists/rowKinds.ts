@@ -9,7 +9,7 @@ import type { TapEvent } from './ListTracking';
 import type { VisibilityTracker } from './visibility';
 
 /** Data and callbacks that a list passes to all of its rows. Memoize the object, otherwise all rows re-render. */
-export type ListContext = {
+export type SharedRowProps = {
   listKey: string;
   layout: 'cards' | 'plain';
   channelId?: string;
@@ -22,7 +22,7 @@ export type ListContext = {
 export type RowProps<Type extends EntryType = EntryType> = {
   entry: ListEntry<Type>;
   index: number;
-  list: ListContext;
+  list: SharedRowProps;
 };
 
 export type TrackedIds = { articleId: string } | { issueId: string };

@@ -4,7 +4,7 @@ import { isBottomTabRoute } from '@/Navigation/route';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { CommonListActions } from './CommonListRedux';
-import { createListRequest } from './CommonListSagas';
+import { createListRequestAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
 import { getCarouselRequestActions, resetCarouselImpressions } from './carousels';
 import type { ListTracking } from './ListTracking';
@@ -57,7 +57,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
 
   const request = useCallback(
     (offset: string | null) => {
-      const action = createListRequest(params, offset);
+      const action = createListRequestAction(params, offset);
       if (action) dispatch(action);
     },
     [dispatch, params],

@@ -24,7 +24,7 @@ export function AboutScreen() {
   const appLinks = useSelector(({ app }) => app.appConfig.appLinks);
   const language = useSelector((state) => state.language.current);
   const phone = useSelector(({ session }) => session.profile?.phone);
-  const { isTester, countTap } = useTesterMode();
+  const { isTester, countTap } = useTesterModeUnlock();
 
   const pageRows = pages.map(({ page, key, title: titleKey, tapEvent }) => {
     const { link, isEnabled } = appLinks?.[page] ?? {};
@@ -90,7 +90,7 @@ const getTestId = (label: string) => `about-us-${label}-row`;
 const TAPS_TO_ENABLE = 7;
 
 /** Enables tester mode after several taps. It stays enabled until the screen closes. */
-function useTesterMode() {
+function useTesterModeUnlock() {
   const tapsRef = useRef(0);
   const [isTester, setTester] = useState(false);
   const countTap = () => {

@@ -38,7 +38,7 @@ export function getCurrentTabName(state: Partial<NavigatorRoutes>) {
 }
 
 /** Whether the tabs are the top screen of the main stack. Screens of the root stack, such as Auth, may cover them. */
-export const areTabsOnTop = ({ routes = [] }: Partial<NavigatorRoutes>) =>
+export const isTabNavigatorOnTop = ({ routes = [] }: Partial<NavigatorRoutes>) =>
   routes[0]?.routes?.at(-1)?.routeName === 'Main';
 
 /** Whether the screen with this `params` object is focused. Always false for a screen without params. */

@@ -5,9 +5,9 @@ import { back, navigate } from './actions';
 import { isScreenOpen } from './NavigationHelpers';
 import { NavigationActions } from './NavigationRedux';
 
-type Next = { action?: Action };
+type ActionAfterNavigation = { action?: Action };
 
-export function* goHomeWithAction({ action }: Next): SagaGenerator {
+export function* goHomeWithAction({ action }: ActionAfterNavigation): SagaGenerator {
   yield* put(navigate('Main'));
   if (!action) return;
   // Wait until the closing animation has finished.
@@ -15,7 +15,7 @@ export function* goHomeWithAction({ action }: Next): SagaGenerator {
   yield* put(action);
 }
 
-function* goBackWithAction({ action }: Next): SagaGenerator {
+function* goBackWithAction({ action }: ActionAfterNavigation): SagaGenerator {
   yield* put(back());
   if (action) yield* put(action);
 }

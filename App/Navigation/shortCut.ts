@@ -26,7 +26,7 @@ export function getShortCutInfo(state: NavigatorRoutes, minLevel = 1) {
   const backStack = listing < 0 ? routes : routes.slice(0, listing + 1);
   const counted = backStack.filter(
     (route, at) =>
-      !uncountedRoutes.includes(route.routeName) && !isArticlePhotoStory(route, routes[at + 1]),
+      !uncountedRoutes.includes(route.routeName) && !isPhotoStoryOfArticle(route, routes[at + 1]),
   );
   return {
     isShowShortCut: counted.length > minLevel,
@@ -42,12 +42,12 @@ export function isScreenFocused(state: NavigatorRoutes, key: string | null) {
   const [below, top] = getCurrentStackFirstRoute(state)?.routes?.slice(-2) ?? [];
   return (
     getCurrentRouteKey(state) === key ||
-    (below?.key === key && top !== undefined && isArticlePhotoStory(top, below))
+    (below?.key === key && top !== undefined && isPhotoStoryOfArticle(top, below))
   );
 }
 
 /** Whether `route` is the photo story of the article that it covers. The two screens count as one story. */
-const isArticlePhotoStory = (route: RouteState, coveredRoute: RouteState | undefined) =>
+const isPhotoStoryOfArticle = (route: RouteState, coveredRoute: RouteState | undefined) =>
   route.routeName === 'PhotoStoryV2' &&
   coveredRoute?.routeName === 'ArticleDetail' &&
   getArticleId(route) === getArticleId(coveredRoute);

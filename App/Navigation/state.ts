@@ -1,4 +1,7 @@
-import type { NavigationState as ContainerState, PartialState } from '@react-navigation/native';
+import type {
+  PartialState,
+  NavigationState as ReactNavigationState,
+} from '@react-navigation/native';
 import { shallowEqual } from 'react-redux';
 import { getCurrentRoute } from './NavigationHelpers';
 import { BottomTabRoutes, isBottomTabRoute } from './route';
@@ -23,7 +26,7 @@ export type RouteState = Partial<NavigatorRoutes> & {
 };
 
 /** The initial state of both the store and React Navigation, so they use the same route keys. */
-export const INITIAL_ROUTES: PartialState<ContainerState> = {
+export const INITIAL_ROUTES: PartialState<ReactNavigationState> = {
   routes: [
     {
       key: 'MainApp',
@@ -46,14 +49,14 @@ export const INITIAL_ROUTES: PartialState<ContainerState> = {
 
 /** Converts React Navigation's state. Reuses unchanged objects, so components that select them don't re-render. */
 export function toNavigationState(
-  containerState: AnyContainerState,
+  reactNavigationState: AnyReactNavigationState,
   previousState?: NavigationState,
 ): NavigationState {
-  const navigator = toNavigatorRoutes(containerState, previousState);
+  const navigator = toNavigatorRoutes(reactNavigationState, previousState);
   const current = getCurrentRoute(navigator);
   return keepIfEqual(previousState, {
     ...navigator,
-    navigateStep: countBackSteps(containerState),
+    navigateStep: countBackSteps(reactNavigationState),
     currentRouteName: current?.routeName ?? null,
     currentRouteParams: current?.params ?? null,
     currentRouteKey: current?.key ?? null,
@@ -61,23 +64,23 @@ export function toNavigationState(
 }
 
 /** Converts the store's copy back to React Navigation's state, so that remounted navigators restore the screens. */
-export const toContainerState = ({
+export const toReactNavigationState = ({
   routes,
   index,
-}: NavigatorRoutes): PartialState<ContainerState> => ({
+}: NavigatorRoutes): PartialState<ReactNavigationState> => ({
   index,
   routes: routes.map(({ key, routeName, params, routes: inner, index: shown = 0 }) => ({
     key,
     name: routeName,
     params,
-    ...(inner && { state: toContainerState({ routes: inner, index: shown }) }),
+    ...(inner && { state: toReactNavigationState({ routes: inner, index: shown }) }),
   })),
 });
 
-type AnyContainerState = ContainerState | PartialState<ContainerState>;
+type AnyReactNavigationState = ReactNavigationState | PartialState<ReactNavigationState>;
 
 function toNavigatorRoutes(
-  { routes, index = routes.length - 1 }: AnyContainerState,
+  { routes, index = routes.length - 1 }: AnyReactNavigationState,
   previousState?: Partial<NavigatorRoutes>,
 ): NavigatorRoutes {
   const converted = routes.map(({ key = '', name, params, state }, at) => {
@@ -95,7 +98,7 @@ function toNavigatorRoutes(
 const keepIfEqual = <Value>(before: Value | undefined, after: Value): Value =>
   before !== undefined && shallowEqual(before, after) ? before : after;
 
-function countBackSteps({ routes, index = 0 }: AnyContainerState): number {
+function countBackSteps({ routes, index = 0 }: AnyReactNavigationState): number {
   // In a tab navigator, "back" returns to the first tab, so there is at most one step.
   const ownSteps = routes.some(({ name }) => isBottomTabRoute(name))
     ? Math.min(index, 1)

@@ -42,5 +42,5 @@ export const getVxGuestShareInfo = ({ url, title }: VxGuest) => ({
 });
 
 /** Returns the URL of a blogger's avatar. On iOS, URLs without a host become empty, as iOS can't load them. */
-export const getVxguestUserImgUrl = (url: string) =>
-  os === 'ios' && !url.includes('http') ? '' : url;
+export const getVxguestUserImgUrl = (avatarUrl: string) =>
+  os === 'ios' && !avatarUrl.includes('http') ? '' : avatarUrl;

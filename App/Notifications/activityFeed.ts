@@ -3,7 +3,7 @@ import { memberIdSelector } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
 import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { logError } from '@/Platform/log';
-import { createAutoRetry } from '@/Platform/Network/autoRetry';
+import { createRetryScheduler } from '@/Platform/Network/autoRetry';
 import type { StoreState } from '@/Store/state';
 import { fayeResponseGuard } from './fayeResponseGuard';
 
@@ -80,7 +80,7 @@ export class PermanentFeedError extends Error {}
 
 /** Retries the request until it succeeds or is rejected. Returns a function that stops the retries. */
 function sendWithAutoRetry(description: string, request: () => Promise<unknown>): () => void {
-  const autoRetry = createAutoRetry();
+  const autoRetry = createRetryScheduler();
   let isCancelled = false;
   let cancelRetry = () => {};
   const attempt = () =>

@@ -80,11 +80,11 @@ export const hasHms = async () =>
  * its URL scheme on iOS.
  */
 export async function getPackageInfo(
-  name: string,
+  otherAppId: string,
 ): Promise<{ installed: boolean; packageVersion?: string }> {
-  if (os === 'ios') return { installed: await canOpenURL(`${name}://`) };
+  if (os === 'ios') return { installed: await canOpenURL(`${otherAppId}://`) };
   try {
-    const version = await deviceInfo.getPackageVersion(name);
+    const version = await deviceInfo.getPackageVersion(otherAppId);
     return { installed: true, packageVersion: version || undefined };
   } catch {
     return { installed: false };

@@ -2,15 +2,15 @@ import { createContext, use, useEffect, useEffectEvent, useSyncExternalStore } f
 import { AppState } from 'react-native';
 import { onAppStateChange } from './appState';
 
-/** Provides the hook that `useIsVisible` calls. Screens and overlays provide their own hook. */
+/** Provides the hook that `useIsScreenVisible` calls. Screens and overlays provide their own hook. */
 export const VisibilityHookContext = createContext<() => boolean>(() => true);
 
 /** Whether the user sees the screen that contains this component. Always true outside of screens. */
-export const useIsVisible = () => use(VisibilityHookContext)();
+export const useIsScreenVisible = () => use(VisibilityHookContext)();
 
 /** Calls `run` each time this component becomes visible in an active app, e.g. when the user returns to its screen. */
 export function RunWhenVisible({ run }: { run: () => void }) {
-  const isVisible = useIsVisible();
+  const isVisible = useIsScreenVisible();
   const appState = useSyncExternalStore(onAppStateChange, () => AppState.currentState);
   const shouldRun = isVisible && appState === 'active';
   const onShouldRun = useEffectEvent(run);

@@ -18,12 +18,12 @@ const INITIAL_STATE = VideoSettingRecord({ isMigrated: true });
  * Migrates the settings of older versions. Turns on autoplay on Wi-Fi once, even if the user had turned off autoplay.
  * If the user had never changed a setting, all settings stay null and the app asks the user later.
  */
-export function persistOutboundTransform(state: VideoSettingState): VideoSettingState {
-  const { enableAutoPlay, enableCellular, isMigrated } = state;
+export function persistOutboundTransform(restoredState: VideoSettingState): VideoSettingState {
+  const { enableAutoPlay, enableCellular, isMigrated } = restoredState;
   const wasAsked = enableAutoPlay !== null || enableCellular !== null;
   return wasAsked && !isMigrated && !enableAutoPlay
-    ? state.merge({ enableAutoPlay: true, enableCellular: false, isMigrated: true })
-    : state.set('isMigrated', true);
+    ? restoredState.merge({ enableAutoPlay: true, enableCellular: false, isMigrated: true })
+    : restoredState.set('isMigrated', true);
 }
 
 export const VideoSetting = defineSlice(

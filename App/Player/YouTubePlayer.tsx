@@ -8,7 +8,7 @@ import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { useAudioFocus } from './audioFocus';
 import type { PlayerProps } from './playerProps';
 import { makeYouTubePreviewImageUrl } from './youTube';
-import { getYouTubePage } from './youTubePage';
+import { getYouTubeWebViewSource } from './youTubeWebViewSource';
 
 /**
  * Opens a link of the player outside the app, because the user couldn't go back from the linked page to the video.
@@ -33,7 +33,7 @@ export function YouTubePlayer({
   return (
     <>
       <WebPage
-        source={getYouTubePage(videoId)}
+        source={getYouTubeWebViewSource(videoId)}
         label={title || t('playVideo')}
         autoplay
         // The parent must keep the player mounted in full screen. On Android, full screen rotates the app, and the list

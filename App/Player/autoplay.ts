@@ -22,7 +22,7 @@ let isPromptVisible = false;
  * Asks the user when videos may start automatically. The prompt opens as soon as `isNeeded` is true. Returns whether
  * the user still has to choose.
  */
-export function useAutoplayPrompt(isNeeded: boolean): boolean {
+export function useAutoplaySettingPrompt(isNeeded: boolean): boolean {
   const dispatch = useDispatch();
   const hasNotChosen = useSelector(({ videoSetting }) => videoSetting.enableAutoPlay === null);
   useEffect(() => {

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useOnChangeToTrue } from '@/Components/useOnChangeToTrue';
 import { useSelector, useStore } from '@/Store/hooks';
 import { isAnyVideoAudible, type Sound } from './audioFocus';
-import { isAutoplayAllowed, isAutoplayDisabled, useAutoplayPrompt } from './autoplay';
+import { isAutoplayAllowed, isAutoplayDisabled, useAutoplaySettingPrompt } from './autoplay';
 import type { VideoPlayerProps } from './playerProps';
 import { VideoSourceTypes } from './VideoSourceTypes';
 
@@ -50,7 +50,8 @@ export function usePlaybackState({
   const canStart = stage === 'waiting' && isVisible && !isDisabled && autoplayTrigger !== 'none';
   const isDue = canStart && isReached;
   // Ask the user before the first autoplay. Videos that the user has started don't wait for the answer.
-  const isWaitingForChoice = useAutoplayPrompt(supportsAutoplay && isDue) && supportsAutoplay;
+  const isWaitingForChoice =
+    useAutoplaySettingPrompt(supportsAutoplay && isDue) && supportsAutoplay;
   if (isDue && !isWaitingForChoice) {
     // Don't resume while another video is audible. Otherwise, the other video would stop.
     const canResume = !supportsAutoplay && !isAnyVideoAudible();

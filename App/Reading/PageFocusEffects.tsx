@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useShowComments } from '@/Comments/views';
+import { useShowCommentsWhileWriting } from '@/Comments/views';
 import type { VisibilityTracker } from '@/Lists';
 import { useIsPageFocused } from '@/Navigation/useIsPageFocused';
 import { useScreen } from '@/Navigation/useNavigation';
@@ -26,6 +26,6 @@ export function PageFocusEffects({ threadId, visibility, showComments }: Props) 
   }, [isOpenedForComments, showComments]);
   // Don't scroll to the new comment on video pages, because the user may be watching the video.
   const showOwnComment = routeName !== 'VideoDetail';
-  useShowComments(key, threadId, isFocused ? showComments : undefined, showOwnComment);
+  useShowCommentsWhileWriting(key, threadId, isFocused ? showComments : undefined, showOwnComment);
   return null;
 }

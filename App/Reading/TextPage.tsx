@@ -14,8 +14,8 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { PageFocusEffects } from './PageFocusEffects';
 import { getRowKey, type TextRow } from './textRows';
 import { useReadingProgress } from './useReadingProgress';
+import { useRowsWithFrozenText } from './useRowsWithFrozenText';
 import { useScrollToComments } from './useScrollToComments';
-import { useStableRows } from './useStableRows';
 
 /** Callbacks that track what the user does on a page. */
 export type ReadingTracking = {
@@ -72,7 +72,7 @@ export function TextPage({
   const dispatch = useDispatch();
   const backToListing = useBackToListing();
 
-  const { rows, onVisibleRowsChange: updateStableRows } = useStableRows(currentRows);
+  const { rows, onVisibleRowsChange: updateFrozenText } = useRowsWithFrozenText(currentRows);
   const { updateProgress, isEndVisible } = useReadingProgress({
     rows,
     onReach: tracking.reach,
@@ -115,7 +115,7 @@ export function TextPage({
           refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
           onViewableItemsChanged={({ viewableItems }) => {
             const visibleIndexes = viewableItems.map(({ index }) => index ?? 0);
-            updateStableRows(visibleIndexes);
+            updateFrozenText(visibleIndexes);
             visibility.update(visibleIndexes);
             updateProgress(visibleIndexes);
             onVisibleRowsChange?.(visibleIndexes.at(-1) ?? 0, rows);

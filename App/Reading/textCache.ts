@@ -1,5 +1,5 @@
 import type { OrderedMap } from 'immutable';
-import { timeSince } from '@/Platform/timeSince';
+import { millisecondsSince } from '@/Platform/millisecondsSince';
 
 /** A text that the app has requested, with the state of its request. */
 export type CachedText<Detail> = {
@@ -18,7 +18,7 @@ const MAX_AGE = 5 * 60_000;
  * arrives.
  */
 export const isTextStale = ({ loadedAt = 0 }: Pick<CachedText<unknown>, 'loadedAt'> = {}) =>
-  timeSince(loadedAt) > MAX_AGE;
+  millisecondsSince(loadedAt) > MAX_AGE;
 
 type Texts<Text> = OrderedMap<string, Text>;
 type ArticlePayload<Fields = object> = Fields & { articleId: string };

@@ -4,7 +4,7 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { Dialog } from '@/Components/Dialog';
 import { useBackButton } from '@/Components/useBackButton';
-import { useScreenFade } from '@/Components/useScreenFade';
+import { useScreenFadeInOut } from '@/Components/useScreenFadeInOut';
 import { useTranslate } from '@/I18n/translator';
 import { Slider } from '@/Platform/Input/Slider';
 import { useDispatch, useSelector } from '@/Store/hooks';
@@ -19,7 +19,7 @@ import { getFontScale, UserSettingActions } from './UserSettingRedux';
 export function ChangeFontScaleScreen() {
   const t = useTranslate();
   const dispatch = useDispatch();
-  const { opacity, close } = useScreenFade();
+  const { opacity, close } = useScreenFadeInOut();
   useBackButton(close);
   useEffect(() => Tracker.trackScreenView(ScreenNames.CHANGE_FONT_SCALE), []);
   return (

@@ -1,6 +1,6 @@
 import { logError } from '@/Platform/log';
+import { millisecondsSince } from '@/Platform/millisecondsSince';
 import { getCurrentPosition, type Position } from '@/Platform/position';
-import { timeSince } from '@/Platform/timeSince';
 import type { Action } from '@/Store/action';
 import type { StoreState } from '@/Store/state';
 import { defaultLocation, GeolocationActions } from './GeolocationRedux';
@@ -20,7 +20,7 @@ export async function getGeolocation(
   interval = 0,
 ): Promise<Position> {
   const { latlon, requestRecords } = getState().geolocation;
-  const isFresh = timeSince(requestRecords[serviceKey] ?? 0) <= interval;
+  const isFresh = millisecondsSince(requestRecords[serviceKey] ?? 0) <= interval;
   if (interval > 0 && isFresh) return latlon;
   try {
     const position = await getCurrentPosition();

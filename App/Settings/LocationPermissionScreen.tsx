@@ -7,7 +7,7 @@ import { Button } from '@/Components/Button';
 import { Dialog } from '@/Components/Dialog';
 import { testProps } from '@/Components/testProps';
 import { useBackButton } from '@/Components/useBackButton';
-import { useScreenFade } from '@/Components/useScreenFade';
+import { useScreenFadeInOut } from '@/Components/useScreenFadeInOut';
 import { nowInSeconds } from '@/I18n/DateUtils';
 import { useTranslate } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
@@ -37,7 +37,7 @@ export function LocationPermissionScreen() {
   const { dispatch, getState } = store;
   const { params } = useScreen<'LocationPermission'>();
   const { serviceKey = '', redirect = false } = params ?? {};
-  const { opacity, close: closeScreen } = useScreenFade();
+  const { opacity, close: closeScreen } = useScreenFadeInOut();
 
   const track = (action: string) =>
     Tracker.trackEvent(

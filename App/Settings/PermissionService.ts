@@ -1,10 +1,10 @@
 import { logError } from '@/Platform/log';
+import { daysSince } from '@/Platform/millisecondsSince';
 import {
   getPermissionStatus,
   type Permission,
   type PermissionStatus,
 } from '@/Platform/Permissions/permissions';
-import { daysSince } from '@/Platform/timeSince';
 
 export async function checkPermission(permission: Permission): Promise<PermissionStatus | 'error'> {
   try {

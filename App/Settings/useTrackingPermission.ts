@@ -15,7 +15,7 @@ export function useTrackingPermission() {
   const [status, setStatus] = useState<number>();
 
   const updateStatus = useCallback(
-    (isReadOnly: boolean) => trackingAuthorizationStatus(isReadOnly).then(setStatus),
+    (shouldSkipPrompt: boolean) => trackingAuthorizationStatus(shouldSkipPrompt).then(setStatus),
     [],
   );
   useEffect(() => {

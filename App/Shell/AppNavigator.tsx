@@ -2,7 +2,7 @@ import { DefaultTheme, type NavigationAction, NavigationContainer } from '@react
 import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { goBack, setNavigationContainer } from '@/Navigation/container';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
-import { toContainerState } from '@/Navigation/state';
+import { toReactNavigationState } from '@/Navigation/state';
 import { getIosStatusBarOptions } from '@/Platform/Display/statusBar';
 import { onBackButton } from '@/Platform/Input/backButton';
 import { logError } from '@/Platform/log';
@@ -14,7 +14,7 @@ import { StackNavigator } from './StackNavigator';
 export function AppNavigator() {
   const dispatch = useDispatch();
   const { getState } = useStore();
-  const [initialState] = useState(() => toContainerState(getState().navigation));
+  const [initialState] = useState(() => toReactNavigationState(getState().navigation));
   const { name } = useTheme().theme;
   const syncStore = () => dispatch(NavigationActions.syncNavigation());
   // Handle the browser's back button. React Navigation only handles the back button of phones.

@@ -38,7 +38,7 @@ function TabButton({ tab: { name, button }, isFocused }: Props) {
   // Re-render when the language changes, because the label is translated.
   useTranslate();
   const label = useSelector(button.label);
-  const handlePress = useTabPress(name, button.pressAction);
+  const handlePress = useTabPressHandler(name, button.pressAction);
   return (
     <Button
       label={label}
@@ -56,13 +56,13 @@ function TabButton({ tab: { name, button }, isFocused }: Props) {
   );
 }
 
-function useTabPress(name: Props['tab']['name'], action: string) {
+function useTabPressHandler(name: Props['tab']['name'], analyticsAction: string) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const accountId = useSelector(({ auth }) => getSsoAccountId(auth));
   const hasRedDot = useSelector(({ language }) => language.isRedDotMeEnabled);
   return () => {
-    Tracker.trackEvent(EVT_CATEGORY.TAB_BAR, action, toGaPiwikData({ accountId }));
+    Tracker.trackEvent(EVT_CATEGORY.TAB_BAR, analyticsAction, toGaPiwikData({ accountId }));
     if (name === BottomTabRoutes.Me && hasRedDot) dispatch(LanguageActions.setRedDotMeUnable());
     navigate(name);
   };

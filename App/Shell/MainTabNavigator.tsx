@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { renderErrorBoundary } from '@/Components/ErrorBoundary';
-import { createScreenGetter } from './lazyScreens';
+import { createRouteScreenGetter } from './lazyScreens';
 import { MainTabBar } from './MainTabBar';
 import { tabs } from './tabs';
 
@@ -14,7 +14,7 @@ export function MainTabNavigator() {
       screenLayout={renderErrorBoundary}
       tabBar={({ state }) => <MainTabBar focusedIndex={state.index} />}
     >
-      {tabs.map(({ name, screen = createScreenGetter(name) }) => (
+      {tabs.map(({ name, screen = createRouteScreenGetter(name) }) => (
         <Tabs.Screen key={name} name={name} getComponent={screen} />
       ))}
     </Tabs.Navigator>

@@ -2,7 +2,7 @@ import { createNavigatorFactory, TabRouter, useNavigationBuilder } from '@react-
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { renderErrorBoundary } from '@/Components/ErrorBoundary';
-import { createScreenGetter } from './lazyScreens';
+import { createRouteScreenGetter } from './lazyScreens';
 import { MainTabBar } from './MainTabBar';
 import type * as phone from './MainTabNavigator';
 import { tabs } from './tabs';
@@ -12,7 +12,7 @@ const Tabs = createNavigatorFactory(TabNavigator)();
 
 export const MainTabNavigator = () => (
   <Tabs.Navigator screenLayout={renderErrorBoundary}>
-    {tabs.map(({ name, screen = createScreenGetter(name) }) => (
+    {tabs.map(({ name, screen = createRouteScreenGetter(name) }) => (
       <Tabs.Screen key={name} name={name} getComponent={screen} />
     ))}
   </Tabs.Navigator>

@@ -12,9 +12,9 @@ import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Images } from '@/Themes/Images';
 import { useTheme } from '@/Themes/ThemeContext';
 import { createStack } from './createStack';
-import { createScreenGetter } from './lazyScreens';
+import { createRouteScreenGetter } from './lazyScreens';
 import { needsBackButton } from './needsBackButton';
-import { SheetOverlays } from './SheetOverlays';
+import { OverlaysInSheet } from './OverlaysInSheet';
 
 const Stack = createStack();
 
@@ -51,7 +51,7 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
             {() => (
               <>
                 <StackNavigator routes={route.stack} />
-                <SheetOverlays name={name} />
+                <OverlaysInSheet sheetName={name} />
               </>
             )}
           </Stack.Screen>
@@ -59,7 +59,7 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
           <Stack.Screen
             key={name}
             name={name}
-            getComponent={route.screen ?? createScreenGetter(name)}
+            getComponent={route.screen ?? createRouteScreenGetter(name)}
             options={({ navigation, route: { key, params } }) => {
               const screenOptions = getScreenOptions(route, params);
               const isFirstInStack = navigation.getState().routes[0]?.key === key;

@@ -3,6 +3,6 @@ import { getScreenComponent } from './screens';
 export { GlobalOverlays } from './screens';
 
 /** Returns a function that returns the component of a route's screen. In browsers, the component loads later. */
-export const createScreenGetter = (routeName: string) => () => getScreenComponent(routeName);
+export const createRouteScreenGetter = (routeName: string) => () => getScreenComponent(routeName);
 
 export const loadScreens = async () => {};

@@ -19,7 +19,7 @@ const { Component: LazyScreen, load } = lazyComponent(async () => {
   return (await import('./screens')).CurrentRouteScreen;
 });
 
-export const createScreenGetter = () => () => LazyScreen;
+export const createRouteScreenGetter = () => () => LazyScreen;
 
 export async function loadScreens() {
   await waitUntilIdle();
@@ -39,4 +39,4 @@ const { Component: LazyOverlays } = lazyComponent(
 
 export const GlobalOverlays = () => <LazyOverlays />;
 
-({ GlobalOverlays, loadScreens, createScreenGetter }) satisfies typeof phone;
+({ GlobalOverlays, loadScreens, createRouteScreenGetter }) satisfies typeof phone;

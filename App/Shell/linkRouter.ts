@@ -59,7 +59,7 @@ function* followLink({ link }: ActionOf<typeof SystemEventActions.linkFollowed>)
 
   const { route } = link;
   if (!route) {
-    const action = getWebViewAction(link);
+    const action = getWebViewNavigationAction(link);
     if (action) yield* put(action);
     return;
   }
@@ -69,7 +69,7 @@ function* followLink({ link }: ActionOf<typeof SystemEventActions.linkFollowed>)
   if (route === DO_NOTHING_ROUTE || (isAlreadyOpen && !isChannel)) return;
 
   const screen = yield* select(({ navigation }) => navigation.currentRouteKey);
-  const action = yield* getRouteAction(route);
+  const action = yield* getRouteNavigationAction(route);
   if (!action && isChannel) return;
   if (action && isBottomTabRoute(action.routeName)) {
     // Ignore the link if the user has opened another screen meanwhile, because opening a tab would close that screen.
@@ -88,26 +88,26 @@ function* waitForAppConfig(): SagaGenerator {
 const isNotGuest = (state: StoreState) => !isGuest(state);
 
 /** Opens http(s) URLs in the WebView. Other URLs, such as `javascript:` and `file:`, must never load there. */
-const getWebViewAction = (page: Link): NavigateAction =>
+const getWebViewNavigationAction = (page: Link): NavigateAction =>
   isHttpProtocol(page) ? navigate('WebView', { url: page.href }) : undefined;
 
 /** Returns the action that opens the route's screen, or `undefined` if there is nothing to open. */
-function* getRouteAction(route: LinkRoute): SagaGenerator<NavigateAction> {
+function* getRouteNavigationAction(route: LinkRoute): SagaGenerator<NavigateAction> {
   switch (route.routeName) {
     case 'Do Nothing':
       return undefined;
     case 'Tabbar1':
-      return yield* getChannelAction(route.params);
+      return yield* getChannelNavigationAction(route.params);
     case 'Service':
-      return yield* getServiceAction(route.params.targetServiceItem);
+      return yield* getServiceNavigationAction(route.params.targetServiceItem);
     case 'ActivityScreen':
-      return yield* getCategoryAction(route.params.categoryId);
+      return yield* getCategoryNavigationAction(route.params.categoryId);
     case 'WebView':
-      return yield* getAllowlistedPageAction(parseLink(route.params?.url ?? ''));
+      return yield* getAllowlistedPageNavigationAction(parseLink(route.params?.url ?? ''));
     case 'Tester':
       return yield* saveTesterKey(route.params.key);
     case 'Coupon':
-      return yield* getCouponAction(route.params.path);
+      return yield* getCouponNavigationAction(route.params.path);
     default: {
       const { isForMembers, ...screen } = route;
       const action = navigateToRoute(screen);
@@ -116,15 +116,17 @@ function* getRouteAction(route: LinkRoute): SagaGenerator<NavigateAction> {
   }
 }
 
-function* getChannelAction(channel: ChannelParams): SagaGenerator<NavigateAction> {
+function* getChannelNavigationAction(channel: ChannelParams): SagaGenerator<NavigateAction> {
   yield* waitForHomeMenu();
-  const action = (yield* getMenuChannelAction(channel)) ?? (yield* getChannelPageAction(channel));
+  const action =
+    (yield* getHomeChannelNavigationAction(channel)) ??
+    (yield* getChannelPageNavigationAction(channel));
   if (action) return action;
   yield* refreshHomeMenu();
-  return yield* getMenuChannelAction(channel);
+  return yield* getHomeChannelNavigationAction(channel);
 }
 
-function* getMenuChannelAction({
+function* getHomeChannelNavigationAction({
   timestamp,
   ...channel
 }: ChannelParams): SagaGenerator<NavigateAction> {
@@ -137,29 +139,33 @@ function* getMenuChannelAction({
 }
 
 /** Returns the action that opens the web page of a channel. Used if the channel isn't in the home menu. */
-function* getChannelPageAction({ targetLink }: ChannelParams): SagaGenerator<NavigateAction> {
+function* getChannelPageNavigationAction({
+  targetLink,
+}: ChannelParams): SagaGenerator<NavigateAction> {
   if (!targetLink) return undefined;
   const page = parseLink(targetLink);
-  return isInternalLink(page) ? getWebViewAction(page) : yield* getAllowlistedPageAction(page);
+  return isInternalLink(page)
+    ? getWebViewNavigationAction(page)
+    : yield* getAllowlistedPageNavigationAction(page);
 }
 
-function* getServiceAction(name: string): SagaGenerator<NavigateAction> {
+function* getServiceNavigationAction(menuItemTitle: string): SagaGenerator<NavigateAction> {
   const services = yield* select((state) => state.serviceMenu.menuItems);
-  const service = services.find(({ title }) => title === name);
+  const service = services.find(({ title }) => title === menuItemTitle);
   if (!service) return undefined;
   const page = parseLink(service.url);
   return page.query.id
-    ? navigate('ActivityScreen', { categoryId: page.query.id, name })
-    : getWebViewAction(page);
+    ? navigate('ActivityScreen', { categoryId: page.query.id, name: menuItemTitle })
+    : getWebViewNavigationAction(page);
 }
 
-function* getCategoryAction(categoryId: string): SagaGenerator<NavigateAction> {
+function* getCategoryNavigationAction(categoryId: string): SagaGenerator<NavigateAction> {
   const services = yield* select((state) => state.serviceMenu.menuItems);
   const service = services.find(({ url }) => parseLink(url).query.id === categoryId);
   return service && navigate('ActivityScreen', { categoryId, name: service.title });
 }
 
-function* getCouponAction(path: string): SagaGenerator<NavigateAction> {
+function* getCouponNavigationAction(path: string): SagaGenerator<NavigateAction> {
   yield* waitForAppConfig();
   return yield* select(({ app, session }) =>
     parseCouponUrl(path, {
@@ -170,10 +176,10 @@ function* getCouponAction(path: string): SagaGenerator<NavigateAction> {
 }
 
 /** Opens a page if it is on the publisher's allowlist. Other pages are blocked, as any website can link to this app. */
-function* getAllowlistedPageAction(page: Link): SagaGenerator<NavigateAction> {
+function* getAllowlistedPageNavigationAction(page: Link): SagaGenerator<NavigateAction> {
   yield* waitForAppConfig();
   const allowed = yield* select(domainDeeplinkWebviewSelector);
-  return isInDomainList(allowed, page) ? getWebViewAction(page) : undefined;
+  return isInDomainList(allowed, page) ? getWebViewNavigationAction(page) : undefined;
 }
 
 /** Stores the tester key of a link, if the user confirms it. */

@@ -21,9 +21,9 @@ import { lockPortrait } from '@/Platform/Display/orientation';
 import { getDeviceId } from '@/Platform/device';
 import { openURL } from '@/Platform/Linking/links';
 import { dismissTopFullScreen } from '@/Platform/Media/fullScreen';
+import { millisecondsSince } from '@/Platform/millisecondsSince';
 import { os } from '@/Platform/os';
 import type { OpenedPush } from '@/Platform/Push/push';
-import { timeSince } from '@/Platform/timeSince';
 import type { ActionOf } from '@/Store/action';
 import { call, fork, put, type SagaGenerator, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
@@ -46,7 +46,7 @@ export function* openReceivedLink({
   const isDuplicate = yield* select((state) => {
     const { openedLink } = state.systemEvents;
     const isSameLink = link.originalUrl === openedLink.link;
-    const isRecent = timeSince(openedLink.time) < DUPLICATE_INTERVAL;
+    const isRecent = millisecondsSince(openedLink.time) < DUPLICATE_INTERVAL;
     return isSameLink && isRecent && !hasLeftLinkedScreen(state, openedLink);
   });
   if (!link.originalUrl || isDuplicate) return;

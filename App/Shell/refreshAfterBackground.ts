@@ -7,8 +7,8 @@ import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { lockPortrait } from '@/Platform/Display/orientation';
 import { dismissTopFullScreen } from '@/Platform/Media/fullScreen';
+import { millisecondsSince } from '@/Platform/millisecondsSince';
 import { os } from '@/Platform/os';
-import { timeSince } from '@/Platform/timeSince';
 import { HotTagsActions } from '@/Search/HotTagsRedux';
 import { ReviewActions } from '@/Settings/ReviewRedux';
 import { UserSettingActions } from '@/Settings/UserSettingRedux';
@@ -25,7 +25,7 @@ export function* refreshAfterBackground({
     yield* updateServiceTokensIfNeeded();
     yield* requestSplashAdIfNeeded();
     yield* put(ReviewActions.checkSetLastAppOpenAt());
-    yield* put(HomeMenuActions.ensureHomeMenu());
+    yield* put(HomeMenuActions.refetchMissingHomeMenu());
     yield* reloadOutdatedData();
   } else {
     if (yield* select((state) => state.userSetting.startToReload)) {
@@ -57,7 +57,7 @@ function* reloadOutdatedData(): SagaGenerator {
     reloadAppTime: app.appConfig.reloadAppTime,
   }));
   if (backgroundTime === null || reloadAppTime === undefined) return;
-  if (Math.floor(timeSince(backgroundTime) / 1000) < reloadAppTime) return;
+  if (Math.floor(millisecondsSince(backgroundTime) / 1000) < reloadAppTime) return;
   if (os === 'ios') {
     dismissTopFullScreen();
     lockPortrait();

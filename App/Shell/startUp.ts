@@ -52,7 +52,7 @@ const initialSteps: readonly Step[] = [
   preloadScreens,
   prefetchHomeNews,
   passUserIdsToNativeCode,
-  trackAppVersion,
+  sendAppVersionEvent,
   requestSplashAdIfNeeded,
 ];
 
@@ -65,7 +65,7 @@ const deferredSteps: readonly Step[] = [
   requestCarouselContent,
   () => put(HomeMenuActions.homeMenuRequest()),
   () => put(ReviewActions.checkSetLastAppOpenAt()),
-  trackGeolocation,
+  sendPositionEvent,
   updateServiceTokensIfNeeded,
   requestTrackingPermission,
 ];
@@ -132,7 +132,7 @@ function* preloadScreens(): SagaGenerator {
 }
 
 /** Stores the device's position and sends it to analytics, if the user has already granted the permission. */
-function* trackGeolocation(): SagaGenerator {
+function* sendPositionEvent(): SagaGenerator {
   if ((yield* call(getPermissionStatus, 'location')) !== 'granted') return;
   const position = yield* call(getCurrentPosition);
   yield* put(GeolocationActions.updateLatLon(position));
@@ -149,7 +149,7 @@ function* passUserIdsToNativeCode(): SagaGenerator {
   yield* call(setBucketIdToNative, state.app.bucketId);
 }
 
-function trackAppVersion(): undefined {
+function sendAppVersionEvent(): undefined {
   const version = { appVersion: getAppVersion(), buildNumber: getAppBuildNumber() };
   Tracker.trackEvent(EVT_CATEGORY.SESSION, EVT_ACTION.APP_VERSION, toGaPiwikData(version));
 }

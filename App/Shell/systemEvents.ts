@@ -8,9 +8,9 @@ import { onBeforeQuit } from '@/Platform/Input/backButton';
 import { onAttributionLink } from '@/Platform/Linking/attribution';
 import { getInitialLink, onDeferredLink, onLinkOpened } from '@/Platform/Linking/links';
 import { logError } from '@/Platform/log';
+import { millisecondsSince } from '@/Platform/millisecondsSince';
 import { onNetworkChange } from '@/Platform/Network/network';
 import { onPushIdChange, onPushOpened } from '@/Platform/Push/push';
-import { timeSince } from '@/Platform/timeSince';
 import type { AppStore } from '@/Store/createAppStore';
 import { SystemEventActions } from './SystemEventsRedux';
 
@@ -53,7 +53,7 @@ const QUIT_INTERVAL = 2000;
 function createBackPressHandler(showQuitHint: () => void) {
   let lastPress = Number.NEGATIVE_INFINITY;
   return () => {
-    if (timeSince(lastPress) < QUIT_INTERVAL) return false;
+    if (millisecondsSince(lastPress) < QUIT_INTERVAL) return false;
     lastPress = Date.now();
     showQuitHint();
     return true;

@@ -6,7 +6,7 @@ import { onAppStateChange } from '@/Platform/appState';
 import { showAlert } from '@/Platform/Dialogs/alert';
 import { getAppBuildNumber } from '@/Platform/device';
 import { openURL } from '@/Platform/Linking/links';
-import { timeSince } from '@/Platform/timeSince';
+import { millisecondsSince } from '@/Platform/millisecondsSince';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
 type Update = { version?: unknown; message?: string; link?: string } | null | undefined;
@@ -52,4 +52,4 @@ const isNewerThanInstalled = (update: Update): update is NonNullable<Update> =>
 
 const isUpdatePromptDue = (lastShownAt: number | null) =>
   lastShownAt === null ||
-  Math.floor(timeSince(lastShownAt) / 1000) > AppConstants.MAX_SOFT_UPDATE_SHOWN_DURATION;
+  Math.floor(millisecondsSince(lastShownAt) / 1000) > AppConstants.MAX_SOFT_UPDATE_SHOWN_DURATION;

@@ -8,7 +8,7 @@ import {
 import createSagaMiddleware, { type SagaMonitor } from 'redux-saga';
 import { logError } from '@/Platform/log';
 import type { Action } from './action';
-import { allowDuplicateNames } from './duplicates';
+import { allowDuplicateDeclarations } from './duplicates';
 import { type PersistConfig, RESTORE, type Restore, updateReducers } from './persistence';
 import { rootSaga, type Saga } from './sagas';
 import type { Slice } from './slice';
@@ -46,7 +46,7 @@ export function createAppStore<State = StoreState>({
     applyMiddleware(...middlewares, sagaMiddleware),
   );
   // All modules have loaded. From now on, records and slots are only declared twice if Fast Refresh reloads a module.
-  if (persistConfig === appPersistConfig) allowDuplicateNames();
+  if (persistConfig === appPersistConfig) allowDuplicateDeclarations();
   sagaMiddleware.run(rootSaga, sagas);
   void updateReducers(store, slices, persistConfig, prepare?.());
   return store;

@@ -1,7 +1,7 @@
 let areDuplicatesAllowed = false;
 
 /** Disables `throwIfDuplicate`. Call this when all modules have loaded, because Fast Refresh reloads some of them. */
-export const allowDuplicateNames = (): void => {
+export const allowDuplicateDeclarations = (): void => {
   areDuplicatesAllowed = true;
 };
 

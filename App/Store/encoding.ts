@@ -13,8 +13,9 @@ import { restoreImmutableRecord } from './record';
  * Serializes slices, including immutable collections, records and dates. A collection is written as
  * `{"@": "List", "of": […]}`.
  */
-export const stringifyImmutable = (value: unknown): string => JSON.stringify(toJsonValue(value));
-export const parseImmutable = (text: string): unknown => fromJsonValue(JSON.parse(text));
+export const stringifyImmutable = (value: unknown): string =>
+  JSON.stringify(toSerializableValue(value));
+export const parseImmutable = (text: string): unknown => fromSerializableValue(JSON.parse(text));
 
 const collections = {
   // Check for ordered collections first, because `isMap` and `isSet` also accept them.
@@ -28,38 +29,43 @@ const collections = {
   List: { is: List.isList, make: (items: unknown[]) => List(items) },
 };
 
-function toJsonValue(value: unknown): unknown {
+function toSerializableValue(value: unknown): unknown {
   if (value === null || typeof value !== 'object') return value;
-  if (Array.isArray(value)) return value.map(toJsonValue);
+  if (Array.isArray(value)) return value.map(toSerializableValue);
   if (isRecord(value)) {
     const name = ImmutableRecord.getDescriptiveName(value);
-    return { '@': 'Record', name, of: toJsonFields(value.toObject()) };
+    return { '@': 'Record', name, of: toSerializableFields(value.toObject()) };
   }
   for (const [kind, { is }] of Object.entries(collections)) {
     // `Array.from` converts a map to its `[key, value]` pairs.
-    if (is(value)) return { '@': kind, of: Array.from<unknown>(value).map(toJsonValue) };
+    if (is(value)) return { '@': kind, of: Array.from<unknown>(value).map(toSerializableValue) };
   }
   if (value instanceof Date) return { '@': 'Date', of: value.getTime() };
-  return '@' in value ? { '@': 'Object', of: toJsonFields(value) } : toJsonFields(value);
+  return '@' in value
+    ? { '@': 'Object', of: toSerializableFields(value) }
+    : toSerializableFields(value);
 }
 
-const toJsonFields = (fields: object) =>
-  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, toJsonValue(value)]));
+const toSerializableFields = (fields: object) =>
+  Object.fromEntries(
+    Object.entries(fields).map(([name, value]) => [name, toSerializableValue(value)]),
+  );
 
-function fromJsonValue(value: unknown): unknown {
+function fromSerializableValue(value: unknown): unknown {
   if (value === null || typeof value !== 'object') return value;
-  if (Array.isArray(value)) return value.map(fromJsonValue);
+  if (Array.isArray(value)) return value.map(fromSerializableValue);
   const { '@': kind, name, of } = value as { '@'?: string; name?: string; of?: unknown };
-  if (kind === undefined) return fromJsonFields(value);
-  if (kind === 'Object') return fromJsonFields(of as object);
+  if (kind === undefined) return fromSerializableFields(value);
+  if (kind === 'Object') return fromSerializableFields(of as object);
   if (kind === 'Date') return new Date(of as number);
-  if (kind === 'Record') return restoreImmutableRecord(String(name), fromJsonFields(of as object));
+  if (kind === 'Record')
+    return restoreImmutableRecord(String(name), fromSerializableFields(of as object));
   const { make } = collections[kind as keyof typeof collections];
-  return make(fromJsonValue(of) as [unknown, unknown][]);
+  return make(fromSerializableValue(of) as [unknown, unknown][]);
 }
 
 /** Treats corrupt fields as empty, so the rest of the slice is still restored. */
-const fromJsonFields = (fields: object | null = null) =>
+const fromSerializableFields = (fields: object | null = null) =>
   Object.fromEntries(
-    Object.entries(fields ?? {}).map(([name, value]) => [name, fromJsonValue(value)]),
+    Object.entries(fields ?? {}).map(([name, value]) => [name, fromSerializableValue(value)]),
   );

@@ -1,4 +1,4 @@
-import { createAutoRetry } from '@/Platform/Network/autoRetry';
+import { createRetryScheduler } from '@/Platform/Network/autoRetry';
 import { call, type SagaGenerator } from './effects';
 
 /**
@@ -8,15 +8,15 @@ import { call, type SagaGenerator } from './effects';
  *   takeLatest(getHotTagsRequest, () => retryOnReconnect(getHotTags))
  */
 export function* retryOnReconnect(saga: () => SagaGenerator<boolean>): SagaGenerator {
-  const waitForRetry = createRetryDelay();
+  const waitForRetry = createRetryDelaySaga();
   while (yield* saga()) yield* waitForRetry();
 }
 
 /**
  * Returns a saga that waits until the device is back online or a delay has passed. The delay doubles with each call.
  */
-export function createRetryDelay(): () => SagaGenerator {
-  const startRetrying = createAutoRetry();
+export function createRetryDelaySaga(): () => SagaGenerator {
+  const startRetrying = createRetryScheduler();
   return function* () {
     let stopRetrying = () => {};
     try {

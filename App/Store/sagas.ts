@@ -84,7 +84,7 @@ export function* rootSaga(sagas: readonly Saga[]) {
     sagas.map((saga) =>
       'sequence' in saga
         ? effects.fork(watchSagaSequence, saga)
-        : effects.fork(watchSingleSaga, saga),
+        : effects.fork(runSagaForEachAction, saga),
     ),
   );
 }
@@ -126,7 +126,7 @@ function* runSagasForActions(sagas: readonly SingleSaga[], queuedActions: Action
 }
 
 // Start each run with `spawn`, not `fork`. Otherwise an uncaught error in one run could end all sagas.
-function* watchSingleSaga(saga: SingleSaga): Generator<effects.Effect, void, never> {
+function* runSagaForEachAction(saga: SingleSaga): Generator<effects.Effect, void, never> {
   const { cancelOn = [] } = saga;
   const tasks = new Map<unknown, Task>();
   while (true) {

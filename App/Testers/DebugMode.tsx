@@ -2,11 +2,11 @@ import { MenuPage } from '@/Components/MenuRow/MenuPage';
 import { Colors } from '@/Themes/Colors';
 import { LightThemeProvider } from '@/Themes/LightThemeProvider';
 import { useDeviceInfoSection } from './useDeviceInfoSection';
-import { useFeatureConfigSection } from './useFeatureConfigSection';
+import { useTesterSettingsSection } from './useTesterSettingsSection';
 
 /** Settings and device information for testers. */
 export function DebugMode() {
-  const sections = [useFeatureConfigSection(), useDeviceInfoSection()];
+  const sections = [useTesterSettingsSection(), useDeviceInfoSection()];
   return (
     <LightThemeProvider>
       <MenuPage sections={sections} style={{ backgroundColor: Colors.grey700 }} />

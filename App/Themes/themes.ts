@@ -14,42 +14,45 @@ export type ThemeName = 'light' | 'dark';
 export type Theme = {
   readonly name: ThemeName;
   readonly colors: Palette;
-  readonly style: ThemeStyle;
+  readonly style: SharedStyles;
   readonly textStyleFactory: TextStyleBuilder;
   /** Returns the value for this theme: `getValue({ light: 'white', dark: 'black' })`. */
   getValue<Value>(values: Readonly<Record<ThemeName, Value>>): Value;
 };
 
-type ThemeStyle = ReturnType<typeof createThemeStyle>;
+type SharedStyles = ReturnType<typeof createSharedStyles>;
 
 const justify = { textAlign: 'justify' } as const;
 
-const createThemeStyle = (text: TextStyleBuilder, colors: Palette) => ({
-  h1: { ...text({ size: TextSizeOptions.h1 }), ...getTypefaceStyle('PingFangSC-Medium') },
-  h3: text({ size: TextSizeOptions.h3 }),
-  p1: { ...text({ size: TextSizeOptions.p1 }), ...justify },
-  p1Dim: { ...text({ size: TextSizeOptions.p1, color: 'secondary' }), ...justify },
-  p1Heavy: text({ size: TextSizeOptions.p1, weight: TextWeightOptions.bold }),
-  p2: text({ size: TextSizeOptions.p2 }),
-  p2Dim: text({ size: TextSizeOptions.p2, color: 'secondary2' }),
-  p3: text({ size: TextSizeOptions.p3 }),
-  p3Dim: text({ size: TextSizeOptions.p3 }),
+const createSharedStyles = (createTextStyle: TextStyleBuilder, colors: Palette) => ({
+  h1: {
+    ...createTextStyle({ size: TextSizeOptions.h1 }),
+    ...getTypefaceStyle('PingFangSC-Medium'),
+  },
+  h3: createTextStyle({ size: TextSizeOptions.h3 }),
+  p1: { ...createTextStyle({ size: TextSizeOptions.p1 }), ...justify },
+  p1Dim: { ...createTextStyle({ size: TextSizeOptions.p1, color: 'secondary' }), ...justify },
+  p1Heavy: createTextStyle({ size: TextSizeOptions.p1, weight: TextWeightOptions.bold }),
+  p2: createTextStyle({ size: TextSizeOptions.p2 }),
+  p2Dim: createTextStyle({ size: TextSizeOptions.p2, color: 'secondary2' }),
+  p3: createTextStyle({ size: TextSizeOptions.p3 }),
+  p3Dim: createTextStyle({ size: TextSizeOptions.p3 }),
   meta1: {
-    ...text({ color: 'secondary' }),
+    ...createTextStyle({ color: 'secondary' }),
     ...justify,
     fontSize: 14,
     lineHeight: 24,
   },
-  error: { ...text({ size: TextSizeOptions.p3 }), color: colors.alert },
+  error: { ...createTextStyle({ size: TextSizeOptions.p3 }), color: colors.alert },
   body03ArticleLead: {
-    ...text({ weight: TextWeightOptions.light }),
+    ...createTextStyle({ weight: TextWeightOptions.light }),
     ...justify,
     fontSize: 18,
     lineHeight: 30,
   },
   link: { ...justify, color: colors.link },
   tip03Link: {
-    ...text({ color: 'link' }),
+    ...createTextStyle({ color: 'link' }),
     textAlign: 'right',
     fontSize: 14,
     lineHeight: 20,
@@ -78,12 +81,12 @@ const createThemeStyle = (text: TextStyleBuilder, colors: Palette) => ({
 });
 
 function createTheme(name: ThemeName, colors: Palette): Theme {
-  const text = textStyleFactory(colors);
+  const createTextStyle = textStyleFactory(colors);
   return {
     name,
     colors,
-    style: createThemeStyle(text, colors),
-    textStyleFactory: text,
+    style: createSharedStyles(createTextStyle, colors),
+    textStyleFactory: createTextStyle,
     getValue: (values) => values[name],
   };
 }

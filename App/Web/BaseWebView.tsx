@@ -33,13 +33,13 @@ import { useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
-import { useDeferredRequests } from './bridge/useDeferredRequests';
+import { usePageRequestHandler } from './bridge/usePageRequestHandler';
 import { createHtmlPage } from './htmlPage';
 import { getPageTrust, upgradeToHttps } from './pageTrust';
 import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
 import { useReloadOnReconnect } from './useReloadOnReconnect';
 import { useVisiblePage } from './useVisiblePage';
-import { useWebViewTracking } from './useWebViewTracking';
+import { useWebViewTrackers } from './useWebViewTrackers';
 
 export type NavigationState = PageState & {
   /** Whether the back button goes back in the page. Undefined until the page or its screen has set it. */
@@ -88,7 +88,7 @@ export function BaseWebView({
   const page = ref ?? ownRef;
   const { dispatch, getState } = useStore();
   const { theme, style } = useTheme(styles);
-  const tracking = useWebViewTracking();
+  const tracking = useWebViewTrackers();
   const marginBottom = Math.max(0, useCoveredHeight() - bottom);
   const canGoBack = useRef(false);
   const [source] = useState((): PageSource | null => {
@@ -98,7 +98,7 @@ export function BaseWebView({
   });
   const visiblePage = useVisiblePage(source && 'uri' in source ? source.uri : '');
   const { reloadKey, onLoad } = useReloadOnReconnect(source && 'html' in source ? source.html : '');
-  const handleRequest = useDeferredRequests();
+  const handleRequest = usePageRequestHandler();
   const [userAgent] = useState(() => getPageUserAgent(theme.name === 'dark'));
 
   useBackButton(() => {

@@ -21,9 +21,9 @@ import { BridgeWebView } from './bridge/BridgeWebView';
 import { isRemotePage } from './htmlPage';
 import { getPageTrust, upgradeToHttps } from './pageTrust';
 import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
-import { useHiddenHeader } from './useHiddenHeader';
+import { useHideHeaderIfTrusted } from './useHideHeaderIfTrusted';
 import { useWebViewActionSheet } from './useWebViewActionSheet';
-import { useWebViewTracking } from './useWebViewTracking';
+import { useWebViewTrackers } from './useWebViewTrackers';
 import { WebViewHeaderRightButton } from './WebViewHeaderRightButton';
 import { WebViewNavigationBar } from './WebViewNavigationBar';
 import { WebViewShareDialog } from './WebViewShareDialog';
@@ -47,7 +47,7 @@ export function WebViewScreen() {
   const { back } = useNavigation();
   const { key, params = {}, setParams } = useScreen<'WebView'>();
   const setOptions = useSetScreenOptions();
-  const tracking = useWebViewTracking();
+  const tracking = useWebViewTrackers();
   const showActionSheet = useWebViewActionSheet();
   const config = useSelector(({ app }) => app.appConfig);
   const pageRef = useRef<PageHandle>(null);
@@ -58,7 +58,7 @@ export function WebViewScreen() {
   const isDomainHandled =
     getPageTrust(upgradeToHttps(parseLink(firstUrl), config), config) !== 'untrusted';
   const { url, canGoBack, canGoForward, untrustedUrl } = page;
-  const header = useHiddenHeader(params.hideHeader === true, untrustedUrl);
+  const header = useHideHeaderIfTrusted(params.hideHeader === true, untrustedUrl);
   const fixedTitle = headerTitle || params.title;
   const title = fixedTitle || page.title;
   // While a page is loading, `page.title` is still the title of the previous page.

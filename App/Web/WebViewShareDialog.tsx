@@ -10,7 +10,7 @@ import { logError } from '@/Platform/log';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { useWebViewTracking } from './useWebViewTracking';
+import { useWebViewTrackers } from './useWebViewTrackers';
 
 type Props = { url: string; webviewTitle: string; onCloseShareDialog: () => void };
 
@@ -36,7 +36,7 @@ const rows = [
 /** Android: a menu with share options. If the page has no URL yet, a tap only closes the menu. */
 export function WebViewShareDialog({ url, webviewTitle, onCloseShareDialog: close }: Props) {
   const t = useTranslate();
-  const tracking = useWebViewTracking();
+  const tracking = useWebViewTrackers();
   const trackOpening = useEffectEvent(() => tracking.trackShareMenu(url));
   useEffect(() => trackOpening(), []);
   return (

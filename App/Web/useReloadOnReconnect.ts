@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { millisecondsSince } from '@/Platform/millisecondsSince';
 import { useAutoRetry } from '@/Platform/Network/autoRetry';
-import { timeSince } from '@/Platform/timeSince';
 import { useSelector } from '@/Store/hooks';
 
 /** Matches elements that load a resource from the network, such as images and scripts. */
@@ -22,7 +22,8 @@ export function useReloadOnReconnect(html: string) {
   const needsNetwork = externalResource.test(html);
   const handleOffline = useEffectEvent(() => {
     const hasLoaded =
-      loadedAtRef.current !== undefined && timeSince(loadedAtRef.current) > OFFLINE_REPORT_DELAY;
+      loadedAtRef.current !== undefined &&
+      millisecondsSince(loadedAtRef.current) > OFFLINE_REPORT_DELAY;
     if (!hasLoaded && needsNetwork) setIncomplete(true);
   });
   useEffect(() => {

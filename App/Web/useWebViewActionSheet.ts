@@ -3,7 +3,7 @@ import { share } from '@/Components/Share/share';
 import { useActionSheet } from '@/Components/useActionSheet';
 import { useTranslate } from '@/I18n/translator';
 import { openURL } from '@/Platform/Linking/links';
-import { useWebViewTracking } from './useWebViewTracking';
+import { useWebViewTrackers } from './useWebViewTrackers';
 
 const { SHARE, COPY_LINK, OPEN_IN_BROWSER } = EVT_WEBVIEW_SHARE_ACTIONS;
 
@@ -18,7 +18,7 @@ const shareTypes: Partial<Record<string, typeof COPY_LINK | typeof OPEN_IN_BROWS
 /** iOS: returns a function that opens the share options of a page. */
 export function useWebViewActionSheet() {
   const t = useTranslate();
-  const tracking = useWebViewTracking();
+  const tracking = useWebViewTrackers();
   const showActionSheet = useActionSheet();
 
   const shareLink = (url: string, title: string) => {

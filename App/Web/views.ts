@@ -1,2 +1,2 @@
 export { BridgeWebView } from './bridge/BridgeWebView';
-export { useHiddenHeader } from './useHiddenHeader';
+export { useHideHeaderIfTrusted } from './useHideHeaderIfTrusted';

@@ -12,8 +12,11 @@ const API_DOMAIN = (env = 'staging') =>
   `${env === 'staging' ? buildConfig.SITE_API_STAGING_BASE_URL : buildConfig.SITE_API_BASE_URL}/v2`;
 
 /** Replaces the placeholders of a path, such as `{key}`, with encoded values. */
-export const queryParams = (template: string, params: Readonly<Record<string, string>>): string =>
-  template.replace(/\{(\w+)\}/g, (placeholder, name) => {
+export const queryParams = (
+  pathTemplate: string,
+  params: Readonly<Record<string, string>>,
+): string =>
+  pathTemplate.replace(/\{(\w+)\}/g, (placeholder, name) => {
     const value = params[name];
     return value === undefined ? placeholder : encodeUrlParam(value);
   });

@@ -90,7 +90,7 @@ export const articleComments: Readonly<Record<string, readonly SampleComment[]>>
 };
 
 /** Comments that suit any article, for articles without their own ones. `tag` is a tag of the article. */
-const genericComments: readonly ((tag: string) => SampleComment)[] = [
+const defaultComments: readonly ((tag: string) => SampleComment)[] = [
   (tag) => ['路过的读者', `以前从没想过${tag}背后有这么多事，转给家里人看了。`, 12],
   (tag) => ['早餐配新闻', `关于${tag}，希望能有后续报道。`, 7],
   () => ['慢慢读', '读到最后一段笑了出来，谢谢作者。', 23],
@@ -104,11 +104,14 @@ const genericComments: readonly ((tag: string) => SampleComment)[] = [
   (tag) => ['资料控', `有没有人整理过${tag}的数据？想多了解一点。`, 1],
 ];
 
-export const createGenericComments = (id: number, tags: readonly string[]): SampleComment[] =>
-  genericComments
-    .filter((_, at) => (id + at) % 3)
-    .slice(0, id % 5)
-    .map((remark, at) => remark(tags[at % tags.length] ?? '这件事'));
+export const createDefaultComments = (
+  articleId: number,
+  articleTags: readonly string[],
+): SampleComment[] =>
+  defaultComments
+    .filter((_, at) => (articleId + at) % 3)
+    .slice(0, articleId % 5)
+    .map((remark, at) => remark(articleTags[at % articleTags.length] ?? '这件事'));
 
 /** Comments on all episodes. */
 export const programmeComments: readonly SampleComment[] = [

@@ -29,7 +29,7 @@ function createPostBlocks({ id, scene, body }: Post) {
 }
 
 /** The posts in the format of the guest column's API. */
-export function createGuestColumn(startedAt: Date) {
+export function createSamplePosts(publishedBefore: Date) {
   const published = posts.map(({ id, title, by, column, tags, scene }, at) => ({
     id,
     title,
@@ -37,7 +37,7 @@ export function createGuestColumn(startedAt: Date) {
     userName: by.name,
     userImg: getAvatarUrl(by),
     userIntroduce: by.introduction,
-    createTime: new Date(startedAt.getTime() - (5 + at * 31) * HOUR)
+    createTime: new Date(publishedBefore.getTime() - (5 + at * 31) * HOUR)
       .toISOString()
       .slice(0, 19)
       .replace('T', ' '),
@@ -72,7 +72,7 @@ const toBloggerResponse = (blogger: Blogger) => ({
 });
 
 /** Member 7 follows many bloggers and has no fans. Other members follow a few bloggers and have a few fans. */
-export const getFollowsAndFans = (memberId: string) => ({
+export const listFollowsAndFans = (memberId: string) => ({
   follows: (memberId === '7' ? allBloggers : allBloggers.slice(2, 5)).map(toBloggerResponse),
   fans: (memberId === '7' ? [] : allBloggers.slice(4, 9)).map(toBloggerResponse),
 });

@@ -1,7 +1,7 @@
 import { articlesWithoutComments } from '../comments/sampleComments.ts';
 import { ORIGINAL } from '../images/sceneImage.ts';
 import { CLIP_SECONDS } from '../images/video.ts';
-import type { Newsroom, Published, PublishedIssue } from './newsroom.ts';
+import type { Published, PublishedIssue, SampleNews } from './sampleNews.ts';
 
 /** Returns the fields that an article has in lists. */
 export function toArticleSummary(story: Published) {
@@ -56,12 +56,12 @@ export const toVideo = (
 });
 
 /** Returns an image of a story. Image 0 is the main image. */
-const toImage = ({ id, scene }: Published, number = 0, caption = '') => ({
-  mediaId: id * 100 + number,
+const toImage = ({ id, scene }: Published, imageIndex = 0, caption = '') => ({
+  mediaId: id * 100 + imageIndex,
   originalWidth: ORIGINAL.width,
   originalHeight: ORIGINAL.height,
   caption,
-  cdnUrl: `{sandbox}/media/${scene}/${id}${number ? `-${number}` : ''}.webp`,
+  cdnUrl: `{sandbox}/media/${scene}/${id}${imageIndex ? `-${imageIndex}` : ''}.webp`,
 });
 
 /**
@@ -73,11 +73,11 @@ export const toFeedEntry = (story: Published) =>
     ? { type: 3, data: { articleId: story.id, title: story.title, ...toVideo(story) } }
     : { type: 1, data: toArticleSummary(story) };
 
-export function toArticle(story: Published, newsroom: Newsroom) {
+export function toArticle(story: Published, sampleNews: SampleNews) {
   const { id, section, kind, publishedAt } = story;
   const blocks = story.blocks ?? [
     ...createTextBlocks(story),
-    createRelatedArticlesBlock(story, newsroom),
+    createRelatedArticlesBlock(story, sampleNews),
   ];
   return {
     ...toArticleSummary(story),
@@ -86,7 +86,7 @@ export function toArticle(story: Published, newsroom: Newsroom) {
     detailPageTopDisplay: kind === 'video' ? 'video' : 'image',
     teaser: [story.summary],
     blocks,
-    relatedArticles: kind === 'photos' ? getRelatedArticles(story, newsroom) : [],
+    relatedArticles: kind === 'photos' ? getRelatedArticles(story, sampleNews) : [],
     canonicalUrl: getArticleUrl(story),
     categories: [section.name],
     videoChannelId: kind === 'video' ? 4 : '',
@@ -104,7 +104,7 @@ export function toArticle(story: Published, newsroom: Newsroom) {
 
 const getArticleUrl = ({ id }: Published) => `{website}/article/${id}`;
 
-export const getRelatedArticles = (story: Published, { stories }: Newsroom) => {
+export const getRelatedArticles = (story: Published, { stories }: SampleNews) => {
   const getSimilarity = (other: Published) =>
     Number(other.section === story.section) * 2 +
     Number(other.scene === story.scene) +
@@ -116,9 +116,9 @@ export const getRelatedArticles = (story: Published, { stories }: Newsroom) => {
     .map((other, at) => ({ source: at < 3 ? 'pick' : 'data', data: toArticleSummary(other) }));
 };
 
-const createRelatedArticlesBlock = (story: Published, newsroom: Newsroom) => ({
+const createRelatedArticlesBlock = (story: Published, sampleNews: SampleNews) => ({
   blockType: 'related',
-  articles: newsroom.stories
+  articles: sampleNews.stories
     .filter((other) => other.section === story.section && other !== story)
     .slice(0, 2)
     .map((other) => ({ data: { title: other.title, publishUrl: getArticleUrl(other) } })),
@@ -139,12 +139,12 @@ function createTextBlocks(story: Published): object[] {
     images = [];
   };
   const unlinked = new Set(story.tags);
-  let number = 0;
+  let imageIndex = 0;
   for (const line of story.body) {
     const text = line.slice(2);
     if (line.startsWith('! ')) {
       if (paragraphs.length) close();
-      images.push(toImage(story, ++number, text));
+      images.push(toImage(story, ++imageIndex, text));
     } else {
       if (images.length) close();
       if (line.startsWith('> ')) {
@@ -195,12 +195,12 @@ export function toIssueSummary({ id, title, type, publishedAt, scene, stories }:
   };
 }
 
-const toIssueImage = (id: number, scene: string, number: number, caption = '') => ({
-  mediaId: id * 100 + number,
+const toIssueImage = (issueId: number, scene: string, imageIndex: number, caption = '') => ({
+  mediaId: issueId * 100 + imageIndex,
   originalWidth: ORIGINAL.width,
   originalHeight: ORIGINAL.height,
   caption,
-  cdnUrl: `{sandbox}/media/${scene}/${id}-${number}.webp`,
+  cdnUrl: `{sandbox}/media/${scene}/${issueId}-${imageIndex}.webp`,
 });
 
 /** The ID of an issue's "related" block. The app requests the articles of this block page by page. */

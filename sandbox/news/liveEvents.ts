@@ -43,7 +43,7 @@ export const liveEvents: LiveEvent[] = [
   },
 ];
 
-export function toLiveEvent({ code, scene, starts, ends, ...event }: LiveEvent) {
+export function toLiveEventResponse({ code, scene, starts, ends, ...event }: LiveEvent) {
   const now = Math.floor(Date.now() / 1000);
   const still = `{sandbox}/media/${scene}/live-${code}.webp?v=w1280r16_9`;
   const isRunning = starts < 0 && ends > 0;

@@ -1,6 +1,6 @@
 import { CLIP_SECONDS } from '../images/video.ts';
 import { toArticle } from './articles.ts';
-import type { Newsroom, Published } from './newsroom.ts';
+import type { Published, SampleNews } from './sampleNews.ts';
 
 type Programme = {
   /** The programme's ID. If it starts with "plumets", the app treats the programme as news. */
@@ -24,7 +24,7 @@ export const programmes: Programme[] = [
   { code: 'weekend', title: '周末出发', color: '#f4a519', host: '', sections: ['旅游'] },
 ];
 
-export const getEpisodes = ({ sections }: Programme, { stories }: Newsroom) =>
+export const getEpisodes = ({ sections }: Programme, { stories }: SampleNews) =>
   stories.filter(({ section }) => sections.includes(section.name));
 
 const getHeadingImageUrl = ({ color }: Programme, iconName: string) =>
@@ -59,13 +59,13 @@ export const toEpisodeSummary = ({ title: category, host }: Programme, story: Pu
   publish_start_date: new Date(story.publishedAt * 1000).toISOString().slice(0, 10),
 });
 
-export function toEpisode(story: Published, newsroom: Newsroom) {
+export function toEpisode(story: Published, sampleNews: SampleNews) {
   const programme = programmes.find(({ sections }) => sections.includes(story.section.name));
   if (!programme) return;
   const { code, title, color, host } = programme;
   const { sectionCommentHeader, sectionRecommendationHeader } = toCategory(programme);
   const url = `{website}/programme/${code}/${story.id}`;
-  const { mainCategory, mainCategoryId, authors, teaser, blocks } = toArticle(story, newsroom);
+  const { mainCategory, mainCategoryId, authors, teaser, blocks } = toArticle(story, sampleNews);
   return {
     articleId: story.id,
     title: story.title,
@@ -90,7 +90,7 @@ export function toEpisode(story: Published, newsroom: Newsroom) {
     sectionCategory: { code, title, color },
     sectionCommentHeader,
     sectionRecommendationHeader,
-    sectionRecommendation: getEpisodes(programme, newsroom)
+    sectionRecommendation: getEpisodes(programme, sampleNews)
       .filter((other) => other !== story)
       .slice(0, 7)
       .map((other) => toEpisodeSummary(programme, other)),

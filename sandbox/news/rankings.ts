@@ -1,4 +1,4 @@
-import type { Published } from './newsroom.ts';
+import type { Published } from './sampleNews.ts';
 
 type Kind = { name: string; count: number; isIncluded: (story: Published) => boolean };
 

@@ -1,13 +1,13 @@
 import type { SampleComment } from '../comments/sampleComments.ts';
 import {
   articleComments,
-  createGenericComments,
+  createDefaultComments,
   programmeComments,
 } from '../comments/sampleComments.ts';
 import { sampleHotComments } from '../comments/sampleHotComments.ts';
 import { postComments } from '../guestColumn/postComments.ts';
 import { getProfileStore } from '../members.ts';
-import { createNewsroom } from '../news/newsroom.ts';
+import { createSampleNews } from '../news/sampleNews.ts';
 import { oncePerSandbox, post, respondWithError, type Service } from '../service.ts';
 import { decodeJwt } from './auth.ts';
 
@@ -46,7 +46,7 @@ const createErrorResponse = (applicationCode: string) => ({ applicationCode });
  */
 export const getCommentStore = oncePerSandbox((sandbox) => {
   const { startedAt } = sandbox;
-  const newsroom = createNewsroom(startedAt);
+  const sampleNews = createSampleNews(startedAt);
   const getProfile = getProfileStore(sandbox);
   const now = Math.floor(startedAt.getTime() / 1000);
   const all = new Map<string, Comment>();
@@ -95,9 +95,9 @@ export const getCommentStore = oncePerSandbox((sandbox) => {
 
   const getArticleSamples = (path: string) => {
     const id = /\d+$/.exec(path)?.[0] ?? '';
-    const story = newsroom.story(id);
+    const story = sampleNews.story(id);
     const samples =
-      articleComments[id] ?? (story ? createGenericComments(story.id, story.tags) : []);
+      articleComments[id] ?? (story ? createDefaultComments(story.id, story.tags) : []);
     return [...(sampleHotComments.get(Number(id)) ?? []), ...samples];
   };
 

@@ -103,7 +103,9 @@ export const currency: Service = (sandbox) => {
           .map(toTransactionResponse),
         ...(member.id === 5001 && {
           recently_expire_amount: 300,
-          recently_expire_at: formatPublisherTime(new Date(sandbox.startedAt.getTime() + MONTH)),
+          recently_expire_at: formatInPublisherTimeZone(
+            new Date(sandbox.startedAt.getTime() + MONTH),
+          ),
         }),
       })),
     ),
@@ -157,11 +159,11 @@ const toTransactionResponse = ({ id, title, points, time }: RecordedTransaction)
   title,
   direction: points < 0 ? 'out' : 'in',
   amount: Math.abs(points),
-  created_at: formatPublisherTime(time),
+  created_at: formatInPublisherTimeZone(time),
 });
 
 /** Formats a date in the publisher's time zone: "2026-03-01T08:30:00+08:00". */
-const formatPublisherTime = (date: Date) =>
+const formatInPublisherTimeZone = (date: Date) =>
   new Date(date.getTime() + 8 * 3_600_000).toISOString().replace(/\.\d+Z$/, '+08:00');
 
 /** Creates a QR code as a PNG image, as native image views don't render SVG. */

@@ -11,16 +11,16 @@ const getProperty = (body: unknown, name: string): unknown =>
     ? Object.entries(body).find(([key]) => key === name)?.[1]
     : undefined;
 
-const isValidName = (name: unknown) => /^[a-z]\w{0,39}$/i.test(String(name));
+const isValidEventOrParamName = (name: unknown) => /^[a-z]\w{0,39}$/i.test(String(name));
 const isValidParamValue = (value: unknown) =>
   typeof value === 'string' ? [...value].length <= 100 : /^(number|boolean)$/.test(typeof value);
 
 function isAcceptedEvent(event: unknown): boolean {
   const params = Object.entries(getProperty(event, 'params') ?? {});
   return (
-    isValidName(getProperty(event, 'name')) &&
+    isValidEventOrParamName(getProperty(event, 'name')) &&
     params.length <= 25 &&
-    params.every(([name, value]) => isValidName(name) && isValidParamValue(value))
+    params.every(([name, value]) => isValidEventOrParamName(name) && isValidParamValue(value))
   );
 }
 

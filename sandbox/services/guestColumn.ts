@@ -1,4 +1,4 @@
-import { createGuestColumn, getFollowsAndFans } from '../guestColumn/guestColumn.ts';
+import { createSamplePosts, listFollowsAndFans } from '../guestColumn/guestColumn.ts';
 import { get, post, type Request, respond, type Service } from '../service.ts';
 import { decodeJwt } from './auth.ts';
 import { vxk as bookmarkRoutes } from './member.ts';
@@ -7,11 +7,11 @@ const PAGE = 20;
 
 /** Creates a handler that returns one page of a member's fans, or of the users that the member follows. */
 const createPeopleHandler =
-  (which: keyof ReturnType<typeof getFollowsAndFans>) =>
+  (which: keyof ReturnType<typeof listFollowsAndFans>) =>
   ({ headers, query }: Request) => {
     const { uId } = decodeJwt(headers.authorization?.replace(/^Bearer /, '')) ?? {};
     if (!uId) return { code: 200, msg: 'fail' };
-    const all = getFollowsAndFans(String(uId))[which];
+    const all = listFollowsAndFans(String(uId))[which];
     const from = Number(query.page ?? 0);
     const next = from + PAGE;
     return {
@@ -25,17 +25,17 @@ const createPeopleHandler =
 
 /** The guest column's API. It also stores the members' bookmarks. */
 export const vxk: Service = (sandbox) => {
-  const guestColumn = createGuestColumn(sandbox.startedAt);
+  const samplePosts = createSamplePosts(sandbox.startedAt);
   return [
     ...bookmarkRoutes(sandbox),
     get('getpost', ({ query }) => {
       const current = Number(query.current ?? 1);
       const size = Number(query.pageSize ?? PAGE);
-      const list = guestColumn.published.slice((current - 1) * size, current * size);
-      return { result: { list, pagination: { current, total: guestColumn.published.length } } };
+      const list = samplePosts.published.slice((current - 1) * size, current * size);
+      return { result: { list, pagination: { current, total: samplePosts.published.length } } };
     }),
     get('getpostinfo', ({ query }) => ({
-      result: { list: guestColumn.getPostDetail(query.articleId) },
+      result: { list: samplePosts.getPostDetail(query.articleId) },
     })),
     // Redeems a referral code. Codes that end in 8000 to 8005 are rejected with that error code.
     post('', ({ body }) => {

@@ -1,6 +1,6 @@
 import { sampleHotComments } from '../comments/sampleHotComments.ts';
 import { toArticleSummary } from '../news/articles.ts';
-import { createNewsroom, type Published } from '../news/newsroom.ts';
+import { createSampleNews, type Published } from '../news/sampleNews.ts';
 import { get, post, type Sandbox, type Service } from '../service.ts';
 import { type Comment, getCommentStore } from './comments.ts';
 
@@ -28,9 +28,9 @@ const toHotComment = ({ id, title }: Published, comment: Comment) => ({
 
 /** The articles with hot comments, in ranking order. */
 function getHotCommentRanking(sandbox: Sandbox) {
-  const newsroom = createNewsroom(sandbox.startedAt);
+  const sampleNews = createSampleNews(sandbox.startedAt);
   return [...sampleHotComments].flatMap(([id, samples]) => {
-    const story = newsroom.story(String(id));
+    const story = sampleNews.story(String(id));
     if (!story) return [];
     const thread = getCommentStore(sandbox).getThread(`/article/${id}`);
     const hot = samples.flatMap(

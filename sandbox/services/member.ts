@@ -1,8 +1,8 @@
-import { createGuestColumn } from '../guestColumn/guestColumn.ts';
+import { createSamplePosts } from '../guestColumn/guestColumn.ts';
 import type { Upload } from '../httpBody.ts';
 import { getProfileStore } from '../members.ts';
 import { toArticleSummary } from '../news/articles.ts';
-import { createNewsroom } from '../news/newsroom.ts';
+import { createSampleNews } from '../news/sampleNews.ts';
 import {
   get,
   oncePerSandbox,
@@ -64,8 +64,8 @@ const getBookmarkStore = oncePerSandbox(() => {
 });
 
 export const vxk: Service = (sandbox) => {
-  const newsroom = createNewsroom(sandbox.startedAt);
-  const guestColumn = createGuestColumn(sandbox.startedAt);
+  const sampleNews = createSampleNews(sandbox.startedAt);
+  const samplePosts = createSamplePosts(sandbox.startedAt);
   const { forMember } = getBookmarkStore(sandbox);
   return [
     get(
@@ -73,9 +73,9 @@ export const vxk: Service = (sandbox) => {
       forMember((bookmarks, { query }) => {
         const from = Number(query.page ?? 0);
         const items = bookmarks.slice(from, from + PAGE).flatMap(({ articleId, articleUrl }) => {
-          const post = guestColumn.findByUrl(articleUrl);
+          const post = samplePosts.findByUrl(articleUrl);
           if (post) return { vxktype: 2, data: post };
-          const story = newsroom.story(articleId);
+          const story = sampleNews.story(articleId);
           return story ? { vxktype: 1, data: toArticleSummary(story) } : [];
         });
         const next = from + PAGE;

@@ -9,10 +9,10 @@ import {
   toIssueSummary,
   toVideo,
 } from '../news/articles.ts';
-import { liveEvents, toLiveEvent } from '../news/liveEvents.ts';
+import { liveEvents, toLiveEventResponse } from '../news/liveEvents.ts';
 import { menu } from '../news/menu.ts';
-import { createNewsroom, type Published } from '../news/newsroom.ts';
 import { createRankings } from '../news/rankings.ts';
+import { createSampleNews, type Published } from '../news/sampleNews.ts';
 import { get, type Request, respondWithError, type Service } from '../service.ts';
 import { loadTraditionalConverter } from '../traditionalChinese.ts';
 import { getPromotedComments } from './hotComments.ts';
@@ -40,8 +40,8 @@ const videoCategories = [
 ];
 
 export const newsfeed: Service = (sandbox) => {
-  const newsroom = createNewsroom(sandbox.startedAt);
-  const { stories, issues } = newsroom;
+  const sampleNews = createSampleNews(sandbox.startedAt);
+  const { stories, issues } = sampleNews;
 
   const home = stories.flatMap((story, at) => {
     const issue = at % 9 === 6 ? issues[Math.floor(at / 9)] : undefined;
@@ -59,7 +59,7 @@ export const newsfeed: Service = (sandbox) => {
       createPage(issues, request, 5, (issue) => ({ type: 2, data: toIssueSummary(issue) })),
     ),
     get('feed/zone/:id', (request) => {
-      const channel = newsroom.channel(request.params.id);
+      const channel = sampleNews.channel(request.params.id);
       return channel
         ? createPage(channel, request, 8, toFeedEntry)
         : respondWithError(404, 'no such channel');
@@ -79,28 +79,28 @@ export const newsfeed: Service = (sandbox) => {
     get('video/live/:code', ({ params }) => {
       const event = liveEvents.find(({ code }) => code === params.code);
       // This endpoint reports errors with the status 200.
-      return event ? toLiveEvent(event) : { errors: [{ message: 'no such event' }] };
+      return event ? toLiveEventResponse(event) : { errors: [{ message: 'no such event' }] };
     }),
 
     get('articles/:id', ({ params }) => {
-      const story = newsroom.story(params.id);
-      return story ? toArticle(story, newsroom) : respondWithError(404, 'no such article');
+      const story = sampleNews.story(params.id);
+      return story ? toArticle(story, sampleNews) : respondWithError(404, 'no such article');
     }),
     get('articles/:id/related', ({ params }) => {
-      const story = newsroom.story(params.id);
+      const story = sampleNews.story(params.id);
       return story
-        ? { items: getRelatedArticles(story, newsroom) }
+        ? { items: getRelatedArticles(story, sampleNews) }
         : respondWithError(404, 'no such article');
     }),
 
     get('articles/hot/comment', () => ({ items: getPromotedComments(sandbox) })),
 
     get('issues/:id', ({ params }) => {
-      const found = newsroom.issue(params.id);
+      const found = sampleNews.issue(params.id);
       return found ? toIssue(found) : respondWithError(404, 'no such issue');
     }),
     get('issues/:id/relatedBlock/:block', (request) => {
-      const found = newsroom.issue(request.params.id);
+      const found = sampleNews.issue(request.params.id);
       if (!found || request.params.block !== MORE_BLOCK)
         return respondWithError(404, 'no such block');
       return createPage(getUnfeaturedStories(found), request, 5, (story) => ({

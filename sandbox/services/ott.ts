@@ -1,5 +1,4 @@
-import { liveEvents, toLiveEvent } from '../news/liveEvents.ts';
-import { createNewsroom } from '../news/newsroom.ts';
+import { liveEvents, toLiveEventResponse } from '../news/liveEvents.ts';
 import {
   getEpisodes,
   programmes,
@@ -7,20 +6,21 @@ import {
   toEpisode,
   toEpisodeSummary,
 } from '../news/programmes.ts';
+import { createSampleNews } from '../news/sampleNews.ts';
 import { get, respondWithError, type Service } from '../service.ts';
 
 const PAGE = 5;
 
 /** The publisher's video programmes, their episodes, and live events. */
 export const ott: Service = ({ startedAt }) => {
-  const newsroom = createNewsroom(startedAt);
+  const sampleNews = createSampleNews(startedAt);
   return [
     get('categories', () => programmes.map(toCategory)),
     get('categories/:code', ({ params: { code }, query }) => {
       const programme = programmes.find((one) => one.code === code);
       if (!programme) return respondWithError(404, 'no such programme');
       const page = Number(query.page) || 1;
-      const all = getEpisodes(programme, newsroom).map((story) =>
+      const all = getEpisodes(programme, sampleNews).map((story) =>
         toEpisodeSummary(programme, story),
       );
       const videos = all.slice((page - 1) * PAGE, page * PAGE);
@@ -37,9 +37,9 @@ export const ott: Service = ({ startedAt }) => {
           };
     }),
     get('articles/:id', ({ params }) => {
-      const story = newsroom.story(params.id);
-      return (story && toEpisode(story, newsroom)) ?? respondWithError(404, 'no such episode');
+      const story = sampleNews.story(params.id);
+      return (story && toEpisode(story, sampleNews)) ?? respondWithError(404, 'no such episode');
     }),
-    get('events', () => ({ events: liveEvents.map(toLiveEvent) })),
+    get('events', () => ({ events: liveEvents.map(toLiveEventResponse) })),
   ];
 };

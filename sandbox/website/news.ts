@@ -1,27 +1,27 @@
 import { posts } from '../guestColumn/posts.ts';
-import { createNewsroom, type Published } from '../news/newsroom.ts';
+import { createSampleNews, type Published } from '../news/sampleNews.ts';
 import type { Scene } from '../story.ts';
 import { escapeHtml, renderPage, vornix } from './page.ts';
 
 /** Renders an article, issue or post by its ID. Other paths show the latest headlines. */
 export function createNewsPages() {
-  const newsroom = createNewsroom(new Date());
+  const sampleNews = createSampleNews(new Date());
   return (path: string): string => {
     const [, kind, id = ''] = /(issue\/|post-)?(\d+)(\.html)?$/.exec(path) ?? [];
     if (kind === 'issue/') {
-      const issue = newsroom.issue(id);
+      const issue = sampleNews.issue(id);
       if (issue) return renderHeadlines(issue.title, issue.stories);
     } else if (kind === 'post-') {
       const post = posts.find((one) => String(one.id) === id);
       if (post) return renderArticle({ ...post, from: [post.column, post.by.name] });
     } else {
-      const story = newsroom.story(id);
+      const story = sampleNews.story(id);
       if (story) {
         const { section, author, summary, body } = story;
         return renderArticle({ ...story, from: [section.name, author], body: [summary, ...body] });
       }
     }
-    return renderHeadlines('Vornix 早报', newsroom.stories.slice(0, 12));
+    return renderHeadlines('Vornix 早报', sampleNews.stories.slice(0, 12));
   };
 }
 

@@ -44,30 +44,30 @@ const script = `<script>
 const tokens = ${JSON.stringify(tokens)}, events = ${JSON.stringify(events)};
 document.documentElement.className = / darkMode\\/true/.test(navigator.userAgent) ? 'dark' : 'light';
 const callback = new URLSearchParams(location.search).get('callbackUrl');
-const sendEvent = (type, more) =>
-  window.postMessage(JSON.stringify({ type, message: events[type], ...more }));
+const sendEventToApp = (type, memberTokens) =>
+  window.postMessage(JSON.stringify({ type, message: events[type], ...memberTokens }));
 const member = () => tokens[document.querySelector('input')?.value.trim()] ?? Object.values(tokens)[0];
 const actions = {
   async cookies() {
     const cookies = { [new URL(callback).hostname]: member() };
     await fetch('/_sandbox/cookies', { method: 'POST', body: JSON.stringify(cookies) });
     // Send the event twice, as some sign-in pages do.
-    for (const _ of ['once', 'again']) sendEvent('SSO_LOGIN_SUCCESS');
+    for (const _ of ['once', 'again']) sendEventToApp('SSO_LOGIN_SUCCESS');
   },
-  nothing: () => sendEvent('SSO_LOGIN_SUCCESS'),
+  nothing: () => sendEventToApp('SSO_LOGIN_SUCCESS'),
 };
 for (const button of document.querySelectorAll('button[data-tell]')) button.onclick = () => {
   const type = button.dataset.tell;
   if (actions[type]) actions[type]();
-  else sendEvent(type, /^SSO_(LOGIN|REGISTER|FACEBOOK|TWITTER)_SUCCESS$/.test(type) && member());
+  else sendEventToApp(type, /^SSO_(LOGIN|REGISTER|FACEBOOK|TWITTER)_SUCCESS$/.test(type) && member());
 };
 document.querySelector('form')?.addEventListener('submit', (event) => {
   event.preventDefault();
   const [address, password] = event.target.elements;
   const known = tokens[address.value.trim()];
-  if (location.pathname !== '/') sendEvent('SSO_SENDEMAIL_SUCCESS');
-  else if (known && password.value) sendEvent('SSO_LOGIN_SUCCESS', known);
-  else sendEvent('SSO_LOGIN_FAIL');
+  if (location.pathname !== '/') sendEventToApp('SSO_SENDEMAIL_SUCCESS');
+  else if (known && password.value) sendEventToApp('SSO_LOGIN_SUCCESS', known);
+  else sendEventToApp('SSO_LOGIN_FAIL');
 });
 </script>`;
 

@@ -84,12 +84,12 @@ type GlyphStyle = {
 
 /** An icon from the icon package, `size` wide and high, with its top left corner at x, y. */
 export function drawGlyph(
-  name: string,
+  iconName: string,
   [x, y, size]: readonly [x: number, y: number, size: number],
   colour: string,
   { weight = 'regular', shade }: GlyphStyle = {},
 ): string {
-  const file = weight === 'regular' ? name : `${name}-${weight}`;
+  const file = weight === 'regular' ? iconName : `${iconName}-${weight}`;
   const source = import.meta.resolve(`@phosphor-icons/core/${weight}/${file}.svg`);
   const paths = readFileSync(fileURLToPath(source), 'utf8').replace(/<\/?svg[^>]*>/g, '');
   return drawGroup(
@@ -100,20 +100,20 @@ export function drawGlyph(
 
 /** One icon on a transparent background. `inner` is the icon's size if it is smaller than the image. */
 export function icon(
-  name: string,
+  iconName: string,
   size: number,
   colour: string,
   { inner = size, ...style }: GlyphStyle & { inner?: number } = {},
 ): Drawing {
   const edge = (size - inner) / 2;
-  return createDrawing(size, size, drawGlyph(name, [edge, edge, inner], colour, style));
+  return createDrawing(size, size, drawGlyph(iconName, [edge, edge, inner], colour, style));
 }
 
 /** A white icon on a coloured circle. */
-export const badge = (name: string, size: number, colour: string): Drawing =>
+export const badge = (iconName: string, size: number, colour: string): Drawing =>
   createDrawing(
     size,
     size,
     drawDisc(size / 2, size / 2, size / 2, colour),
-    drawGlyph(name, [size * 0.2, size * 0.2, size * 0.6], colours.white, { weight: 'fill' }),
+    drawGlyph(iconName, [size * 0.2, size * 0.2, size * 0.6], colours.white, { weight: 'fill' }),
   );

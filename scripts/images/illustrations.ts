@@ -48,7 +48,7 @@ function createAvatar(
   size: number,
   background: string,
   personColour: string,
-  ...more: string[]
+  ...extraShapes: string[]
 ): Drawing {
   return createDrawing(
     size,
@@ -56,17 +56,17 @@ function createAvatar(
     `<defs><clipPath id="round">${drawDisc(50, 50, 50, white)}</clipPath></defs>`,
     drawGroup(
       `scale(${size / 100})`,
-      `<g clip-path="url(#round)">${drawDisc(50, 50, 50, background)}${drawDisc(50, 39, 17, personColour)}<ellipse cx="50" cy="94" rx="33" ry="32" fill="${personColour}"/>${more.join('')}</g>`,
+      `<g clip-path="url(#round)">${drawDisc(50, 50, 50, background)}${drawDisc(50, 39, 17, personColour)}<ellipse cx="50" cy="94" rx="33" ry="32" fill="${personColour}"/>${extraShapes.join('')}</g>`,
     ),
   );
 }
 
-const createDefaultAvatar = (size: number, ...more: string[]): Drawing =>
-  createAvatar(size, '#DDE1E8', '#A7AFBC', ...more);
+const createDefaultAvatar = (size: number, ...extraShapes: string[]): Drawing =>
+  createAvatar(size, '#DDE1E8', '#A7AFBC', ...extraShapes);
 
 /** A small white icon on a coloured circle with a white border, placed on a larger image. */
 const drawIconBadge = (
-  name: string,
+  iconName: string,
   x: number,
   y: number,
   radius: number,
@@ -74,10 +74,12 @@ const drawIconBadge = (
 ): string =>
   drawDisc(x, y, radius, white) +
   drawDisc(x, y, radius * 0.82, colour) +
-  drawGlyph(name, [x - radius * 0.55, y - radius * 0.55, radius * 1.1], white, { weight: 'bold' });
+  drawGlyph(iconName, [x - radius * 0.55, y - radius * 0.55, radius * 1.1], white, {
+    weight: 'bold',
+  });
 
 /** The image at the top of a dialog. `sign` shows success or failure. */
-function createDialogImage(name: string, sign?: 'good' | 'bad'): Drawing {
+function createDialogImage(iconName: string, sign?: 'good' | 'bad'): Drawing {
   const signs = {
     good: drawIconBadge('check', 118, 118, 20, green),
     bad: drawIconBadge('x', 118, 118, 20, red),
@@ -90,21 +92,21 @@ function createDialogImage(name: string, sign?: 'good' | 'bad'): Drawing {
     drawDisc(146, 62, 3, '#FFC56B'),
     drawDisc(130, 24, 5, '#FFC56B'),
     drawDisc(30, 124, 3, accent),
-    drawGlyph(name, [38, 38, 84], accentDeep, { ...duotone, shade: '#FFC56B' }),
+    drawGlyph(iconName, [38, 38, 84], accentDeep, { ...duotone, shade: '#FFC56B' }),
     sign ? signs[sign] : '',
   );
 }
 
 /** The image of an empty list, shown above a grey text. */
-const createEmptyListIcon = (name: string, size: number, colour: string = grey): Drawing =>
-  icon(name, size, colour, duotone);
+const createEmptyListIcon = (iconName: string, size: number, colour: string = grey): Drawing =>
+  icon(iconName, size, colour, duotone);
 
 /** An icon on a pale blue disc, for screens without content. It suits light and dark backgrounds. */
-const createEmptyScreenImage = (
+const createEmptyStateImage = (
   width: number,
   height: number,
-  name: string,
-  ...more: string[]
+  iconName: string,
+  ...extraShapes: string[]
 ): Drawing => {
   const middle = width / 2;
   const radius = (height - 20) / 2;
@@ -112,10 +114,10 @@ const createEmptyScreenImage = (
     width,
     height,
     `<g fill="${pale}" opacity="0.25"><ellipse cx="${middle}" cy="${height - 6}" rx="${radius}" ry="5"/>${drawDisc(middle, radius, radius, pale)}</g>`,
-    drawGlyph(name, [middle - radius * 0.8, radius * 0.2, radius * 1.6], pale, duotone),
+    drawGlyph(iconName, [middle - radius * 0.8, radius * 0.2, radius * 1.6], pale, duotone),
     drawDisc(middle - radius * 1.25, radius * 0.7, 3.5, pale),
     drawDisc(middle + radius * 1.2, radius * 1.3, 2.5, pale),
-    ...more,
+    ...extraShapes,
   );
 };
 
@@ -276,14 +278,14 @@ export const illustrations = {
   icoBookmarkBlank: createEmptyListIcon('bookmark-simple', 64),
   icoScoreBlank: createEmptyListIcon('coins', 64),
   ico_ticket_blank: createEmptyListIcon('ticket', 80, '#B4B8C1'),
-  noNotification: createEmptyScreenImage(
+  noNotification: createEmptyStateImage(
     154,
     121,
     'bell',
     text('z', [116, 34, 16], { colour: pale, bold: true }),
     text('z', [128, 20, 12], { colour: pale, bold: true }),
   ),
-  ottServerMaintenance: createEmptyScreenImage(
+  ottServerMaintenance: createEmptyStateImage(
     200,
     140,
     'television-simple',

@@ -34,9 +34,15 @@ const drawAppIcon = (x: number, y: number, size: number): string =>
     drawLogoMark(white),
   );
 
-const drawIconTile = (name: string, colour: string, x: number, y: number, size: number): string =>
+const drawIconTile = (
+  iconName: string,
+  colour: string,
+  x: number,
+  y: number,
+  size: number,
+): string =>
   drawBox([x, y, size, size], colour, size * 0.24) +
-  drawGlyph(name, [x + size * 0.15, y + size * 0.15, size * 0.7], white, { weight: 'fill' });
+  drawGlyph(iconName, [x + size * 0.15, y + size * 0.15, size * 0.7], white, { weight: 'fill' });
 
 const drawEnabledSwitch = (right: number, middle: number): string =>
   drawBox([right - 40, middle - 12, 40, 24], green, 12) +

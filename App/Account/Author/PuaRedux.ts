@@ -2,9 +2,9 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 /** The authors that one author follows. `list` contains the authors that have loaded so far. */
-type Followings = { isFetching: boolean; list: readonly unknown[]; pagination?: unknown };
+type FollowedAuthors = { isFetching: boolean; list: readonly unknown[]; pagination?: unknown };
 
-const NO_FOLLOWINGS: Followings = { isFetching: false, list: [] };
+const NO_FOLLOWED_AUTHORS: FollowedAuthors = { isFetching: false, list: [] };
 
 export const StateRecord = defineRecord('PuaStateRecord', {
   /** The member's author profile. Undefined if there is none. */
@@ -13,30 +13,35 @@ export const StateRecord = defineRecord('PuaStateRecord', {
   myPuas: [] as readonly unknown[],
   isMyPuasFetching: false,
   /** The authors that each author follows. The keys are author IDs. */
-  followings: {} as Readonly<Record<string, Followings>>,
+  followings: {} as Readonly<Record<string, FollowedAuthors>>,
 });
 
 const INITIAL_STATE = StateRecord();
 
 type PuaState = typeof INITIAL_STATE;
 
-const resetMyAuthorData = (state: PuaState) => state.delete('myProfile').delete('myPuas');
+const resetMyAuthorProfiles = (state: PuaState) => state.delete('myProfile').delete('myPuas');
 
-const updateFollowings = (
+const updateFollowedAuthors = (
   state: PuaState,
-  authorId: string,
-  change: (before: Followings) => Partial<Followings>,
+  followerId: string,
+  change: (before: FollowedAuthors) => Partial<FollowedAuthors>,
 ) => {
-  const before = state.followings[authorId] ?? NO_FOLLOWINGS;
+  const before = state.followings[followerId] ?? NO_FOLLOWED_AUTHORS;
   return state.set('followings', {
     ...state.followings,
-    [authorId]: { ...before, ...change(before) },
+    [followerId]: { ...before, ...change(before) },
   });
 };
 
 /** The member's author profile and author pages, and the authors that each author follows. */
 export const Pua = defineSlice(
-  { key: 'pua', initial: INITIAL_STATE, resetOn: 'memberLogout', afterLogout: resetMyAuthorData },
+  {
+    key: 'pua',
+    initial: INITIAL_STATE,
+    resetOn: 'memberLogout',
+    afterLogout: resetMyAuthorProfiles,
+  },
   (on, sets) => ({
     getMyProfileRequest: on(),
     getMyProfileSuccess: sets('myProfile'),
@@ -57,7 +62,7 @@ export const Pua = defineSlice(
         pageSize,
       }),
       (state, { authorId, pageToken }) =>
-        updateFollowings(state, authorId, () =>
+        updateFollowedAuthors(state, authorId, () =>
           pageToken ? { isFetching: true } : { isFetching: true, list: [], pagination: undefined },
         ),
     ),
@@ -68,7 +73,7 @@ export const Pua = defineSlice(
         pagination,
       }),
       (state, { authorId, followings, pagination }) =>
-        updateFollowings(state, authorId, ({ list }) => ({
+        updateFollowedAuthors(state, authorId, ({ list }) => ({
           isFetching: false,
           list: [...list, ...followings],
           pagination,
@@ -76,10 +81,11 @@ export const Pua = defineSlice(
     ),
     getFollowingsFailure: on(
       (authorId: string) => ({ authorId }),
-      (state, { authorId }) => updateFollowings(state, authorId, () => ({ isFetching: false })),
+      (state, { authorId }) =>
+        updateFollowedAuthors(state, authorId, () => ({ isFetching: false })),
     ),
 
-    resetMe: on(undefined, resetMyAuthorData),
+    resetMe: on(undefined, resetMyAuthorProfiles),
   }),
 );
 

@@ -2,7 +2,7 @@ import { fields, id, number, optional } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import { isMergeError } from './AccountErrorCodes';
-import { type LoginMethod, parseMember, parseNextSteps, parseProfile } from './parseMember';
+import { type LoginMethod, parseMember, parseProfile, parseStepsAfterSignIn } from './parseMember';
 
 /** The member's profile, as parsed from the member API. */
 const ProfileRecord = defineRecord('ProfileRecord', parseMember({}).profile);
@@ -237,7 +237,7 @@ export const Session = defineSlice(
 
       /** `isCheckUsed: '1'` makes the server reject a number that belongs to another member. */
       requestPhoneOtpRequest: on(
-        (action: PhoneOtpAction, phoneNumber: string, isCheckUsed?: '0' | '1') => ({
+        (action: PhoneOtpPurpose, phoneNumber: string, isCheckUsed?: '0' | '1') => ({
           action,
           phoneNumber,
           isCheckUsed,
@@ -268,7 +268,7 @@ export const Session = defineSlice(
         (state, { profileData }) =>
           setPhoneOtpStatus(
             storeMember(state, profileData),
-            parseNextSteps(profileData).isMerge ? 'mergeSuccess' : 'validateSuccess',
+            parseStepsAfterSignIn(profileData).isMerge ? 'mergeSuccess' : 'validateSuccess',
           ),
       ),
       verifyPhoneOtpError: on(
@@ -285,11 +285,11 @@ export const Session = defineSlice(
       ),
 
       requestEmailOtpRequest: on(
-        (action: EmailOtpAction, email: string) => ({ action, email }),
+        (action: EmailOtpPurpose, email: string) => ({ action, email }),
         (state) => setEmailOtpStatus(state, 'requesting'),
       ),
       /** Requests another link. The status stays "sent", so the screen still shows that a link was sent. */
-      resendRequestEmailOtpRequest: on((action: EmailOtpAction, email: string) => ({
+      resendRequestEmailOtpRequest: on((action: EmailOtpPurpose, email: string) => ({
         action,
         email,
       })),
@@ -357,8 +357,8 @@ export const Session = defineSlice(
 export const { Actions: SessionActions } = Session;
 
 /** Why the user requests a verification code. The member API expects this value as `action`. */
-type PhoneOtpAction = 'bind' | 'verify' | 'change' | 'authenticate' | 'merge';
-export type EmailOtpAction = 'bind' | 'verify' | 'change' | 'authenticate' | 'forget_password';
+type PhoneOtpPurpose = 'bind' | 'verify' | 'change' | 'authenticate' | 'merge';
+export type EmailOtpPurpose = 'bind' | 'verify' | 'change' | 'authenticate' | 'forget_password';
 
 /** The changed fields, with the names of the member API. */
 type ProfileParams = Partial<

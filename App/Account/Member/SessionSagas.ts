@@ -18,7 +18,7 @@ import { AccountErrorCodes, isMergeError } from './AccountErrorCodes';
 import { AccountsApi } from './AccountsApi';
 import { postLoginSteps, redirectUser } from './afterMemberSignIn';
 import {
-  bindLogin,
+  bindLoginToMember,
   callMemberApi,
   type MemberResponse,
   requestAndStoreMember,
@@ -29,7 +29,7 @@ import { memberErrorText } from './memberErrorText';
 import { getMergeSuccessToast } from './Phone/getAccountMergePopupProps';
 import { trackMerge } from './Phone/trackMerge';
 import { verifyPhoneCode } from './Phone/verifyPhoneCode';
-import { parseNextSteps } from './parseMember';
+import { parseStepsAfterSignIn } from './parseMember';
 import { SessionActions as Session } from './SessionRedux';
 import { getUsernameError } from './username';
 
@@ -95,7 +95,7 @@ function* bindSocialLogin({
   accessToken,
 }: ActionOf<typeof Session.bindSocialLoginRequest>): SagaGenerator {
   const response = yield* requestAndStoreMember(
-    bindLogin(
+    bindLoginToMember(
       callMemberApi(appApi.memberBindSocialLogin(method, accessToken)),
       (login) => login.method === method,
     ),
@@ -183,11 +183,12 @@ function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): 
     } else if (isMerge && isScreenClosed) yield* showRequestError(response, 'errorHappenRetry');
     return;
   }
-  if (parseNextSteps(profileData).isMerge && isScreenClosed) yield* put(getMergeSuccessToast());
+  if (parseStepsAfterSignIn(profileData).isMerge && isScreenClosed)
+    yield* put(getMergeSuccessToast());
   yield* postLoginSteps(profileData);
   const canNavigate = cancelOnMemberLogout(waitUntilFocused(screen));
   if (screen.params.isAuthenticateAction) yield* redirectUser(screen, profileData, canNavigate);
-  else if (!parseNextSteps(profileData).isMerge && (yield* canNavigate))
+  else if (!parseStepsAfterSignIn(profileData).isMerge && (yield* canNavigate))
     yield* continueAfterSignIn(screen.afterSignIn);
 }
 
@@ -239,7 +240,7 @@ function* verifyEmail({ emailToken }: ActionOf<typeof Session.verifyEmailRequest
   }
   const isSignIn = screen.params.isAuthenticateAction;
   if (!isSignIn && screen.routeName === 'BindEmail') yield* put(back(screen.key));
-  else if (isSignIn || parseNextSteps(profileData).isNewAccount) {
+  else if (isSignIn || parseStepsAfterSignIn(profileData).isNewAccount) {
     yield* redirectUser(screen, profileData);
   } else yield* put(navigate('Profile'));
   yield* put(Session.resetOtp());

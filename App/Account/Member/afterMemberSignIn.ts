@@ -6,14 +6,14 @@ import { call, delay, put, type SagaGenerator, select, take } from '@/Store/effe
 import { PuaActions } from '../Author/PuaRedux';
 import {
   continueAfterSignIn,
-  getSignInSheet,
+  getSignInSheetRoute,
   isStillFocused,
   type RequestingScreen,
 } from '../continueAfterSignIn';
-import { syncAccountId } from '../syncAccountId';
+import { syncAccountIdToPushAndAnalytics } from '../syncAccountIdToPushAndAnalytics';
 import { callMemberApi } from './callMemberApi';
 import { cancelOnMemberLogout } from './cancelOnMemberLogout';
-import { parseNextSteps } from './parseMember';
+import { parseStepsAfterSignIn } from './parseMember';
 import { SessionActions } from './SessionRedux';
 import { memberIdSelector } from './SessionSelectors';
 import { generateAlias } from './SessionUtils';
@@ -28,8 +28,8 @@ export function* postLoginSteps(profileData: unknown): SagaGenerator {
   yield* put(generateTokensRequest());
   yield* cancelOnMemberLogout(take(generateTokensSuccess, generateTokensFailure));
   const accountId = yield* select(memberIdSelector);
-  if (accountId) yield* call(syncAccountId, accountId);
-  yield* put(SessionActions.memberSignedIn(parseNextSteps(profileData).bookmarks));
+  if (accountId) yield* call(syncAccountIdToPushAndAnalytics, accountId);
+  yield* put(SessionActions.memberSignedIn(parseStepsAfterSignIn(profileData).bookmarks));
   yield* put(PuaActions.getMyProfileRequest());
 }
 
@@ -38,19 +38,19 @@ export function* postLoginSteps(profileData: unknown): SagaGenerator {
  * enter a name.
  */
 export function* redirectUser(
-  screen: RequestingScreen,
+  fromScreen: RequestingScreen,
   profileData?: unknown,
-  canNavigate: SagaGenerator<boolean> = select(isStillFocused(screen)),
+  canNavigate: SagaGenerator<boolean> = select(isStillFocused(fromScreen)),
 ): SagaGenerator {
-  const { isNewAccount } = parseNextSteps(profileData);
+  const { isNewAccount } = parseStepsAfterSignIn(profileData);
   if (isNewAccount) yield* cancelOnMemberLogout(assignDefaultUsername());
   if (!(yield* canNavigate)) return;
-  if (!isNewAccount) return yield* continueAfterSignIn(screen.afterSignIn);
+  if (!isNewAccount) return yield* continueAfterSignIn(fromScreen.afterSignIn);
   // `NewMember` opens in the sign-in sheet. Close sign-in screens in the main stack first, otherwise they would stay
   // open.
-  const { key } = screen.afterSignIn;
-  if (key && !(yield* select(getSignInSheet))) yield* put(back(key));
-  yield* put(navigate('NewMember', screen.params));
+  const { key } = fromScreen.afterSignIn;
+  if (key && !(yield* select(getSignInSheetRoute))) yield* put(back(key));
+  yield* put(navigate('NewMember', fromScreen.params));
 }
 
 /** Gives a new member a default name. Retries, because a new account may be unavailable for a few seconds. */

@@ -8,7 +8,7 @@ import { cancelPendingSignOut, endSessions } from '../endSessions';
 import { getSsoAccountId } from '../Sso/AuthSelectors';
 import { AccountErrorCodes } from './AccountErrorCodes';
 import { cancelOnMemberLogout } from './cancelOnMemberLogout';
-import { type Login, parseMember, parseNextSteps } from './parseMember';
+import { type Login, parseMember, parseStepsAfterSignIn } from './parseMember';
 import { SessionActions } from './SessionRedux';
 import { memberIdSelector } from './SessionSelectors';
 import { hasMemberSession } from './SessionUtils';
@@ -42,7 +42,7 @@ export function* callMemberApi(
  * Binds a login to the member. If the request gets no response, fetches the profile to check whether the login is
  * bound. If so, returns the profile as the response, with the fields of `extraData` added.
  */
-export function* bindLogin(
+export function* bindLoginToMember(
   request: SagaGenerator<MemberResponse>,
   isRequestedLogin: (login: Login) => boolean,
   extraData: object = {},
@@ -80,7 +80,7 @@ export function* requestAndStoreMember(
   const { accountId } = parseMember(profileData).profile;
   const isOtherMember =
     current.member !== null && accountId !== null && accountId !== current.member;
-  if (isOtherMember || parseNextSteps(profileData).isMerge) yield* endSessions('member');
+  if (isOtherMember || parseStepsAfterSignIn(profileData).isMerge) yield* endSessions('member');
   const { profile } = yield* select(({ session }) => session);
   // Store the SSO account ID, so that a later sign-in with another SSO account ends this member session.
   if (!profile) yield* put(updateSsoAccountId(initial.sso));

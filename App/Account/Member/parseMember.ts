@@ -127,15 +127,15 @@ export const parseProfile = fields({
   ),
 });
 
-const parseRawNextSteps = fields({
+const parseRawStepsAfterSignIn = fields({
   action: textOrNull,
   is_new_account: flagOrFalse,
   bookmark_article_ids: optional(list(unchecked), []),
 });
 
 /** Parses the fields of a response that decide what happens after the sign-in. */
-export function parseNextSteps(profileData: unknown) {
-  const response = optional(parseRawNextSteps, parseRawNextSteps({}))(profileData);
+export function parseStepsAfterSignIn(profileData: unknown) {
+  const response = optional(parseRawStepsAfterSignIn, parseRawStepsAfterSignIn({}))(profileData);
   return {
     isMerge: response.action === 'merge',
     isNewAccount: response.is_new_account,
@@ -143,10 +143,10 @@ export function parseNextSteps(profileData: unknown) {
   };
 }
 
-const hasLoginMethod = (method: LoginMethod) => (login: Login) => login.method === method;
+const createLoginMethodFilter = (method: LoginMethod) => (login: Login) => login.method === method;
 
 function getPhone(logins: readonly Login[]) {
-  const login = logins.find(hasLoginMethod('phone'));
+  const login = logins.find(createLoginMethodFilter('phone'));
   return login
     ? {
         nationalNumber: login.national_number,
@@ -157,6 +157,6 @@ function getPhone(logins: readonly Login[]) {
 }
 
 function getEmail(logins: readonly Login[]) {
-  const login = logins.find(hasLoginMethod('email'));
+  const login = logins.find(createLoginMethodFilter('email'));
   return login ? { address: login.auth_id, isVerified: login.verified } : null;
 }

@@ -34,14 +34,14 @@ const parseStored = fields({
 });
 
 /** Reads a missing account ID from the token. The app may have been closed before the sign-in stored the ID. */
-const setMissingAccountId = (state: typeof INITIAL_STATE) =>
+const addMissingAccountId = (state: typeof INITIAL_STATE) =>
   state.set('accountId', state.accountId ?? generateAccountId(state));
 
 export const Auth = defineSlice(
   {
     key: 'auth',
     initial: INITIAL_STATE,
-    stored: { secret: true, read: (state) => setMissingAccountId(state.merge(parseStored(state))) },
+    stored: { secret: true, read: (state) => addMissingAccountId(state.merge(parseStored(state))) },
     resetOn: 'ssoLogout',
   },
   (on, sets) => ({
@@ -56,7 +56,7 @@ export const Auth = defineSlice(
       (authObj: SsoTokens) => ({ authObj }),
       // Update `accountId` together with the token: requests started from now on are tagged with it.
       (state, { authObj: { authorization = null, refreshToken = null } }) =>
-        setMissingAccountId(state.merge({ authorization, refreshToken, accountId: null })),
+        addMissingAccountId(state.merge({ authorization, refreshToken, accountId: null })),
     ),
     updateAccountId: sets('accountId'),
     updateFollowCount: sets('followCount'),

@@ -3,16 +3,16 @@ import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
 import { call, put, type SagaGenerator, select } from '@/Store/effects';
 import { takeEvery, takeLatest } from '@/Store/sagas';
-import { continueAfterSignIn, getSignInSheet } from '../continueAfterSignIn';
+import { continueAfterSignIn, getSignInSheetRoute } from '../continueAfterSignIn';
 import { cancelPendingSignOut, endSessions } from '../endSessions';
 import { SessionActions } from '../Member/SessionRedux';
-import { syncAccountId } from '../syncAccountId';
+import { syncAccountIdToPushAndAnalytics } from '../syncAccountIdToPushAndAnalytics';
 import { AuthActions } from './AuthRedux';
 import { generateAccountId, hasToken } from './AuthSelectors';
 
 export const authSagas = [
   takeLatest(AuthActions.authLogIn, authLogIn),
-  takeLatest(AuthActions.authLogout, () => call(syncAccountId, null)),
+  takeLatest(AuthActions.authLogout, () => call(syncAccountIdToPushAndAnalytics, null)),
   takeLatest(AuthActions.signOut, () => endSessions('sso', 'member')),
   takeEvery(AuthActions.tokenRejected, endRejectedSessions),
 ];
@@ -25,7 +25,7 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): SagaG
     yield* put(ToastrActions.addToast(t('ssoLoginGetTokenFail'), 'ERROR'));
     return;
   }
-  const sheet = yield* select(getSignInSheet);
+  const sheet = yield* select(getSignInSheetRoute);
   const accountId = generateAccountId(authResp);
   // If another user was signed in, clear that user's data. Otherwise web pages would receive that user's tokens.
   const { auth, session } = yield* select((state) => state);
@@ -37,7 +37,7 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): SagaG
   yield* put(AuthActions.updateAuthToken(authResp));
   yield* cancelPendingSignOut('sso');
   yield* put(AuthActions.updateAccountId(accountId));
-  syncAccountId(accountId);
+  syncAccountIdToPushAndAnalytics(accountId);
   if (sheet) yield* continueAfterSignIn(sheet);
 }
 

@@ -8,30 +8,30 @@ import { useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { type CommentRotation, getEntryAtStep } from './commentRotation';
+import { type CommentSwitcher, getEntryAtStep } from './commentSwitcher';
 import type { ArticleWithHotComments, HotComment } from './HotComment';
 import { HotCommentCard } from './HotCommentCard';
 import { HotCommentTicker } from './HotCommentTicker';
-import type { createCarouselTracking } from './HotCommentTracking';
-import { useHotCommentReply } from './useHotCommentReply';
+import type { createHotCommentCarouselTracking } from './HotCommentTracking';
+import { useOpenHotReplyBar } from './useOpenHotReplyBar';
 
 type Props = {
   article: ArticleWithHotComments;
   position: number;
-  rotation: CommentRotation;
-  tracking: ReturnType<typeof createCarouselTracking>;
+  switcher: CommentSwitcher;
+  tracking: ReturnType<typeof createHotCommentCarouselTracking>;
 };
 
 /** A card with an article and, above it, the hot comments of the article. */
-export function HotCommentArticleCard({ article, position, rotation, tracking }: Props) {
+export function HotCommentArticleCard({ article, position, switcher, tracking }: Props) {
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
   const { getState } = useStore();
-  const startReply = useHotCommentReply();
+  const startReply = useOpenHotReplyBar();
   const { articleId, title, comments } = article;
 
   const openRanking = () => {
-    const shown = getEntryAtStep(rotation.getStep(), comments);
+    const shown = getEntryAtStep(switcher.getStep(), comments);
     if (!shown) return;
     navigate('HotCommentListScreen', {
       listType: ListType.VX_HOT_COMMENT,
@@ -49,7 +49,7 @@ export function HotCommentArticleCard({ article, position, rotation, tracking }:
     // Not focusable, because the article card inside opens the ranking too. Users of a keyboard or screen
     // reader focus that card.
     <Pressable accessible={false} tabIndex={-1} onPress={openRanking} style={style.card}>
-      <HotCommentTicker comments={comments} rotation={rotation} onPressReply={reply} />
+      <HotCommentTicker comments={comments} switcher={switcher} onPressReply={reply} />
       <HotCommentCard
         surface="background"
         width={CARD_WIDTH - 2 * PADDING}

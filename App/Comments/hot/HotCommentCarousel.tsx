@@ -11,10 +11,10 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
-import { createCommentRotation, ROTATION_INTERVAL } from './commentRotation';
+import { createCommentSwitcher, SWITCH_INTERVAL } from './commentSwitcher';
 import type { ArticleWithHotComments } from './HotComment';
 import { CARD_HEIGHT, CARD_WIDTH, HotCommentArticleCard } from './HotCommentArticleCard';
-import { createCarouselTracking } from './HotCommentTracking';
+import { createHotCommentCarouselTracking } from './HotCommentTracking';
 
 /** A carousel of articles with their hot comments. It appears between the recommended articles. */
 export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
@@ -22,23 +22,23 @@ export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
   const isTraditional = useIsTraditionalChinese();
   const articles = useSelector(({ hotComment }) => hotComment.promotionEntrances);
   const { getState } = useStore();
-  const tracking = useMemo(() => createCarouselTracking(getState), [getState]);
+  const tracking = useMemo(() => createHotCommentCarouselTracking(getState), [getState]);
 
   const isReplying = useSelector(({ hotComment }) => hotComment.hotCommentAction.type !== 'idle');
   const [isInView, setIsInView] = useState(false);
-  const [rotation] = useState(createCommentRotation);
-  useAutoAdvance(isInView && isOnScreen && !isReplying, ROTATION_INTERVAL, rotation.showNext);
+  const [switcher] = useState(createCommentSwitcher);
+  useAutoAdvance(isInView && isOnScreen && !isReplying, SWITCH_INTERVAL, switcher.showNext);
 
   const renderArticleCard = useCallback(
     (article: ArticleWithHotComments, position: number) => (
       <HotCommentArticleCard
         article={article}
         position={position}
-        rotation={rotation}
+        switcher={switcher}
         tracking={tracking}
       />
     ),
-    [rotation, tracking],
+    [switcher, tracking],
   );
   if (articles.length === 0) return null;
   return (

@@ -13,7 +13,7 @@ import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { CommentInput } from '../CommentInput';
 import { DraftActions, HOT_COMMENT_FIELD } from '../DraftRedux';
-import { appendRestoredText, createDraftField, getDraftOwnerId } from '../drafts';
+import { appendRestoredText, createDraftOrigin, getDraftOwnerId } from '../drafts';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
 
 const { addHotCommentRequest, setHotCommentAction } = HotCommentActions;
@@ -62,12 +62,12 @@ function ReplyBar({ action, bottom }: Props & { action: ActiveHotCommentAction }
         onEndEditing={end}
         style={{ paddingBottom: Math.max(0, keyboardHeight - bottom) }}
       />
-      <ReplyDraft key={comment.comment_id} action={action} text={text} setText={setText} />
+      <ReplyDraftAutosave key={comment.comment_id} action={action} text={text} setText={setText} />
     </>
   );
 }
 
-type ReplyDraftProps = {
+type ReplyDraftAutosaveProps = {
   action: ActiveHotCommentAction;
   text: string;
   setText: Dispatch<SetStateAction<string>>;
@@ -77,7 +77,7 @@ type ReplyDraftProps = {
  * Restores and saves the reply to one hot comment. A separate component, so that the input stays mounted when
  * the user switches to another comment.
  */
-function ReplyDraft({ action, text, setText }: ReplyDraftProps) {
+function ReplyDraftAutosave({ action, text, setText }: ReplyDraftAutosaveProps) {
   const { dispatch, getState } = useStore();
   const { type, comment } = action;
   const owner = useSelector(getDraftOwnerId);
@@ -94,7 +94,7 @@ function ReplyDraft({ action, text, setText }: ReplyDraftProps) {
     const draft = { type: 'hotReply', comment, text } as const;
     dispatch(
       DraftActions.draftSaved(
-        createDraftField(getState(), owner, HOT_COMMENT_FIELD),
+        createDraftOrigin(getState(), owner, HOT_COMMENT_FIELD),
         draft,
         status,
       ),

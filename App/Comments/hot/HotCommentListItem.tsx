@@ -11,13 +11,13 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { HotCommentCard } from './HotCommentCard';
-import type { createRankingTracking } from './HotCommentTracking';
+import type { createHotCommentRankingTracking } from './HotCommentTracking';
 import { HotCommentView } from './HotCommentView';
-import { useHotCommentReply } from './useHotCommentReply';
+import { useOpenHotReplyBar } from './useOpenHotReplyBar';
 
 type Props = EntryData['hotCommentList'] & {
   position: number;
-  tracking: ReturnType<typeof createRankingTracking>;
+  tracking: ReturnType<typeof createHotCommentRankingTracking>;
 };
 
 /** An article in the ranking of hot comments, with its top comment. */
@@ -25,7 +25,7 @@ export const HotCommentListItem = memo(({ article, comment, position, tracking }
   const style = useThemeStyle(styles);
   const { getState } = useStore();
   const { navigate } = useNavigation();
-  const reply = useHotCommentReply();
+  const reply = useOpenHotReplyBar();
   const { articleId, title } = article;
   return (
     <>

@@ -8,14 +8,14 @@ import { useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { HotCommentInput } from './HotCommentInput';
 import { HotCommentListItem } from './HotCommentListItem';
-import { createRankingTracking } from './HotCommentTracking';
+import { createHotCommentRankingTracking } from './HotCommentTracking';
 
 /** The ranking of the most discussed articles. */
 export function HotCommentListScreen() {
   const t = useTranslate();
   const { params } = useScreen<'HotCommentListScreen'>();
   const { getState } = useStore();
-  const tracking = useMemo(() => createRankingTracking(getState), [getState]);
+  const tracking = useMemo(() => createHotCommentRankingTracking(getState), [getState]);
   useHeader({ onBack: tracking.tapBack });
 
   const renderRow = useCallback(

@@ -4,20 +4,20 @@ import { InertView } from '@/Components/InertView';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { type CommentRotation, getEntryAtStep } from './commentRotation';
+import { type CommentSwitcher, getEntryAtStep } from './commentSwitcher';
 import type { HotComment } from './HotComment';
 import { HotCommentView } from './HotCommentView';
 
 type Props = {
   comments: readonly HotComment[];
-  rotation: CommentRotation;
+  switcher: CommentSwitcher;
   onPressReply: (comment: HotComment) => void;
 };
 
 /** Shows one comment of an article at a time. The next comment scrolls in from below. */
-export function HotCommentTicker({ comments, rotation, onPressReply }: Props) {
+export function HotCommentTicker({ comments, switcher, onPressReply }: Props) {
   const style = useThemeStyle(styles);
-  const step = useSyncExternalStore(rotation.subscribe, rotation.getStep);
+  const step = useSyncExternalStore(switcher.subscribe, switcher.getStep);
   const view = (comment: HotComment) => (
     <HotCommentView
       comment={comment}
@@ -38,7 +38,7 @@ export function HotCommentTicker({ comments, rotation, onPressReply }: Props) {
                 <RollingComment
                   key={itemStep}
                   itemStep={itemStep}
-                  position={rotation.position}
+                  position={switcher.position}
                   isNext={itemStep > step}
                 >
                   {view(comment)}
@@ -52,7 +52,7 @@ export function HotCommentTicker({ comments, rotation, onPressReply }: Props) {
 
 type RollingCommentProps = {
   itemStep: number;
-  position: CommentRotation['position'];
+  position: CommentSwitcher['position'];
   isNext: boolean;
   children: ReactNode;
 };

@@ -23,7 +23,7 @@ const trackHotCommentEvent = (
   );
 
 /** Returns functions that send the analytics events of the hot comment carousel. */
-export function createCarouselTracking(getState: () => StoreState) {
+export function createHotCommentCarouselTracking(getState: () => StoreState) {
   const send = (action: string, fields: object) =>
     trackHotCommentEvent(EVT_CATEGORY.HOT_COMMENT, action, getState(), fields);
   const onNews =
@@ -51,7 +51,7 @@ export function createCarouselTracking(getState: () => StoreState) {
 }
 
 /** Returns functions that send the analytics events of the hot comment ranking. */
-export function createRankingTracking(getState: () => StoreState) {
+export function createHotCommentRankingTracking(getState: () => StoreState) {
   const send = (action: string, fields: object = {}) =>
     trackHotCommentEvent(EVT_CATEGORY.HOT_COMMENT_LIST, action, getState(), fields);
   return {

@@ -87,7 +87,7 @@ const updateExistingEntry =
  * Returns the user's own reactions, to store them on the device. Leaves out the total counts: the server
  * sends them with each article.
  */
-const getOwnReactions = (all: State['myReactions']): State['myReactions'] =>
+const getReactionsToStore = (all: State['myReactions']): State['myReactions'] =>
   Object.fromEntries(
     Object.entries(all).flatMap(([refId, entries]) => {
       const own = entries.flatMap(({ reactionId, count = 0 }) =>
@@ -97,7 +97,9 @@ const getOwnReactions = (all: State['myReactions']): State['myReactions'] =>
     }),
   );
 
-const parseOwnReactions = record(optional(list(fields({ reactionId: text, count: number })), []));
+const parseStoredReactions = record(
+  optional(list(fields({ reactionId: text, count: number })), []),
+);
 
 const parseConfig: Parser<ReactionConfig> = fields({
   mode: text,
@@ -154,10 +156,10 @@ export const Reactions = defineSlice(
     initial: INITIAL_STATE,
     stored: {
       transient: ['isLoadingMyReactions'],
-      write: (state) => state.set('myReactions', getOwnReactions(state.myReactions)),
+      write: (state) => state.set('myReactions', getReactionsToStore(state.myReactions)),
       read: (state) =>
         state
-          .update('myReactions', parseOwnReactions)
+          .update('myReactions', parseStoredReactions)
           .update('configs', optional(record(parseConfig), {})),
     },
     resetOn: 'anyLogout',

@@ -7,7 +7,7 @@ import type { ReactionConfig } from './ReactionRedux';
 export const canRevoke = ({ isRevocable, upperLimitPerReaction }: Partial<ReactionConfig>) =>
   isRevocable === true && upperLimitPerReaction === 1;
 
-export const isLike = (ownCount = 0) => ownCount > 0;
+export const isLike = (ownReactionCount = 0) => ownReactionCount > 0;
 
 /** Whether a new reaction replaces the user's previous reaction. */
 export const shouldPatch = (mode: string, previousReactionId = '') =>

@@ -24,11 +24,11 @@ const formatSrcset = (url: string | null | undefined, versions: readonly string[
   versions.map((version) => `${getCdnUrl(url, version)} ${sizes.get(version)}`).join(',');
 
 export const getMediaAttr = (url: string | null | undefined, version: string) => ({
-  srcset: formatSrcset(url, getSrcsetVersions(version)),
+  srcset: formatSrcset(url, expandWidthWildcard(version)),
   src: getCdnUrl(url, version),
 });
 
-function getSrcsetVersions(version: string): string[] {
+function expandWidthWildcard(version: string): string[] {
   const versions = version.startsWith('wall')
     ? widths.map((width) => version.replace('wall', `w${width}`))
     : [version];

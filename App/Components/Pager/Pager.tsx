@@ -93,7 +93,7 @@ export function Pager({
         onMove?.(Math.abs(x - page * width) >= 1);
       }}
     >
-      {getPageSlots(pages, nearestPage).map(({ key, page, isRendered, count }) => (
+      {mergeDistantPages(pages, nearestPage).map(({ key, page, isRendered, count }) => (
         <InertView
           key={key}
           isInert={page !== selected}
@@ -117,7 +117,7 @@ const MAX_SLOTS = 100;
 type PageState = ReturnType<typeof usePagerState>['pages'][number];
 
 /** Returns the views to render. Adjacent empty pages that are far away share a single view. */
-function getPageSlots(pages: readonly PageState[], nearestPage: number) {
+function mergeDistantPages(pages: readonly PageState[], nearestPage: number) {
   const slots: (PageState & { count: number; isFar: boolean })[] = [];
   for (const page of pages) {
     const isFar =

@@ -28,7 +28,7 @@ export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another jump needs another sticky page
   useLayoutEffect(() => {
     if (!isSticky) return;
-    const release = makeSelectedPageSticky(scrollView.current as unknown as HTMLElement);
+    const release = applyStickyPageStyle(scrollView.current as unknown as HTMLElement);
     const timer = setTimeout(setIsSticky, MAX_SWIPE_DURATION, false);
     return () => {
       clearTimeout(timer);
@@ -49,7 +49,7 @@ export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, 
   };
 };
 
-function makeSelectedPageSticky(scrollView: HTMLElement): () => void {
+function applyStickyPageStyle(scrollView: HTMLElement): () => void {
   const pages = scrollView.firstElementChild as HTMLElement;
   const page = pages.querySelector<HTMLElement>(':scope > * > :not([aria-hidden])')?.parentElement;
   // An element is sticky only within its parent, so the parent must be as wide as all pages together.

@@ -18,25 +18,25 @@ let lastDispatch: Dispatch<Action> | undefined;
  * `<fm-lnk:url>…</fm-lnk>` a web page outside the app. Invalid markup and everything after it is shown as
  * plain text.
  */
-export function formattedTextViewParser(text: string, dispatch?: Dispatch<Action>) {
+export function formattedTextViewParser(markup: string, dispatch?: Dispatch<Action>) {
   lastDispatch = dispatch ?? lastDispatch;
   // Remount the text when its content changes, because React can't update a text that the browser has translated.
-  return <Text key={text}>{renderMarkup(text, lastDispatch)}</Text>;
+  return <Text key={markup}>{renderMarkup(markup, lastDispatch)}</Text>;
 }
 
-function renderMarkup(text: string, dispatch?: Dispatch<Action>): ReactNode {
-  const start = text.indexOf('<fm-');
+function renderMarkup(markup: string, dispatch?: Dispatch<Action>): ReactNode {
+  const start = markup.indexOf('<fm-');
   if (start > 0) {
     return (
       <>
-        {text.slice(0, start)}
-        {renderMarkup(text.slice(start), dispatch)}
+        {markup.slice(0, start)}
+        {renderMarkup(markup.slice(start), dispatch)}
       </>
     );
   }
   const [match, kind, value = '', content] =
-    /^<fm-(clr(?=:#[\da-fA-F]{6}>)|nav|lnk):([^>]*)>(.*?)<\/fm-\1>/s.exec(text) ?? [];
-  if (match === undefined) return text;
+    /^<fm-(clr(?=:#[\da-fA-F]{6}>)|nav|lnk):([^>]*)>(.*?)<\/fm-\1>/s.exec(markup) ?? [];
+  if (match === undefined) return markup;
   return (
     <>
       {kind === 'clr' && <Text style={{ color: value }}>{content}</Text>}
@@ -51,7 +51,7 @@ function renderMarkup(text: string, dispatch?: Dispatch<Action>): ReactNode {
         ) : (
           content
         ))}
-      {renderMarkup(text.slice(match.length), dispatch)}
+      {renderMarkup(markup.slice(match.length), dispatch)}
     </>
   );
 }
@@ -66,8 +66,8 @@ function ScreenLink({ onPress, children }: { onPress: () => void; children: Reac
 }
 
 /** Converts each backslash followed by an "n" to a line break. The server sends line breaks in this form. */
-export const parseStringWithNewLines = (text?: string | null) =>
-  (text ?? '').replaceAll('\\n', '\n');
+export const parseStringWithNewLines = (escapedText?: string | null) =>
+  (escapedText ?? '').replaceAll('\\n', '\n');
 
 export const containsSpaceEnds = (text: string) => text.trim() !== text;
 

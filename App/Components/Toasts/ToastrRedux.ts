@@ -33,9 +33,9 @@ const displayStateOrder: readonly DisplayState[] = ['IN', 'SHOW', 'OUT', 'HIDE']
  * Returns whether a toast has reached a new state. Each mounted `ToastContainer` reports the same animation, so the app
  * receives each state several times.
  */
-const isLaterDisplayState = (current: CurrentMessage, { message, displayState }: CurrentMessage) =>
-  message?.id === current.message?.id &&
-  displayStateOrder.indexOf(displayState) > displayStateOrder.indexOf(current.displayState);
+const hasToastAdvanced = (previous: CurrentMessage, { message, displayState }: CurrentMessage) =>
+  message?.id === previous.message?.id &&
+  displayStateOrder.indexOf(displayState) > displayStateOrder.indexOf(previous.displayState);
 
 export const Toastr = defineSlice(
   { key: 'toastr', initial: INITIAL_STATE, resetOn: 'nothing' },
@@ -52,7 +52,7 @@ export const Toastr = defineSlice(
     updateCurrentMessage: on(
       (currentMessage: CurrentMessage) => ({ currentMessage }),
       (state, { currentMessage }) => {
-        if (!isLaterDisplayState(state.currentMessage, currentMessage)) return state;
+        if (!hasToastAdvanced(state.currentMessage, currentMessage)) return state;
         const next = state.messages.first();
         return currentMessage.displayState === 'HIDE' && next
           ? state.merge({

@@ -10,7 +10,7 @@ import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { WideButton } from '../WideButton';
 import { UserTimeBasedQrCodeActions } from './UserTimeBasedQrCodeRedux';
-import { useQrCodeExpiry } from './useQrCodeExpiry';
+import { useQrCodeExpiryState } from './useQrCodeExpiryState';
 import { useTransactionSubscription } from './useTransactionSubscription';
 
 const { userTimeBasedQrCodeReset, userTimeBasedQrCodeRequest } = UserTimeBasedQrCodeActions;
@@ -22,7 +22,7 @@ export function UserTimeBasedQrCodeScreen() {
   const isConnected = useSelector(({ networkState }) => networkState.isConnected);
   const code = useSelector((state) => state.userTimeBasedQrCode);
   const { token, qrCodeDataUri, secToExpire, fetching, problem, errorMessage } = code;
-  const { isExpired, canRefresh, expire, disableRefresh } = useQrCodeExpiry(code, isConnected);
+  const { isExpired, canRefresh, expire, disableRefresh } = useQrCodeExpiryState(code, isConnected);
   const resubscribe = useTransactionSubscription();
 
   const load = useCallback(() => void dispatch(userTimeBasedQrCodeRequest()), [dispatch]);

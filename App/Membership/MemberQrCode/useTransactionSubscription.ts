@@ -31,7 +31,8 @@ const parseTransaction = fields({
 export function useTransactionSubscription(): () => void {
   const dispatch = useDispatch();
   const [subscriptionCount, resubscribe] = useReducer((count: number) => count + 1, 0);
-  const [resultAction, setResultAction] = useState<ReturnType<typeof createOpenResultAction>>();
+  const [resultNavigation, setResultNavigation] =
+    useState<ReturnType<typeof createTransactionResultNavigation>>();
   const isFocused = useIsScreenFocused();
   const canSubscribe = useSelector(
     (state) => state.networkState.isConnected && memberIdSelector(state) !== null,
@@ -49,17 +50,17 @@ export function useTransactionSubscription(): () => void {
     if (!canSubscribe) return;
     if (!feed) return requestFeedToken();
     return subscribeToFeed(feed, (activities) =>
-      setResultAction((previous) => createOpenResultAction(activities) ?? previous),
+      setResultNavigation((previous) => createTransactionResultNavigation(activities) ?? previous),
     );
   }, [subscriptionCount, canSubscribe, feed, requestFeedToken]);
   useEffect(() => {
-    if (resultAction && isFocused) dispatch(resultAction);
-  }, [resultAction, isFocused, dispatch]);
+    if (resultNavigation && isFocused) dispatch(resultNavigation);
+  }, [resultNavigation, isFocused, dispatch]);
   return resubscribe;
 }
 
-function createOpenResultAction(activities: readonly unknown[]) {
-  const [transaction] = list(parseTransaction)(activities.slice(0, 1));
+function createTransactionResultNavigation(transactionActivities: readonly unknown[]) {
+  const [transaction] = list(parseTransaction)(transactionActivities.slice(0, 1));
   if (!transaction?.isSuccess || transaction.amount <= 0) return undefined;
   const { verb, amount, actor, targetAccountId } = transaction;
   return reset([

@@ -14,7 +14,7 @@ import { groupByMonth, type TransactionListEntry } from './groupByMonth';
 import { StatusMessage } from './StatusMessage';
 import { TransactionListActions } from './TransactionListRedux';
 import { TransactionRow } from './TransactionRow';
-import { useRequirePointSystem } from './useRequirePointSystem';
+import { useRedirectIfPointsDisabled } from './useRedirectIfPointsDisabled';
 
 const PAGE_SIZE = 20;
 /** How long the refresh indicator is visible, in milliseconds, regardless of the request. */
@@ -28,7 +28,7 @@ const FOOTER_HEIGHT = 120;
 /** All transactions, grouped by month. */
 export function TransactionListScreen() {
   const { dispatch, getState } = useStore();
-  const isEnabled = useRequirePointSystem();
+  const isEnabled = useRedirectIfPointsDisabled();
   const { transactions, fetching, hasNext, problem, errorMessage } = useSelector(
     ({ transactionList }) => transactionList,
   );

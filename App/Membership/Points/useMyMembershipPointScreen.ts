@@ -7,7 +7,7 @@ import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 import { MyMembershipPointActions } from './MyMembershipPointRedux';
-import { useRequirePointSystem } from './useRequirePointSystem';
+import { useRedirectIfPointsDisabled } from './useRedirectIfPointsDisabled';
 
 const { reset, myMembershipPointRequest } = MyMembershipPointActions;
 
@@ -15,7 +15,7 @@ const { reset, myMembershipPointRequest } = MyMembershipPointActions;
 export function useMyMembershipPointScreen() {
   const { dispatch, getState } = useStore();
   const { navigate } = useNavigation();
-  const isEnabled = useRequirePointSystem();
+  const isEnabled = useRedirectIfPointsDisabled();
   const isFocused = useIsScreenFocused();
   const prompt = useMembershipPrompt('bindPhoneEnablePoint');
   // The prompt is only defined for users who aren't members.

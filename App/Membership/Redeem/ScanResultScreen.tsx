@@ -10,7 +10,7 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 import { TransactionResultView } from '../Scanner/TransactionResultView';
 import { useScanResult } from '../Scanner/useScanResult';
-import { createUnknownRedeemResult, INVALID_CODE } from './redeemResults';
+import { createUnknownOutcomeResult, INVALID_CODE } from './redeemResults';
 import { ScannerRecord } from './ScannerRedux';
 
 /** The result of redeeming a printed code. The server sends the texts. */
@@ -20,7 +20,7 @@ export function ScanResultScreen() {
   const { params } = useScreen<'ScanResultScreen'>();
   const data = params?.data ?? '';
   const outcome = useScanResult(params?.scanId, ({ scanner }) => scanner);
-  const result = outcome === 'unknown' ? createUnknownRedeemRecord() : outcome;
+  const result = outcome === 'unknown' ? createUnknownOutcomeRecord() : outcome;
   useHeader({ title: result?.title ?? '' });
 
   const trackScanEvent = useEffectEvent(() => {
@@ -51,8 +51,8 @@ export function ScanResultScreen() {
   );
 }
 
-const createUnknownRedeemRecord = () =>
-  ScannerRecord({ ...createUnknownRedeemResult(), error: true });
+const createUnknownOutcomeRecord = () =>
+  ScannerRecord({ ...createUnknownOutcomeResult(), error: true });
 
 function getRedeemStatus(error: true | null, isCodeInvalid: boolean) {
   if (!error) return 'Success';

@@ -3,7 +3,7 @@ import { put, type SagaGenerator } from '@/Store/effects';
 import { cancelOn, takeEvery } from '@/Store/sagas';
 import { currencyApi } from '../Points/CurrencyApi';
 import { getTransferOutcome } from '../Points/CurrencyParsers';
-import { createUnknownRedeemResult, parseRejection, parseReward } from './redeemResults';
+import { createUnknownOutcomeResult, parseRejection, parseReward } from './redeemResults';
 import { ScannerActions } from './ScannerRedux';
 
 const { rewardsRedeemRequest, rewardsRedeemSuccess, rewardsRedeemFailure } = ScannerActions;
@@ -16,7 +16,7 @@ function* currencyRewardsRedeem({ code, scanId }: RedeemAction): SagaGenerator {
   const actionCreators = {
     done: () => rewardsRedeemSuccess(scanId, parseReward(response)),
     rejected: () => rewardsRedeemFailure(scanId, parseRejection(response)),
-    unknown: () => rewardsRedeemFailure(scanId, createUnknownRedeemResult()),
+    unknown: () => rewardsRedeemFailure(scanId, createUnknownOutcomeResult()),
   };
   yield* put(actionCreators[getTransferOutcome(response)]());
 }
@@ -24,6 +24,6 @@ function* currencyRewardsRedeem({ code, scanId }: RedeemAction): SagaGenerator {
 export const scannerSagas = cancelOn(
   'memberLogout',
   takeEvery(rewardsRedeemRequest, currencyRewardsRedeem, (_, { scanId }) =>
-    rewardsRedeemFailure(scanId, createUnknownRedeemResult()),
+    rewardsRedeemFailure(scanId, createUnknownOutcomeResult()),
   ),
 );

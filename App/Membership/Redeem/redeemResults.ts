@@ -60,7 +60,7 @@ export function parseRejection(response: ApiResponse): Rejection {
  * Creates the result for a request without a usable response. The texts don't say that redeeming has failed, because
  * the server may have added the points.
  */
-export const createUnknownRedeemResult = (): Rejection => ({
+export const createUnknownOutcomeResult = (): Rejection => ({
   errorCode: INVALID_CODE,
   title: t('scanResultScreen'),
   icon: '',

@@ -6,7 +6,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { setQueryParams } from '@/Web';
-import { BridgeWebView, useHiddenHeader } from '@/Web/views';
+import { BridgeWebView, useHideHeaderIfTrusted } from '@/Web/views';
 import { accountIDTokenSelector, webViewVisibilitySelector } from './AccountIdTokenRedux';
 
 type Props = {
@@ -27,7 +27,7 @@ export function BridgeWebViewScreen({
 }: Props) {
   const style = useThemeStyle(styles);
   const [untrustedUrl, setUntrustedUrl] = useState('');
-  const header = useHiddenHeader(hideHeader, untrustedUrl);
+  const header = useHideHeaderIfTrusted(hideHeader, untrustedUrl);
   const fullUrl = url && setQueryParams(url, query);
   return (
     <View style={[style.screen, header.isHidden && style.withoutHeader]}>

@@ -28,7 +28,7 @@ function NotificationMessage({ notification, style = styles.text }: Props & { st
   return <NotificationText text={segments.length > 0 && segments} style={style} />;
 }
 
-const GeneralLayout = ({ notification }: Props) => (
+const MessageWithTitle = ({ notification }: Props) => (
   <View>
     <NotificationText text={notification.title} style={styles.title} lines={1} />
     <NotificationMessage notification={notification} style={styles.generalMessage} />
@@ -36,11 +36,11 @@ const GeneralLayout = ({ notification }: Props) => (
 );
 
 /** A message with a button. The button has no `onPress`, because the whole row is pressable. */
-function ButtonLayout({ notification }: Props) {
+function MessageWithButton({ notification }: Props) {
   const label = notification.data?.buttonText;
   return (
     <View>
-      <GeneralLayout notification={notification} />
+      <MessageWithTitle notification={notification} />
       {label && (
         <View style={styles.buttonContainer}>
           <View style={styles.button}>
@@ -52,7 +52,7 @@ function ButtonLayout({ notification }: Props) {
   );
 }
 
-function ImageLayout({ notification }: Props) {
+function MessageWithImage({ notification }: Props) {
   const [image] = notification.images ?? [];
   return (
     <View style={styles.row}>
@@ -64,7 +64,7 @@ function ImageLayout({ notification }: Props) {
   );
 }
 
-function ReferencedContentLayout({ notification }: Props) {
+function MessageWithReferencedContent({ notification }: Props) {
   const name = notification.data?.refName;
   return (
     <View>
@@ -81,7 +81,7 @@ function ReferencedContentLayout({ notification }: Props) {
   );
 }
 
-const ImagesLayout = ({ notification }: Props) => (
+const MessageWithImages = ({ notification }: Props) => (
   <View>
     <NotificationMessage notification={notification} />
     {notification.images && <ImageTiles images={notification.images} />}
@@ -89,15 +89,15 @@ const ImagesLayout = ({ notification }: Props) => (
 );
 
 const layouts = new Map([
-  [1, ButtonLayout],
-  [2, ImageLayout],
-  [3, ReferencedContentLayout],
-  [4, ImagesLayout],
+  [1, MessageWithButton],
+  [2, MessageWithImage],
+  [3, MessageWithReferencedContent],
+  [4, MessageWithImages],
 ]);
 
 /** The texts and images of a notification. Its `style` selects the layout. */
 export const NotificationContent = memo(({ notification }: Props) => {
-  const Layout = layouts.get(notification.style) ?? GeneralLayout;
+  const Layout = layouts.get(notification.style) ?? MessageWithTitle;
   return <Layout notification={notification} />;
 });
 

@@ -10,17 +10,17 @@ import MobileAds, {
 } from 'react-native-google-mobile-ads';
 import { isInBackground, onAppStateChange } from '../appState';
 import { windowSize } from '../Display/windowSize';
-import { useUserGestureTracker } from '../Input/useUserGestureTracker';
+import { useUserActivation } from '../Input/useUserActivation';
 import { logError } from '../log';
+import { millisecondsSince } from '../millisecondsSince';
 import { os } from '../os';
-import { timeSince } from '../timeSince';
 import {
   type AdEvent,
   type AdRequest,
   type AdViews,
   type BannerAdProps,
   type InterstitialAdProps,
-  isActionRequest,
+  isAdActionRequest,
 } from './adView';
 
 // Initializes the SDK when the first ad component loads. Ad requests wait until the SDK is ready.
@@ -31,7 +31,7 @@ MobileAds()
 export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: BannerAdProps) {
   const sizeNames = sizes.filter(([width]) => width > 0).map((size) => size.join('x'));
   const isFluid = sizeNames.length === 0;
-  const { recordTouch, consumeTouch } = useUserGestureTracker();
+  const { recordTouch, consumeTouch } = useUserActivation();
   const ad = useRef<GAMBannerAd>(null);
   useEffect(() => onReturnAfterLongBackground(() => ad.current?.load()), []);
   return (
@@ -47,7 +47,7 @@ export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: B
         onAdFailedToLoad={props.onAdFailedToLoad}
         onAppEvent={(event) => {
           // Scripts in the ad can send events at any time, so ignore events that don't follow a touch.
-          if (isActionRequest(event) && consumeTouch()) onAppEvent(toAdEvent(event));
+          if (isAdActionRequest(event) && consumeTouch()) onAppEvent(toAdEvent(event));
         }}
       />
     </View>
@@ -71,7 +71,7 @@ function onReturnAfterLongBackground(listener: () => void) {
       leftAt ??= Date.now();
       return;
     }
-    if (leftAt !== undefined && timeSince(leftAt) > LONG_BACKGROUND) listener();
+    if (leftAt !== undefined && millisecondsSince(leftAt) > LONG_BACKGROUND) listener();
     leftAt = undefined;
   });
 }
@@ -91,7 +91,7 @@ export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
     // app can't tell whether the user or a script has requested the action.
     let requestedAction: AdEvent | undefined;
     ad.addAdEventListener(GAMAdEventType.APP_EVENT, (event) => {
-      if (isActionRequest(event)) requestedAction = toAdEvent(event);
+      if (isAdActionRequest(event)) requestedAction = toAdEvent(event);
     });
     ad.addAdEventListener(AdEventType.CLOSED, () => {
       if (requestedAction) props.onAppEvent(requestedAction);

@@ -113,7 +113,7 @@ test.each(['Firefox', 'Safari'] as const)(
 test('in Firefox "back" works if the first click opens a menu over an iframe, also after a reload', async () => {
   const { click, back, hasLeft, reload } = mockBrowser('Firefox');
   const openMenu = async () => {
-    const { addHistoryEntriesAboveIframe, onBrowserBack } =
+    const { addEntriesAfterIframeHistory, onBrowserBack } =
       jest.requireActual<typeof import('./browserHistory.web')>('./browserHistory.web');
     const open = ['page', 'menu'];
     onBrowserBack(() => {
@@ -122,7 +122,7 @@ test('in Firefox "back" works if the first click opens a menu over an iframe, al
       return closed !== undefined;
     });
     click();
-    const uncover = addHistoryEntriesAboveIframe();
+    const uncover = addEntriesAfterIframeHistory();
     await waitForEvents();
     return open;
   };

@@ -3,7 +3,7 @@
  * instead of leaving the app. Browsers skip entries that were added without a user gesture, so the app adds missing
  * entries at each click. Iframes add their own entries to the same history, after the app's entries.
  */
-const SPARE_ENTRY_COUNT = 10;
+const DUMMY_ENTRY_COUNT = 10;
 
 /** True for Firefox, except on iOS, where Firefox behaves like Safari. */
 export const isFirefox = globalThis.navigator?.userAgent?.includes('Firefox/') ?? false;
@@ -24,14 +24,14 @@ let baseDepth = 0;
  * `coveredDepth`: the value of `depth` when the screen or dialog opened.
  */
 const covers: { coveredDepth: number }[] = [];
-const getBaseHistoryDepth = () => covers.at(-1)?.coveredDepth ?? baseDepth;
+const getDepthBeforeDummyEntries = () => covers.at(-1)?.coveredDepth ?? baseDepth;
 
-/** True while `renewSpareHistoryEntries` waits for the browser to go back. No entries are added until then. */
-let isRenewing = false;
+/** True while `replaceDummyHistoryEntries` waits for the browser to go back. No entries are added until then. */
+let isReplacing = false;
 
-function addSpareHistoryEntries() {
-  if (isRenewing) return;
-  while (depth < getBaseHistoryDepth() + SPARE_ENTRY_COUNT) history.pushState(++depth, '');
+function addDummyHistoryEntries() {
+  if (isReplacing) return;
+  while (depth < getDepthBeforeDummyEntries() + DUMMY_ENTRY_COUNT) history.pushState(++depth, '');
 }
 
 /**
@@ -46,28 +46,28 @@ export function onBrowserBack(closeTopScreen: () => boolean): void {
   // Replace all dummy entries at the first click in two cases:
   // - Firefox always skips entries that were added before the first click.
   // - After a reload, the history still contains entries of iframes that no longer work.
-  let shouldRenewEntries = isFirefox || depth > SPARE_ENTRY_COUNT;
-  addSpareHistoryEntries();
-  baseDepth = SPARE_ENTRY_COUNT;
+  let shouldReplaceEntries = isFirefox || depth > DUMMY_ENTRY_COUNT;
+  addDummyHistoryEntries();
+  baseDepth = DUMMY_ENTRY_COUNT;
   const onClick = () => {
     if ([...frameEntryChecks].some((hasEntries) => hasEntries())) return;
-    addSpareHistoryEntries();
-    if (!shouldRenewEntries) return;
-    shouldRenewEntries = false;
-    renewSpareHistoryEntries();
+    addDummyHistoryEntries();
+    if (!shouldReplaceEntries) return;
+    shouldReplaceEntries = false;
+    replaceDummyHistoryEntries();
   };
   addEventListener('click', onClick, true);
   // Use the event's `state`: if an iframe has entries, Safari updates `history.state` too late.
   addEventListener('popstate', ({ state }) => {
     const isBack = getHistoryDepth(state) < depth;
     depth = getHistoryDepth(state);
-    if (isRenewing) {
-      isRenewing = false;
-      return addSpareHistoryEntries();
+    if (isReplacing) {
+      isReplacing = false;
+      return addDummyHistoryEntries();
     }
     if (!isBack) return;
     if (!closeTopScreen()) history.go(-depth - 1);
-    else if (depth <= getBaseHistoryDepth()) addSpareHistoryEntries();
+    else if (depth <= getDepthBeforeDummyEntries()) addDummyHistoryEntries();
   });
 }
 
@@ -91,24 +91,24 @@ export function goBackBy(count: number): void {
  * Replaces the dummy entries: goes back to the entry before them and adds new ones. This also removes the entries of
  * iframes, so the app doesn't need to know how many there are.
  */
-export function renewSpareHistoryEntries(): void {
-  const spareEntries = depth - getBaseHistoryDepth();
-  if (spareEntries <= 0) return;
-  isRenewing = true;
-  goBackBy(spareEntries);
+export function replaceDummyHistoryEntries(): void {
+  const dummyEntries = depth - getDepthBeforeDummyEntries();
+  if (dummyEntries <= 0) return;
+  isReplacing = true;
+  goBackBy(dummyEntries);
   // Set the new depth before the browser has gone back: meanwhile a screen or dialog may open and read the depth.
-  depth = getBaseHistoryDepth() + SPARE_ENTRY_COUNT;
+  depth = getDepthBeforeDummyEntries() + DUMMY_ENTRY_COUNT;
 }
 
 /**
  * Adds dummy entries after the iframe's entries when a screen or dialog covers the iframe. "Back" then closes the
  * screen or dialog instead of navigating in the iframe. Call the returned function when the iframe is uncovered.
  */
-export function addHistoryEntriesAboveIframe(): () => void {
+export function addEntriesAfterIframeHistory(): () => void {
   const cover = { coveredDepth: depth };
   covers.push(cover);
   // Wait for a microtask: if a screen covers several iframes, it adds its dummy entries only once.
-  queueMicrotask(addSpareHistoryEntries);
+  queueMicrotask(addDummyHistoryEntries);
   return () => {
     // Screens and dialogs can close in any order. This one's entries are removed, so the entries of newer screens and
     // dialogs move down in the history.

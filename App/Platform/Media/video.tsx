@@ -3,8 +3,8 @@ import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { onAppStateChange } from '../appState';
 import { onAppTouch } from '../Input/appTouch';
 import { useTouchResponderProps } from '../Input/touchResponder';
+import { millisecondsSince } from '../millisecondsSince';
 import { os } from '../os';
-import { timeSince } from '../timeSince';
 import { useIsInBackground } from '../useIsInBackground';
 import { enterFullScreen, leaveFullScreen } from './fullScreen';
 
@@ -57,7 +57,7 @@ export function Video({ onError, ...props }: Props) {
   const reload = (resume?: Resume) => {
     // Reload the video, as phones can't continue a video after a long pause. Don't reload ads, since the user is
     // waiting for the video behind them.
-    const canReload = resume && !props.isOnTop && timeSince(load.at) >= MIN_RELOAD_INTERVAL;
+    const canReload = resume && !props.isOnTop && millisecondsSince(load.at) >= MIN_RELOAD_INTERVAL;
     if (canReload) setLoad({ count: load.count + 1, at: Date.now(), resume });
     else onError();
   };
@@ -251,8 +251,8 @@ function useFullScreen(view: RefObject<VideoView | null>) {
  * Returns the new state when the video exits full screen. The state stays undefined if the video has never been in full
  * screen, so no change is reported.
  */
-const getFullScreenStateAfterExit = (isFullScreen?: boolean) =>
-  isFullScreen ? false : isFullScreen;
+const getFullScreenStateAfterExit = (wasFullScreen?: boolean) =>
+  wasFullScreen ? false : wasFullScreen;
 
 const getPlaybackPosition = ({ currentTime, isLive }: VideoPlayer): Moment => ({
   time: currentTime,

@@ -1,5 +1,5 @@
 import { browserDevice } from '../BrowserOnly/browserDevice.web';
-import { createAutoRetry, retryFailedRequests } from './autoRetry';
+import { createRetryScheduler, retryFailedRequests } from './autoRetry';
 
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
@@ -8,7 +8,7 @@ afterEach(() => void jest.useRealTimers());
 function startFailingRequest() {
   const startTime = Date.now();
   const retryTimes: number[] = [];
-  const stop = createAutoRetry()(() => retryTimes.push((Date.now() - startTime) / 1000));
+  const stop = createRetryScheduler()(() => retryTimes.push((Date.now() - startTime) / 1000));
   return { retryTimes, stop };
 }
 const advanceSeconds = (seconds: number) => jest.advanceTimersByTime(seconds * 1000);

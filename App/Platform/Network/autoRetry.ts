@@ -33,7 +33,7 @@ const MAX_DELAY = 10 * 60 * 1000;
  * Creates the retry schedule of one request. Call the returned function to start the retries; it returns a function
  * that stops them. The delay doubles with each retry, as some requests always fail, e.g. for missing images.
  */
-export function createAutoRetry() {
+export function createRetryScheduler() {
   const request: FailedRequest = { retry() {}, retriesOnResponse: true };
   let delay = MIN_DELAY;
   return (retry: () => void) => {
@@ -58,12 +58,12 @@ export function createAutoRetry() {
 
 /** Calls `retry` repeatedly while the state is "failed". */
 export function useAutoRetry(state: 'loading' | 'failed' | 'loaded', retry: () => void) {
-  const autoRetryRef = useRef<ReturnType<typeof createAutoRetry>>(undefined);
+  const autoRetryRef = useRef<ReturnType<typeof createRetryScheduler>>(undefined);
   const onRetry = useEffectEvent(retry);
   useEffect(() => {
     if (state === 'loaded') autoRetryRef.current = undefined;
     if (state !== 'failed') return;
-    autoRetryRef.current ??= createAutoRetry();
+    autoRetryRef.current ??= createRetryScheduler();
     return autoRetryRef.current(() => onRetry());
   }, [state]);
 }

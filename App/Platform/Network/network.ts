@@ -22,7 +22,7 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
     const reportId = ++reportCount;
     const type =
       os === 'ios' && reportedType === NetworkStateType.UNKNOWN
-        ? await guessVpnConnectionType()
+        ? await guessConnectionTypeBehindVpn()
         : reportedType;
     if (reportId !== reportCount) return;
     listener({
@@ -50,7 +50,7 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
  * Guesses the connection type if iOS doesn't report it, as with a VPN. `getIpAddressAsync` returns the device's address
  * in the Wi-Fi network. Without Wi-Fi, the address starts with 0 or 169.254.
  */
-const guessVpnConnectionType = () =>
+const guessConnectionTypeBehindVpn = () =>
   getIpAddressAsync().then(
     (address) =>
       /^(0|169\.254)\./.test(address) ? NetworkStateType.UNKNOWN : NetworkStateType.WIFI,

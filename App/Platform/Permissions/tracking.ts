@@ -26,9 +26,11 @@ export async function getAdvertisingId(): Promise<string> {
  * Returns whether the user allows tracking. On iOS, the system first asks the user, once per installation. Pass true to
  * skip this prompt.
  */
-export async function trackingAuthorizationStatus(isReadOnly: boolean): Promise<TrackingStatus> {
+export async function trackingAuthorizationStatus(
+  shouldSkipPrompt: boolean,
+): Promise<TrackingStatus> {
   if (os === 'android') return (await getAdvertisingId()) ? Status.Authorized : Status.Restricted;
-  return statuses[await getTrackingConsent(isReadOnly)];
+  return statuses[await getTrackingConsent(shouldSkipPrompt)];
 }
 
 const statuses = {

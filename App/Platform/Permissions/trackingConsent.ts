@@ -9,8 +9,8 @@ export type TrackingConsent = 'undetermined' | 'denied' | 'granted';
 
 export const fetchAdvertisingId = (): Promise<string | null> => getAdvertisingIdAsync();
 
-export async function getTrackingConsent(isReadOnly: boolean): Promise<TrackingConsent> {
-  const { status } = await (isReadOnly
+export async function getTrackingConsent(shouldSkipPrompt: boolean): Promise<TrackingConsent> {
+  const { status } = await (shouldSkipPrompt
     ? getTrackingPermissionsAsync()
     : queueSystemPrompt(requestTrackingPermissionsAsync));
   return status;

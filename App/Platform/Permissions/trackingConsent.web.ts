@@ -7,9 +7,9 @@ export const fetchAdvertisingId = async () =>
     ? device.advertisingId.get()
     : null;
 
-export async function getTrackingConsent(isReadOnly: boolean) {
+export async function getTrackingConsent(shouldSkipPrompt: boolean) {
   // Simulates a user who accepts the prompt, unless `browserDevice` has set another status.
-  if (!isReadOnly && device.trackingConsent.get() === 'undetermined') {
+  if (!shouldSkipPrompt && device.trackingConsent.get() === 'undetermined') {
     device.trackingConsent.set('granted');
   }
   return device.trackingConsent.get();

@@ -2,10 +2,10 @@ import { os } from '../os';
 import { storage } from './storage';
 
 // Returns a function that stores an ID on Android, where native code outside of this project reads it.
-const createNativeIdSetter = (storageKey: string) => (id: string | number | null) => {
+const createSetterForNativeCode = (storageKey: string) => (id: string | number | null) => {
   if (os === 'ios') return Promise.resolve();
   return id ? storage.set(storageKey, String(id)) : storage.remove(storageKey);
 };
 
-export const setBucketIdToNative = createNativeIdSetter('nativeBucketId');
-export const setAccountIdToNative = createNativeIdSetter('nativeAccountId');
+export const setBucketIdToNative = createSetterForNativeCode('nativeBucketId');
+export const setAccountIdToNative = createSetterForNativeCode('nativeAccountId');

@@ -62,7 +62,7 @@ const newPage: PageRecord = {
 const MAX_ERROR_PAGES = 20;
 
 /** Stores what the WebView and the injected script have reported about the current page. */
-export function useCurrentPage(onStateChange?: (state: PageState) => void) {
+export function usePageRecord(onStateChange?: (state: PageState) => void) {
   const ref = useRef(newPage);
   const update = (changes: Partial<PageRecord>) => {
     ref.current = { ...ref.current, ...changes };

@@ -51,7 +51,7 @@ const reportForms = `if (window.navigation) {
  * the HTML has been parsed. If the script runs twice in a page, it reports the loading events again: on Android, the
  * first events can arrive too early, before `onLoadStart`.
  */
-export const createPageEventScript = (
+export const createEventReportingScript = (
   startScript: string,
 ) => `if (window.__reportStage) window.__reportStage();
 else {

@@ -41,7 +41,7 @@ export function usePageStatus(onFailure: PageProps['onFailure']) {
 }
 
 /** Converts the status to the state that `useAutoRetry` expects. */
-export const toAutoRetryState = (status: PageStatus) =>
+export const toLoadState = (status: PageStatus) =>
   status === 'failed' ? 'failed' : status === 'retrying' ? 'loading' : 'loaded';
 
 /**

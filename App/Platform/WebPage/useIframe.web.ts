@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { handleEscapeKey } from '../Input/backButton.web';
-import { useUserGestureTracker } from '../Input/useUserGestureTracker';
+import { useUserActivation } from '../Input/useUserActivation';
 import { randomUUID } from '../uuid';
 
 /**
@@ -12,12 +12,12 @@ export function useIframe(
   onMessage: (data: unknown, consumeTouch: () => boolean) => void,
 ) {
   const ref = useRef<HTMLIFrameElement>(null);
-  const [password] = useState(randomUUID);
-  const { recordTouch, consumeTouch } = useUserGestureTracker();
+  const [messageSecret] = useState(randomUUID);
+  const { recordTouch, consumeTouch } = useUserActivation();
   const onWindowMessage = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
     if (!source || source !== ref.current?.contentWindow) return;
-    if (data === password) recordTouch();
-    else if (data === getEscapeKeyMessage(password)) handleEscapeKey();
+    if (data === messageSecret) recordTouch();
+    else if (data === getEscapeKeyMessage(messageSecret)) handleEscapeKey();
     else onMessage(data, consumeTouch);
   });
   useEffect(() => {
@@ -27,21 +27,21 @@ export function useIframe(
   }, []);
   return {
     ref,
-    srcDoc: `<!doctype html><script>${createInputListenerScript(password)}</script>${html}`,
+    srcDoc: `<!doctype html><script>${createTouchAndEscapeKeyScript(messageSecret)}</script>${html}`,
   };
 }
 
 /** The message that the iframe sends when the user presses the Escape key. */
-export const getEscapeKeyMessage = (password: string) => `${password} Escape`;
+export const getEscapeKeyMessage = (messageSecret: string) => `${messageSecret} Escape`;
 
 /**
  * Returns a script that reports touches and the Escape key in the iframe, which the app can't observe. Each message
  * contains a secret, so that the page's own scripts can't fake a touch. They can't read the secret, as this script runs
  * first and removes itself.
  */
-export const createInputListenerScript = (password: string) => `{
-  const touch = parent.postMessage.bind(parent, "${password}", "*");
-  const escape = parent.postMessage.bind(parent, "${getEscapeKeyMessage(password)}", "*");
+export const createTouchAndEscapeKeyScript = (messageSecret: string) => `{
+  const touch = parent.postMessage.bind(parent, "${messageSecret}", "*");
+  const escape = parent.postMessage.bind(parent, "${getEscapeKeyMessage(messageSecret)}", "*");
   addEventListener("pointerup", ({ isTrusted }) => { if (isTrusted) touch() }, true);
   // Only report clicks from the keyboard here. The pointerup listener reports all other clicks.
   addEventListener("click", ({ isTrusted, pointerId }) => { if (isTrusted && pointerId < 0) touch() }, true);

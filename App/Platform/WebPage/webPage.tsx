@@ -2,13 +2,13 @@ import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView, type WebViewNavigation } from 'react-native-webview';
 import { useTouchResponderProps } from '../Input/touchResponder';
-import { useUserGestureTracker } from '../Input/useUserGestureTracker';
+import { useUserActivation } from '../Input/useUserActivation';
+import { millisecondsSince } from '../millisecondsSince';
 import { useAutoRetry } from '../Network/autoRetry';
 import { os } from '../os';
-import { timeSince } from '../timeSince';
 import { RunWhenVisible } from '../visibility';
 import { isLinkTap } from './isLinkTap';
-import { getOrigin, removeHash, useCurrentPage } from './pageRecord';
+import { getOrigin, removeHash, usePageRecord } from './pageRecord';
 import {
   createMessageScript,
   createRedirectScript,
@@ -19,7 +19,7 @@ import {
   getStatusAfterTimeout,
   isPageCovered,
   type PageStatus,
-  toAutoRetryState,
+  toLoadState,
   usePageStatus,
 } from './pageStatus';
 import { useExitFullScreenOnBack } from './useExitFullScreenOnBack';
@@ -54,12 +54,12 @@ export function WebPage({
   ...options
 }: PageProps) {
   const webViewRef = useRef<WebView<object>>(null);
-  const page = useCurrentPage(onNavigationStateChange);
+  const page = usePageRecord(onNavigationStateChange);
   const [status, setStatus] = usePageStatus(onFailure);
   const { source, ...webViewSource } = useWebViewSource(initialSource, headersFor);
   const [settings] = useState(() => makeWebViewSettings(options));
   const run = (script: string) => webViewRef.current?.injectJavaScript(`${script}; true;`);
-  const { recordTouch, consumeTouch, consumeTap } = useUserGestureTracker();
+  const { recordTouch, consumeTouch, consumeTap } = useUserActivation();
   const ownTouches = useTouchResponderProps();
   const video = useExitFullScreenOnBack(() => run('document.exitFullscreen()'));
 
@@ -81,7 +81,7 @@ export function WebPage({
     if (hasLoaded || !state.url || 'html' in source) return showPage();
     // `updateProgress` calls this function twice. Wait for the second call, as the injected script may still report
     // something.
-    if (timeSince(completedAt) < SCRIPT_TIMEOUT / 2) return;
+    if (millisecondsSince(completedAt) < SCRIPT_TIMEOUT / 2) return;
     if (stage === 'silent') setStatus(getStatusAfterTimeout);
     // The connection was lost, or the HTTP error page is empty. If the page is painted later, `painted` still shows it.
     else setStatus(isFormResponse ? 'formFailed' : 'failed');
@@ -109,7 +109,7 @@ export function WebPage({
     video.setIsFullScreen(false);
     page.update({ completedAt: undefined });
     page.report({ canGoBack: false, canGoForward: false });
-    setStatus(timeSince(page.get().restoredAt) < KILLED_AGAIN ? 'killedAgain' : 'killed');
+    setStatus(millisecondsSince(page.get().restoredAt) < KILLED_AGAIN ? 'killedAgain' : 'killed');
   };
 
   /** Starts a retry. `loadingView` or `failureView` covers the page until the page has loaded. */
@@ -152,7 +152,7 @@ export function WebPage({
     else if (!request?.url) reload();
     else run(request.isStep ? `history.go(${steps})` : createRedirectScript(request.url));
   };
-  useAutoRetry(toAutoRetryState(status), retry);
+  useAutoRetry(toLoadState(status), retry);
 
   useImperativeHandle(ref, () => ({
     goBack: () => step(-1),

@@ -9,21 +9,21 @@ import {
 import { StyleSheet, View } from 'react-native';
 import { useIsInteractive } from '../Accessibility/inert.web';
 import {
-  addHistoryEntriesAboveIframe,
+  addEntriesAfterIframeHistory,
   frameEntryChecks,
   goBackBy,
   isFirefox,
-  renewSpareHistoryEntries,
+  replaceDummyHistoryEntries,
 } from '../BrowserOnly/browserHistory.web';
 import { isSandboxHost } from '../BrowserOnly/isSandboxHost.web';
 import { pageOrigin } from '../BrowserOnly/pageOrigin';
 import { buildSettings } from '../buildSettings';
 import { handleEscapeKey } from '../Input/backButton.web';
-import { useUserGestureTracker } from '../Input/useUserGestureTracker';
+import { useUserActivation } from '../Input/useUserActivation';
 import { useAutoRetry } from '../Network/autoRetry';
 import { os } from '../os';
 import { randomUUID } from '../uuid';
-import { createInputListenerScript, getEscapeKeyMessage } from './useIframe.web';
+import { createTouchAndEscapeKeyScript, getEscapeKeyMessage } from './useIframe.web';
 import type * as phone from './webPage';
 
 /**
@@ -56,10 +56,10 @@ export const WebPage: typeof phone.WebPage = ({
   const visited = useRef({ keys: [] as string[], at: -1 });
   const shownUrl = useRef('');
   const canGo = (steps: number) => visited.current.keys[visited.current.at + steps] !== undefined;
-  const [password] = useState(randomUUID);
-  const { recordTouch, consumeTouch } = useUserGestureTracker();
+  const [messageSecret] = useState(randomUUID);
+  const { recordTouch, consumeTouch } = useUserActivation();
   const script =
-    createInputListenerScript(password) + createWebViewPolyfill(userAgent, startScript);
+    createTouchAndEscapeKeyScript(messageSecret) + createWebViewApiScript(userAgent, startScript);
 
   const lastRequest = useRef<PageRequest>(['']);
   const load = useEffectEvent(async (...[requestedUrl, headers]: PageRequest) => {
@@ -85,8 +85,8 @@ export const WebPage: typeof phone.WebPage = ({
   const onWindowMessage = useEffectEvent(({ source, origin, data }: MessageEvent) => {
     const message: ScriptMessage | undefined = data?.webPage;
     const page = frame.current?.contentWindow;
-    if (data === password && source === page) return recordTouch(origin);
-    if (data === getEscapeKeyMessage(password) && source === page) return handleEscapeKey();
+    if (data === messageSecret && source === page) return recordTouch(origin);
+    if (data === getEscapeKeyMessage(messageSecret) && source === page) return handleEscapeKey();
     if (!message || !page || !isInsidePage(source, page)) return;
     const consumePageTouch = () => consumeTouch(origin);
     if ('message' in message) {
@@ -136,7 +136,7 @@ export const WebPage: typeof phone.WebPage = ({
     keys.length = at + 1;
     // If the user can navigate in the page, add the app's entries even if the iframe has no entries yet. Otherwise
     // "back" could return to a history entry from before the page was opened.
-    if (at > 0 || canNavigate) return addHistoryEntriesAboveIframe();
+    if (at > 0 || canNavigate) return addEntriesAfterIframeHistory();
   }, [isInteractive, canNavigate]);
   useEffect(() => {
     const hasEntries = () =>
@@ -148,7 +148,7 @@ export const WebPage: typeof phone.WebPage = ({
   // Firefox would remove the app's own entries.
   useEffect(
     () => () => {
-      if (hasUnknownEntries) renewSpareHistoryEntries();
+      if (hasUnknownEntries) replaceDummyHistoryEntries();
       else if (!isFirefox) goBackBy(visited.current.at);
     },
     [hasUnknownEntries],
@@ -256,7 +256,7 @@ async function sendRequestToSandbox(url: string, request: object): Promise<boole
 const addScript = (html: string, script: string) =>
   html.replace(/<head>|^/, (head) => `${head}<script>${script}</script>`);
 
-const createWebViewPolyfill = (userAgent: string, startScript: string) => `{
+const createWebViewApiScript = (userAgent: string, startScript: string) => `{
   const send = (webPage) => top.postMessage({ webPage }, '*');
   window.ReactNativeWebView = { postMessage: (message) => send({ message: String(message) }) };
   const userAgent = navigator.userAgent + ${JSON.stringify(userAgent)};

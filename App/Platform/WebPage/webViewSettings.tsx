@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { os } from '../os';
-import { createPageEventScript } from './pageScripts';
+import { createEventReportingScript } from './pageScripts';
 import type { PageProps } from './webPageProps';
 
 type Options = Pick<
@@ -20,7 +20,7 @@ export function makeWebViewSettings({
   isWithinText = false,
   autoplay = false,
 }: Options) {
-  const script = createPageEventScript(startScript);
+  const script = createEventReportingScript(startScript);
   return {
     accessibilityLabel: label,
     applicationNameForUserAgent: userAgent?.trim(),

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { ModalBox } from '@/Components/ModalBox';
 import { logError } from '@/Platform/log';
+import { daysSince } from '@/Platform/millisecondsSince';
 import {
   askForPermission,
   getPermissionStatus,
   type Permission,
 } from '@/Platform/Permissions/permissions';
-import { daysSince } from '@/Platform/timeSince';
 import { useStore } from '@/Store/hooks';
 import { type PromptRequest, setRef } from './handleNoPermission';
 import { PERMISSION_INFO, type PermissionInfo } from './PermissionInfo';

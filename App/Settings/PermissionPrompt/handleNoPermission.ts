@@ -12,12 +12,12 @@ export type PromptRequest = {
 
 type RequestHandler = (request: PromptRequest) => void;
 
-let handler: RequestHandler | null = null;
+let promptHandler: RequestHandler | null = null;
 
 /** Sets the handler of permission requests. Called by `PermissionPrompt` when it mounts and unmounts. */
-export function setRef(newHandler: RequestHandler | null) {
-  handler = newHandler;
+export function setRef(newPromptHandler: RequestHandler | null) {
+  promptHandler = newPromptHandler;
 }
 
 /** Prompts the user for a missing permission. Only one prompt is shown at a time. */
-export const handleNoPermission = (request: PromptRequest) => handler?.(request);
+export const handleNoPermission = (request: PromptRequest) => promptHandler?.(request);

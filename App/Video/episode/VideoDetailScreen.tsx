@@ -14,8 +14,8 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { isNewsProgramme, type OttTab } from '../programme';
 import type { Episode } from './Episode';
 import { EpisodeActionBar } from './EpisodeActionBar';
+import { EpisodeMenuButton } from './EpisodeMenuButton';
 import { createEpisodeTracking, type EpisodeTracking } from './EpisodeTracking';
-import { MoreButton } from './MoreButton';
 import { OttMaintenanceMessage } from './OttMaintenanceMessage';
 import { OttVideoDetailContent } from './OttVideoDetailContent';
 import { useEpisode } from './useEpisode';
@@ -30,7 +30,7 @@ export function VideoDetailScreen() {
     String(params?.articleId ?? ''),
   );
   const tab = params?.tab?.code ? params.tab : episode?.sectionCategory;
-  useEpisodeHeader(episode, tab, tracking);
+  useConfigureEpisodeHeader(episode, tab, tracking);
 
   const isUnderMaintenance = useSelector(
     ({ app }) => app.appConfig.video?.maintenance?.isActive === true,
@@ -68,10 +68,10 @@ export function VideoDetailScreen() {
   );
 }
 
-const moreButton = <MoreButton />;
+const menuButton = <EpisodeMenuButton />;
 
 /** Sets the header when the episode has loaded, and reports when the user views or leaves the episode. */
-function useEpisodeHeader(
+function useConfigureEpisodeHeader(
   episode: Episode | undefined,
   tab: OttTab | undefined,
   tracking: EpisodeTracking,
@@ -80,7 +80,7 @@ function useEpisodeHeader(
   const isLoaded = episode && tab;
   useHeader({
     title: isLoaded && getHeaderTitle(episode, tab),
-    right: isLoaded && moreButton,
+    right: isLoaded && menuButton,
     onBack:
       isLoaded &&
       (() => {

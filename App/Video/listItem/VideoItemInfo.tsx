@@ -26,7 +26,7 @@ export type VideoItemInfoProps = {
 
 /** The row below a video. Its content depends on the type of the list. */
 export function VideoItemInfo(props: VideoItemInfoProps) {
-  const Info = rows[props.listType ?? ''] ?? ArticleInfo;
+  const Info = rows[props.listType ?? ''] ?? VideoArticleInfo;
   return <Info {...props} />;
 }
 
@@ -36,7 +36,7 @@ const rows: Partial<Record<string, (props: VideoItemInfoProps) => ReactNode>> = 
   [ListType.OTT_VIDEO]: EpisodeInfo,
 };
 
-function ArticleInfo({ video }: VideoItemInfoProps) {
+function VideoArticleInfo({ video }: VideoItemInfoProps) {
   const { mainCategory = '', publishTime, isFeatured, isSponsored } = video;
   return (
     <View style={styles.row}>

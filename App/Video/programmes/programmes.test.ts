@@ -1,7 +1,7 @@
 import { createFakeServer } from '@/Backend/createFakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
-import { createListRequest, getListFromState } from '@/Lists';
+import { createListRequestAction, getListFromState } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { player } from '@/Player/feature';
 import { pickSlices, startApp } from '@/Store/startApp';
@@ -63,8 +63,8 @@ test.each([
       meta: { current_page: query.page, total_page: 2 },
     },
   });
-  await run(createListRequest(params, null));
-  await run(createListRequest(params, getListFromState(getState(), params).nextOffset));
+  await run(createListRequestAction(params, null));
+  await run(createListRequestAction(params, getListFromState(getState(), params).nextOffset));
   const { listItemInfos, isEndOfList } = getListFromState(getState(), params);
   expect(listItemInfos.map(({ id }) => id)).toEqual(['1-a-', '2-a-']);
   expect(isEndOfList).toBe(true);

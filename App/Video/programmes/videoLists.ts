@@ -26,7 +26,7 @@ const parseVideos = fields({
 type RequestPage = (params: ListParams, page: number) => SagaGenerator<ApiResponse>;
 
 /** Creates a list that contains only videos and loads numbered pages. */
-const createVideoListKind = (
+const createVideoList = (
   getKey: () => string,
   type: 'video' | 'ottVideo',
   requestPage: RequestPage,
@@ -50,13 +50,13 @@ const createVideoListKind = (
   },
 });
 
-export const videoList = createVideoListKind(
+export const videoList = createVideoList(
   () => 'videos',
   ListItemType.VIDEO,
   (_, page) => appApi.getVideos(page),
 );
 
-export const episodeList = createVideoListKind(
+export const episodeList = createVideoList(
   () => 'ottVideos',
   ListItemType.OTT_VIDEO,
   ({ categoryId }, page) => ottApi.getOttVideoList(categoryId, page),

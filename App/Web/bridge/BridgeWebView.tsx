@@ -6,12 +6,12 @@ import type { PageHandle, PageMessage } from '@/Platform/WebPage/webPage';
 import { useStore } from '@/Store/hooks';
 import { BaseWebView, type BaseWebViewProps } from '../BaseWebView';
 import { UntrustedUrl } from '../UntrustedUrl';
-import { type AccessPass, isPassForOrigin, parseAppKey } from './accessPass';
+import { type AccessPass, isPassForOrigin, verifyAppKey } from './accessPass';
 import { authorizeRequest, getSenderTrust, type Sender } from './authorizeRequest';
 import { createMessageLimiter } from './createMessageLimiter';
 import { parseRequest, type WebRequest } from './parseRequest';
 import { type BridgeHost, type BridgeResponse, EVENT_ENUMS, rejected } from './requests';
-import { TRANSITION_DURATION, useDeferredRequests } from './useDeferredRequests';
+import { TRANSITION_DURATION, usePageRequestHandler } from './usePageRequestHandler';
 
 type Props = Omit<BaseWebViewProps, 'onMessage' | 'enableBackButton'> & {
   /** Android: whether the back button goes back in the page. The page can change this. */
@@ -36,7 +36,7 @@ export function BridgeWebView({
   const [untrustedUrl, setUntrustedUrl] = useState('');
   const passesRef = useRef<readonly AccessPass[]>([]);
   const isFocused = useIsScreenFocused();
-  const handleRequest = useDeferredRequests();
+  const handleRequest = usePageRequestHandler();
   /** Screen params that the page has set while another screen covered the page. */
   const deferredParamsRef = useRef<object>(undefined);
 
@@ -70,7 +70,7 @@ export function BridgeWebView({
         const { appConfig } = store.getState().app;
         // Ignore the `appKey` of untrusted senders. Otherwise, an iframe could replace the access pass of its page.
         if (getSenderTrust(sender, appConfig) === 'untrusted') return null;
-        const pass = parseAppKey(appKey, appConfig.accessControl.webviewEvents, origin);
+        const pass = verifyAppKey(appKey, appConfig.accessControl.webviewEvents, origin);
         const others = passesRef.current.filter((other) => !isPassForOrigin(other, origin));
         passesRef.current = pass ? [...others, pass] : others;
         return pass;

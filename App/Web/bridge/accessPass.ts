@@ -15,7 +15,7 @@ const readTexts = optional(list(text), []);
 const readScopes = optional(fields({ GET_JWT: readTexts }), { GET_JWT: [] });
 
 /** Returns the access that a key grants. Null if the signature is invalid or the key is for another domain. */
-export function parseAppKey(appKey: string, secret: string, origin: string): AccessPass | null {
+export function verifyAppKey(appKey: string, secret: string, origin: string): AccessPass | null {
   const { domains, scopes } = decodeJwt(appKey);
   const pass: AccessPass = {
     domains: readTexts(domains),

@@ -1,6 +1,6 @@
 import { createHmac } from 'node:crypto';
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
-import { type AccessPass, parseAppKey } from './accessPass';
+import { type AccessPass, verifyAppKey } from './accessPass';
 import { authorizeRequest, type Sender } from './authorizeRequest';
 
 const SECRET = '0123456789abcdef0123456789abcdef';
@@ -33,12 +33,12 @@ test.each([
   ],
   ['no key', '', 'https://partner.example', false],
 ])('%s', (_, appKey, origin, isValid) => {
-  const pass = parseAppKey(appKey, SECRET, origin);
+  const pass = verifyAppKey(appKey, SECRET, origin);
   expect(pass?.JWTs).toEqual(isValid ? claims.scopes.GET_JWT : undefined);
 });
 
 test('without a secret no key is valid', () => {
-  expect(parseAppKey(key, '', 'https://partner.example')).toBeNull();
+  expect(verifyAppKey(key, '', 'https://partner.example')).toBeNull();
 });
 
 const { accessControl } = DefaultAppConfig;

@@ -87,7 +87,7 @@ const requests: Record<string, BridgeRequest> = {
   GET_LOCATION: {
     canRunWhileCovered: async (host) =>
       ['dismiss', 'authorized'].includes(await checkLocationPermission(host)),
-    run: getLocation,
+    run: getDeviceLocation,
   },
   CHECK_NOTIFICATION_SETTING: {
     canRunWhileCovered: returnTrue,
@@ -283,7 +283,7 @@ async function checkLocationPermission({ store, url }: BridgeHost) {
   );
 }
 
-async function getLocation(host: BridgeHost): Promise<Outcome> {
+async function getDeviceLocation(host: BridgeHost): Promise<Outcome> {
   const { store, open, url } = host;
   const serviceKey = redactSecrets(url);
   const step = await checkLocationPermission(host);

@@ -9,7 +9,7 @@ import {
   EVT_CATEGORY,
   type TrackerProps,
 } from '../tracking';
-import { useUnseenItems } from '../useUnseenItems';
+import { usePendingImpressions } from '../usePendingImpressions';
 import { CommonStyles } from '../WidgetTheme';
 import type { Card } from './CardSet';
 import { GetCardActions } from './GetCardsRedux';
@@ -46,7 +46,7 @@ export function Kovaline({
   const dispatch = useDispatch();
   const cardSet = useSelector(({ widgets }) => widgets.cards);
   const cards = cardSet?.destinations ?? NO_CARDS;
-  const { isUnseen, markAsSeen } = useUnseenItems(cards);
+  const { isPending, markAsReported } = usePendingImpressions(cards);
 
   const updateWidget = (key = sourceId, type = sourceType) =>
     void dispatch(GetCardActions.getCardsRequest({ key, type }));
@@ -71,10 +71,10 @@ export function Kovaline({
             <InView
               key={card.id}
               allowClippedStart
-              isActive={isUnseen(index)}
+              isActive={isPending(index)}
               onChange={(isInView) => {
                 if (!isInView) return;
-                markAsSeen(index);
+                markAsReported(index);
                 track(EVT_ACTION.REACH_SERVICE, card, index);
               }}
             >

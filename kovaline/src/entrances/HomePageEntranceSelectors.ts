@@ -2,17 +2,17 @@ import { createSelector } from 'reselect';
 import type { WidgetState } from '../WidgetStore';
 import type { HomePageEntranceItem } from './HomePageEntranceItem';
 
-const selectEntranceState = (state: WidgetState) => state.homePageEntrance;
+const selectHomePageEntrances = (state: WidgetState) => state.homePageEntrance;
 
 // Copy the arrays whenever the slice changes, so that `getShufflePromotionEntrances` shuffles the promotions again.
 
 export const getServiceEntrances = createSelector(
-  selectEntranceState,
+  selectHomePageEntrances,
   ({ serviceEntrances }): readonly HomePageEntranceItem[] => [...serviceEntrances],
 );
 
 const getPromotionEntrances = createSelector(
-  selectEntranceState,
+  selectHomePageEntrances,
   ({ promotionEntrances }): readonly HomePageEntranceItem[] => [...promotionEntrances],
 );
 

@@ -18,7 +18,7 @@ import {
   addImpressionsResetListener,
   type CarouselState,
   type EntrancePair,
-  getCarouselState,
+  restoreOrCreateCarousel,
 } from './promotionCarousel';
 
 type Props = TrackerProps<EntranceEvent> & {
@@ -47,7 +47,10 @@ function Carousel({
 }: Props & { entrances: readonly HomePageEntranceItem[] }) {
   // Keep the promotions that the user has seen. Promotions that load later must not replace them.
   const [seenState, setSeenState] = useState<CarouselState>();
-  const carousel = useMemo(() => seenState ?? getCarouselState(entrances), [seenState, entrances]);
+  const carousel = useMemo(
+    () => seenState ?? restoreOrCreateCarousel(entrances),
+    [seenState, entrances],
+  );
   const { pairs, reportedIds } = carousel;
   const [isInView, setIsInView] = useState(false);
 

@@ -18,7 +18,7 @@ import {
   getServiceEntranceTrackingPayload,
   type TrackerProps,
 } from '../tracking';
-import { useUnseenItems } from '../useUnseenItems';
+import { usePendingImpressions } from '../usePendingImpressions';
 import { Colors, Fonts, Metrics } from '../WidgetTheme';
 import { EntranceImage } from './EntranceImage';
 import type { HomePageEntranceItem } from './HomePageEntranceItem';
@@ -36,7 +36,7 @@ export function ServiceEntranceWidget({
   customStyle: { containerStyle, textStyle } = {},
 }: Props) {
   const entrances = useSelector(getServiceEntrances);
-  const { isUnseen, markAsSeen } = useUnseenItems(entrances);
+  const { isPending, markAsReported } = usePendingImpressions(entrances);
   if (entrances.length === 0) return null;
 
   const track = (e_a: EntranceEvent['e_a'], entrance: HomePageEntranceItem, position: number) =>
@@ -59,10 +59,10 @@ export function ServiceEntranceWidget({
           <InView
             key={index}
             allowClippedStart
-            isActive={isUnseen(index)}
+            isActive={isPending(index)}
             onChange={(isInView) => {
               if (!isInView) return;
-              markAsSeen(index);
+              markAsReported(index);
               track(EVT_ACTION.REACH_SERVICE, entrance, index);
             }}
             style={styles.item}

@@ -16,7 +16,7 @@ export type CarouselState = {
 let lastState: CarouselState | undefined;
 
 /** Returns the last carousel state if the promotions are the same, otherwise a new state. */
-export function getCarouselState(entrances: readonly HomePageEntranceItem[]): CarouselState {
+export function restoreOrCreateCarousel(entrances: readonly HomePageEntranceItem[]): CarouselState {
   const contentKey = entrances
     .map((entrance) => JSON.stringify(entrance))
     .sort()

@@ -4,7 +4,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { FormScreen } from '@/Components/FormScreen';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { getOtpAction } from '../Form/getOtpAction';
+import { getOtpPurpose } from '../Form/getOtpPurpose';
 import { SessionActions } from '../SessionRedux';
 import { hasMemberSession } from '../SessionUtils';
 import { EmailForm } from './EmailForm';
@@ -34,7 +34,7 @@ export function BindEmail() {
         email={email}
         onChange={setEmail}
         isMember={isMember}
-        action={getOtpAction(params.isAuthenticateAction, bound)}
+        action={getOtpPurpose(params.isAuthenticateAction, bound)}
       />
     </FormScreen>
   );

@@ -13,13 +13,13 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { FieldError } from '../Form/FieldError';
 import { FormButton } from '../Form/FormButton';
-import { type EmailOtpAction, SessionActions } from '../SessionRedux';
+import { type EmailOtpPurpose, SessionActions } from '../SessionRedux';
 import { validateEmail } from './validateEmail';
 
 type Props = {
   email: string;
   onChange: (email: string) => void;
-  action: EmailOtpAction;
+  action: EmailOtpPurpose;
   isMember: boolean;
 };
 

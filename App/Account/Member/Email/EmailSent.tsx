@@ -5,9 +5,9 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { FormButton } from '../Form/FormButton';
-import { type EmailOtpAction, SessionActions } from '../SessionRedux';
+import { type EmailOtpPurpose, SessionActions } from '../SessionRedux';
 
-type Props = { email: string; action: EmailOtpAction };
+type Props = { email: string; action: EmailOtpPurpose };
 
 /** Shows the email address that the link was sent to. */
 export function EmailSent({ email, action }: Props) {

@@ -8,7 +8,7 @@ import { Images } from '@/Themes/Images';
 import { ThemedSwitch } from '@/Themes/ThemedSwitch';
 import { SessionActions } from '../SessionRedux';
 import { hasMemberSession } from '../SessionUtils';
-import { formatEmail, formatPhone } from './formatContacts';
+import { getVerifiedEmailLabel, getVerifiedPhoneLabel } from './contactLabels';
 import { useSocialSignIn } from './useSocialSignIn';
 
 const socials = [
@@ -44,7 +44,7 @@ export function BoundAccounts() {
               label: t('bindedPhoneNumber'),
               leftIcon: Images.icoMobile,
               rightComponent: 'label',
-              rightLabel: formatPhone(profile?.phone),
+              rightLabel: getVerifiedPhoneLabel(profile?.phone),
               onPressRow: whenMember(() => navigate('BindPhoneNumber', { manualBind: true })),
             },
             {
@@ -52,7 +52,7 @@ export function BoundAccounts() {
               label: t('bindedEmailAddress'),
               leftIcon: Images.icoEmail,
               rightComponent: 'label',
-              rightLabel: formatEmail(profile?.email),
+              rightLabel: getVerifiedEmailLabel(profile?.email),
               onPressRow: whenMember(() => navigate('BindEmail')),
             },
           ],

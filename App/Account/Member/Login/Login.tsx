@@ -17,7 +17,7 @@ import { TncPrivacyText } from '../../TncPrivacyText';
 import { hasMemberSession } from '../SessionUtils';
 import { MethodButton } from './MethodButton';
 import { useLoginMethods } from './useLoginMethods';
-import { useLoginTracking } from './useLoginTracking';
+import { useLoginScreenTracking } from './useLoginScreenTracking';
 
 const documentTaps = {
   terms: EVT_ACTION.LOGIN_VIEW_TAP_TNC,
@@ -32,7 +32,7 @@ export function Login() {
   const setOptions = useSetScreenOptions();
   const { key, params = {} } = useScreen<'Login'>();
   const { shouldSkipHome = false, unmountCallback } = params;
-  const { trackView, trackSuccess } = useLoginTracking(params.payload);
+  const { trackView, trackSuccess } = useLoginScreenTracking(params.payload);
 
   /** True after the app has closed this screen automatically. Prevents a second `back` action. */
   const isClosed = useRef(false);

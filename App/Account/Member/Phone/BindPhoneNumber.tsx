@@ -16,7 +16,7 @@ import { getSsoAccountId, hasSsoSession } from '../../Sso/AuthSelectors';
 import { getSignInState } from '../../signInState';
 import { TncPrivacyText } from '../../TncPrivacyText';
 import { FieldError } from '../Form/FieldError';
-import { getOtpAction } from '../Form/getOtpAction';
+import { getOtpPurpose } from '../Form/getOtpPurpose';
 import { SessionActions } from '../SessionRedux';
 import { PhoneMergePrompt } from './PhoneMergePrompt';
 import { PhoneNumberInput } from './PhoneNumberInput';
@@ -99,7 +99,7 @@ export function BindPhoneNumber() {
     const inputError = getPhoneNumberError(number, boundPhone);
     setError(inputError);
     if (inputError) return;
-    const action = getOtpAction(isAuthenticateAction, boundPhone);
+    const action = getOtpPurpose(isAuthenticateAction, boundPhone);
     dispatch(SessionActions.requestPhoneOtpRequest(action, phoneNumber, '1'));
   };
 

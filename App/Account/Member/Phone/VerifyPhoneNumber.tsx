@@ -13,7 +13,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { CooldownLink } from '../Form/CooldownLink';
 import { FieldError } from '../Form/FieldError';
 import { FormButton } from '../Form/FormButton';
-import { getOtpAction } from '../Form/getOtpAction';
+import { getOtpPurpose } from '../Form/getOtpPurpose';
 import { SessionActions, type SessionState } from '../SessionRedux';
 import { PhoneMergePrompt } from './PhoneMergePrompt';
 import { getFormattedPhoneNumber } from './phoneNumber';
@@ -68,7 +68,7 @@ export function VerifyPhoneNumber() {
   };
   const handleResendPress = () => {
     const action =
-      isMerge && !isAuthenticateAction ? 'merge' : getOtpAction(isAuthenticateAction, boundPhone);
+      isMerge && !isAuthenticateAction ? 'merge' : getOtpPurpose(isAuthenticateAction, boundPhone);
     // The last request got no response. Set `isCheckUsed`, so that the server checks again whether another member has
     // the number.
     const isCheckUsed = isUncertain && action !== 'merge' ? '1' : '0';

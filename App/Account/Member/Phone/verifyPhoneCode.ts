@@ -2,7 +2,7 @@ import { appApi } from '@/Backend/clients';
 import type { ActionOf } from '@/Store/action';
 import { type SagaGenerator, select } from '@/Store/effects';
 import { AccountErrorCodes } from '../AccountErrorCodes';
-import { bindLogin, callMemberApi, type MemberResponse } from '../callMemberApi';
+import { bindLoginToMember, callMemberApi, type MemberResponse } from '../callMemberApi';
 import type { SessionActions } from '../SessionRedux';
 
 type Code = ActionOf<typeof SessionActions.verifyPhoneOtpRequest>;
@@ -10,7 +10,7 @@ type Code = ActionOf<typeof SessionActions.verifyPhoneOtpRequest>;
 /** Verifies a phone number with the code that the user has entered. The server accepts each code only once. */
 export function* verifyPhoneCode(code: Code): SagaGenerator<MemberResponse> {
   const { isMerge } = yield* select(({ session }) => session.otp.phone);
-  return yield* bindLogin(
+  return yield* bindLoginToMember(
     submitPhoneCode(code),
     ({ method, verified, country_code, national_number }) =>
       method === 'phone' && verified && `+${country_code}${national_number}` === code.phoneNumber,

@@ -1,0 +1,48 @@
+import { Animated } from 'react-native';
+import { nativeDriver } from '@/Platform/Display/nativeDriver';
+
+/** The time between two comments in milliseconds, including the animation. */
+export const SWITCH_INTERVAL = 3000;
+const ANIMATION_DURATION = 500;
+
+/**
+ * Switches all cards of a carousel to their next comment at the same time. The carousel can contain a card
+ * twice, and both copies must show the same comment.
+ */
+export function createCommentSwitcher() {
+  /** Increases by 1 with each comment. The change is animated. */
+  const position = new Animated.Value(0);
+  let step = 0;
+  const listeners = new Set<() => void>();
+
+  const showNext = () =>
+    Animated.timing(position, {
+      toValue: step + 1,
+      duration: ANIMATION_DURATION,
+      ...nativeDriver,
+    }).start(({ finished }) => {
+      if (!finished) return;
+      step += 1;
+      for (const listener of listeners) listener();
+    });
+
+  return {
+    position,
+    showNext,
+    /**
+     * Returns how many times the comment has changed. Pass this number to `getEntryAtStep` to get the current
+     * comment.
+     */
+    getStep: () => step,
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+}
+
+export type CommentSwitcher = ReturnType<typeof createCommentSwitcher>;
+
+/** Returns the entry to show after `step` changes. The first entry follows the last one. */
+export const getEntryAtStep = <Entry>(step: number, entries: readonly Entry[]): Entry | undefined =>
+  entries[step % entries.length];

@@ -1,0 +1,57 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { articleDetailActionSelector } from './ArticleDetailRedux';
+import { CommentActions } from './CommentRedux';
+import { newCommentIdSelector } from './CommentSelectors';
+import { getSendingDraft } from './drafts';
+
+/**
+ * Runs a callback that shows the comments, for example by scrolling to them. Runs it when the user starts a
+ * comment, and again when the comment has been posted, unless `showOwnComment` is false. When the user stops
+ * writing, calls the function that the callback has returned.
+ */
+export function useShowCommentsWhileWriting(
+  screenKey: string,
+  articleId: string,
+  showComments: (() => () => void) | undefined,
+  showOwnComment = true,
+) {
+  const type = useSelector((state) => articleDetailActionSelector(state)(screenKey).type);
+  const [bar, setBar] = useState({ type, hasStartedComment: type === 'comment' });
+  // Don't run the callback if the app has reopened the input after a rejected comment. The user may be reading
+  // something else.
+  if (bar.type !== type)
+    setBar({ type, hasStartedComment: type === 'comment' && bar.type !== 'pendingComment' });
+  const { hasStartedComment } = bar;
+  const hasOwnNewComment = useSelector(
+    (state) =>
+      newCommentIdSelector(state)(articleId) !== null ||
+      getSendingDraft(state, articleId) !== undefined,
+  );
+  /**
+   * Whether to run the callback for the posted comment. False if the user wrote the comment in the comment sheet,
+   * because the page below the sheet must not scroll.
+   */
+  const shouldShowOwnRef = useRef(hasOwnNewComment);
+  useEffect(() => {
+    if (!hasStartedComment || !showComments) return;
+    shouldShowOwnRef.current = true;
+    return showComments();
+  }, [hasStartedComment, showComments]);
+  const showOwnOnce = useCallback(() => {
+    if (shouldShowOwnRef.current && showOwnComment) showComments?.();
+    shouldShowOwnRef.current = false;
+  }, [showComments, showOwnComment]);
+  useShowNewComment(articleId, showComments && showOwnOnce);
+}
+
+/** Runs a callback when the server has posted the user's new comment. */
+export function useShowNewComment(articleId: string, showComment: (() => void) | undefined) {
+  const dispatch = useDispatch();
+  const newCommentId = useSelector((state) => newCommentIdSelector(state)(articleId));
+  useEffect(() => {
+    if (newCommentId === null || !showComment) return;
+    showComment();
+    dispatch(CommentActions.didDisplayNewComment(articleId));
+  }, [newCommentId, showComment, dispatch, articleId]);
+}

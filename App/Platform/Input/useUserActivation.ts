@@ -1,0 +1,37 @@
+import { useRef } from 'react';
+import { millisecondsSince } from '../millisecondsSince';
+
+/** In milliseconds. A page may request something for this long after a touch. */
+const GESTURE_DURATION = 1000;
+
+/**
+ * Checks whether the user has touched an untrusted page before the page requests something. Each touch allows one
+ * request. If pages can link to each other, pass the page's origin: a touch then only allows requests of the same
+ * origin.
+ */
+export function useUserActivation() {
+  const lastTouchRef = useRef({ at: Number.NEGATIVE_INFINITY, origin: '', isConsumed: false });
+  const isRecent = () => millisecondsSince(lastTouchRef.current.at) < GESTURE_DURATION;
+  const recordTouch = (origin = '') => {
+    lastTouchRef.current = { at: Date.now(), origin, isConsumed: false };
+  };
+  /** Returns true if there was a recent touch that has not been consumed yet, and consumes it. */
+  const consumeTouch = (origin = '') => {
+    const { isConsumed, origin: touchedOrigin } = lastTouchRef.current;
+    const isTouched = isRecent() && !isConsumed && touchedOrigin === origin;
+    if (isTouched) lastTouchRef.current.isConsumed = true;
+    return isTouched;
+  };
+  return {
+    recordTouch,
+    consumeTouch,
+    /**
+     * Like `consumeTouch`, for links that the platform reports as tapped. No touch is needed, as screen readers
+     * activate links without a touch.
+     */
+    consumeTap(origin = '') {
+      if (!lastTouchRef.current.isConsumed || !isRecent()) recordTouch(origin);
+      return consumeTouch(origin);
+    },
+  };
+}
