@@ -20,7 +20,7 @@ export function AfterRenderRunner() {
   useEffect(() => {
     requestRender = rerender;
     return () => {
-      // Don't reset `requestRender` if another instance has been mounted since.
+      // Don't reset `requestRender` if a newer `AfterRenderRunner` has already replaced it.
       if (requestRender === rerender) requestRender = runPendingCallbacks;
     };
   }, []);

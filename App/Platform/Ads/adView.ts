@@ -23,7 +23,7 @@ type AdViewProps = {
   onAppEvent(event: AdEvent): void;
 };
 
-/** Requests an ad on mount and resizes itself to the ad that the server returns. */
+/** Props of `BannerAd`, which requests an ad on mount and resizes itself to the ad that the server returns. */
 export type BannerAdProps = AdViewProps & {
   /** The sizes that the server can choose from. */
   sizes: readonly (readonly [width: number, height: number])[];
@@ -32,7 +32,7 @@ export type BannerAdProps = AdViewProps & {
   onAdLoaded(width: number, height: number): void;
 };
 
-/** Requests an ad on mount and shows it over the whole app as soon as it has loaded. */
+/** Props of `InterstitialAd`, which requests an ad on mount and covers the whole app as soon as the ad has loaded. */
 export type InterstitialAdProps = AdViewProps & {
   closeLabel: string;
   onAdLoaded(): void;

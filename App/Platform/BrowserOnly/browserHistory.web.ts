@@ -15,13 +15,13 @@ const getHistoryDepth = (historyState: unknown): number =>
   typeof historyState === 'number' ? historyState : 0;
 
 /**
- * The dummy entries start after this depth. When the user goes back, Firefox and Safari skip the entries up to this
- * depth, as the app added them before the first user gesture.
+ * The dummy history entries that close a screen or dialog start after this depth. When the user goes back, Firefox and
+ * Safari skip the earlier entries, because the app added them before the first click.
  */
 let baseDepth = 0;
 /**
- * The screens and dialogs that cover an iframe, newest last. Each has its own dummy entries, which start after
- * `coveredDepth`: the value of `depth` when the screen or dialog opened.
+ * The screens and dialogs that cover an iframe, newest last. Each has its own dummy history entries for the back
+ * button. They start after `coveredDepth`, the value of `depth` when the screen or dialog opened.
  */
 const covers: { coveredDepth: number }[] = [];
 const getDepthBeforeDummyEntries = () => covers.at(-1)?.coveredDepth ?? baseDepth;
@@ -35,16 +35,16 @@ function addDummyHistoryEntries() {
 }
 
 /**
- * Functions that check whether an iframe is uncovered and has history entries, one function per iframe. While one of
- * them returns true, the app must not add entries: the browser would delete the iframe's forward entries.
+ * Functions that return true while their iframe is uncovered and has its own history entries. The app must not call
+ * `pushState` then, because the browser would delete the entries to which the iframe can go forward.
  */
 export const frameEntryChecks = new Set<() => boolean>();
 
-/** Calls `close` for the top screen or dialog when the browser goes back. Leaves the app if `close` returns false. */
+/** Calls `closeTopScreen` when the browser goes back. Leaves the app if `closeTopScreen` returns false. */
 export function onBrowserBack(closeTopScreen: () => boolean): void {
   depth = getHistoryDepth(history.state);
-  // Replace all dummy entries at the first click in two cases:
-  // - Firefox always skips entries that were added before the first click.
+  // At the first click, remove the dummy history entries and add new ones in two cases:
+  // - In Firefox, "back" always skips entries that were added before the first click.
   // - After a reload, the history still contains entries of iframes that no longer work.
   let shouldReplaceEntries = isFirefox || depth > DUMMY_ENTRY_COUNT;
   addDummyHistoryEntries();
@@ -88,15 +88,15 @@ export function goBackBy(count: number): void {
 }
 
 /**
- * Replaces the dummy entries: goes back to the entry before them and adds new ones. This also removes the entries of
- * iframes, so the app doesn't need to know how many there are.
+ * Removes the dummy history entries for the back button and adds new ones. To remove them, the browser goes back to the
+ * entry before the first dummy entry. This also removes the entries of iframes, so the app doesn't need to count them.
  */
 export function replaceDummyHistoryEntries(): void {
   const dummyEntries = depth - getDepthBeforeDummyEntries();
   if (dummyEntries <= 0) return;
   isReplacing = true;
   goBackBy(dummyEntries);
-  // Set the new depth before the browser has gone back: meanwhile a screen or dialog may open and read the depth.
+  // Update `depth` before the browser has gone back, because a screen or dialog that opens meanwhile reads `depth`.
   depth = getDepthBeforeDummyEntries() + DUMMY_ENTRY_COUNT;
 }
 
@@ -107,11 +107,12 @@ export function replaceDummyHistoryEntries(): void {
 export function addEntriesAfterIframeHistory(): () => void {
   const cover = { coveredDepth: depth };
   covers.push(cover);
-  // Wait for a microtask: if a screen covers several iframes, it adds its dummy entries only once.
+  // If a screen covers several iframes, this function runs for each iframe. Wait for a microtask, so that all calls
+  // read the same `depth` and the dummy history entries are added only once.
   queueMicrotask(addDummyHistoryEntries);
   return () => {
-    // Screens and dialogs can close in any order. This one's entries are removed, so the entries of newer screens and
-    // dialogs move down in the history.
+    // Remove the history entries of the closed screen or dialog. If newer ones are still open, their entries now start
+    // earlier in the history, so reduce their `coveredDepth`.
     const at = covers.indexOf(cover);
     const ownEntries = Math.max(0, (covers[at + 1]?.coveredDepth ?? depth) - cover.coveredDepth);
     covers.splice(at, 1);

@@ -1,4 +1,4 @@
-/** `react-dom` has no types of its own. The app only uses this function. */
+/** Types for `react-dom`, which has none of its own. The app only uses `createPortal`. */
 declare module 'react-dom' {
   export function createPortal(
     children: import('react').ReactNode,

@@ -41,7 +41,7 @@ export function ActionSheetProvider({ children, ...props }: Props) {
   const api = useMemo<ActionSheetApi>(
     () => ({
       showActionSheetWithOptions(options, callback) {
-        // On Android the library ignores a second sheet, so report that the user has canceled the second sheet.
+        // On Android, the library ignores this call while another sheet is open, so report the new sheet as canceled.
         if (endSheet && os === 'android') return callback(options.cancelButtonIndex);
         // On iOS, end the previous sheet here: if iOS could not show that sheet, the library never calls its callback.
         endSheet?.();
@@ -55,7 +55,7 @@ export function ActionSheetProvider({ children, ...props }: Props) {
           void callback(index);
         };
         library.current?.showActionSheetWithOptions(options, (index) =>
-          // Wait until the library has removed this sheet, as the callback may open another one.
+          // Wait until the library has removed this sheet, because the app may open another sheet in response.
           runAfterRender(() => endSheet?.(index)),
         );
       },

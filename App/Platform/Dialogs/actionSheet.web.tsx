@@ -50,7 +50,7 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
   return useMemo(
     () => ({
       showActionSheetWithOptions(options, callback) {
-        // The library ignores a second sheet, so report that the user has canceled the second sheet.
+        // The library ignores this call while another sheet is open, so report the new sheet as canceled.
         if (isOpen) return callback(options.cancelButtonIndex);
         isOpen = true;
         // On the web, a view ref is its DOM element.
@@ -64,7 +64,7 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
           makeInert(appElement),
         ];
         show(options, (index) =>
-          // Wait until the library has removed this sheet, as the callback may open another one.
+          // Wait until the library has removed this sheet, because the app may open another sheet in response.
           runAfterRender(() => {
             isOpen = false;
             for (const cleanUp of cleanups) cleanUp();

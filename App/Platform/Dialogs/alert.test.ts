@@ -13,7 +13,7 @@ const phone = {
   isOpening: false,
   show(...alert: Shown) {
     if (!phone.isActive) return;
-    // Android would keep the previous alert open behind the new one.
+    // Android can't replace an alert that is still opening: both alerts would stay open.
     if (phone.shown && phone.isOpening) throw new Error('two alerts at once');
     phone.close();
     phone.shown = alert;
@@ -29,7 +29,7 @@ const phone = {
     phone.shown = null;
     shown?.[2]?.[0]?.onPress?.();
   },
-  /** Changes the app state. Listeners receive earlier changes now, and this change at the next `deliverStates()`. */
+  /** Changes the app state. As on a real phone, the app is notified later, at the next `deliverStates()`. */
   setActive(isActive: boolean) {
     deliverStates();
     phone.isActive = isActive;
@@ -58,7 +58,6 @@ test('whatever the user and the phone do, the callbacks of each alert run exactl
       const message = `${shownMessages.length}`;
       const answer = () => {
         answers.push(message);
-        // Some callbacks show another alert.
         if (random(4) === 0) showNext();
       };
       shownMessages.push(message);
@@ -72,7 +71,7 @@ test('whatever the user and the phone do, the callbacks of each alert run exactl
       () => phone.setActive(!phone.isActive),
       () => phone.isActive && phone.press(),
       () => phone.isActive && phone.shown?.[3]?.cancelable && phone.close(),
-      // Android can recreate the app's views in the background, which closes the alert.
+      // In the background, Android can recreate the app's views. This closes the alert.
       () => phone.isActive || phone.close(),
     ];
     for (let steps = 0; steps < 20; steps++) actions[random(actions.length)]?.();

@@ -13,7 +13,7 @@ export type Alert = {
   message?: string;
   /** Defaults to the system's "OK" button. */
   buttons?: AlertButton[];
-  /** If true, a tap outside the alert or the back button closes it on Android. On iOS only its buttons do. */
+  /** If true, the back button and a tap outside close the alert on Android. On iOS, only its buttons close it. */
   isDismissable?: boolean;
   /** Called if the user closes the alert without pressing a button. */
   onDismiss?: () => void;

@@ -1,9 +1,9 @@
 import { Dimensions, type HostInstance } from 'react-native';
 
-/** In points. Allows for rounding errors. */
+/** In points. A view may extend this far beyond the window's edges, because measured positions have rounding errors. */
 const TOLERANCE = 1;
 
-/** In milliseconds. Phones have no event for a moving view, so measure it regularly. */
+/** In milliseconds. Phones emit no event when a view moves, so the app measures the view at this interval. */
 const INTERVAL = 100;
 
 /**

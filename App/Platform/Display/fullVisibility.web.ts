@@ -2,7 +2,7 @@ import type * as phone from './fullVisibility';
 
 const TOLERANCE = 1;
 
-/** Uses an `IntersectionObserver` instead of measuring regularly. */
+/** Uses an `IntersectionObserver`. The phone version measures the view with a timer instead. */
 export const observeFullVisibility: typeof phone.observeFullVisibility = (
   view,
   onMeasured,

@@ -4,7 +4,7 @@ import Map, { Marker } from 'react-native-maps';
 type Props = {
   latitude: number;
   longitude: number;
-  /** The visible range, in degrees. */
+  /** Height and width of the map area that is visible at first, in degrees of latitude and longitude. */
   span: number;
   style?: StyleProp<ViewStyle>;
 };

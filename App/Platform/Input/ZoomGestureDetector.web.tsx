@@ -29,7 +29,10 @@ export function ZoomGestureDetector({ children, ...listeners }: ZoomGestureDetec
  */
 const supportsPanLeft = CSS.supports('touch-action', 'pan-left');
 
-/** Returns the CSS `touch-action`: the swipes with which the browser turns the page. The app handles all others. */
+/**
+ * Returns the CSS `touch-action`, so that the browser only handles the swipes that turn the page. The app handles all
+ * other gestures.
+ */
 function getTouchAction({
   isEnabled,
   pageSwipes: { back, forward },

@@ -128,9 +128,9 @@ export function listenToZoomGestures(
   view.addEventListener('pointerdown', onPointerDown, { signal });
   view.addEventListener('pointermove', onPointerMove, { signal });
   view.addEventListener('pointerup', onPointerUp, { signal });
-  // Sent when the browser takes over the touch to turn the page.
+  // Sent instead of `pointerup` if the browser takes over the touch to turn the page.
   view.addEventListener('pointercancel', onPointerUp, { signal });
-  // Sent when the pager captures the mouse to turn the page, so this view loses it.
+  // Sent instead of `pointerup` if the pager captures the mouse to turn the page.
   view.addEventListener('lostpointercapture', onPointerUp, { signal });
   // Prevents the browser from dragging a copy of the image.
   view.addEventListener('dragstart', (event) => event.preventDefault(), { signal });

@@ -5,9 +5,9 @@ import { millisecondsSince } from '../millisecondsSince';
 const GESTURE_DURATION = 1000;
 
 /**
- * Checks whether the user has touched an untrusted page before the page requests something. Each touch allows one
- * request. If pages can link to each other, pass the page's origin: a touch then only allows requests of the same
- * origin.
+ * Records touches of an untrusted page, so that the page can only request something right after a touch. Each touch
+ * allows one request. If pages can link to each other, pass the page's origin: a touch then only allows requests of the
+ * same origin.
  */
 export function useUserActivation() {
   const lastTouchRef = useRef({ at: Number.NEGATIVE_INFINITY, origin: '', isConsumed: false });

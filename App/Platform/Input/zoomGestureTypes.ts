@@ -17,7 +17,10 @@ type Listener<Moved> = {
 };
 
 export type ZoomGestureListeners = {
-  /** If `isEnabled`, one finger drags the image. `pageSwipes`: the horizontal swipes that turn the page instead. */
+  /**
+   * `isEnabled`: whether a drag with one finger moves the image. `pageSwipes`: the horizontal swipes that turn the page
+   * instead of moving the image.
+   */
   drag: { isEnabled: boolean; pageSwipes: { back: boolean; forward: boolean } };
   onPinch: Listener<PinchMovement>;
   onPan: Listener<PanMovement>;

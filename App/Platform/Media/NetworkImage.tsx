@@ -20,8 +20,8 @@ type NetworkImageProps = {
 };
 
 /**
- * Props that show the image in full resolution. On Android, `allowDownscaling: false` would crash the app for huge
- * images.
+ * Props that show the image in full resolution. On Android, `contentFit: 'fill'` only scales down images that are too
+ * large to display. `allowDownscaling: false` would crash the app for such images.
  */
 const fullResolution = {
   android: { contentFit: 'fill' },

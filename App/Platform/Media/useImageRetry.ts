@@ -12,7 +12,10 @@ export function useImageRetry(uri: string) {
   return {
     retryCount,
     onError: () => setFailedUri(uri),
-    /** Reports that the network works. Ignores the first load, as the image may have come from the cache. */
+    /**
+     * If a retry has loaded the image, the network works again, so this also retries other failed requests. The first
+     * load doesn't count, because the image may have come from the cache.
+     */
     onLoad: () => {
       if (retryCount > 0) retryFailedRequests();
     },

@@ -301,7 +301,7 @@ async function findProblem(world: typeof mockWorld, sequence: readonly StepName[
           expected.push('pause');
           wasPlaying = false;
         }
-        // True if a headset has started the video in the background. This counts as a tap while the video is buffering.
+        // In the background, only a headset can start the video. Expect the same as after a tap on the play button.
         hasUnreportedTap = player.isPlayRequested && !isAd && !world.isHeld;
         shouldPlay ||= hasUnreportedTap;
         isInterrupted = false;
@@ -320,8 +320,8 @@ async function findProblem(world: typeof mockWorld, sequence: readonly StepName[
       uncover: () => world.isHeld && hold(false),
       enlarge() {
         if (!canTap || world.isFullScreen || hasUnreportedTap) return;
-        // On Android the app counts as in the background while a video is in full screen. The two events arrive
-        // in either order.
+        // On Android, the app counts as in the background while a video is in full screen. The app state event and the
+        // full-screen event arrive in either order.
         const isBackgroundFirst = platform === 'android' && player.currentTime % 2 === 1;
         if (isBackgroundFirst) changeAppState('background');
         openFullScreen();

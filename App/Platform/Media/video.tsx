@@ -114,8 +114,9 @@ function NativeVideo({
     if (!shouldPause && !isInBackground && playback.current.shouldPlay) player.play();
   });
   useEffect(() => {
-    // Pause a video that is still loading when the app enters the background, as Android would start it. Don't pause a
-    // playing video: the system does that, and the video may just be entering full screen.
+    // If the video is still loading when the app enters the background, pause the video. Otherwise Android would play
+    // it in the background once it has loaded. Don't pause a playing video: the system does that, and the video may
+    // just be entering full screen.
     if (shouldPause || (isInBackground && !player.playing)) player.pause();
     else play();
   }, [player, shouldPause, isInBackground]);
@@ -233,8 +234,8 @@ function useFullScreen(view: RefObject<VideoView | null>) {
     enterFullScreen(video);
     return () => leaveFullScreen(video);
   }, [view, isFullScreen]);
-  // On iOS, reset the state at each touch in the app, which proves that no video is in full screen. iOS wrongly reports
-  // full screen if the user starts a pinch and cancels it.
+  // iOS wrongly reports full screen if the user starts a pinch and cancels it. So reset the state at the next touch in
+  // the app: during full screen, the video covers the app, and the app receives no touches.
   useEffect(
     () => (os === 'ios' ? onAppTouch(() => setFullScreen(getFullScreenStateAfterExit)) : undefined),
     [],

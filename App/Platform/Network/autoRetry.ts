@@ -9,8 +9,8 @@ import { onNetworkChange } from './network';
 type FailedRequest = {
   retry: () => void;
   /**
-   * If true, the app retries the request after the next response from any server. False after such a retry, until the
-   * device reconnects.
+   * If true, the next response from any server triggers a retry of this request. This retry sets the value to false. It
+   * becomes true again when the device reconnects to the network.
    */
   retriesOnResponse: boolean;
 };

@@ -13,7 +13,8 @@ type KeyEntry = {
 
 const main: KeyEntry = { name: 'secretTextKey', service: {}, prefix: '' };
 /**
- * The spare key for Android, which can lose the system key that protects `main`. Another system key protects `spare`.
+ * A second key for Android, which can lose the system key that protects `main`. The app then encrypts with `spare`,
+ * which another system key protects.
  */
 const spare: KeyEntry = {
   name: 'spareTextKey',

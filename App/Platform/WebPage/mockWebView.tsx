@@ -40,7 +40,7 @@ export const pages: Record<string, PageOnServer> = {
   '/redirectsLate': { action: ['painted', 'open', '/1'] },
   '/posts': { action: ['started', 'post', '/paid'] },
   '/toOtherApp': { redirect: 'shop://item' },
-  // Like a page that says "You will be redirected in 5 seconds".
+  // Redirects to "/flaky" after 5 seconds. Shops redirect like this after a payment.
   '/paid': { isForForms: true, action: ['later', 'open', '/flaky'] },
 };
 
@@ -108,12 +108,18 @@ export class WebViewSimulation {
   private forms = 0;
   private postedForms = new Set<string>();
   private waiting = new Set<() => void>();
-  /** `app`: events to deliver to the app. `web`: next steps of the web pages. */
+  /**
+   * Tasks that have not run yet. `app`: calls between the app and the WebView. `web`: what happens in the WebView, e.g.
+   * a response arrives or a page is painted.
+   */
   private tasks = { app: [] as (() => void)[], web: [] as (() => void)[] };
   constructor(
     public os: 'android' | 'ios',
     public random: () => number,
-    /** Whether "back" and "forward" find a page in the cache. On Android, this only matters for responses to forms. */
+    /**
+     * Whether the WebView finds a page in its cache when the user goes back or forward. In the Android mock, only
+     * responses to forms are loaded from the cache.
+     */
     public hasCache: boolean,
   ) {}
   add(queue: 'app' | 'web', task: () => void) {
@@ -280,7 +286,7 @@ abstract class NativeWebView {
         if (this.world.random() < 0.5) return next(paint);
         document.paint();
         act('painted');
-        // The page is complete when its images have loaded.
+        // Simulate images that take 3 seconds to load. The page is complete after that.
         setTimeout(() => next(() => !this.load && this.complete(document)), 3000);
         setTimeout(() => next(() => act('later')), 5000);
       };
@@ -325,7 +331,7 @@ class IosWebView extends NativeWebView {
     this.world.add('app', () => {
       if (this.isUnmounted || !this.mayLoad(url, type)) return;
       this.emit('onLoadStart', { url, navigationType: type });
-      // iOS reports a progress of 1 for a page that is still loading when the next request starts.
+      // If the current page is still loading when another request starts, iOS reports a progress of 1 for that page.
       if (this.isBusy && this.document) this.emit('onLoadProgress', { progress: 1 });
       const cached = typeof to === 'number' ? this.entries[to]?.document : undefined;
       if (type === 'backforward' && form) this.open(url, 'formresubmit', to, form);

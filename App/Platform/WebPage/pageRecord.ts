@@ -3,9 +3,9 @@ import type { PageState } from './webPageProps';
 
 /** A request whose page has not started yet or has failed. */
 type PageRequest = {
-  /** Undefined until the platform reports the URL. */
+  /** URL of the page to load. Undefined until the WebView has reported the URL. */
   url?: string;
-  /** True if the request goes back or forward in the history. */
+  /** True if the page is reached by going back or forward in the history. */
   isStep?: boolean;
   /** URL of the page with the form. Undefined if the request doesn't post a form. */
   formUrl?: string;
@@ -18,7 +18,10 @@ export type PageRecord = {
    */
   state: PageState;
   request?: PageRequest;
-  /** The last event of the injected script. After a failure, its events are ignored until the next request. */
+  /**
+   * The last event that the injected script has reported. "silent" means that there was no event yet. "failed" means
+   * that the page has failed to load: the script's events are then ignored until another page load starts.
+   */
   stage: 'silent' | 'started' | 'parsed' | 'painted' | 'failed';
   /**
    * The time at which the WebView stopped loading, in milliseconds: the page was complete or the connection was lost.
@@ -38,11 +41,14 @@ export type PageRecord = {
   isHttpError: boolean;
   /** URL of the last response with an HTTP error. Undefined once the error page has started. */
   httpErrorUrl?: string;
-  /** URLs of HTTP error pages, newest last. iOS doesn't report the error again for a page from its cache. */
+  /**
+   * URLs of pages with an HTTP error, newest last. They are stored because iOS doesn't report the error again when it
+   * shows such a page from its cache.
+   */
   httpErrorPages: readonly string[];
   /** When the app last restarted a page that the OS had killed, in milliseconds. */
   restoredAt: number;
-  /** The number of history entries between the previous page and this one. -1 is one page back. */
+  /** The argument of `history.go` for the last "back" or "forward". -1 is one page back. */
   steps: number;
 };
 

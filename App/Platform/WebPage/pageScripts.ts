@@ -15,7 +15,7 @@ const PAGE_EVENTS = [
   'painted',
   /** The page's title or history has changed. */
   'stateChanged',
-  /** Android only: iOS reports forms in `onShouldStartLoadWithRequest`. */
+  /** The page posts a form. Only sent on Android: on iOS, `onShouldStartLoadWithRequest` reports forms. */
   'formPosted',
   'enteredFullScreen',
   'leftFullScreen',
@@ -23,7 +23,7 @@ const PAGE_EVENTS = [
 
 export type PageEvent = (typeof PAGE_EVENTS)[number];
 
-/** Separates the script's events from the messages that pages send. */
+/** Prefix of all messages from the injected script. It distinguishes them from messages that the page itself sends. */
 const PREFIX = 'webPage:';
 
 export const reportState = `window.ReactNativeWebView.postMessage('${PREFIX}stateChanged')`;
@@ -48,8 +48,8 @@ const reportForms = `if (window.navigation) {
 
 /**
  * Returns the script that `WebPage` injects into each page. It reports the page's events, and runs `startScript` once
- * the HTML has been parsed. If the script runs twice in a page, it reports the loading events again: on Android, the
- * first events can arrive too early, before `onLoadStart`.
+ * the HTML has been parsed. If `WebPage` injects the script into the same page again, the script only repeats `parsed`
+ * and `painted`: on Android, the first events can arrive too early, before `onLoadStart`.
  */
 export const createEventReportingScript = (
   startScript: string,
@@ -70,7 +70,7 @@ else {
     // Report one frame later, when the WebView has updated its title.
     new MutationObserver(() => requestAnimationFrame(() => report('stateChanged')))
       .observe(document.head, { childList: true, subtree: true, characterData: true });
-    // The browser also dispatches this event for videos in iframes.
+    // This also reports full-screen videos in iframes, as the browser dispatches the event in the page, too.
     addEventListener('fullscreenchange', () =>
       report(document.fullscreenElement ? 'enteredFullScreen' : 'leftFullScreen'));
     ${startScript}

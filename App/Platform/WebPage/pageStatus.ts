@@ -18,7 +18,7 @@ export type PageStatus =
   | 'retrying'
   /** The OS has killed the WebView's process to free memory. The page restarts when the user sees it. */
   | 'killed'
-  /** The OS has killed the process again soon after a restart, so only the user can restart the page. */
+  /** The OS has killed the WebView's process again soon after a restart. Only the user can restart the page. */
   | 'killedAgain';
 
 /** True if the failure view or the loading view covers the page after a failure. */

@@ -4,15 +4,17 @@ import { enterFullScreen, leaveFullScreen } from '../Media/fullScreen';
 import { os } from '../os';
 
 /**
- * Android: makes the back button and links exit full screen while a web page's video is in full screen. Handles only
- * one back press until the next touch. Otherwise a page that pretends to stay in full screen could block the button.
+ * Android: while a web page's video is in full screen, the back button exits full screen, and so do links that open a
+ * screen. After one back press, the back button works normally until the user touches the page. Otherwise a page could
+ * block the button by always reporting full screen.
  */
 export function useExitFullScreenOnBack(exit: () => void) {
   const [isFullScreen, setIsFullScreen] = useState(false);
   const hasBlockedBackRef = useRef(false);
   const exitFullScreen = useEffectEvent(exit);
   useEffect(() => {
-    // Don't call `enterFullScreen` on iOS: it would let the app rotate whenever a page reports full screen.
+    // Skip this on iOS, where `enterFullScreen` also unlocks the screen orientation. Any page could otherwise let the
+    // app rotate by reporting full screen.
     if (!isFullScreen || os === 'ios') return;
     const video = { exitFullscreen: async () => exitFullScreen() };
     enterFullScreen(video);

@@ -226,7 +226,7 @@ test('relative links in HTML made by the app do nothing, except to its own parts
   const follow = jest.fn(() => true);
   const made = { html: '<a href="/news/5">', baseUrl: 'http://a.example' };
   await render(<WebPage source={made} label="" onShouldStartLoadWithRequest={follow} />);
-  // iOS also calls `onShouldStartLoadWithRequest` for the HTML itself, and again after a restart.
+  // iOS calls `onShouldStartLoadWithRequest` for the HTML itself, too, and again when a killed page restarts.
   const start = async () => {
     expect(mayLoad('http://a.example/', true)).toBe(true);
     await emit('onLoadStart', { url: 'data:text/html,' });
@@ -259,7 +259,8 @@ test('iOS: a page cannot pass for the next one while that is loading', async () 
   for (const frame of [own, 'about:blank', 'about:srcdoc']) await send('webPage:started', frame);
   // After `pushState` the WebView reports the next URL.
   await emit('onLoad', { url: next, loading: true, navigationType: 'other' });
-  // If the user taps another link, the WebView reports the end of the canceled request.
+  // The user taps a link and then another one. The WebView cancels the first request and reports a progress of 1 for
+  // that request.
   const canceled = `${own}canceled`;
   mayLoad(canceled);
   mayLoad(next);
@@ -315,7 +316,7 @@ test('iOS: after a form has failed, the next one is still not posted again, and 
   // The page posts the form to its own URL.
   mayLoad(source.uri, true, 'formsubmit');
   await send('webPage:started', source.uri);
-  // The connection is lost before the response has arrived.
+  // The connection is lost before the form's response arrives. iOS reports this as a progress of 1.
   await emit('onLoadProgress', { url: source.uri, progress: 1, canGoBack: true });
   await act(() => jest.advanceTimersByTimeAsync(60_000));
   expect(mockGoBack).not.toHaveBeenCalled();
@@ -344,7 +345,8 @@ test('iOS: "back" skips the responses to forms, as they would post them again', 
     ['https://a.example/2', -2],
     ['https://a.example/1', -3],
   ] as const) {
-    // The WebView first tries to load the response from its cache.
+    // First, iOS looks for the response in its cache, which the app allows. The response isn't there, so iOS then wants
+    // to post the form again, which the app rejects.
     expect(mayLoad(response, true, 'backforward')).toBe(true);
     expect(reject(response)).toContain(`history.go(${steps})`);
   }
@@ -354,7 +356,8 @@ test('iOS: "back" skips the responses to forms, as they would post them again', 
 
 test.each([
   ['another URL', 'https://a.example/order', { goBack: 1, mount: 1 }],
-  // If a page posts a form to its own URL, Android replaces the page in the history with the server's response.
+  // If a page posts a form to its own URL, Android replaces the page in the history with the response. "Back" can't
+  // return to the form, so the app loads the form in a new WebView.
   ['its own URL', source.uri, { goBack: 0, mount: 2 }],
 ])('Android: "retry" returns to a form that was posted to %s', async (_, url, calls) => {
   const page = createRef<PageHandle>();
@@ -375,7 +378,7 @@ test('"back" and links end a full-screen video; a page can hold "back" once per 
   const countExits = () =>
     mockInject.mock.calls.flat().filter((script) => script.startsWith('document.exitFull')).length;
   await send('webPage:enteredFullScreen');
-  // The page changes its URL.
+  // The video stays in full screen when the page changes its URL.
   await emit('onLoadStart', { url: 'https://a.example/b', loading: false });
   expect([back(), back()]).toEqual([true, false]);
   view().onTouchEnd?.({} as never);

@@ -75,15 +75,18 @@ export function WebPage({
   const endLoading = () => {
     const { state, stage, completedAt, isFormResponse } = page.get();
     if (completedAt === undefined || stage === 'painted' || stage === 'failed') return;
-    // Some pages never report a first paint, e.g. pages that only contain an iframe with a video.
+    // Parsed HTML is enough here, because some pages never report a first paint, e.g. pages that only contain an iframe
+    // with a video.
     const hasLoaded = stage === 'parsed' && !page.checkHttpError();
-    // Without a URL, the WebView has started a download. HTML from the app can't fail. Show the page in both cases.
+    // An empty URL means that the WebView has started a download. Neither a download nor HTML from the app is a
+    // failure, so show the page.
     if (hasLoaded || !state.url || 'html' in source) return showPage();
-    // `updateProgress` calls this function twice. Wait for the second call, as the injected script may still report
-    // something.
+    // `updateProgress` calls `endLoading` after `EVENT_DELAY` and again after `SCRIPT_TIMEOUT`. Return in the first
+    // call, because the injected script may still report an event.
     if (millisecondsSince(completedAt) < SCRIPT_TIMEOUT / 2) return;
     if (stage === 'silent') setStatus(getStatusAfterTimeout);
-    // The connection was lost, or the HTTP error page is empty. If the page is painted later, `painted` still shows it.
+    // The connection was lost, or the server's error page is empty. If the page is painted later, the `painted` event
+    // still shows the page.
     else setStatus(isFormResponse ? 'formFailed' : 'failed');
   };
   const updateProgress = (progress: number) => {
@@ -125,8 +128,8 @@ export function WebPage({
   };
   const reload = () => {
     const { url, canGoBack } = page.get().state;
-    // The WebView sends the headers again if it reloads its first page. This can be the first page even if the user can
-    // go back, as pages can add history entries with `pushState`. So also compare the origin.
+    // The WebView sends the headers from `headersFor` again if it reloads its first page. `canGoBack` can be true on
+    // the first page, because pages can add history entries with `pushState`. So also compare the origin.
     const isFirst = !canGoBack || ('uri' in source && getOrigin(url) === getOrigin(source.uri));
     page.update({ request: {}, sendsHeaders: isFirst });
     webViewRef.current?.reload();
@@ -134,10 +137,11 @@ export function WebPage({
   const returnToForm = () => {
     const { request, state, steps, isFormResponse } = page.get();
     const formUrl = isFormResponse ? undefined : request?.formUrl;
-    // On Android, the response replaces the form in the history if both have the same URL.
+    // If the form and its response have the same URL, Android replaces the form in the history with the response.
+    // "Back" can't return to the form then, so load the form in a new WebView.
     if (formUrl && formUrl === request?.url) restart({ uri: formUrl });
-    // The form is the previous history entry, unless `skipFormResponse` has changed `steps`. In that case, the previous
-    // entry is the response to another form.
+    // Go back one page to the form. If `skipFormResponse` has changed `steps`, that page is the response to another
+    // form, so load the first page instead.
     else if (state.canGoBack && Math.abs(steps) === 1) step(-1);
     else restart(initialSource);
   };
@@ -184,8 +188,8 @@ export function WebPage({
     if (navigationType === 'click') page.markUsed();
     const isStep = navigationType === 'backforward';
     const isWithinPage = url.includes('#') && removeHash(url) === removeHash(state.url);
-    // Allow links to an anchor in the page, as they load nothing. A step in the history may load another page with the
-    // same URL, e.g. a form's response.
+    // Allow links to an anchor in the same page, as they load nothing. Going back or forward is different: the history
+    // may contain another page with the same URL, e.g. a form's response.
     if (isWithinPage && !isStep && navigationType !== 'reload') return true;
 
     const isForm = navigationType === 'formsubmit';
@@ -193,19 +197,20 @@ export function WebPage({
       restart({ uri: url });
       return false;
     }
-    // If the server redirects a form's request, it has already received the form.
+    // If the server redirects a form's request, it has already received the form. The redirected request no longer
+    // counts as a form, so a retry may repeat it.
     const isReceived = request?.formUrl !== undefined && request.url !== url;
     const formUrl = isForm && !isReceived ? state.url : undefined;
     page.update({ request: { url, formUrl, isStep } });
-    // The WebView posts forms without the headers, so reset `sendsHeaders`. It is still true if the first page posts a
-    // form before its first paint, as some shops do before a payment.
+    // The WebView posts forms without the headers from `headersFor`. `sendsHeaders` can still be true here if the
+    // WebView's first page posts a form before its first paint, as some shops do before a payment.
     if (isForm) page.update({ sendsHeaders: false });
     return true;
   }
 
   /**
-   * Prevents iOS from posting a form again to restore its response. Skips the response in the history, or loads its URL
-   * without posting the form.
+   * Called when iOS wants to post a form again to restore its response. If the user goes back or forward to the
+   * response, skips the response in the history. If the page is reloaded, loads its URL without posting the form.
    */
   function skipFormResponse(url: string) {
     const { request, steps } = page.get();
@@ -213,11 +218,12 @@ export function WebPage({
     if (request?.isStep && request.url === url) {
       const further = steps + Math.sign(steps);
       page.update({ request: undefined, steps: further });
-      // If there is no further history entry, `history.go` does nothing and the current page stays visible.
+      // If there is no further history entry, `history.go` does nothing and the current page stays visible. No page
+      // load follows then, so end the loading state after a timeout.
       script = `history.go(${further}); ${reportState}`;
       setTimeout(endLoading, SCRIPT_TIMEOUT);
     }
-    // Wait until the WebView has rejected the request.
+    // Start the new page load after `shouldStartLoad` has returned, when the WebView has rejected the form's request.
     setTimeout(run, 0, script);
   }
 
@@ -254,13 +260,14 @@ export function WebPage({
 
   const android: PlatformBehavior = {
     reportsUrlLate: true,
-    // New WebViews report the sender's origin, even if the sender is an iframe. Old WebViews always report the page's
-    // URL, so the sender is unknown.
+    // New WebViews report the origin of the sender, e.g. "https://a.example". Old WebViews report the full URL of the
+    // page, so the sender may be the page or an iframe in it.
     mayBeFromIframe: (url) => url !== getOrigin(url),
-    // If the request has posted a form, end it here. `onLoadStart` ends all other requests, but not these: Android also
-    // calls `onLoadStart` when the page with the form changes its URL.
+    // Requests that have posted a form end here, when the next page starts. All other requests end in `onLoadStart`,
+    // but Android also calls `onLoadStart` when the page with the form changes its URL.
     onPageStarted: () => page.get().request?.formUrl && page.endRequest(),
-    // Android also calls this when a page changes its URL, and for its own error page.
+    // Android also calls this for its own error page, where `stage` stays "failed". If a page has only changed its URL,
+    // the injected script reports `parsed` and `painted` again.
     onLoadStart({ nativeEvent }) {
       const { request, stage } = page.get();
       // Android may report HTML from the app with a "data:" URL.
@@ -287,8 +294,8 @@ export function WebPage({
       event.preventDefault();
       const { request, stage } = page.get();
       const { url, description } = event.nativeEvent;
-      // If the request is unknown and the page isn't painted yet, assume that the page has posted a form. Android
-      // doesn't report forms, and the injected script may have run too late to report this one.
+      // Only the injected script reports posted forms. If the page posts a form before the script runs, `request` is
+      // undefined. So assume a form if there is no `request` and the page isn't painted yet.
       const isForm = request ? request.formUrl !== undefined : stage !== 'painted';
       page.update({ request: request?.formUrl ? { ...request, url } : undefined });
       fail(isForm || description === FORM_RESPONSE_NOT_CACHED);
@@ -310,7 +317,8 @@ export function WebPage({
       page.report({ url, loading: true });
       page.endRequest();
     },
-    // iOS calls this before it sends the request.
+    // iOS calls this before it sends a request. After a failure, accept the injected script's events again, as they
+    // will come from the new page.
     onLoadStart() {
       if (page.get().stage === 'failed') page.update({ stage: 'silent' });
     },
@@ -319,7 +327,7 @@ export function WebPage({
       if (nativeEvent.progress === 1 && !nativeEvent.loading) reportIos(nativeEvent);
       updateProgress(nativeEvent.progress);
     },
-    // iOS also calls this when the page changes its URL.
+    // iOS also calls this when the page changes its URL, so check whether `url` is the URL of the current request.
     onLoad({ nativeEvent }) {
       onLoad?.();
       const { url, loading, navigationType } = nativeEvent;

@@ -92,7 +92,7 @@ export const WebPage: typeof phone.WebPage = ({
     if ('message' in message) {
       return onMessage?.({ data: message.message, origin, takeTouch: consumePageTouch });
     }
-    // Ignore all other messages of iframes inside the page.
+    // An iframe inside the page may send messages to the app, but not navigate or report the page's state.
     if (source !== page) return;
     if ('wanted' in message) {
       // Ignore relative links in HTML from the app. They would load the app itself in the iframe.
@@ -132,7 +132,8 @@ export const WebPage: typeof phone.WebPage = ({
   useEffect(() => {
     const { keys, at } = visited.current;
     if (isInteractive) return;
-    // The screen that covers the page adds history entries, which deletes the page's forward entries.
+    // The screen that covers the page adds entries to the browser history. The browser then deletes the entries to
+    // which the page could go forward, so delete them here, too.
     keys.length = at + 1;
     // If the user can navigate in the page, add the app's entries even if the iframe has no entries yet. Otherwise
     // "back" could return to a history entry from before the page was opened.
@@ -144,8 +145,8 @@ export const WebPage: typeof phone.WebPage = ({
     frameEntryChecks.add(hasEntries);
     return () => void frameEntryChecks.delete(hasEntries);
   }, [isInteractive, hasUnknownEntries]);
-  // When the page unmounts, go back to remove its history entries. Firefox removes them automatically: going back in
-  // Firefox would remove the app's own entries.
+  // When the page unmounts, remove the iframe's entries from the browser history by going back. Firefox removes them
+  // automatically, so going back in Firefox would remove the app's own dummy entries.
   useEffect(
     () => () => {
       if (hasUnknownEntries) replaceDummyHistoryEntries();
@@ -204,8 +205,8 @@ export const WebPage: typeof phone.WebPage = ({
 };
 
 const styles = {
-  // Browsers make the page's default background transparent if the page has the same color scheme as the app, e.g. dark
-  // mode. `Canvas` is the default background color of that color scheme.
+  // `Canvas` is the default background color of browsers in light or dark mode. Without `Canvas`, pages that set no
+  // background would be transparent if they have the same color scheme as the app.
   frame: { border: 0, width: '100%', height: '100%', background: 'Canvas' },
 };
 
@@ -262,7 +263,7 @@ const createWebViewApiScript = (userAgent: string, startScript: string) => `{
   const userAgent = navigator.userAgent + ${JSON.stringify(userAgent)};
   Object.defineProperty(navigator, 'userAgent', { value: userAgent });
 
-  // Skip this in a separate window, where the browser handles all navigation.
+  // Only do this in the iframe. If a link opens a separate window, the browser handles all navigation there.
   if (parent === top && parent !== window) {
     // Hide the scroll bars: unlike on phones, they would take space from the page.
     document.documentElement.style.scrollbarWidth = 'none';

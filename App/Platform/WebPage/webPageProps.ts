@@ -8,7 +8,10 @@ export type PageMessage = {
   data: string;
   /** Origin of the page or iframe that sent the message, as the platform reports it: "https://a.example", or "null". */
   origin: string;
-  /** True if the sender is unknown: the page or any iframe in it. Old Android WebViews don't report the iframe. */
+  /**
+   * True if the message may come from an iframe in the page instead of the page itself. Old Android WebViews don't
+   * report which of them has sent the message.
+   */
   mayBeFromIframe?: boolean;
   /**
    * Returns whether the user has just touched the page. Each touch counts once, so only call this function for
