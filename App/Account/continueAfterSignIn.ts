@@ -44,7 +44,8 @@ export function* continueAfterSignIn({ key, successAction }: AfterSignIn): SagaG
 /** Selects the screen that sends a member request. Call this before the request, as the user may leave the screen. */
 export function getRequestingScreen(state: StoreState) {
   const { currentRouteKey, currentRouteName, currentRouteParams } = state.navigation;
-  // The focused screen can be any screen, but only sign-in and binding screens have params with these names.
+  // The type `Params` is safe for every focused screen: all its fields are optional, and no screen uses their names for
+  // other values.
   const params: Params = currentRouteParams ?? {};
   const sheet = getSignInSheetRoute(state);
   const { backScreenKey } = params;
@@ -56,7 +57,8 @@ export function getRequestingScreen(state: StoreState) {
     params,
     afterSignIn: {
       key: sheet?.key ?? (isBackScreenOpen ? backScreenKey : undefined),
-      // Prefer the action of the sheet. It is newer if the user has opened a link while signing in.
+      // Prefer the `successAction` of the sheet. If the user opens a link that requires a sign-in while the sheet is
+      // open, the app updates the params of the sheet, but not those of the current screen.
       successAction: sheet?.successAction ?? params.successAction ?? params.loginCallback,
     } satisfies AfterSignIn,
   };
@@ -65,7 +67,8 @@ export function getRequestingScreen(state: StoreState) {
 export type RequestingScreen = ReturnType<typeof getRequestingScreen>;
 
 /**
- * Selects whether the user is still on the screen that sent the request. The app should only navigate if this is true.
+ * Selects whether the screen that sent a member request is still focused, or its sign-in sheet is still open. After the
+ * response, the app should only navigate if this is true.
  */
 export const isStillFocused =
   ({ key, afterSignIn }: RequestingScreen) =>

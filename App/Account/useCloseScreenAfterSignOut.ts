@@ -6,11 +6,11 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { getSessionUserId } from './getSessionUserId';
 
 /**
- * Closes the screen when the user who opened it signs out. If a guest opened the screen, it belongs to the first user
- * who signs in.
+ * Closes the screen when its owner signs out. The owner is the user who opened the screen or, if a guest opened it, the
+ * first user who signs in.
  *
- * Returns true until that user signs out. Hide the screen's content when the value is false. The value stays false if
- * the same user signs in again, otherwise the content would mount again and could repeat its request.
+ * Returns false after the owner has signed out: hide the screen's content then. Keeps returning false if the owner
+ * signs in again, otherwise the content would mount again and could repeat its request.
  */
 export function useCloseScreenAfterSignOut(signIn: SignIn): boolean {
   const { key } = useScreen();

@@ -11,7 +11,7 @@ import { useTheme } from '@/Themes/ThemeContext';
 
 const FIELD_HEIGHT = 36;
 const VERTICAL_PADDING = 6;
-/** The height of the bar while the user isn't writing, without its bottom padding. */
+/** The height of the comment bar while the user isn't writing, without its bottom padding. */
 export const IDLE_HEIGHT = FIELD_HEIGHT + 2 * VERTICAL_PADDING + Metrics.borderHeight;
 
 export type InputPhase = 'idle' | 'typing' | 'pending' | 'success';
@@ -31,10 +31,10 @@ export type CommentInputProps = {
   isTextOptional?: boolean;
   /** If true, comments are disabled and the input is hidden. */
   hideInput?: boolean;
-  /** Buttons that replace the send button while the bar is idle. */
+  /** Buttons that replace the send button while `phase` is `idle`. */
   actions?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** Called when the user taps the idle input. */
+  /** Called when the user taps the input or the send button while `phase` is `idle`. */
   onPress?: () => void;
   onFocus?: () => void;
   onPressSendButton: () => void;

@@ -61,8 +61,8 @@ function* getComments({
 type LikeAction = ActionOf<typeof likeCommentRequest>;
 
 /**
- * Whether the user likes a comment, as last confirmed by the server. Keyed by comment id. Contains only
- * comments for which more requests are queued.
+ * Whether the user likes a comment, as last confirmed by the server. Keyed by comment id. Only needed while
+ * more likes or unlikes of the comment are queued: if the last one fails, the app shows the confirmed value.
  */
 const confirmedLikes = new Map<string, boolean>();
 

@@ -87,7 +87,10 @@ const parseStoredDraft = fields({
   sentAfter: undefinedIfEmpty(number),
 });
 
-/** The maximum length of a stored text, in characters. The server's limit is much lower. */
+/**
+ * The maximum length of a stored text, in characters. The server would reject a longer text anyway, because its
+ * own limit is much lower.
+ */
 const MAX_TEXT_LENGTH = 10_000;
 /** The maximum number of drafts on the device. */
 const MAX_STORED_DRAFTS = 20;
@@ -170,8 +173,8 @@ export const Drafts = defineSlice(
       }),
     ),
     /**
-     * Moves a draft into the input (`inField`) or saves it for later (`saved`). Deletes the draft if its text is
-     * empty, because the user can send a report without a text.
+     * Moves a draft into the input (`inField`) or saves it for later (`saved`). Deletes a draft with an empty
+     * text, for example a rejected report: the user can send reports without a text.
      */
     draftReturned: on(
       (draft: Draft, status: 'saved' | 'inField') => ({ draft, status }),
@@ -183,7 +186,8 @@ export const Drafts = defineSlice(
       }),
     ),
     /**
-     * Dispatched when a user has signed in again. The app then stores the user's drafts on the device again.
+     * Dispatched after a sign-in. Drafts of signed-out users are only kept in memory, so the app now resumes
+     * storing this user's drafts on the device.
      */
     draftOwnerSignedIn: on(
       (owner: string) => ({ owner }),

@@ -96,7 +96,7 @@ async function start(
     },
     screenKey,
     getBarAction: (key = screenKey) => articleDetailActionSelector(getState())(key),
-    /** The saved drafts for the article, keyed by owner. */
+    /** The saved drafts for the article, keyed by the account id of the user who wrote them. */
     getSavedDrafts: () =>
       Object.fromEntries(
         getState().drafts.entries.flatMap(({ owner, fieldId, draft, status }) =>

@@ -67,8 +67,8 @@ export function getSavedDraft(
  * first, even if it was for another hot comment: the user may not find that comment again.
  */
 export function getSavedHotReply(state: StoreState, { comment_id }: HotCommentTarget) {
-  // If the bar is closed, also restore a draft with the status `inField`. Such a draft remains if sending fails
-  // while another screen covers the bar, and the user then signs out, which closes the bar.
+  // While the bar is closed, no input shows the drafts with the status `inField`, so restore them too. Such a
+  // draft remains if a reply fails while another screen covers the bar, and the user then signs out.
   const isBarOpen = state.hotComment.hotCommentAction.type !== 'idle';
   const inField = isBarOpen ? [] : getDraftsInField(state, HOT_COMMENT_FIELD, 'inField');
   const replies = [...inField, ...getDraftsInField(state, HOT_COMMENT_FIELD, 'saved')].flatMap(

@@ -33,15 +33,15 @@ const findOwnComment =
   };
 
 /**
- * Finds the user's comment if it was posted after the request. `knownComments`: the comments in the store
- * before the request.
+ * Finds the comment that the user has sent, if the server has posted it. `knownComments`: the comments that
+ * were in the store before the user sent the comment.
  */
 const findOwnNewComment = ({ article, content }: SentComment, knownComments: KnownComments) =>
   findOwnComment(article.articleId, content, (comment) => isNewComment(knownComments, comment));
 
 /**
- * Whether a comment was posted after the request. Also compares the dates, because a later page can contain
- * old comments that were not in the store.
+ * Whether a comment is newer than the `knownComments` of its article. Also compares the dates, because a later
+ * page of the thread can contain old comments that were not in the store.
  */
 const isNewComment = (knownComments: KnownComments, { id, articleId, createdAt }: StoredComment) =>
   !knownComments.has(id) &&
@@ -117,7 +117,7 @@ function* waitUntilCommentPosted(
   return true;
 }
 
-/** Delay before the first refetch, in milliseconds. Each further delay is three times as long. */
+/** Delay until the first refetch of the thread, in milliseconds. Each further delay is three times as long. */
 const FIRST_DELAY = 5000;
 
 function* pollThread(sent: SentComment, knownComments: KnownComments): SagaGenerator<never> {

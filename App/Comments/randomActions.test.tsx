@@ -47,8 +47,8 @@ type PendingRequest = { text: string; purpose: string; answer: (isAccepted: bool
 const server = createFakeServer();
 
 /**
- * Returns the purpose of a text: the title of its article and, for replies and reports, the note above the
- * input.
+ * Describes what the user's text is for: a comment, reply or report. Contains the title of the article and, for
+ * replies and reports, the note above the input.
  */
 const describePurpose = (article: string, note = '') => `${article} ${note}`;
 
@@ -79,7 +79,7 @@ async function startUser() {
   let app = await start();
   const key = app.getState().navigation.currentRouteKey ?? '';
   const pendingRequests: PendingRequest[] = [];
-  /** The texts that the server has accepted, each with its purpose. */
+  /** The comments, replies and reports that the server has accepted. For `purpose`, see `describePurpose`. */
   const acceptedTexts: [text: string, purpose: string][] = [];
   server.respond = async ({ service, body }) => {
     if (service === 'VX_PROFILE_API')
@@ -177,8 +177,8 @@ test('after random user actions each text is sent exactly once, for its correct 
   /** Maps each text to its current purpose: what the text will be sent as (see `describePurpose`). */
   const purposes = new Map<string, string>();
   /**
-   * Maps each text to the purpose for which the user wrote or last sent it. If the user turns a comment into a
-   * reply but doesn't send the reply, the text becomes a comment again.
+   * Maps each text to its purpose at the time when the user wrote or last sent the text. If the user turns a
+   * comment into a reply but doesn't send the reply, the text becomes a comment again.
    */
   const originalPurposes = new Map<string, string>();
   const sent = new Set<string>();
@@ -202,8 +202,8 @@ test('after random user actions each text is sent exactly once, for its correct 
     await user.write('');
   };
   /**
-   * Taps the input, which starts a comment or resumes the visible draft. A text that is being sent can't be
-   * edited.
+   * Taps the input, which starts a comment or resumes the visible draft. The tap has no effect while the app is
+   * sending the visible text.
    */
   const comment = async () => {
     if (user.isTyping()) return;
@@ -216,7 +216,10 @@ test('after random user actions each text is sent exactly once, for its correct 
     expect(purpose()).not.toContain('举报');
     if (!before && purpose().includes('回复')) expect(sent).toContain(text());
   };
-  /** Starts a reply or report. A text that is already in the input becomes the text of the reply or report. */
+  /**
+   * Returns a function that starts a reply or report. A text that is already in the input becomes the text of
+   * the reply or report.
+   */
   const reuseText = (begin: (nth: number) => Promise<void>) => async (nth: number) => {
     const reusedText = pendingRequests.some((one) => one.text === text()) ? '' : text();
     await begin(nth);

@@ -6,9 +6,10 @@ import { DraftActions } from './DraftRedux';
 const { setArticleDetailAction } = ArticleDetailActions;
 
 /**
- * Shows in the comment bar of the focused screen that a text is being sent. Returns a saga that ends this
- * state: call it with the bar's next state when the request has finished. The saga saves a rejected text as a
- * draft. It leaves the bar unchanged if the user has started something else.
+ * Shows in the comment bar of the focused screen that a text is being sent.
+ *
+ * Returns a saga to run when the request has finished, with the next state of the bar. This saga saves a
+ * rejected text as a draft. It only updates the bar if the state of the bar hasn't changed meanwhile.
  */
 export function* showSendingInCommentBar(
   pendingState: ArticleDetailAction,

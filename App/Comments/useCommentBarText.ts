@@ -103,7 +103,8 @@ export function useCommentBarText(
   useLayoutEffect(() => () => saveOnUnmount(), []);
   /**
    * Saves the text when the app moves to the background, because the OS may kill the app there. Also sets
-   * `restoredDraft`. If the user then clears the input, the draft is removed.
+   * `restoredDraft`: otherwise `saveDraft` would ignore the input if the user clears it later, and the draft
+   * would remain.
    */
   const saveInBackground = useEffectEvent(() => {
     const restoredDraft = saveDraft(field, 'inField');

@@ -110,8 +110,8 @@ function useRefetchThread(article: CommentArticle | undefined) {
 }
 
 /**
- * Returns the same rows as `useCommentRows`, but doesn't load the comments. Use it above a screen that has
- * already loaded the comments.
+ * Returns the same rows as `useCommentRows`, but doesn't load the comments. Use it in the comment sheet,
+ * because the article below the sheet has already loaded the comments.
  */
 export function useStoredCommentRows(
   screenKey: string,

@@ -6,9 +6,9 @@ import { newCommentIdSelector } from './CommentSelectors';
 import { getSendingDraft } from './drafts';
 
 /**
- * Runs a callback that shows the comments, for example by scrolling to them. Runs it when the user starts a
- * comment, and again when the comment has been posted, unless `showOwnComment` is false. When the user stops
- * writing, calls the function that the callback has returned.
+ * Calls `showComments`, which for example scrolls to the comments, when the user starts a comment. Calls
+ * `showComments` again when the comment has been posted, unless `showOwnComment` is false. When the user stops
+ * writing, calls the cleanup function that `showComments` has returned.
  */
 export function useShowCommentsWhileWriting(
   screenKey: string,
@@ -18,8 +18,8 @@ export function useShowCommentsWhileWriting(
 ) {
   const type = useSelector((state) => articleDetailActionSelector(state)(screenKey).type);
   const [bar, setBar] = useState({ type, hasStartedComment: type === 'comment' });
-  // Don't run the callback if the app has reopened the input after a rejected comment. The user may be reading
-  // something else.
+  // Don't call `showComments` if the app has reopened the input because a comment could not be sent. The user
+  // may be reading another part of the page.
   if (bar.type !== type)
     setBar({ type, hasStartedComment: type === 'comment' && bar.type !== 'pendingComment' });
   const { hasStartedComment } = bar;
@@ -29,8 +29,8 @@ export function useShowCommentsWhileWriting(
       getSendingDraft(state, articleId) !== undefined,
   );
   /**
-   * Whether to run the callback for the posted comment. False if the user wrote the comment in the comment sheet,
-   * because the page below the sheet must not scroll.
+   * Whether to call `showComments` for the posted comment. False if the user wrote the comment in the comment
+   * sheet, because the page below the sheet must not scroll.
    */
   const shouldShowOwnRef = useRef(hasOwnNewComment);
   useEffect(() => {

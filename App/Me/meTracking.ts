@@ -5,7 +5,7 @@ import { Tracker } from '@/Analytics/Tracker';
 
 let lastScreenName: string | null = null;
 
-/** Tracks the first visit of the Me tab. */
+/** Tracks the first visit of the Me tab since the app start. */
 export function trackMeScreenView() {
   lastScreenName = ScreenNames.ME;
   Tracker.trackScreenView(lastScreenName);

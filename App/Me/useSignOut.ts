@@ -23,7 +23,8 @@ export function useSignOut(): (() => void) | undefined {
 
   useOnChangeToTrue(!isSignedIn, () => {
     Tracker.trackEvent(EVT_CATEGORY.SESSION, EVT_ACTION.LOGOUT);
-    // Don't navigate if another screen covers this one. The session can expire at any time.
+    // Don't navigate if the session expires while another screen covers this one, because `back` would also close the
+    // covering screen.
     if (isFocused) dispatch(back(key));
   });
 

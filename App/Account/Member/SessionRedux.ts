@@ -23,11 +23,11 @@ type PhoneOtp = {
     | 'mergeError';
   /** The server's error code if `status` ends with "Error". 0 or null if the server sent no code. */
   errorCode: number | null;
-  /** True if the last code was requested to merge two accounts. */
+  /** True if the last verification code was requested to merge two accounts. */
   isMerge: boolean;
-  /** True if the request for the code got no response. The code may have been sent. */
+  /** True if the request for a verification code got no response. The code may have been sent. */
   isUncertain: boolean;
-  /** The last code whose verification got no response. The server may have accepted the code. */
+  /** The last submitted verification code that got no response. The server may have accepted the code. */
   uncertainCode: string | null;
 };
 type EmailOtp = {
@@ -61,7 +61,10 @@ export const StateRecord = defineRecord('SessionStateRecord', {
   commentUserJwt: null as string | null,
   /** The member's token for the member API. */
   accessToken: null as string | null,
-  /** When the profile's `userJwt` expires, in milliseconds. This is server time, so the device's clock may differ. */
+  /**
+   * When the profile's `userJwt` expires, as Unix time in milliseconds. This time alone doesn't show whether the token
+   * is still valid, because the device's clock may be wrong.
+   */
   userTokenExpirationTs: null as number | null,
   /** True after a server has rejected the member's token. */
   isExpired: false,
@@ -77,7 +80,7 @@ export const StateRecord = defineRecord('SessionStateRecord', {
   forceLogout: false,
   lastLoginMedium: null as LoginMethod | null,
 
-  /** The account ID of the SSO session during which the member signed in. */
+  /** The SSO account that the member session belongs to. A sign-in with another SSO account ends the member session. */
   ssoAccountId: null as string | null,
   /** The name of `userTokenExpirationTs` in earlier versions of the app. */
   accessTokenExpire: null as number | null,
@@ -191,8 +194,8 @@ export const Session = defineSlice(
           }),
       ),
       /**
-       * `login` contains the login method and ID of the request. Pass `login` even if the store contains the same
-       * values: signing out another member resets them.
+       * `login`: how the member has signed in. Don't rely on the method that `loginRequest` has stored: if another
+       * member was signed in, the app has reset the session meanwhile.
        */
       loginSuccess: on(
         (profileData: unknown, login?: UsedLogin) => ({ profileData, login }),
@@ -244,7 +247,8 @@ export const Session = defineSlice(
         }),
         (state, { action }) => {
           const isMerge = action === 'merge';
-          // Keep the error code, otherwise the merge prompt would close while the code is being requested.
+          // The merge prompt is open while `errorCode` is `BIND_PHONE_USED`. Keep this value, so that the prompt stays
+          // open while the app requests a verification code for the merge.
           return setPhoneOtpStatus(state, 'requesting', {
             isMerge,
             errorCode: isMerge ? state.otp.phone.errorCode : 0,

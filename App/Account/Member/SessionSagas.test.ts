@@ -277,7 +277,8 @@ test.each([
     expect(sent).toHaveLength(1);
     expect(app.getState().session.otp.phone.status).toBe(status);
     if (status !== 'validateUncertain') return;
-    // The server has accepted the first attempt and now rejects the used code.
+    // The server has accepted the code on the first attempt, so it rejects the same code on the second attempt. The app
+    // must not report the code as wrong.
     await send();
     expect(app.getState().session.otp.phone.status).toBe(status);
     expect(showAlert).not.toHaveBeenCalled();
@@ -313,8 +314,8 @@ test.each([
     const verifying = app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
     void leaveScreen(app);
     await verifying;
-    // After `openPush`, `VerifyPhoneNumber` is covered but still open. It shows the result in a popup or below its text
-    // field, so the app shows no toast.
+    // `openPush` covers `VerifyPhoneNumber`, but doesn't close it. Expect no toast, because an open `VerifyPhoneNumber`
+    // shows the result itself.
     expect(toast(app)).toBe(leaveScreen === openPush ? undefined : text);
   }
 });

@@ -132,7 +132,8 @@ function* updateProfile({
     const errorCode = response.errorCode ?? response.code;
     return yield* showRequestError({ ...response, errorCode }, 'updateFail');
   }
-  // `NewMember` is the last step of a sign-in. Other screens stay open after a profile update.
+  // Only `NewMember` navigates after a profile update, because it is the last step of a sign-in. Other screens stay
+  // open.
   if (screen.routeName === 'NewMember') yield* redirectUser(screen);
 }
 
@@ -209,7 +210,8 @@ function* sendVerificationLink({ action, email }: LinkRequest) {
 
 function* sendPasswordResetLink({ action, email }: LinkRequest): SagaGenerator {
   const { ok, isUncertain } = yield* requestOtp({ method: 'email', authId: email, action });
-  // Don't dispatch `requestEmailOtpSuccess`: the covered `EmailForm` would then show that a verification link was sent.
+  // Don't dispatch `requestEmailOtpSuccess`: the email screen below the password screen would then show that a
+  // verification link was sent.
   yield* put(ok || isUncertain ? Session.resetOtp() : Session.requestPasswordLinkError());
   yield* ok
     ? showSuccess(t('resetPasswordEmailSentMessage'))
@@ -259,8 +261,8 @@ function* redirectLogin(): SagaGenerator {
 function* refetchIncompleteProfile(): SagaGenerator {
   const { profile, accessToken, isProfileComplete } = yield* select(({ session }) => session);
   if (!profile || isProfileComplete) return;
-  // The profile request needs an access token. Request the service tokens, which contain an access token. The next app
-  // start then refetches the profile.
+  // Without an access token, the app can't request the profile. Request the service tokens: the response contains an
+  // access token, so the app can refetch the profile at its next start.
   if (!accessToken) return yield* put(TokenActions.generateTokensRequest());
   yield* requestAndStoreMember(
     callMemberApi(appApi.getProfile()),

@@ -13,7 +13,7 @@ const parseAccount = fields({
   /** "1990-04-17 00:00:00" */
   dateOfBirth: textOrNull,
   logins: optional(list(fields({ method: text })), []),
-  /** Tokens for other APIs. */
+  /** Contains the token for the comment API. */
   tokens: optional(parseTokens, { comment: null }),
 });
 

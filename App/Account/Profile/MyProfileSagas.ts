@@ -36,7 +36,7 @@ function* sendProfileChange(
   const account = response.ok && response.data.result.account;
   if (account) {
     yield* put(createSuccessAction(account));
-    // A pending profile response may be older than this change, so refetch.
+    // If a profile request is pending, its response may not contain the saved change yet, so refetch the profile.
     if (!(yield* select(({ vxProfile }) => vxProfile.isCurrent))) yield* put(getProfileRequest());
     return;
   }

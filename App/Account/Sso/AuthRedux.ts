@@ -54,7 +54,8 @@ export const Auth = defineSlice(
 
     updateAuthToken: on(
       (authObj: SsoTokens) => ({ authObj }),
-      // Update `accountId` together with the token: requests started from now on are tagged with it.
+      // Reset `accountId`, so that `addMissingAccountId` reads the new ID from the token. If the ID changed later than
+      // the token, the API client would drop the requests that started in between.
       (state, { authObj: { authorization = null, refreshToken = null } }) =>
         addMissingAccountId(state.merge({ authorization, refreshToken, accountId: null })),
     ),

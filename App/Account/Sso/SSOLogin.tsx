@@ -32,7 +32,7 @@ const { VX_SSO_API_BASE_URL, VX_SSO_API_CALLBACK_URL, URL_SCHEME_PROTOCOL_STARTS
 
 const nowhere = { url: '', canGoBack: false };
 
-/** The publisher's sign-in page. The saga of `authLogIn` closes the sheet when the user is signed in. */
+/** The publisher's sign-in page, in the sign-in sheet. The saga of `authLogIn` closes the sheet after the sign-in. */
 export function SSOLogin() {
   const t = useTranslate();
   const { dispatch, getState } = useStore();

@@ -19,7 +19,7 @@ import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
 const { addHotCommentRequest, setHotCommentAction } = HotCommentActions;
 
 type Props = {
-  /** The distance between the bar and the bottom of the screen. */
+  /** The distance between the reply bar and the bottom of the screen. */
   bottom: number;
 };
 

@@ -49,8 +49,8 @@ function* addHotComment(
 ): SagaGenerator {
   const pending: HotCommentAction = { type: 'pendingReply', comment };
   yield* put(setHotCommentAction(pending));
-  // Skip `waitForProfile` when the device is offline. Otherwise the reply would wait for the network instead
-  // of failing immediately.
+  // Skip `waitForProfile` when the device is offline. Otherwise sending the user's reply would wait for the
+  // network instead of failing immediately.
   const isConnected = yield* select(({ networkState }) => networkState.isConnected);
   if (isConnected) yield* waitForProfile();
   const response = yield* commentService.addHotComment(content, comment);

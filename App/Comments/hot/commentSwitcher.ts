@@ -30,8 +30,8 @@ export function createCommentSwitcher() {
     position,
     showNext,
     /**
-     * Returns how many times the comment has changed. Pass this number to `getEntryAtStep` to get the current
-     * comment.
+     * Returns how many times the cards have switched to their next comment. Pass this number to
+     * `getEntryAtStep` to get the visible comment of a card.
      */
     getStep: () => step,
     subscribe(listener: () => void) {
@@ -43,6 +43,6 @@ export function createCommentSwitcher() {
 
 export type CommentSwitcher = ReturnType<typeof createCommentSwitcher>;
 
-/** Returns the entry to show after `step` changes. The first entry follows the last one. */
+/** Returns the visible entry after a number of switches (`step`). The first entry follows the last one. */
 export const getEntryAtStep = <Entry>(step: number, entries: readonly Entry[]): Entry | undefined =>
   entries[step % entries.length];

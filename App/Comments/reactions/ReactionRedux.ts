@@ -125,7 +125,7 @@ const resetOwnCounts = (state: State) =>
 
 /**
  * Stores how many times the user has given a reaction to an article or post. If `entries` already contains this
- * reaction, it replaces the user's other reactions: their counts become 0. Otherwise it is added to them.
+ * reaction, the counts of the user's other reactions become 0. Otherwise they stay the same.
  */
 function setOwnReaction(
   entries: Entries,

@@ -11,7 +11,7 @@ import type { OfferedReactions } from './useReactions';
 
 type Props = { reactions: OfferedReactions; testId?: string };
 
-/** The floating button if there is only one reaction. It is animated when the user reacts. */
+/** The floating button if there is only one kind of reaction. It is animated when the user reacts. */
 export function ThumbsUpButton({ reactions, testId }: Props) {
   const t = useTranslate();
   const scale = useRef(new Animated.Value(1)).current;

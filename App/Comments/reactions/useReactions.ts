@@ -10,7 +10,7 @@ export type ReactionProps = {
   appId: string;
   /** Identifies the article or post in the reactions API. Created by `getReactionRefId`. */
   refId: string;
-  /** If true, a tap only calls `onPress`. Set it for guests. */
+  /** If true, a tap calls `onPress`, but adds or removes no reaction. Set it for guests. */
   disableCount: boolean;
   testPropsScreenName?: string;
   /**

@@ -9,7 +9,7 @@ import { type EmailOtpPurpose, SessionActions } from '../SessionRedux';
 
 type Props = { email: string; action: EmailOtpPurpose };
 
-/** Shows the email address that the link was sent to. */
+/** Shows the email address that the verification link was sent to. */
 export function EmailSent({ email, action }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);

@@ -9,11 +9,11 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 
 type Props = {
   label: PlainTextKey;
-  /** The text of the countdown until the user can send the next message. */
+  /** The text of the countdown, shown until the user can request another text message or email. */
   countdownText: CountTextKey;
-  /** True if a message was sent before the screen opened. The screen then opens with a running countdown. */
+  /** True if a text message or email was sent before the screen opened. The countdown is then already running. */
   isSent?: boolean;
-  /** True if sending the last message has failed. Ends the countdown, so the user can retry. */
+  /** True if sending the last text message or email has failed. Ends the countdown, so the user can retry. */
   hasFailed: boolean;
   onPress: () => void;
   testID?: string;

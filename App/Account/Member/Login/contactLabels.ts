@@ -1,6 +1,6 @@
 import type { Profile } from '../SessionRedux';
 
-/** Shown if the contact is not bound or not verified. */
+/** Shown if the phone number or email address is missing or not verified. */
 const PLACEHOLDER = '-';
 
 export function getVerifiedPhoneLabel(phone: Profile['phone'] | undefined): string {

@@ -29,7 +29,8 @@ const GOOGLE_DELAY = 500;
 
 /**
  * Returns a function that starts a login method. If the screen has the param `fastInAction`, starts that method
- * automatically. Calls `onEnd` when a Google sign-in ends, or when a Facebook sign-in fails or is cancelled.
+ * automatically. Calls `onEnd` after every Google sign-in, but after a Facebook sign-in only if it has failed or was
+ * cancelled.
  */
 export function useLoginMethods(trackView: (action: string) => void, onEnd: () => void) {
   const t = useTranslate();

@@ -13,7 +13,10 @@ type Outcome = {
 
 const { icoMergeSuccess, icoMergeFailure } = Images.accountMergePopup;
 
-/** Returns an action that shows a success toast. Use it instead of the popup if the user has left the screen. */
+/**
+ * Returns an action that shows a toast after a successful account merge. Use it if `VerifyPhoneNumber` has closed,
+ * because only that screen can show the result in a popup.
+ */
 export function getMergeSuccessToast() {
   const [firstLine = ''] = t('accountMerge.mergeSuccess').split('\n');
   return ToastrActions.addToast(firstLine, 'SUCCESS');

@@ -6,8 +6,8 @@ import { SessionActions, type SessionState } from '../SessionRedux';
 type PhoneOtp = SessionState['otp']['phone'];
 
 /**
- * Whether the request for a code has failed. False if another member has the number, because the app then offers a
- * merge.
+ * Whether the request for a verification code has failed. False if the phone number belongs to another account, because
+ * the app then offers to merge the two accounts.
  */
 export const hasCodeRequestFailed = ({ status, errorCode }: PhoneOtp): boolean =>
   status === 'requestError' && errorCode !== AccountErrorCodes.BIND_PHONE_USED;
