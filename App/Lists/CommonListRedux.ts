@@ -246,7 +246,7 @@ function parseStoredEntry(entry: unknown): ListEntry {
   const { type, id, data } = parseFields(entry);
   const parse = rowKinds.get(type)?.parse;
   if (!parse) throw new Error(`entries of type ${type} can't be restored`);
-  // TypeScript can't infer that `parse` returns the data of this entry type.
+  // The cast is needed because TypeScript can't infer that `parse` returns the data of an entry of this `type`.
   return { type, id, data: parse(data) } as ListEntry;
 }
 

@@ -25,11 +25,12 @@ function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): Sa
   if (!requestPage) return;
   const { isPersonal, parsePage = parseFeed } = getListKind(listParams.listType);
   const list = yield* select(({ commonList }) => getList(commonList, listParams));
+  // If the user has removed entries, load from the start, because removals shift the server's offsets.
   const startOffset = list.hasRemovedEntries ? null : offset;
   const knownEntries = startOffset === null ? [] : list.listItemInfos;
   const count = list.listItemInfos.length;
-  // A refresh of a personal list reloads all current entries, to keep the scroll position. After the user has removed
-  // entries, a request for the next page also starts at the first page: it reloads all entries and at least one more.
+  // If a personal list loads from the start, load at least as many entries as it has now, to keep the scroll position.
+  // If the next page was requested, load at least one more entry, so that the list grows.
   const minCount = isPersonal && startOffset === null ? count + (offset === null ? 0 : 1) : 0;
 
   // Ignore the response if the list is cleared or replaced before the response arrives.
@@ -90,8 +91,8 @@ function* loadNewEntries(
     requestPage,
     nextOffset,
     minCount - newEntries.length,
-    // Prevents an endless loop if the server always returns the same page. The known entries of a page are skipped only
-    // once. When the page is repeated, they count as new entries, so the loop ends.
+    // Skip each known entry only once, otherwise a server that always returns the same page would cause an endless
+    // loop. When the page is repeated, its entries count as new.
     knownEntries.filter((entry) => !includesEntry(items, entry)),
     isEmpty ? emptyPageCount + 1 : 0,
   );

@@ -16,8 +16,8 @@ export type ListTrackingConfig = {
   /** Appended to `category`. Default: "v2". Share events always have the default suffix. */
   suffix?: string;
   /**
-   * Translation key of the list's channel name in events. If undefined, events contain the `categoryName` of the list.
-   * If null, only share events contain a channel name.
+   * Translation key of the channel name in the list's events. If undefined, the channel name is the `categoryName` of
+   * the list. If null, share events contain the `categoryName`, and the other events contain no channel name.
    */
   channel?: 'recommend' | 'popular' | null;
   /**

@@ -330,7 +330,7 @@ test.each([
 ])('a refresh under an article is deferred if the list was %s', async (_, scrollSteps) => {
   serve('早');
   const { scrollToRows, visitScreen, dispatch, entries } = await renderList();
-  // If the test scrolls down here, the list keeps its old entries until `scrollToRows(0, 3)` scrolls back to the top.
+  // Only the first case scrolls down. Its list must keep the old entries until `scrollToRows(0, 3)` scrolls to the top.
   for (const first of scrollSteps) await scrollToRows(first, first + 3);
   serve('晚');
   const refresh = () => dispatch(createListRequestAction({ listType: 'articles' }, null));

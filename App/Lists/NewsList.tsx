@@ -111,7 +111,7 @@ export const NewsList = memo(function NewsList({
     ref,
     () => ({
       scrollToTopAndRefresh: () => {
-        // Ignore the call while an article covers the list, to keep the scroll position.
+        // Do nothing while an article covers the list, so that the list keeps its scroll position.
         if (!isActive) return;
         // Don't animate, because the list could request the next page while its end is still visible.
         scrollToTop(false);

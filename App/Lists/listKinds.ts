@@ -33,9 +33,15 @@ export type ListKind = {
   getPageRequest?: (params: ListParams) => ((offset: Offset) => SagaGenerator<ApiResponse>) | null;
   /** Parses the response. Default: `parseFeed`. */
   parsePage?: Parser<ListPage>;
-  /** Key of the list's ad slots in the ad configuration. Default: `LIST_DEFAULT`. Null: the list has no ads. */
+  /**
+   * Returns the key of the list's ad slots in the ad configuration. By default, the key is `LIST_DEFAULT`. Set this
+   * field to null if the list has no ads.
+   */
   getAdConfigKey?: ((params: ListParams) => keyof AdConfig) | null;
-  /** Names in analytics events. By default, the list has the category of channel lists and sends no Reach events. */
+  /**
+   * Names in the list's analytics events. By default, the event category is `ARTICLE_LIST`, and the list sends no event
+   * when an article becomes visible.
+   */
   trackingConfig?: ListTrackingConfig;
   /** Shown until the first entries have loaded. */
   skeleton?: readonly { type: string }[];

@@ -12,19 +12,20 @@ import { getListKey, getListKind, type ListParams } from './listKinds';
 import type { ListRow } from './listRows';
 
 /*
- * The entries of a list don't change while the user reads. If a new first page loads, the app stores it in
- * `pendingFirstPage`. The page replaces the entries when the list is at the top again.
+ * A refresh must not replace the entries that the user is reading. So the app can defer a refresh: it stores the new
+ * first page of entries in `pendingFirstPage` and shows these entries when the list is at the top again. Three flags
+ * control when a list refreshes:
  *
- * - Deferred refresh (`isRefreshDeferred`): the user has scrolled down or opened an article, so a new first page
- *   doesn't replace the entries yet. There are two exceptions:
+ * - `isRefreshDeferred`: the user has scrolled down or opened an article, so the app defers refreshes. There are two
+ *   exceptions:
  *   - Personal lists never defer a refresh. A refresh reloads all of their entries, so the scroll position stays.
  *   - Scrolling down doesn't defer a refresh while the list shows entries from an earlier session. The app can't load
  *     the next page of these entries, so the user needs the new ones to read on.
- * - Stale list (`isStaleRef`): the list reloads when it is active again. A list becomes stale when the user opens
+ * - `isStaleRef`: the list must reload from the start as soon as it is active. The flag is set when the user opens
  *   another tab or channel, when the language changes, and after a long time in the background.
- * - Due refresh (`isRefreshDue`): a refresh has failed. The app retries the refresh when the list is at the top.
+ * - `isRefreshDue`: a refresh has failed. The app retries the refresh when the list is at the top.
  *
- * Two tabs can show the same list, so the state that they share is in the store.
+ * Two tabs can show the same list, so the flags that they share are in the store.
  */
 
 /** How long the refresh spinner is shown, in milliseconds, regardless of the response time. */
@@ -78,7 +79,10 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
     },
     [dispatch, getState, params],
   );
-  /** Defers refreshes unless the list is at the top. Call this only while the list is active. */
+  /**
+   * Defers refreshes if the user has scrolled down. Otherwise allows refreshes, and retries a refresh that has failed.
+   * Call this only while the list is active.
+   */
   const updateDeferral = useCallback(() => {
     const { source, isRefreshDue } = getListFromState(getState(), params);
     const isRefreshDeferred = !isAtTopRef.current && source === 'API';
@@ -98,7 +102,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
     if (getListKind(params.listType).hasCarousels) resetCarouselImpressions();
     requestPage(null);
   }, [params, requestPage, tracking]);
-  /** Scrolls to the top and reloads the list. If a deferred first page has loaded, it is shown immediately. */
+  /** Scrolls to the top and reloads the list. Meanwhile, the list shows the entries of `pendingFirstPage`, if any. */
   const restart = useCallback(() => {
     scrollToTop(false);
     setRefreshDeferred(false);
@@ -107,7 +111,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
 
   const refresh = useCallback(() => {
     const { fetching, requestedOffset } = getListFromState(getState(), params);
-    // Don't send a second request if a refresh is already running.
+    // Don't request the first page again while it is still loading. `requestedOffset` is null for the first page.
     if (!fetching || requestedOffset !== null) loadFirstPage();
     tracking.pullToRefresh();
     setRefreshing(true);
@@ -143,8 +147,9 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
     updateDeferral();
     loadNextPage();
   });
-  // Don't run this after empty pages, which keep the same `entries`: it would request pages in an endless loop.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a deferred first page keeps the same `entries`, too
+  // An empty page doesn't change `entries`, so it doesn't run this effect. Otherwise the app could request empty pages
+  // in an endless loop.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new `pendingFirstPage` doesn't change `entries`, either
   useEffect(() => {
     if (isActive && entries.length > 0) continueLoading();
   }, [isActive, entries, pendingFirstPage]);
@@ -157,10 +162,10 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
   };
   const updateScrollOffset = (offset: number) => {
     scrollOffsetRef.current = offset;
-    // A list at the top still counts as being at the top after a small scroll, up to the height of the header.
+    // Ignore small scrolls at the top: `isAtTopRef` stays true until the user scrolls by more than the header's height.
     isAtTopRef.current = offset <= (isAtTopRef.current ? Metrics.vxHeaderHeight : 0);
-    // At the top, a deferred first page may replace the entries. Reset the index of the last visible row, otherwise the
-    // list would request the next page too early if the new first page has fewer rows.
+    // Reset the index of the last visible row, because `updateDeferral` may replace the entries with a shorter first
+    // page. With the old index, the list would request the next page too early.
     if (isAtTopRef.current) lastVisibleIndexRef.current = 0;
     if (isActive) updateDeferral();
   };

@@ -93,10 +93,13 @@ export function CardSwiper<Entry>({
     ? (['x', width, height] as const)
     : (['y', height, width] as const);
   const geometry = getCardGeometry({ pageSize, crossSize, ratio, cardParams });
-  /** The page that shows the first entry. With `loop`, page 0 shows a copy of the last entry. */
+  /**
+   * Index of the page with the first card. With `loop`, there are two more pages: a copy of the last card before the
+   * first card, and a copy of the first card after the last card.
+   */
   const firstPage = loop ? 1 : 0;
   const getEntryIndex = (page: number) => (page - firstPage + count) % count;
-  /** Returns the page of the original card if `page` shows a copy. Otherwise returns `page`. */
+  /** If `page` shows the copy of a card, returns the page of the original card. Otherwise returns `page`. */
   const getOriginalPage = (page: number) => firstPage + getEntryIndex(page);
 
   const scrollView = useRef<ScrollViewInstance>(null);
@@ -125,7 +128,8 @@ export function CardSwiper<Entry>({
     if (count > 1) report(page, onDidChange, previous);
   };
   const animation = useCardAnimation(scrollView, { axis, initialOffset, geometry }, (position) => {
-    // Don't report a jump from a copy to the original card, because both show the same entry.
+    // Don't call `onDidChange` after a jump from the copy of the first or last card to the original card, because both
+    // show the same entry.
     if (loop) currentPage.current += Math.round((position - currentPage.current) / count) * count;
     // Report each card that the swipe has reached. A forward swipe counts after 90 % of the distance.
     while (position >= currentPage.current + 0.9) setCurrentPage(currentPage.current + 1);
@@ -152,7 +156,7 @@ export function CardSwiper<Entry>({
     animation.jumpTo(currentPage.current * pageSize);
   }, [count, pageSize, firstPage]);
 
-  /** Jumps to the original card if a copy is visible, because the user can't swipe beyond the copies. */
+  /** If the copy of a card is visible, jumps to the original card, because the user can't swipe beyond the copy. */
   const jumpToOriginal = (offset: number) => {
     const page = Math.round(offset / pageSize);
     if (page !== getOriginalPage(page))
@@ -162,8 +166,8 @@ export function CardSwiper<Entry>({
     // Don't jump during a swipe, because the jump would stop the swipe between two pages.
     if (Math.abs(offset - Math.round(offset / pageSize) * pageSize) < 1) jumpToOriginal(offset);
   });
-  // If a drag starts on a copy, also jump to its original card. The user can start to drag before the last swipe has
-  // ended, so `useScrollEnd` may not have jumped yet.
+  // If the copy of a card is visible when a drag starts, also jump to the original card. `useScrollEnd` only jumps
+  // after a swipe has ended, but the user can start the next swipe earlier.
   const dragStartProps = useDragStart(scrollView, ({ [axis]: offset }) => jumpToOriginal(offset));
 
   const setAutoplayPaused = useAutoplay(isAutoplaying && loop && count > 1, () => {
@@ -230,7 +234,7 @@ export function CardSwiper<Entry>({
             const card = (areAllRendered || page === firstPage + index) && cards[at];
             const { style: animatedStyle, ...view } = animation.getCardProps(page);
             return (
-              // Hide copies from screen readers, so that they find each card only once.
+              // Hide the copies of the first and last card, otherwise screen readers would read these cards twice.
               <InertView
                 key={page}
                 isInert={page !== getOriginalPage(page)}

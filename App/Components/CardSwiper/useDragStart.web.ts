@@ -9,8 +9,8 @@ export const useDragStart: typeof phone.useDragStart = (scrollView, onDragStart)
     const report = () => reportDragStart({ x: element.scrollLeft, y: element.scrollTop });
     const controller = new AbortController();
     const { signal } = controller;
-    // Report the first three `touchmove` events instead of `touchstart`, because browsers can ignore a new scroll
-    // offset until the finger moves.
+    // Call `onDragStart` on the first three `touchmove` events, not on `touchstart`. If `onDragStart` scrolls the view
+    // during the momentum of the last swipe, browsers can ignore the new offset until the finger moves.
     let moves = 0;
     element.addEventListener('touchstart', () => (moves = 0), { passive: true, signal });
     element.addEventListener('touchmove', () => ++moves < 4 && report(), { passive: true, signal });

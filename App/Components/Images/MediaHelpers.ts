@@ -56,7 +56,10 @@ export const getFullScreenWidthDimensions = (width = 0, height = 0) => ({
     width > 0 && height > 0 ? (Metrics.screenWidth / width) * height : Metrics.ratioHeight16To9,
 });
 
-/** Converts an image of the newsfeed API to the app's format. Images without a `mediaId` already have it. */
+/**
+ * Converts an image of the newsfeed API to the app's format. An image without a `mediaId` is already in the app's
+ * format, but its size can be in `originalWidth` and `originalHeight`.
+ */
 export function convertNewsfeedMediaResp(media: NewsfeedMedia & Media): Media {
   if (!media.mediaId) {
     const { originalWidth, originalHeight, width = originalWidth, height = originalHeight } = media;

@@ -1,8 +1,8 @@
 import { useSelector } from '@/Store/hooks';
 
 /**
- * Returns whether a loading overlay should block the app. Always false while the phone is offline, because
- * the request could take very long.
+ * Returns whether a loading overlay should block the app. Always false while the phone is offline, because requests
+ * wait for the connection and the overlay would block the app until then.
  */
 export const useIsLoadingOverlayShown = () =>
   useSelector(

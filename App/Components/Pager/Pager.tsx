@@ -73,7 +73,8 @@ export function Pager({
       horizontal
       pagingEnabled
       directionalLockEnabled
-      // Lets a tap on iOS's status bar scroll the list. iOS ignores the tap if several scroll views accept it.
+      // On iOS, a tap on the status bar scrolls the list on the page to the top. iOS ignores the tap if several scroll
+      // views accept it, so the pager must not accept it.
       scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       scrollEnabled={scrollEnabled}

@@ -4,8 +4,8 @@ import type { ScrollViewInstance } from 'react-native';
 type StickyPage = { isSticky: boolean; stickPage: () => void; releasePage: () => void };
 
 /**
- * In browsers, keeps the selected page visible after a jump, until the momentum of the last swipe ends. Does nothing on
- * phones, where a jump stops the momentum.
+ * Keeps the selected page visible after the pager has scrolled to it without an animation. Only browsers need this,
+ * because they continue the momentum of the last swipe. On phones, the momentum stops, so this hook does nothing.
  */
 export const useStickyPage = (
   _scrollView: RefObject<ScrollViewInstance | null>,

@@ -5,8 +5,9 @@ import type * as phone from './useStickyPage';
 const MAX_SWIPE_DURATION = 1000;
 
 /**
- * Keeps the selected page visible after a jump, while the browser continues the momentum of the last swipe. Until the
- * momentum ends, the page has `position: sticky`. Then `restore` has to scroll to the page.
+ * Keeps the selected page visible after the pager has scrolled to it without an animation. Otherwise the momentum of
+ * the last swipe would move the page away. The page has `position: sticky` until the momentum ends. Then the hook calls
+ * `restore`, which must scroll to the page.
  */
 export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, restore) => {
   const [isSticky, setIsSticky] = useState(false);
@@ -25,7 +26,7 @@ export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, 
     };
   }, [scrollView]);
   const restoreScroll = useEffectEvent(restore);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another jump needs another sticky page
+  // biome-ignore lint/correctness/useExhaustiveDependencies: if `selected` changes, another page must be sticky
   useLayoutEffect(() => {
     if (!isSticky) return;
     const release = applyStickyPageStyle(scrollView.current as unknown as HTMLElement);
@@ -43,7 +44,8 @@ export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, 
       if (isScrolling.current) setIsSticky(true);
     },
     releasePage() {
-      // The touch also stops the momentum of the last swipe, within two frames. Keep the page sticky until then.
+      // Keep `position: sticky` for two more frames, because the browser needs that long to stop the momentum of the
+      // last swipe after a touch.
       if (isSticky) requestAnimationFrame(() => requestAnimationFrame(() => setIsSticky(false)));
     },
   };

@@ -6,7 +6,7 @@ import { openURL } from '@/Platform/Linking/links';
 import type { Action } from '@/Store/action';
 import { useTheme } from '@/Themes/ThemeContext';
 
-/** The last `dispatch` that was passed. Used if a text is rendered without a `dispatch`. */
+/** The last `dispatch` that a caller passed to `formattedTextViewParser`. Calls without a `dispatch` use this one. */
 let lastDispatch: Dispatch<Action> | undefined;
 
 /**

@@ -33,7 +33,7 @@ type Props = Omit<PressableProps, 'onPress' | 'children'> &
     showImageCountBadge?: boolean;
     totalImageCount?: number;
     video?: { duration?: number | null } | null;
-    /** Shows the video badge without a duration on a small image. */
+    /** Shows a video icon on an image beside the title, unless the image already has another badge. */
     hasVideo?: boolean;
     showFooter?: boolean;
     onPress: (target: Target) => void;
