@@ -9,7 +9,7 @@ export type ServiceTokens = Parser.Output<typeof parseServiceTokens>;
 export const AuthApi = defineClient(
   { baseUrl: 'AUTH_API_BASE_URL' },
   {
-    /** Exchanges the member's JWT for the tokens of the other services. */
+    /** Exchanges the member's JWT for one token per service. */
     generateTokens: () =>
       post('auth/generateTokens', {
         json: (state) => ({ userJwt: memberToken.getToken(state) }),

@@ -9,7 +9,7 @@ export type AdSlot = {
   /** Indexes in the list: "4", "1,3", or "12...9" for every ninth item from 12 on. */
   positions: string;
   sizes: readonly AdSize[];
-  /** Size on the screen. Only set in the default config. */
+  /** The ad's size on the screen. The remote config doesn't set it. */
   width?: number;
   height?: number;
 };

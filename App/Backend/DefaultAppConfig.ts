@@ -13,7 +13,7 @@ const requiredConfig = {
   accessControl: {
     /** Verifies the JWT that contains a web page's permissions. Without this key, no page has permissions. */
     webviewEvents: buildConfig.WEBVIEW_ACCESS_KEY,
-    /** The requests for which a web page needs permission. */
+    /** Requests that a web page may send to the app only with permission, for example `OPEN_SHARE_DIALOG`. */
     webviewEventsEnabled: noStrings,
   },
   account: { googleSignin: { scopes: googleScopes } },

@@ -45,7 +45,7 @@ test('an update prompt with an invalid version is ignored, but other values are 
 test.each([
   ['no update prompts', {}],
   ['an invalid list', { ...prompts, appConfig_domainExternalHandle: 'a.b, c.d' }],
-  // The parser must throw. An empty list would give web pages all permissions.
+  // Don't replace this invalid value with an empty list. Web pages could then send requests without permission.
   [
     'a string in place of a list',
     { ...prompts, appConfig_accessControl_webviewEventsEnabled: '"LOGIN"' },

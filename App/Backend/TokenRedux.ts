@@ -13,7 +13,7 @@ const INITIAL_STATE = defineRecord('TokensRecord', {
   tokensLastUpdated: 0,
 })();
 
-/** The member's tokens for the other services. */
+/** The member's tokens for the comment, `getStream` and ticketing services. */
 export const Tokens = defineSlice(
   {
     key: 'tokens',

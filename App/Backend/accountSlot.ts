@@ -18,7 +18,7 @@ export const accountSlot = createSlot<{
   authorization(state: StoreState): string | null;
   /** The token that identifies the member to the comment service. */
   commentToken(state: StoreState): string | null;
-  /** Returns the action to dispatch after a server has rejected the token. */
+  /** Returns the action that ends the user's session after a server has rejected the session's token. */
   endSignIn(scope: SignInScope, message?: string): Action;
   /** Returns the actions that store renewed tokens. A missing token keeps its current value. */
   updateTokens(tokens: { userJwt?: string; accessToken?: string }): readonly Action[];

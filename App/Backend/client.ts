@@ -71,11 +71,11 @@ export type TokenOptions = {
   isRequired?: boolean;
   /** Which sign-in ends if the server rejects the token. Default: `signIn`. */
   endedSignIn?: SignInScope;
-  /** Returns the message to show after the server has rejected the token. */
+  /** Returns the error message to show if the app signs the user out because the server has rejected the token. */
   rejectionMessage?: (state: StoreState) => string;
 };
 
-/** A value, or a function that computes it from the current state for each attempt. */
+/** A part of a request, or a function that returns it. The function is called again for each retry. */
 type FromState<Value> = Value | ((state: StoreState) => Value);
 
 export type ApiRequest<Data = unknown> = {

@@ -13,7 +13,7 @@ export type HttpRequest = {
   form?: FormData;
   /** Sent as a URL-encoded form, in this order. */
   urlEncoded?: Fields;
-  /** The name of the client's operation, for the log. */
+  /** The name of the API function that sends the request, for example `getHotTags`. Used in log messages. */
   operation?: string;
 };
 
@@ -71,7 +71,10 @@ export const isRequestOutcomeUnknown = ({ status }: ApiResponse): boolean =>
 /** The `retry` option for requests that must not be processed twice. */
 export const isSafeToRetry = (response: ApiResponse): boolean => !isRequestOutcomeUnknown(response);
 
-/** Whether the server didn't respond in time. It may have processed the request. */
+/**
+ * Whether the server didn't respond in time. The server may still have processed the request, so a retry could submit
+ * the same data twice.
+ */
 export const isTimeout = ({ status, problem }: ApiResponse): boolean =>
   problem === 'TIMEOUT_ERROR' || status === 504;
 

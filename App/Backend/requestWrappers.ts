@@ -52,7 +52,8 @@ export function* sendWithToken(
   const isCurrent = sentCredentials !== null && sentCredentials === (yield* select(getCredentials));
   if (!isCurrent || !isRejected?.(response)) return response;
   yield* put(endSignIn(endedSignIn, rejectionMessage && (yield* select(rejectionMessage))));
-  // Wait until the sign-out has cancelled the calling saga. Otherwise that saga would show a second error message.
+  // Signing out shows an error message and cancels the saga that sent the request. Wait for the cancellation.
+  // Otherwise that saga would show another error message.
   yield* call(() => Promise.resolve());
   return response;
 }

@@ -102,7 +102,8 @@ export function parseDob(text: string): Date {
   return new Date(Number(text.slice(0, 4)), Number(text.slice(4, 6)) - 1, Number(text.slice(6)));
 }
 
-// Makes the JS engine notice a new time zone. The date is random, because the engine caches the offsets of dates.
+// Updates the time zone after a flight. The JS engine only checks for a new time zone when it handles a date that it
+// hasn't cached. A random date is almost never cached.
 onAppStateChange((state) => {
   if (state === 'active') new Date(Math.random() * 2 ** 41).getHours();
 });

@@ -42,7 +42,10 @@ function redactUrlParams(text: string, depth: number): string {
   return kept.length < segments.length ? redacted.replace(/^([^?&#]*)&/, '$1?') : redacted;
 }
 
-/** Cuts off the text at the first secret JSON field, because the end of the secret may be missing in truncated JSON. */
+/**
+ * Removes the first secret JSON field and all text after it. The end of the secret can't be found reliably, because the
+ * JSON may be escaped or truncated.
+ */
 function truncateAtSecretField(text: string): string {
   const secret = [...text.matchAll(JSON_FIELD)].find(([, name = '', value = '']) =>
     isSecretParam(name, value),
@@ -91,7 +94,7 @@ const decodeEscapesOnce = (text: string) =>
       ENCODED_UTF8.test(escapes) ? decodeURIComponent(escapes) : escapes,
     );
 
-/** Whether a parameter is secret. A numeric session ID is not secret: `event_session_id` identifies an event. */
+/** Whether a parameter is secret. Numeric session IDs are not secret: `event_session_id` refers to a ticketed event. */
 const isSecretParam = (name: string, value: string) =>
   SECRET_NAMES.test(name.replace(/([a-z])([A-Z])/g, '$1 $2')) ||
   (/session/i.test(name) && !/^\d+$/.test(value));

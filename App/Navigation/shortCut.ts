@@ -13,7 +13,7 @@ const storyRoutes = [
   'IssueDetail',
   'VxGuestDetail',
 ];
-/** Story screens that `getShortCutInfo` doesn't count. */
+/** Story screens that `getShortCutInfo` ignores when it counts the open stories. */
 const uncountedRoutes = ['IssueDetail', 'VideoDetail'];
 
 /**
@@ -30,9 +30,9 @@ export function getShortCutInfo(state: NavigatorRoutes, minLevel = 1) {
   );
   return {
     isShowShortCut: counted.length > minLevel,
-    /** The story screens, with the top screen first, followed by the listing screen. */
+    /** The open screens from the top screen down to the first listing screen, for example an article and then Home. */
     backStack,
-    /** The number of counted screens minus `minLevel`. By default, only the listing screen is subtracted. */
+    /** The number of open stories above the listing screen. Issues and videos don't count. */
     level: counted.length - minLevel,
   };
 }
@@ -63,7 +63,10 @@ export function removeScreensAbove({ routes }: NavigatorRoutes, key: string): Na
   return { routes: stack ? [{ ...stack, routes: remaining }] : [], index: 0 };
 }
 
-/** Returns a function that closes all stories above the listing, or `undefined` if only one story is open. */
+/**
+ * Returns a function that closes all open stories and so returns to the listing screen, for example Home. Returns
+ * `undefined` if no stories other than issues and videos are open.
+ */
 export function useBackToListing(): (() => void) | undefined {
   const { getState } = useStore();
   const { key } = useScreen();

@@ -3,8 +3,9 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useCallback, useEffect, useRef } from 'react';
 
 /**
- * Returns a function that checks whether the screen is closing. Call the function before an action that can't be
- * undone: on iOS, a closing screen stays focused until its animation ends.
+ * Returns a function that checks whether the screen is closing. Call the function before actions that must not start
+ * after the user has left the screen, such as payments. `useIsScreenFocused` is not enough, because on iOS a screen
+ * stays focused until its closing animation ends.
  */
 export function useIsScreenClosing(): () => boolean {
   const navigator = useNavigator<NativeStackNavigationProp<ParamListBase>>();

@@ -51,7 +51,7 @@ type Props = {
   openImage?: (mediaId: string) => void;
   /** Called when the visible rows change. `lastVisible` is the index of the last visible row. */
   onVisibleRowsChange?: (lastVisible: number, rows: readonly TextRow[]) => void;
-  /** Rendered on top of the text. */
+  /** Elements that float over the text, for example reaction buttons. */
   children?: ReactNode;
 };
 

@@ -38,7 +38,7 @@ type Options<Table, Text, SharedFields> = {
   getViewName?: (screenName: string) => string;
 };
 
-/** The last tracked screen view of each open screen. Keys: route keys. Values: names of the screen views. */
+/** The name of the last tracked screen view of each open article or post screen. The keys are route keys. */
 export const textScreenNames = new Map<string, string>();
 
 /** Returns functions that send the analytics events of a screen with articles or posts. */

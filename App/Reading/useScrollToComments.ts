@@ -61,7 +61,8 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     onScrollToIndexFailed: markLayoutChanged,
     // Cancel the automatic scrolling when the user touches the list. Otherwise a button could move away during the tap.
     onTouchStart: cancel,
-    // Also cancel it when the user scrolls with a trackpad or mouse wheel. These devices don't send touch events.
+    // Also cancel the automatic scrolling when the user scrolls with a trackpad or mouse wheel. These devices don't
+    // send touch events.
     onScrollBeginDrag: cancel,
     onWheel: cancel,
   };

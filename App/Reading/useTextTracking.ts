@@ -6,8 +6,8 @@ import type { StoreState } from '@/Store/state';
 import { textScreenNames } from './createTextTracking';
 
 /**
- * Returns the functions that send the analytics events of a screen with articles or posts. `createTracking` creates
- * them with `createTextTracking()`.
+ * Returns the functions that send the analytics events of a screen with articles or posts. Pass a function that
+ * creates them, for example `createArticleTracking`.
  */
 export function useTextTracking<Tracking>(
   createTracking: (routeKey: string, getState: () => StoreState) => Tracking,

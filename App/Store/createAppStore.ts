@@ -19,7 +19,7 @@ type Options = {
   sagas: readonly Saga[];
   /** These middlewares run before the saga middleware. */
   middlewares?: readonly Middleware[];
-  /** Runs while the stored slices are restored. The store dispatches `startup` when both have finished. */
+  /** Runs while the stored slices are restored. `startup` is dispatched after `prepare` and the restore. */
   prepare?: () => Promise<unknown>;
   persistConfig?: PersistConfig;
   /** Receives every effect that a saga yields. */

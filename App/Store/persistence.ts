@@ -68,7 +68,7 @@ async function restoreSlices(
 async function hasVersionChanged(version: string): Promise<boolean> {
   const storedVersion = await storage.get(VERSION_KEY).catch(() => '');
   if (storedVersion === null || /^\d{5}$/.test(storedVersion)) return storedVersion !== version;
-  // Keep the user's data if only the version is unreadable or corrupt.
+  // If the stored version number is unreadable or corrupt, keep the stored slices and only replace the number.
   storage.set(VERSION_KEY, version).catch(() => {});
   return false;
 }

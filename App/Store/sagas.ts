@@ -10,14 +10,15 @@ import { type LogoutKind, logoutActions } from './logoutActions';
  *
  *   export const hotTagsSagas = [takeLatest(HotTagsActions.getHotTagsRequest, getHotTags)];
  *
- * An uncaught error is logged and ends only that run. `onError` returns an action to dispatch for it.
+ * If a saga throws, the error is logged, and the next action starts the saga again. `onError` returns an action to
+ * dispatch for the error.
  */
 export type Saga = SingleSaga | SagaSequence;
 
 interface SingleSaga extends Cancellable {
   type: string;
-  // Use method syntax, so that TypeScript accepts functions for one type of action.
-  /** Returns the key of a run. A new run cancels the previous run with the same key. */
+  // Declare the functions as methods, not as properties. Otherwise they would have to accept every type of action.
+  /** Returns a key for the action. A new action cancels the running saga of an earlier action with the same key. */
   getKey?(action: Action): unknown;
   run(action: Action, queued: readonly Action[]): SagaGenerator<unknown>;
   onError?(error: unknown, action: Action): Action;
@@ -36,14 +37,14 @@ type Trigger<A extends Action> = { (...args: never[]): A; readonly type: string 
 type Run<A extends Action> = (action: A, queued: readonly Action[]) => SagaGenerator<unknown>;
 type OnError<A extends Action> = (error: unknown, action: A) => Action;
 
-/** Runs the saga for every action. Several runs can be active at the same time. */
+/** Runs the saga for each `trigger` action. Several runs can be active at the same time. */
 export const takeEvery = <A extends Action>(
   trigger: Trigger<A>,
   run: Run<A>,
   onError?: OnError<A>,
 ): SingleSaga => ({ type: trigger.type, run, onError });
 
-/** Runs the saga for every action, and cancels the previous run. */
+/** Runs the saga for each `trigger` action. A new run cancels the previous run. */
 export const takeLatest = <A extends Action>(
   trigger: Trigger<A>,
   run: Run<A>,

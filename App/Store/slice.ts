@@ -59,14 +59,14 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
 }
 
 type SliceOptions<State> = {
-  /** The slice's key in the state. `stored` doesn't support nested keys such as `ui.app` yet. */
+  /** The slice's key in the state. Slices with a nested key, such as `ui.app`, can't be persisted yet. */
   key: string;
   initial: State;
   /** Prefix of the action types. */
   prefix?: string;
   /** If set, the slice is persisted on the device. */
   stored?: Stored<NoInfer<State>>;
-  /** The logout that resets the slice. Required for everything that belongs to a user. */
+  /** Which logout resets the slice, for example `memberLogout`. Required for data that belongs to a user. */
   resetOn: LogoutKind | 'nothing';
   /** Returns the state after the logout in `resetOn`. Default: `initial`. */
   afterLogout?(state: NoInfer<State>): NoInfer<State>;
