@@ -125,7 +125,7 @@ export function createTracker(servicesFactory = createAnalyticsServices) {
       if (services) callServices(ALL_SERVICES, (service) => void service.dispatchEvents());
     },
 
-    /** Sets the function that receives the services' messages for the debug overlay. Null removes the function. */
+    /** Sets or removes (null) the function that shows messages of the analytics services in the debug overlay. */
     setAddDebugMessageHandler(handler: typeof onDebugMessages) {
       onDebugMessages = handler;
     },

@@ -20,8 +20,9 @@ import { waitUntilIdle } from '@/Platform/waitUntilIdle';
  * - No response, or the server is busy: pause, longer each time. After a timeout, don't send the batch again, as the
  *   server may have accepted it.
  * - Batch rejected: one hit may be the cause. Mark all its hits as suspects and send them one by one.
- * - Single hit rejected: move it to the end of the queue, and pause it if it was a suspect. Send the others in full
- *   batches. If they are rejected too, the server is at fault: pause, longer each time.
+ * - Request with a single hit rejected: move the hit to the end of the queue. If the hit was already a suspect, don't
+ *   send it again for a while. Then send a full batch of other hits. If the server rejects this batch too, the server
+ *   is at fault: pause, longer each time.
  */
 
 export type Batch<Hit> = readonly [Hit, ...Hit[]];
@@ -57,18 +58,21 @@ type QueuedHit<Hit> = MeasuredHit<Hit> & {
   chunk: string;
   /** True if the server has rejected a request with this hit. Suspects are sent separately from other hits. */
   isSuspect?: boolean;
-  /** The hit is not sent before this time, in milliseconds. Set after the server has rejected the hit twice. */
+  /** In milliseconds. The queue doesn't send this hit earlier, because the server has rejected the hit twice. */
   pausedUntil?: number;
 };
 
 const isReadyToSend = ({ pausedUntil = 0 }: Pick<QueuedHit<unknown>, 'pausedUntil'>) =>
   pausedUntil <= Date.now();
 
-/** True if the batch must not be sent again. After a permanent error, the server may have accepted some hits. */
+/**
+ * Returns whether the batch must not be sent again. This includes batches with a permanent error, because the server
+ * may have accepted some of their hits. Exception: if a batch is too large (413), its hits are sent again one by one.
+ */
 const isBatchDone = (response: ApiResponse, hitCount: number) =>
   response.ok || (isPermanentError(response) && !(response.status === 413 && hitCount > 1));
 
-/** Whether the request failed because of the network or the server, not because of its hits. */
+/** Whether a request failed because of the network or the server, not because of the analytics hits in the request. */
 const isServerUnavailable = (response: ApiResponse) =>
   isRequestOutcomeUnknown(response) || response.status === 429 || response.status === 503;
 
@@ -110,8 +114,8 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     } catch (error) {
       logError(`parsing ${chunk}`, error);
     }
-    // Keep the hits in their chunk if all of them are valid. Earlier app versions stored all hits under `key`: move
-    // these hits to new chunks.
+    // If all hits are valid, keep them in their chunk. Otherwise, move the valid hits to new chunks. Also move the hits
+    // of earlier app versions, which stored all hits in a single chunk, `key`.
     if (isComplete && chunk !== key) return hits.map((hit) => ({ ...hit, chunk }));
     changedChunks.add(chunk);
     return hits.map(addToChunk);
@@ -196,8 +200,8 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   }
 
   /**
-   * Puts the hits of a failed request back into the queue. A single rejected hit moves to the end, other hits to the
-   * start.
+   * Puts the hits of a failed request back at the start of the queue. Exception: if the server has rejected a request
+   * with only one hit, this hit moves to the end, so that it doesn't block the others.
    */
   function requeueHits(sent: readonly QueuedHit<Hit>[], isRejected: boolean) {
     const isSingle = isRejected && sent.length === 1;
@@ -239,7 +243,8 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
       const { count, ...request } = createRequest([first, ...others]);
       const sent = batch.slice(0, count);
       removeHits(sent);
-      // Save before sending: if the OS kills the app during the request, the hits must not be sent twice.
+      // Remove the hits from storage before sending them. Otherwise, if the OS kills the app during the request, the
+      // next session would send them again.
       await save();
       const response = await send({ method: 'POST', headers: {}, ...request });
       if (isBatchDone(response, count)) {
@@ -252,12 +257,12 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
       if (!isTimeout(response)) requeueHits(sent, !isUnavailable);
       const isBatchRejected = !isUnavailable && count > 1;
       if (isBatchRejected || isRequestOutcomeUnknown(response)) batchSize = 1;
-      // Suspects are hits from rejected requests. If a request with several suspects is rejected, send each suspect
-      // alone, without a pause.
+      // The server has rejected several suspects (hits from rejected requests) together. Continue without a pause: the
+      // next requests send each suspect alone, because `batchSize` is 1 now.
       if (isBatchRejected && sent[0]?.isSuspect) continue;
       consecutiveFailures++;
-      // Double the interval after a failure, unless the failure was expected: the server had already rejected the same
-      // hit at least twice.
+      // Double the interval after a failure, because the server may be overloaded. Exception: if the server had already
+      // rejected this hit twice, the hit is the likely cause, so keep the interval.
       const isKnownRejection = !isUnavailable && Boolean(sent[0]?.pausedUntil);
       if (!isKnownRejection) interval = Math.min(2 * interval, MAX_INTERVAL);
       // Stop after a second rejection in a row: the server is probably at fault, not the hits.
@@ -276,7 +281,8 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
 
   return {
     add(hit: Hit) {
-      // Restart the timer if all other hits are paused, so that the new hit doesn't wait for them.
+      // If all queued hits are paused (see `pausedUntil`), the timer runs until the first pause ends. Stop the timer,
+      // so that `scheduleSending` starts a shorter one for the new hit.
       if (!queue.some(isReadyToSend)) stopTimer();
       setQueue([...queue, ...measureHit(hit).map(addToChunk)]);
       void save();

@@ -1,4 +1,4 @@
-/** The payload of an analytics event. Both analytics services send the field `piwik` and ignore `ga`. */
+/** The payload of an analytics event. Both analytics services receive only `piwik`. The other fields are not sent. */
 export type TrackingPayload = {
   ga?: string | number | null;
   piwik?: object | string | number | null;

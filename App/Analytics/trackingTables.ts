@@ -451,5 +451,5 @@ export const EVT_WEBVIEW_SOURCE = { OS: 'OS', APP: 'APP' } as const;
 
 export const EVT_PUSH_NOTIFICATION_FEEDBACK = { OPEN: 'open' } as const;
 
-/** The keys of an event's payload. */
+/** Names of fields in `TrackingPayload`. */
 export const TRACKER = { GA: 'ga', PIWIK: 'piwik' } as const;

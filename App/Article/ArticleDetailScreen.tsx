@@ -80,6 +80,6 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },
   pages: { flex: 1 },
   bars: { minHeight: barHeight },
-  // During a swipe the bars still belong to the previous article, so they ignore taps.
+  // During a swipe, the header and the action bar still belong to the previous article, so they ignore taps.
   disabled: { pointerEvents: 'none' },
 }));

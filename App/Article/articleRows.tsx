@@ -35,11 +35,14 @@ export type PageContent = {
   onPressRelated: (index: number, target: string) => void;
 };
 
-/** Returns the type of the media above the title. Summaries don't contain the type, so a video takes precedence. */
+/**
+ * Returns whether the page shows a video or an image above the title. The summary of an article doesn't specify this,
+ * so the page shows the video if the summary has one.
+ */
 const getTopMediaType = ({ detailPageTopDisplay, video }: ArticleOrSummary) =>
   detailPageTopDisplay ?? (video ? 'video' : 'image');
 
-/** The first sections of the page. They only need the summary. */
+/** The sections at the top of the page, down to the article's header. They only need the article's summary. */
 const headSections: Record<string, Section<PageContent>> = {
   video: ({ article, isBodyShown }) =>
     getTopMediaType(article) === 'video' &&
@@ -57,7 +60,7 @@ const headSections: Record<string, Section<PageContent>> = {
   header: ({ article }) => <ArticleHeader article={article} />,
 };
 
-/** The remaining sections, from top to bottom. They need the full article. */
+/** The sections below the article's header, from top to bottom. They need the full article, not only its summary. */
 const bodySections: Record<string, Section<PageContent>> = {
   ad: ({ article, visibility }, row) =>
     !article.blockAd && (

@@ -82,7 +82,8 @@ export function EmbeddedHtml({ html, title, width, height = 0, onLink, ...props 
 /**
  * Runs in the embedded page and reports the page's height to the app, also while the page is off-screen. Otherwise the
  * text would move when the user scrolls to the page. Android scales down pages that are wider than the WebView, so the
- * script scales the height, too. Old WebViews have no `visualViewport` and no `ResizeObserver`.
+ * script scales the height, too. The script must also run in old WebViews, which lack `visualViewport` and
+ * `ResizeObserver`.
  */
 const reportHeightScript = `{
   const { documentElement: page } = document;

@@ -22,7 +22,7 @@ export const parseTextImage = fields({
 
 type Props = { content: Parser.Output<typeof parseTextImage> };
 
-/** Shows an image with its caption, a text, or both. The image is always above the text, for all block types. */
+/** Shows an image, a text, or an image above a text. The image comes first even in blocks of type "txtimg". */
 export function TextImageBlock({ content: { image, htmlTokens } }: Props) {
   const openLink = useOpenLink();
   return (

@@ -109,7 +109,10 @@ export const Bookmark = defineSlice(
         unsent: state.unsent.filter((change) => change !== completed),
       }),
     ),
-    /** Reverts the unsent changes in the store before they are dispatched again. */
+    /**
+     * Removes the unsent changes and their bookmarks from the store. Dispatch this action before you dispatch the
+     * changes again, otherwise the store would contain them twice.
+     */
     revertUnsentChanges: on(undefined, (state) => {
       const bookmarkParams = state.unsent.flatMap((change) => change.bookmarkParams);
       return { ...removeArticles(state, { bookmarkParams }), unsent: [] };
@@ -128,7 +131,10 @@ export const Bookmark = defineSlice(
      * would delete all bookmarks.
      */
     restoreBookmarkArticles: on(toBookmarkPayload, addArticles(true)),
-    /** Disables "Delete all" after a deletion without a response: a second tap could delete all other bookmarks. */
+    /**
+     * Disables "Delete all" after a deletion without a response. If the server has deleted the selected bookmarks, no
+     * bookmark is selected after a refresh, and a second tap on the delete button would delete all other bookmarks.
+     */
     markDeletionUncertain: on(undefined, (state) => ({ ...state, isDeletionUncertain: true })),
     updateBookmarkRemoveArticles: on(toBookmarkPayload, removeArticles),
     clearBookmarkArticles: on(undefined, (state) => ({ ...state, articles: [], isSync: false })),

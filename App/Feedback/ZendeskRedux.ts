@@ -21,7 +21,7 @@ const EMPTY_DRAFT: FeedbackDraft = { message: '', contact: '', name: '' };
 
 const INITIAL_STATE = defineRecord('ZendeskStateRecord', {
   isUploading: false,
-  /** The response body of the last failed request. */
+  /** The body of the server's response if the last feedback could not be sent. */
   error: null as unknown,
   /** Unsent drafts, by author. Deleted when the user sends or closes the form, but kept if a link closes it. */
   drafts: Map<string, FeedbackDraft>(),
@@ -35,7 +35,7 @@ const GUEST = '';
 export const getDraft = (author: string, { drafts }: State) =>
   drafts.get(author) ?? drafts.get(GUEST) ?? EMPTY_DRAFT;
 
-/** Removes the draft that `getDraft` returns. */
+/** Removes the author's draft, or the guest's draft if the author has none. `getDraft` returns the same draft. */
 const removeDraft = (author: string, state: State) =>
   state.update('drafts', (drafts) => drafts.delete(drafts.has(author) ? author : GUEST));
 

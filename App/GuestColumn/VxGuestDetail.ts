@@ -76,7 +76,10 @@ export const parseVxGuestDetail =
     };
   };
 
-/** Converts a post to an article for its comments. The ID has a prefix, because an article may have the same ID. */
+/**
+ * Converts a post to the article format that `App/Comments` requires, so that users can comment on the post. The ID has
+ * a prefix, because an article may have the same ID.
+ */
 export const convertPostToArticle = ({
   articleId,
   title,

@@ -50,8 +50,8 @@ const parseLabel = fields({ publishName: optional(text, '') });
 const { DEFINED_ACTION, CATEGORY, RECOMMEND, POPULAR, ISSUE } = ChannelActionTypes;
 
 /**
- * The channels that show a special list. Keys: `actionType` and `actionLink` in the response. Values: the `actionType`
- * that the app uses instead.
+ * Maps the server's `actionType` and `actionLink` of a channel to the app's own `actionType`. Other channels keep the
+ * server's `actionType`.
  */
 const specialLists = new Map<string, string>([
   [`${DEFINED_ACTION} homepage`, RECOMMEND],

@@ -39,7 +39,7 @@ export function* requestPromotions(): SagaGenerator {
   HomePageEntranceManager.requestEntrances();
 }
 
-/** Waits until the recommendations are visible. The list sends its first request at that moment. */
+/** Waits for the first request of the recommendations list. The list sends this request when it becomes visible. */
 function* waitForRecommendations(): SagaGenerator {
   for (let listType: string | undefined; listType !== ListType.RECOMMEND; ) {
     const { listParams } = yield* take(CommonListActions.listRequest);

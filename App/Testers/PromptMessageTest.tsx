@@ -13,7 +13,7 @@ aliquip ex ea commodo consequat. Duis aute irure dolor in reprehenderit in volup
 dolore eu fugiat nulla pariatur. Excepteur sint occaecat cupidatat non proident, sunt in culpa qui officia
 deserunt mollit anim id est laborum. Sed ut perspiciatis unde omnis iste natus error sit voluptatem fugiat.`;
 
-/** Space above the first field, so that the message doesn't cover the field. */
+/** Space at the top of the screen for the prompt message, which would otherwise cover the first text field. */
 const CARD_SPACE = 50;
 
 /** Shows a prompt message with custom content, with or without buttons. */

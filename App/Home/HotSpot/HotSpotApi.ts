@@ -3,7 +3,7 @@ import { defineClient, get } from '@/Backend/client';
 import { languageSlot } from '@/Backend/languageSlot';
 import { parseRankings } from './Ranking';
 
-/** Requests the rankings. The client doesn't retry, as the next page of recommendations requests the rankings again. */
+/** Requests the rankings. Needs no `retry`: the app requests the rankings again with each page of recommendations. */
 export const HotSpotApi = defineClient(
   {
     baseUrl: 'VX_NEWSFEED_API_BASE_URL',
