@@ -52,7 +52,7 @@ export function createMembersOnlyScreen(
 }
 
 const styles = StyleSheet.create({
-  // The prompt has light colors in dark mode too, like the screens that it replaces.
+  // The prompt has light colors in dark mode too, because members-only screens have no dark mode.
   screen: {
     flex: 1,
     marginBottom: Metrics.bottomSafeAreaPadding,

@@ -1,8 +1,6 @@
 import { getSizedImageUrl } from '@/Components/Images/MediaHelpers';
 import type { Article } from './Article';
 
-/* The URLs of the images that lists show for an article. The display mode of the article selects the function. */
-
 export const getLargeImageUrl = ({ mainImage }: Article) => getSizedImageUrl(mainImage, 'large');
 
 export const getSmallImageUrl = ({ originalImage, mainImage }: Article) =>

@@ -8,7 +8,7 @@ import { openDocumentsFolder } from '@/Platform/Storage/folder';
 
 /*
  * Icons that can change without an app update. The device stores a manifest with their URLs, and an image file for
- * each. Failed downloads are retried at the next app launch or with the next manifest.
+ * each icon. Failed downloads are retried at the next app launch or with the next manifest.
  */
 
 const MANIFEST = 'images.json';
@@ -61,7 +61,7 @@ async function replaceManifestIfNewer(rawManifest: unknown) {
 }
 
 export const ConfigurableIconCache = {
-  /** Loads the stored manifest and downloads missing images. */
+  /** Loads the stored icon manifest and downloads missing icons. */
   async init(): Promise<void> {
     if (!folder.find(MANIFEST)) return;
     try {
@@ -71,7 +71,7 @@ export const ConfigurableIconCache = {
     }
   },
 
-  /** Fetches the manifest. If it is newer, replaces all icons. */
+  /** Fetches the icon manifest. If the server has a newer manifest than the device, replaces all icons. */
   async checkForUpdate(bucketId: string = AppConstants.DEFAULT_BUCKET_ID): Promise<void> {
     const { ok, data } = await send({
       method: 'GET',

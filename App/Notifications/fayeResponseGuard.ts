@@ -16,7 +16,7 @@ const CONNECTION_TYPES: readonly unknown[] = ['websocket', 'long-polling'];
 export const fayeResponseGuard: Extension = {
   outgoing: (message, pass) => pass(message),
   incoming(message, pass) {
-    // Faye throws an error if it supports none of the connection types in the first response.
+    // If the server sends no connection type that Faye supports, add the default types. Otherwise Faye would throw.
     const { supportedConnectionTypes: types } = message;
     const hasSupportedType =
       Array.isArray(types) && types.some((type) => CONNECTION_TYPES.includes(type));

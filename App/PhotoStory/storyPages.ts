@@ -29,7 +29,7 @@ export function createStoryPages(article: ArticleDetail, slot?: AdSlot): readonl
   );
 }
 
-/** Returns the index of the page with this image, or 0. */
+/** Returns the index of the page that shows this image, or 0 if no page shows the image. */
 export const findPageIndex = (pages: readonly ViewerPage[], mediaId: string | number = 0) =>
   Math.max(
     0,

@@ -2,16 +2,16 @@ import type { Position } from '@/Platform/position';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-/** Used if the position is unavailable. */
+/** Used if the device's position is unavailable. */
 export const defaultLocation: Position = { latitude: 0, longitude: 0 };
 
-/** Maximum number of entries in `requestRecords`, because web pages can have any number of URLs. */
+/** Maximum number of web pages in `requestRecords`. If there are more, the oldest entries are removed. */
 const MAX_RECORDS = 100;
 
 const GeolocationRecord = defineRecord('GeolocationStateRecord', {
-  /** The last known position. */
+  /** The last known position of the device. */
   latlon: defaultLocation,
-  /** When each web page last requested the position. The keys are the URLs of the pages. Newest last. */
+  /** When each web page last requested the device's position. The keys are the URLs of the pages. Newest last. */
   requestRecords: {} as Readonly<Record<string, number>>,
 });
 

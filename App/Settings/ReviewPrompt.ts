@@ -26,7 +26,8 @@ export function checkShowPopUpReview({
 
   const restartCount = (durationType: string) =>
     void dispatch(ReviewActions.setRemainingReviewShownDurationType(durationType));
-  // Reset the day count before the prompt opens, because the user may quit the app without answering.
+  // Start to count the days until the next review prompt now, because the user may quit the app without answering this
+  // prompt.
   restartCount('afterDismissDuration');
   showAlert({
     title: t('review.askForReview'),

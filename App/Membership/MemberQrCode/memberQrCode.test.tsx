@@ -171,7 +171,7 @@ test('if the feed token is missing, requests it repeatedly until it can subscrib
 
 test('signing out as a member removes the code and unsubscribes, the end of the SSO session does not', async () => {
   const { dispatch, server, getShownCode } = await renderQrCode();
-  // Delay the next response, so that the member signs out while another code is loading.
+  // Delay the next response, so that the member signs out while a new QR code is loading.
   let sendResponse = () => {};
   const respond = server.respond;
   server.respond = async (request) => {

@@ -17,7 +17,7 @@ import { TransactionRow } from './TransactionRow';
 import { useRedirectIfPointsDisabled } from './useRedirectIfPointsDisabled';
 
 const PAGE_SIZE = 20;
-/** How long the refresh indicator is visible, in milliseconds, regardless of the request. */
+/** How long the refresh indicator is visible, in milliseconds, even if the transactions load faster or slower. */
 const SPINNER_DURATION = 1000;
 /**
  * The footer has a fixed height. If the content height changed, the list would call `onEndReached` again and request

@@ -5,7 +5,8 @@ import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
 /**
- * Maximum time to wait for the app config, in milliseconds. A link can open the screen before the config has loaded.
+ * How long to wait for the app config before the redirect, in milliseconds. If a link has launched the app, the config
+ * may still be loading.
  */
 const CONFIG_TIMEOUT = 10_000;
 

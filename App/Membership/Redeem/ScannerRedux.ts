@@ -24,14 +24,14 @@ type ResultTexts = { title: string; icon: string; header: string; footer: string
 export type Reward = ResultTexts & { amount: number };
 export type Rejection = ResultTexts & { errorCode: number; body: string };
 
-/** Stores the result of a scan, unless the user has scanned another code since. */
+/** Stores the result of redeeming a code, unless the user has scanned another code while the request was pending. */
 const storeScanResult = (
   state: State,
   scanId: string,
   result: Partial<ReturnType<State['toObject']>>,
 ) => (state.scanId === scanId ? state.merge({ ...result, fetching: false }) : state);
 
-/** The last code that was redeemed for points, and its result. */
+/** The result of the last request to redeem a code for points. */
 export const Scanner = defineSlice(
   { key: 'scanner', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({

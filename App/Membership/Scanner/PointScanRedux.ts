@@ -25,7 +25,7 @@ export const PointScan = defineSlice(
       },
       ({ pendingScans }, { scanId }) => ({ pendingScans: [...pendingScans, scanId] }),
     ),
-    /** Dispatched when the request has been sent or cancelled. */
+    /** Dispatched when the scan's request has been sent or cancelled. */
     removePendingScan: on(
       (scanId: string) => ({ scanId }),
       ({ pendingScans }, { scanId }) => ({

@@ -13,8 +13,8 @@ import { Images } from '@/Themes/Images';
 type ScanRequest = { scanId: string | null; fetching: boolean };
 
 /**
- * Returns the state of a scan's request, or undefined until the request has finished. Returns "unknown" if the store
- * doesn't contain the request. Closes the screen when the member signs out.
+ * Returns undefined while a scan's request is pending, and then the request with its result. Returns "unknown" if the
+ * store has no request with this `scanId`. Closes the screen when the member signs out.
  */
 export function useScanResult<Request extends ScanRequest>(
   scanId: string | undefined,

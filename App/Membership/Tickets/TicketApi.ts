@@ -10,8 +10,8 @@ import { parseTicketOrderPage } from './TicketOrder';
 const ticketTokenSelector = tokenSelector('ticketing');
 
 /**
- * Fetches a new ticket token if the token is missing or has expired. If the server rejects an expired token, the app
- * signs the member out.
+ * Fetches a new ticket token if the token is missing or has expired. Otherwise the server would reject the next request
+ * for tickets.
  */
 function* renewExpiredToken(): SagaGenerator {
   const token = yield* select(ticketTokenSelector);
@@ -38,8 +38,8 @@ const TicketApi = defineClient(
       ensureValid: renewExpiredToken,
       isRejected: (response) => isTokenExpired(response) || isTicketTokenInvalid(response),
       refresh: waitForServiceTokens,
-      // End the member session and the SSO session. The end of the member session deletes the rejected token, which
-      // would otherwise end the next SSO session too.
+      // If only the SSO session ended, the app would keep the rejected ticket token and send it again after the next
+      // sign-in. The server would reject the token, and the user would be signed out again.
       endedSignIn: 'both',
     },
   },

@@ -15,7 +15,7 @@ function aggregateNames([first = '', second, ...others]: readonly string[]): str
   return `${first}、${second}${t('andAnother')}${others.length}${t('person')}`;
 }
 
-/** Returns the data of the first activity. `ActorName` combines the names of all people in the group. */
+/** Returns the data of a notification's first activity, in which `ActorName` combines the names from all activities. */
 export function dataWithAggregatedActorName(
   actorCount: number,
   activities: readonly { data?: LocaleMap<NotificationData | undefined> }[],

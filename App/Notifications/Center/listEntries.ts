@@ -9,7 +9,7 @@ export type SectionKey = typeof SECTION_KEY_EARLIER | typeof SECTION_KEY_LATEST;
 
 export type ListEntry =
   | { key: SectionKey; item?: undefined }
-  /** `position` starts at 1 and counts the notifications of both sections. */
+  /** `position` counts all notifications in the list, starting at 1. Section headers are not counted. */
   | { key: string; item: NotificationItem; position: number };
 
 const isInLatestSection = ({ updatedAt }: NotificationItem) =>

@@ -9,7 +9,7 @@ import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Metrics } from '@/Themes/Metrics';
 
 type Props = {
-  /** If true, the card has no buttons. */
+  /** If true, the message closes automatically, so its card has no buttons. */
   autoDismiss: boolean;
   icon?: string;
   message: string;

@@ -5,17 +5,17 @@ import { Metrics } from '@/Themes/Metrics';
 
 type Props = {
   isOpen: boolean;
-  /** How long the box stays open after it has slid in, in milliseconds. If null, the box doesn't close by itself. */
+  /** Time between the end of the slide-in and `onClose`, in milliseconds. If null, `onClose` is not called. */
   autoCloseDelay: number | null;
   slideDuration: number;
   /** Called after `autoCloseDelay`. Set `isOpen` to false here. */
   onClose: () => void;
-  /** Called when the box has slid out. */
+  /** Called when `children` have slid out of the screen. */
   onClosed: () => void;
   children: ReactNode;
 };
 
-/** Slides its content in from the top of the screen, below the status bar, and out again. */
+/** Slides `children` in from the top of the screen, below the status bar, and out again. */
 export function SlideBox({ isOpen, autoCloseDelay, slideDuration, children, ...callbacks }: Props) {
   const [progress] = useState(() => new Animated.Value(0));
   const [height, setHeight] = useState(100);
@@ -37,7 +37,7 @@ export function SlideBox({ isOpen, autoCloseDelay, slideDuration, children, ...c
     };
   }, [isOpen, autoCloseDelay, slideDuration, progress]);
 
-  // If the box is higher than the screen, show its lower end, because the buttons are there.
+  // If `children` are higher than the screen, show their lower end, because the buttons are there.
   const openPosition = Math.min(0, Metrics.screenHeight - height);
   const translateY = progress.interpolate({
     inputRange: [0, 1],

@@ -1,12 +1,15 @@
 import { vxNewsfeed } from '@/Backend/clients';
 import type { ListKind } from '@/Lists';
 
-/** All articles of an issue. The list sends no requests, as the issue's response contains the articles. */
+/** All articles of an issue. The list sends no requests, because the issue's response contains the articles. */
 export const issueArticles: ListKind = {
   getKey: ({ issueId = '' }) => `issueBlocks-${issueId}`,
 };
 
-/** The articles in one block of an issue. Blocks without an ID have only one page. */
+/**
+ * The articles in one block of an issue. If the block has no ID, the list can't request more articles than the issue's
+ * response contains.
+ */
 export const issueBlockArticles: ListKind = {
   // The index has the prefix "at", because the ID of another block can be the same number.
   getKey: ({ issueId, blockId, blockIndex }) =>

@@ -5,7 +5,7 @@ type OverlayAdState = {
   isClosed: boolean;
   /** The React key of the ad. A new key loads a new ad. */
   adKey: number;
-  /** The number of page changes since the ad was loaded or closed. */
+  /** How often the user has moved to another page since the ad was last loaded, closed or reopened. */
   pageChanges: number;
 };
 
@@ -28,14 +28,17 @@ export const closeAd = (state: OverlayAdState): OverlayAdState => ({
   pageChanges: 0,
 });
 
-/** Shows a closed ad again. Call it when the thumbnail grid opens or closes. */
+/** Shows a closed ad again. Call this function when the thumbnail grid opens or closes. */
 export const reopenAd = (state: OverlayAdState): OverlayAdState => ({
   ...state,
   isClosed: false,
   pageChanges: 0,
 });
 
-/** Loads a new ad or reopens a closed ad, depending on `settings`. Call this function after each page change. */
+/**
+ * Call this function when the user has moved to another page. After the number of page changes in `settings`, the
+ * function replaces an open ad with a new ad, or reopens a closed ad. The page of related articles always reopens it.
+ */
 export function updateAdOnPageChange(
   { isClosed, adKey, pageChanges }: OverlayAdState,
   pageType: PageType,

@@ -17,7 +17,7 @@ export function fitToViewport({ width = 0, height = 0 }: Partial<Size>, viewport
   return { width: width * scale, height: height * scale };
 }
 
-/** Changes the scale around a point of the image. If a second point is given, moves the first point there. */
+/** Scales the image. The part of the image at `center` moves to `newCenter`, by default the same point. */
 export const scaleAroundPoint = (
   transform: Transform,
   scale: number,

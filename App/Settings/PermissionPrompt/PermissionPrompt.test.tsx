@@ -21,7 +21,6 @@ async function start(photo: PermissionStatus) {
       <PermissionPrompt />
     </Provider>,
   );
-  /** Requests the permission and returns the feature's callback. */
   const request = async (options: Partial<PromptRequest> = {}) => {
     const callbackAfterPrompt = jest.fn();
     await act(async () => {
