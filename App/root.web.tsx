@@ -1,4 +1,4 @@
-// These modules add mouse event listeners to the document.
+// Import these modules for their side effects: they add event listeners to the window.
 import '@/Components/pressableTextSelection.web';
 import '@/Components/suppressDragClicks.web';
 import { lazy, Suspense } from 'react';

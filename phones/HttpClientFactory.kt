@@ -61,7 +61,10 @@ private class OneShotBody(private val body: RequestBody) : RequestBody() {
   override fun isOneShot() = true
 }
 
-/** By default, OkHttp keeps at most this many idle connections. */
+/**
+ * OkHttp's default limit for idle connections. The server may have closed all of them, so a request may need this many
+ * retries.
+ */
 private const val MAX_IDLE_CONNECTIONS = 5
 
 private class ConnectionClosedException : IOException("The server has closed the connection")

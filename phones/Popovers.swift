@@ -15,14 +15,15 @@ extension UIViewController {
   @objc private dynamic func presentAnchored(
     _ presented: UIViewController, animated: Bool, completion: (() -> Void)?
   ) {
-    // Present an alert only after the closing sheet is gone, because iOS ignores `present` until then. If the alert of
-    // a web page is never shown, iOS crashes the app. Don't delay other sheets, as React Native may close them before
-    // they open.
+    // While a sheet is closing, iOS ignores `present`. Delay alerts until the sheet has closed, because iOS crashes the
+    // app if a web page's alert is never shown. Delay nothing else: React Native may close a modal during the delay,
+    // and the modal would then open and stay open.
     if presented is UIAlertController,
       let closing = presentedViewController, closing.isBeingDismissed,
       let transition = closing.transitionCoordinator {
       transition.animate(alongsideTransition: nil) { context in
-        // If the user cancels the swipe, the sheet stays open. Only the sheet can then present the alert.
+        // If the user cancels the swipe that closes the sheet, the sheet stays open. Only the sheet can then present
+        // the alert.
         let presenter = context.isCancelled ? closing : self
         DispatchQueue.main.async {
           presenter.present(presented, animated: animated, completion: completion)

@@ -68,7 +68,8 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
   expect(phone.canRotate).toBe(os === 'ios');
   await fireNativeEvent('VideoView', 'fullscreenExit');
   expect(phone.canRotate).toBe(false);
-  // iOS doesn't report when the user cancels the pinch gesture that leaves full screen.
+  // iOS also reports `fullscreenEnter` if the user starts a pinch on the video and cancels it. The next touch must lock
+  // the app to portrait again.
   if (os === 'ios') {
     await fireNativeEvent('VideoView', 'fullscreenEnter');
     await fireNativeEvent('VideoView', 'touchStart');
@@ -110,7 +111,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
   };
   const scan = () => fireNativeEvent('ExpoCamera', 'barcodeScanned', { data: 'shop' });
   await openScanner();
-  // The iOS scanner ignores codes while the user swipes back. If the user cancels the swipe, it reads codes again.
+  // The scanner must ignore codes while the user swipes back, and read codes again if the user cancels the swipe.
   await fireNativeEvent('ExpoCamera', 'willDisappear');
   await scan();
   await advanceTime(600);
@@ -122,7 +123,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
 
   await openScanner();
   await scan();
-  // Go back just before the scanner closes automatically. The screen below must stay open.
+  // Go back just before the scanner closes automatically. The screen that the scanner covered must stay open.
   await dispatch({ type: 'Navigation/BACK' });
   await advanceTime(600);
   expect(describeFocusedScreen().text).toContain('农历八月十八');
@@ -195,7 +196,7 @@ test(`${os}: a web page adjusts to the keyboard, and reloads after a crash or in
   for (const _ of ['once', 'again']) {
     await emitSystemEvent('attributed', { params: { link: 'zabro://article?id=64001' } });
   }
-  // The back button closes the window, and another link opens a new one.
+  // The back button closes the window, and another link opens a new window.
   await closeSecond();
   await openAppWindow('https://www.vornix.localhost/china/1004');
   await waitForText(/^杨浦区春晖里/);

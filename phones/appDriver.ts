@@ -40,7 +40,8 @@ export async function startApp() {
 }
 
 /**
- * Opens the app's window, optionally with a link. Android can open another window while the JavaScript keeps running.
+ * Opens a window of the app, optionally with a link, and returns a function that closes the window. Call it after
+ * `startApp` to open a second window, as Android does without restarting the JavaScript.
  */
 export async function openAppWindow(link: string | null = null) {
   phone.initialLink = link;
@@ -63,7 +64,7 @@ function mockNativeModules() {
   }));
   Object.assign(globalThis, {
     requestIdleCallback: (run: () => void) => setTimeout(run),
-    // Expo's `fetch` can't read Node's `Request` objects, so `instanceof Request` must be false.
+    // Replace Node's `Request` class, as Expo's `fetch` can't read its objects. `instanceof Request` must still work.
     Request: { [Symbol.hasInstance]: () => false },
   });
   const { expo } = globalThis;
@@ -143,7 +144,7 @@ function checkColorsMatchHeader(screen: NativeView | undefined) {
   const isPageLight = header?.props.hidden === false && isLight(header.props.backgroundColor);
   return {
     isStatusBarReadable: isPageLight === (getStatusBarStyle(screen) === 'dark'),
-    // If the backgrounds don't match, a black strip is visible at the bottom of the screen.
+    // A light header needs a light background. Otherwise, a black strip is visible at the bottom of the screen.
     hasMatchingBackground:
       isPageLight === (!!content && isLight(getStyle(content).backgroundColor)),
   };

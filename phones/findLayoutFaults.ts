@@ -26,8 +26,8 @@ type Offset = Pick<Box, 'left' | 'top'>;
 type Size = Pick<Box, 'width' | 'height'>;
 
 /**
- * Finds the layout faults of a view and its descendants. `scrollSize` is the size of the surrounding scrollable
- * content. The parent's position is relative to that content.
+ * Finds the layout faults of a view and its descendants. `scrollSize` is the size of the scrollable content around the
+ * view. `parentOffset` is the position of the view's parent in that content.
  */
 function* findBoxFaults(box: Box, parentOffset: Offset, scrollSize: Size): Generator<string> {
   const { view, style, boxes, width, height } = box;
@@ -114,6 +114,6 @@ function getOwnerComponentNames({ unstable_fiber: fiber }: View): string[] {
     if (name === 'SceneView') break;
     if (name) names.push(name);
   }
-  // Omit the first name, which is the view itself.
+  // Omit the first name, which is the view's own component, for example `Text`.
   return names.slice(1);
 }

@@ -21,7 +21,7 @@ const collectedData = {
   OtherUserContent: appFunctionality,
   // Messages to the help desk.
   CustomerSupport: appFunctionality,
-  // Tickets, and payments with points.
+  // A member's tickets and payments with points.
   PurchaseHistory: appFunctionality,
   PreciseLocation: allPurposes,
   SearchHistory: allPurposes,

@@ -72,7 +72,10 @@ const withPushIcon: ConfigPlugin = (config) =>
     'res/drawable-xxxhdpi/ic_stat_onesignal_default.png',
   );
 
-/** Excludes all data from transfers to a new phone. The phone would receive the old phone's push notifications. */
+/**
+ * Excludes all data from transfers to a new phone. Otherwise, the new phone would receive the old phone's push
+ * notifications.
+ */
 const withoutDeviceTransfer: ConfigPlugin = (config) =>
   withAndroidManifest(
     withCopiedAndroidFile(
@@ -82,7 +85,7 @@ const withoutDeviceTransfer: ConfigPlugin = (config) =>
     ),
     (changed) => {
       const { $ } = AndroidConfig.Manifest.getMainApplicationOrThrow(changed.modResults);
-      // `allowBackup` in app.config.ts only prevents cloud backups.
+      // `allowBackup: false` in app.config.ts only prevents cloud backups. These rules also prevent device transfers.
       $['android:dataExtractionRules'] = '@xml/data_extraction_rules';
       // Override the manifests of libraries.
       $['tools:replace'] = 'android:allowBackup,android:dataExtractionRules';

@@ -58,7 +58,7 @@ test(`${os}: in dark mode, every screen opens with visible content and a readabl
       // Android renders font weights of 500 and 600 as regular, so the app must not use them.
       if (os === 'android') expect(fontWeights).not.toContainEqual(expect.stringMatching(/[56]00/));
     });
-    // The article's table loads last.
+    // Wait for the article's table, which is a WebView and loads last.
     if (routeName === 'ArticleDetail') await waitFor(() => getNativeView('RNCWebView'));
     await checkLayout(routeName);
     if (!routeName.startsWith('Tabbar')) await dispatch({ type: 'Navigation/BACK' });

@@ -50,8 +50,8 @@ function logViewWarning(fault: string, stack = '') {
 
 /**
  * View flattening: on Android, React Native leaves out views that are only needed for layout, and adds their children
- * to the parent. When an update changes this, the children are detached and attached again: videos stop, maps and web
- * pages reload. `collapsable={false}` prevents flattening.
+ * to the parent. If an update starts or stops the flattening of a view, Android detaches the view's children and
+ * attaches them again: videos stop, maps and web pages reload. `collapsable={false}` prevents flattening.
  */
 function warnIfFlatteningChanges({ props, children }: View, previousProps: Props) {
   if (children.length > 0 && isNeverFlattened(previousProps) !== isNeverFlattened(props)) {
@@ -91,7 +91,7 @@ function warnIfTouchesGetLost(view: View) {
   }
   if (!/^RNCWebView$|VideoView/.test(view.type)) return;
   const responder = ancestors.find(({ props }) => props.onStartShouldSetResponder?.());
-  // On Android, the responder gets all touch events once the finger moves, and its native children get none.
+  // On Android, a button takes all touch events once the finger moves. A web page or video inside the button gets none.
   if (responder && responder !== view) {
     logViewWarning(
       `Android: a button takes over the touches of a native view inside it: ${view.type}`,
@@ -104,8 +104,8 @@ function warnIfWebViewBreaks(
   { newSource: sourceBefore, style: styleBefore, children: __, ...before }: Props,
 ) {
   if (os === 'ios') {
-    // WebKit reports a blocked URL as the page's current URL, and react-native-webview doesn't load the current URL
-    // again.
+    // WebKit reports a blocked URL as the page's current URL. react-native-webview never loads the current URL again,
+    // so the page stays blank if its source is set to the blocked URL.
     if (source?.uri !== sourceBefore?.uri && source?.uri === phone.blockedUrl) {
       logViewWarning(
         'iOS: a WebView stays blank if its source is set to the URL that was just blocked',

@@ -44,8 +44,8 @@ export function InlineVideo({
   const [view, setView] = useState<'thumbnail' | 'player' | 'fullScreen'>('thumbnail');
   // Replaces the player with the thumbnail, except in full screen.
   const stop = () => setView((current) => (current === 'player' ? 'thumbnail' : current));
-  // Stop the video only when `canPlay` changes to false, not while it is false. Otherwise, the player would close again
-  // if the user taps the thumbnail before `canPlay` is true.
+  // Stop the video only when `canPlay` changes from true to false. If the user taps the thumbnail while `canPlay` is
+  // still false, the player must stay open.
   useOnChangeToTrue(!canPlay, stop);
   if (view !== 'thumbnail') {
     const player = (

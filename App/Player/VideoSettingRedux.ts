@@ -15,8 +15,8 @@ type VideoSettingState = ReturnType<typeof VideoSettingRecord>;
 const INITIAL_STATE = VideoSettingRecord({ isMigrated: true });
 
 /**
- * Migrates the settings of older versions. Turns on autoplay on Wi-Fi once, even if the user had turned off autoplay.
- * If the user had never changed a setting, all settings stay null and the app asks the user later.
+ * Migrates settings from older versions. If the user had turned off autoplay, turns on autoplay on Wi-Fi, once. If the
+ * user had never changed the settings, keeps them null, so that the app asks the user before the first autoplay.
  */
 export function persistOutboundTransform(restoredState: VideoSettingState): VideoSettingState {
   const { enableAutoPlay, enableCellular, isMigrated } = restoredState;

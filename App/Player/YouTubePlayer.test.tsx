@@ -57,7 +57,7 @@ test('YouTube links open outside the app, and the video stays open', async () =>
   const { onShouldStartLoadWithRequest: mayLoad }: Partial<PageProps> =
     getPlayerPage()?.props ?? {};
   const link = 'https://www.youtube.com/watch?v=lamp';
-  // The link must open without a reported tap, as iOS doesn't report all taps.
+  // The function reports that there was no tap. The link must open anyway, because iOS doesn't report all taps.
   expect(mayLoad?.(link, () => false)).toBe(false);
   expect(openURL).toHaveBeenCalledWith(link);
 });

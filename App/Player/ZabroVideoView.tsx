@@ -57,14 +57,15 @@ export function ZabroVideoView({
   const [sound, setSound] = useState(defaultSound);
   const [hasFailed, setFailed] = useState(false);
   const [isAdOver, setAdOver] = useState(adVastUrl === '');
-  // Whether another video has stopped this video. False again when the user resumes this video.
+  // True after another video has stopped this video, until the user resumes this video.
   const [isStopped, setStopped] = useState(false);
-  // Release the audio focus while paused. Otherwise, a video on a covering screen would stop this video for good.
+  // Release the audio focus while this video is paused. Otherwise, another video would call `stop`, and this video
+  // would not continue when the user returns to its screen.
   useAudioFocus(isPaused || isStopped || hasFailed ? 'off' : sound, {
     mute: () => setSound('off'),
     stop() {
       setStopped(true);
-      // End a stopped ad, as the user has no button to resume it.
+      // If the preroll ad was playing, skip the rest of the ad, because an ad has no button to resume it.
       setAdOver(true);
       stop();
     },

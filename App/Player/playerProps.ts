@@ -42,7 +42,10 @@ export type PlayerProps = Omit<VideoPlayerProps, 'type' | 'renderThumbnail'> & {
   width: number;
   height: number;
   sound: Sound;
-  /** Whether the video may start automatically. If so, its mute button also applies to the next such video. */
+  /**
+   * Whether the video may start automatically. If true, the player's mute button also applies to all later videos that
+   * start automatically.
+   */
   canAutoPlay: boolean;
   /** If false, the video is paused. */
   isVisible: boolean;

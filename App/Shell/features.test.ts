@@ -36,7 +36,7 @@ test.each([
 });
 
 test('every route has a screen, and declaring a record or slot content twice throws', () => {
-  // Load all screens. Loading throws if two screen modules declare the same record or fill the same slot.
+  // Load all screens. Loading throws if two modules declare the same record, or call `fill` on the same slot.
   for (const [name, route] of routes) {
     if (route && !('stack' in route) && !route.screen) getScreenComponent(name);
   }

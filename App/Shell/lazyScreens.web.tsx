@@ -14,7 +14,7 @@ const overlaysAllowed = new Promise<void>((resolve) => {
 });
 
 const { Component: LazyScreen, load } = lazyComponent(async () => {
-  // If a link opens a screen before the first news list has loaded, load the overlays now.
+  // The overlays are in the same file as the screens, so they don't have to wait for the first news list anymore.
   allowOverlays();
   return (await import('./screens')).CurrentRouteScreen;
 });

@@ -63,7 +63,8 @@ export function* openReceivedLink({
     }),
   );
   yield* put(SystemEventActions.linkFollowed(link));
-  // If a push notification has launched the app, Home defers its requests until the linked screen is open.
+  // While `isOpenAppFromPush` is true, Home doesn't load its news, so that the notification's link opens first. The app
+  // has now followed the link, so let Home load.
   if (yield* select((state) => state.startup.get('isOpenAppFromPush'))) {
     yield* put(StartupActions.setIsOpenAppFromPush(false));
   }
@@ -74,8 +75,8 @@ const campaignFields = ['utm', 'itm'].flatMap((kind) =>
 );
 
 /**
- * Waits until the app has started, then for the home menu. Links to the Home tab only wait for the app here, because
- * `linkRouter.ts` waits for the home menu when it opens them.
+ * Waits until the app has started. Then waits for the home menu, unless the link opens the Home tab: `linkRouter.ts`
+ * waits for the menu before it opens such a link.
  */
 function* waitForStartup(route: RoutedLink['route']): SagaGenerator {
   if (yield* select((state) => state.startup.get('persistHydrated'))) return;

@@ -157,6 +157,7 @@ function sendAppVersionEvent(): undefined {
 function* requestTrackingPermission(): SagaGenerator {
   if (!(yield* select(idfaRequestSelector))) return;
   const status = yield* call(trackingAuthorizationStatus, false);
-  // If another prompt is open, iOS doesn't show the tracking prompt. The app then tries again at the next launch.
+  // If another prompt is open, iOS doesn't show the tracking prompt, and the status stays `NotDetermined`. Don't call
+  // `setIdfa` then, so that the app asks again at the next launch.
   if (status !== Status.NotDetermined) yield* put(AppActions.setIdfa());
 }

@@ -56,7 +56,7 @@ const listSlices: Record<string, object> = {
   }),
 };
 
-/** All other stored slices, with the fields whose loss a user would notice. */
+/** The stored slices that are not in `listSlices`, with the fields whose loss a user would notice. */
 const otherSlices: Record<string, object> = {
   auth: record('AuthRecord', { authorization: 'a', refreshToken: 'b', accountId: '7' }),
   session: record('SessionStateRecord', {

@@ -54,7 +54,10 @@ export type BaseWebViewProps = Pick<PageProps, 'style' | 'onMessage' | 'onFailur
   /** An HTML fragment to show instead of a URL. */
   scriptTag?: string;
   baseUrl?: string;
-  /** Makes the back button go back in the page, unless `enableBackButton` is false. */
+  /**
+   * Whether the page is on a trusted domain. If so, the back button goes back in the page, unless `enableBackButton` is
+   * false.
+   */
   isDomainHandled?: boolean;
   enableBackButton?: boolean;
   /** Distance between the page and the bottom of the screen. */

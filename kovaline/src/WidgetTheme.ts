@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { getFontStyle } from '@/Platform/Display/font';
 import { windowSize } from '@/Platform/Display/windowSize';
 
-/** Default styles. Apps can override them with the prop `customStyle`. */
+/** The default colors of the widgets. The app can override some colors with a widget's `customStyle` prop. */
 export const Colors = {
   WHITE: '#FFFFFF',
   BLACK_WITH_OPACITY: 'rgba(26,30,40,0.78)',

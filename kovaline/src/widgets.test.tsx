@@ -26,7 +26,10 @@ beforeEach(() => {
 const advanceTime = (milliseconds: number) =>
   act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
-/** Mocks a response with one promotion, one service and one card for each letter of `names`, then loads it. */
+/**
+ * Mocks a server response and loads it. For each letter of `names`, the response contains one promotion, one service
+ * and one card.
+ */
 async function loadEntrances(names: string) {
   const items = [...names].map((title) => ({
     id: title.charCodeAt(0),

@@ -12,7 +12,7 @@ import { SectionHeaderImage } from './SectionHeaderImage';
 
 type Props = { episode: Episode; tab: OttTab; tracking: EpisodeTracking; onRefresh: () => void };
 
-/** An episode, from its video to the related episodes. */
+/** The content of an episode's screen: the video, its text, the comments and the related episodes. */
 export function OttVideoDetailContent({ episode, tab, tracking, onRefresh }: Props) {
   const { key } = useScreen();
   const [visibility] = useState(createVisibilityTracker);

@@ -22,7 +22,10 @@ const origin = 'https://www.vornix.localhost';
 const focus = (key: string) =>
   NavigationActions.navigationChanged(toNavigationState({ routes: [{ key, name: key }] }));
 
-/** Shows a page whose links open an article. `send` delivers several messages in one task, as iOS does. */
+/**
+ * Renders a web page whose links open an article. `send` posts several requests of the page in the same JavaScript
+ * task, as iOS does.
+ */
 async function openPage() {
   const followedLinks: string[] = [];
   const openArticle = takeEvery(NavigationActions.navigateToDeeplinkScreen, ({ url }) => {

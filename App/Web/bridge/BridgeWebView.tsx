@@ -51,10 +51,12 @@ export function BridgeWebView({
       page.current?.post(JSON.stringify({ type, requestId, ...response }), origin);
     const request = EVENT_ENUMS.get(type);
     if (!request || !isGranted(sender)) return send(rejected);
-    // Check the access again, as the page may have lost it before the response. Don't require a second user gesture.
+    // Check the page's access again, as the page may have lost it while the request was running. The user gesture was
+    // already checked, so don't require a second gesture.
     const reply = (response: BridgeResponse) =>
       send(isGranted({ ...sender, takeTouch: () => true }) ? response : rejected);
-    // Checks the access again before a deferred request runs. An earlier user gesture doesn't count anymore.
+    // Checks the page's access again before a deferred request runs. Rejects requests that require a user gesture,
+    // because the gesture may be long ago.
     const isStillGranted = async () => {
       const { href } = parseLink((await page.current?.shownUrl()) ?? '');
       return href.startsWith(`${origin}/`) && isGranted({ ...sender, takeTouch: () => false });
@@ -76,7 +78,7 @@ export function BridgeWebView({
         return pass;
       },
       open: navigate,
-      // Closes the screen with a delay, as the page may have sent other requests at the same time.
+      // `close` has a delay, so the app still handles other requests that the page sends at the same time.
       goBack: () => close(key),
       setParams(params) {
         if (isFocused) setParams(params);

@@ -3,18 +3,21 @@ import { fields, list, optional, text } from '@/Backend/parsers';
 import { verifyJwt } from '@/Backend/verifyJwt';
 import { isInDomainList, parseLink } from '@/Links';
 
-/** Grants the pages of some domains access to requests and tokens. A page sends the pass as a signed key. */
+/**
+ * Allows web pages on `domains` to send protected requests to the app and to read tokens. To get the pass, a page sends
+ * an `appKey`: a JWT that contains the pass and is signed with the key in the app config.
+ */
 export type AccessPass = {
   domains: readonly string[];
   scopes: Readonly<Record<string, unknown>>;
-  /** The names of the tokens that the pages may read. */
+  /** The names of the tokens that web pages on `domains` may read. */
   JWTs: readonly string[];
 };
 
 const readTexts = optional(list(text), []);
 const readScopes = optional(fields({ GET_JWT: readTexts }), { GET_JWT: [] });
 
-/** Returns the access that a key grants. Null if the signature is invalid or the key is for another domain. */
+/** Returns the access pass in `appKey`, or null if the signature is invalid or the pass is for another domain. */
 export function verifyAppKey(appKey: string, secret: string, origin: string): AccessPass | null {
   const { domains, scopes } = decodeJwt(appKey);
   const pass: AccessPass = {
@@ -25,6 +28,9 @@ export function verifyAppKey(appKey: string, secret: string, origin: string): Ac
   return verifyJwt(appKey, secret) && isPassForOrigin(pass, origin) ? pass : null;
 }
 
-/** Returns whether a pass is valid for an origin. The origin of a WebView can change between two requests. */
+/**
+ * Returns whether a pass is valid for an origin. Check the pass for each request, because the WebView may have loaded
+ * another website since the last request.
+ */
 export const isPassForOrigin = (pass: AccessPass | null, origin: string) =>
   pass !== null && isInDomainList(pass.domains, parseLink(origin));

@@ -7,13 +7,19 @@ import { EVENT_ENUMS } from './requests';
 
 export type Sender = Omit<PageMessage, 'data'>;
 
-/** Returns the trust level of a sender. On Android, a message that may come from an iframe is untrusted. */
+/**
+ * Returns the trust level of the page that sent a message. On Android, a message that may come from an iframe is
+ * untrusted.
+ */
 export const getSenderTrust = (
   { origin, mayBeFromIframe }: Sender,
   config: AppConfig,
 ): PageTrust => (mayBeFromIframe ? 'untrusted' : getPageTrust(parseLink(origin), config));
 
-/** Returns whether the sender may send this request. Each user gesture allows only one request. */
+/**
+ * Returns whether a web page may send this request to the app. If the request requires a user gesture, each gesture
+ * allows only one request.
+ */
 export function authorizeRequest(
   type: string,
   sender: Sender,
@@ -25,7 +31,8 @@ export function authorizeRequest(
   const needsPass = type === 'GET_JWT' || config.accessControl.webviewEventsEnabled.includes(type);
   const isTrusted = getSenderTrust(sender, config) !== 'untrusted';
   if (isTrusted) return !needsPass || Boolean(pass?.scopes[type]);
-  // Ignore the pass of an untrusted page. Anybody can sign a pass, as the key is in the public app config.
+  // Ignore the access pass of an untrusted page. The page may have signed the pass itself, because the signing key is
+  // in the app config, which is public.
   if (needsPass || !request.untrustedAccess) return false;
   return request.untrustedAccess === 'always' || sender.takeTouch?.() === true;
 }

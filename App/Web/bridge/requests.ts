@@ -23,17 +23,17 @@ const ERROR_ENUMS = {
   UNHANDLED_EVENT: 'UNHANDLED_EVENT',
 } as const;
 
-/** The response to a page's request. Empty if the request succeeded without a result. */
+/** The app's response to a web page's request. Empty if the request succeeded without a result. */
 export type BridgeResponse = { payload?: object | string; error?: keyof typeof ERROR_ENUMS };
 
 export const rejected: BridgeResponse = { error: ERROR_ENUMS.UNHANDLED_EVENT };
 
-/** The parts of the app that a request can use. */
+/** The parts of the app that a web page's requests can use. */
 export type BridgeHost = {
   store: Pick<AppStore, 'dispatch' | 'getState' | 'subscribe'>;
   /** The URL with which the screen was opened. */
   url: string;
-  /** Replaces the page's access pass with the pass in `appKey`. Returns null if the key is invalid. */
+  /** Verifies the JWT `appKey` and stores the access pass that it contains. Returns null if the JWT is invalid. */
   initialize(appKey: string): AccessPass | null;
   pass: AccessPass | null;
   open(...destination: Destination): void;
@@ -42,7 +42,10 @@ export type BridgeHost = {
   setEnableBackButton(isEnabled: boolean): void;
 };
 
-/** A response that the app creates when the page's screen is focused again. `undefined` sends no response. */
+/**
+ * A response that the app creates when the page's screen is focused again. If `onFocus` returns `undefined`, the app
+ * sends no response.
+ */
 export type DeferredResponse = {
   onFocus: () => Outcome | undefined | Promise<Outcome | undefined>;
 };
@@ -58,8 +61,8 @@ type BridgeRequest = {
    */
   untrustedAccess?: 'always' | 'afterGesture';
   /**
-   * Whether the request can run while another screen covers the page. Otherwise, the request is deferred until the
-   * page's screen is focused.
+   * Whether the app can run the web page's request while another screen covers the page. Otherwise, the app defers the
+   * request until the page's screen is focused.
    */
   canRunWhileCovered?(host: BridgeHost, payload: Payload): boolean | Promise<boolean>;
   run(host: BridgeHost, payload: Payload): Outcome | Promise<Outcome>;
@@ -71,7 +74,7 @@ const toTextOrEmpty = (value: unknown) => (typeof value === 'string' ? value : '
 const toObjectOrEmpty = (value: unknown): object =>
   typeof value === 'object' && value !== null ? value : {};
 
-/** All requests that a page can send, by type. */
+/** All requests that a web page can send to the app, by type. */
 const requests: Record<string, BridgeRequest> = {
   INIT: {
     canRunWhileCovered: returnTrue,
@@ -125,7 +128,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   NAVIGATE_GO_BACK: {
-    // The request only closes the page's own screen, so it can always run.
+    // This request only closes the page's own screen, so it can run while another screen covers the page.
     canRunWhileCovered: returnTrue,
     untrustedAccess: 'afterGesture',
     run({ goBack }) {
@@ -134,7 +137,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   NAVIGATE_TO_APP_VIA_DEEPLINK: {
-    // If the link is already open, the request doesn't navigate and can run at once.
+    // If the link is already open, this request doesn't navigate, so it can run while another screen covers the page.
     canRunWhileCovered: ({ store }, { link }) =>
       isLinkAlreadyOpen(store.getState(), parseLink(toTextOrEmpty(link))),
     untrustedAccess: 'afterGesture',

@@ -8,7 +8,7 @@ import { type BridgeResponse, type DeferredResponse, type Outcome, rejected } fr
 type DeferrableRequest = {
   /** Identifies equal requests. Deferred requests with the same name run once and share the response. */
   name: string;
-  /** If false, the request is deferred while another screen covers the page. */
+  /** If false, the app defers the web page's request while another screen covers the page. */
   canRunWhileCovered(): boolean | Promise<boolean>;
   /** Called before a deferred request runs, as the WebView may show another page by then. */
   isStillGranted(): Promise<boolean>;
@@ -23,7 +23,7 @@ const MAX_DEFERRED = 20;
 /** Duration of the closing transition of a screen, in milliseconds. */
 export const TRANSITION_DURATION = 600;
 
-/** In milliseconds. A request opens its screen within this time. A screen that opens later has another cause. */
+/** In milliseconds. A screen that opens within this time after a web page's request was opened by that request. */
 const MAX_OPENING_TIME = 5000;
 
 /**

@@ -8,13 +8,13 @@ const INITIAL_STATE = defineRecord('GetCardStateRecord', {
   /** Null during a request, after a failure and after `clearCards`. */
   cards: { serviceName: '', destinations: [] } as CardSet | null,
   getCardsState: 'INIT' as 'INIT' | 'REQUESTING' | 'SUCCESS' | 'FAILURE',
-  /** Parameters of the last request. */
+  /** Parameters of the last `getCardsRequest`. */
   params: null as Params | null,
   error: null as string | null,
 })();
 export type GetCardState = typeof INITIAL_STATE;
 
-/** The cards that `Kovaline` shows. If several `Kovaline` widgets are mounted, all show the latest response. */
+/** The cards of the `Kovaline` widget. If several `Kovaline` widgets are mounted, all show the latest response. */
 export const GetCards = defineSlice(
   {
     key: 'widgets',

@@ -27,7 +27,7 @@ type Props = TrackerProps<CardEvent> & {
 };
 
 export type KovalineHandle = {
-  /** Requests the cards for another key and type. Without arguments, reloads the cards of `sourceId`. */
+  /** Requests new cards. `key` and `type` default to the widget's props `sourceId` and `sourceType`. */
   updateWidget(key?: string, type?: string): void;
 };
 

@@ -11,7 +11,7 @@ type Params = { version: string; bucketId: string; label: string };
 const INITIAL_STATE = defineRecord('HomePageEntranceRecord', {
   serviceEntrances: [] as readonly HomePageEntranceItem[],
   promotionEntrances: [] as readonly HomePageEntranceItem[],
-  /** Parameters of the last request. */
+  /** Parameters of the last `getHomePageEntranceRequest`. */
   params: null as Params | null,
   hasError: false,
   isFetching: false,

@@ -22,7 +22,7 @@ import {
 } from './promotionCarousel';
 
 type Props = TrackerProps<EntranceEvent> & {
-  /** True while the screen with the widget is focused. */
+  /** Whether the screen that contains this carousel is focused. If false, the carousel doesn't autoplay. */
   isOnScreen: boolean;
   /** Memoize this callback: a new function re-renders all images. */
   onItemPress?: (entrance: HomePageEntranceItem) => void;

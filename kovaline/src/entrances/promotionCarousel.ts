@@ -7,7 +7,7 @@ export type CarouselState = {
   /** Identifies the promotions in the carousel. Their order doesn't matter. */
   contentKey: string;
   pairs: readonly EntrancePair[];
-  /** Index of the current pair. */
+  /** Index in `pairs` of the promotions on the current page. */
   page: number;
   /** IDs of the promotions whose impression has been reported. */
   reportedIds: Set<number>;

@@ -24,7 +24,7 @@ class NativeHelpersModule : Module() {
       WebSettings.getDefaultUserAgent(appContext.reactContext ?: throw Exceptions.ReactContextLost())
     }
 
-    // Throws if the app isn't installed or isn't listed in the manifest's <queries>.
+    // Throws if the package isn't installed, or isn't listed in the `<queries>` of this app's manifest.
     AsyncFunction("getPackageVersion") { packageName: String ->
       val context = appContext.reactContext ?: throw Exceptions.ReactContextLost()
       context.packageManager.getPackageInfo(packageName, 0).versionName ?: ""
