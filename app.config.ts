@@ -54,7 +54,7 @@ const config: ExpoConfig = {
     // Without a key, the app crashes when it shows a map.
     config: { googleMaps: { apiKey: setting('GOOGLE_MAPS_KEY') || 'none' } },
     blockedPermissions: [
-      // Libraries add these permissions, but the app doesn't need them.
+      // Remove these permissions. Libraries add them, but the app doesn't need them.
       'android.permission.RECORD_AUDIO',
       'android.permission.SYSTEM_ALERT_WINDOW',
     ],
@@ -77,7 +77,8 @@ const config: ExpoConfig = {
   locales: Object.fromEntries(
     Object.entries(permissionTexts).map(([script, ios]) => [script, { ios }]),
   ),
-  // The plugins need a value for each key, so missing keys get a placeholder. The app doesn't use these services.
+  // The Facebook and Google sign-in plugins stop the build if they get no ID, so missing IDs are replaced with
+  // placeholders. Without the real IDs, the app rejects sign-ins with Facebook or Google.
   plugins: [
     [
       'expo-splash-screen',
@@ -129,8 +130,7 @@ const config: ExpoConfig = {
       },
     ],
   ],
-  // Puts code shared by several lazy chunks into separate chunks. Otherwise the browser would load it at
-  // launch.
+  // Puts code that several lazy chunks share into separate chunks. Otherwise the browser would load it at launch.
   experiments: { chunking: { mode: 'granular' } },
   extra: { settings },
 };

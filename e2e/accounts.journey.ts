@@ -131,8 +131,8 @@ test('all member screens offer the same sign-in button to each kind of user, and
 });
 
 /**
- * Actions that send data of user 7 to the server. The test searches the requests for values such as "77号", because
- * "77" could be part of a device ID.
+ * Actions that send data of user 7 to the server. The test finds their requests by "77号", "777" and the amount 77. It
+ * doesn't search for "77" alone, because a device ID could contain this number.
  */
 const otherRequests = [
   {

@@ -194,8 +194,8 @@ function createAppControls(page: Page) {
 }
 
 /**
- * Slows down the app's clock by this factor, to simulate a faster machine: with 4, the machine does four times as
- * much work per second of the app's time.
+ * Slows down the app's clock by this factor. With 4, one second of the app's time takes four real seconds, so the
+ * machine seems four times as fast to the app.
  */
 const SLOWNESS = Number(process.env.SLOWNESS ?? 1);
 

@@ -26,7 +26,8 @@ async function publish(...titles: string[]) {
     await serve(`articles/${at + 1}`, {
       ...createSummary(title, at + 1),
       detailPageTopDisplay: 'image',
-      // The app doesn't render the audio block, but counts it when it reports how far the user has read.
+      // The app doesn't render audio blocks, but counts them: a test below checks that the app tracks the summary as
+      // the second block.
       blocks: [{ blockType: 'audio' }, { blockType: 'summary', summary: [getText(title)] }],
     });
   }

@@ -293,7 +293,7 @@ test('a comment that is posted after the user has swiped to the next article app
   await page.getByText('停运十二年的川西小站重开').first().tap();
   await commentCount(page, 44).waitFor({ state: 'attached' });
   await writeComment(page, '下周就去坐');
-  // The tap on the comment button scrolls to the comments, where the swipe starts.
+  // Wait until the app has scrolled to this comment, because the swipe to the next article starts on the comment.
   await until(() => isInViewport(exactText(page, '青杠坪赶场人')), Boolean);
   const release = await sandbox.hold(commentPost);
   await sendButton(page).tap();

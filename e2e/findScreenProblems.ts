@@ -18,7 +18,7 @@ export async function findScreenProblems(page: Page, expectedText: string): Prom
         frame.evaluate(getTextAndScrollbarWidth).catch(() => ({ text: '', scrollbarWidth: 0 })),
       ),
   );
-  // A text with a number or a link consists of several text nodes.
+  // Join all texts to find `expectedText`: a text that contains a number or a link consists of several text nodes.
   const wholeText = [
     ...shown.map(({ text }) => text),
     ...frames.slice(1).map(({ text }) => text),

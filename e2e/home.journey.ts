@@ -62,7 +62,7 @@ test('a channel that is tapped while the pager scrolls is selected, and the next
     ['首页', '热点'],
     ['财经', '科技'],
     ['首页', '热点'],
-    // Tap the channel that the swipe is leaving.
+    // Tap the channel from which the pager is still scrolling away.
     ['热点', '中国'],
   ] as const) {
     await moveFingers(page, [

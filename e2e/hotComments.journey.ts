@@ -46,10 +46,7 @@ async function configureCarousel() {
   });
 }
 
-/**
- * Returns the center of the visible text or button with this name, or null. The carousel contains invisible copies
- * of some cards.
- */
+/** Returns the center of the visible text or button with this name, or null. Ignores invisible copies of cards. */
 const getPosition = (page: Page, name: string) =>
   page.evaluate((wanted) => {
     const isNamed = (one: Element) =>
@@ -65,7 +62,7 @@ const getPosition = (page: Page, name: string) =>
 
 const waitForVisible = (page: Page, name: string) => until(() => getPosition(page, name), Boolean);
 
-/** Taps a button once it has stopped moving, for example while a page slides in. */
+/** Waits until a button has stopped moving, and taps it. Buttons move while their page slides in. */
 async function tap(page: Page, name: string) {
   let before: Awaited<ReturnType<typeof getPosition>> = null;
   const place = await until(async () => {
@@ -257,7 +254,7 @@ test('a reply is sent to the article it was started for, and a reply that fails 
   await waitForValue(field, '我们楼也是');
   await resend();
 
-  // If the reply fails after the user has left the tab, it is restored when the user returns.
+  // If sending fails after the user has left the Home tab, the text field contains the reply when the user returns.
   await sandbox.faults({ service: 'VX_HOT_COMMENT_API', status: 500, times: 1 });
   const tabChange = Promise.withResolvers<void>();
   await page.route(

@@ -45,7 +45,7 @@ async function scroll(page: Page, distance: number) {
   await list.evaluate((found, by) => found?.scrollBy(0, by), distance);
   await page.waitForFunction((scrolled) => {
     const rows = [...(scrolled?.lastElementChild?.children ?? [])];
-    // Rows that have not rendered yet are replaced by an empty placeholder.
+    // A row that has not rendered yet is an empty placeholder, so wait until no row on the screen is empty.
     return rows.every((row) => {
       const { top, bottom } = row.getBoundingClientRect();
       return row.childElementCount > 0 || top === bottom || bottom < 0 || top > innerHeight;
@@ -92,7 +92,8 @@ test('if newer articles fail to load, the cached ones end with a retry button', 
   await publish('home', createTitles('今天'));
   await page.reload();
   await scrollUntil(page, () => isInViewport(retryButton(page)));
-  // Replace the fault by one that lets all requests succeed. A reset would also remove the published articles.
+  // Let the requests succeed again: a fault without a status overrides the previous fault and has no effect itself.
+  // `sandbox.reset()` would also remove the published articles.
   await sandbox.faults(feed);
   const today = page.getByText(/^今天之/).first();
   // The list may also retry automatically, so the button can disappear during the tap.
@@ -151,10 +152,10 @@ test('the news reload when the user pulls the list, taps the channel, or returns
   };
   await page.getByText('早晨之1', { exact: true }).waitFor();
 
-  // A tap on the selected tab at the top of the list does nothing.
+  // The list is already at its top, so a tap on the selected Home tab must not refresh the list.
   await page.getByTestId('bottomBar-home-true-btn').tap();
   const refreshActions = {
-    // The first articles of the home channel loaded at launch, not after a tap. The app must refresh them too.
+    // The home channel loaded at launch, without a tap on its tab. A later tap on its tab must refresh the channel.
     看两个频道: async () => {
       for (const [name, feed] of Object.entries({ 中国: 'zone/1', 科技: 'zone/19' })) {
         await channel(page, name).tap();
@@ -290,7 +291,7 @@ test('ads appear before the entries 5, 14 and 23, and without an ad there is no 
   await sandbox.config({ appConfig: { hotComment_isEnabled: false, hotSpot_isEnabled: false } });
   const { page } = await open();
   const entry = (number: number) => page.getByText(`新闻之${number}`, { exact: true });
-  /** Distance between an entry and the one before it, in pixels. */
+  /** Returns the distance between the titles of this article and the previous one, in pixels. */
   const getDistance = async (number: number) => {
     const [one, other] = await Promise.all(
       [number - 1, number].map((at) => entry(at).boundingBox()),

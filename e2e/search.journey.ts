@@ -45,7 +45,7 @@ test('a hot term tapped offline is searched once online; results load to the las
   assert.deepEqual(await getSearchQueries(), []);
   await device('setNetwork', { isConnected: true });
   await results(page).first().waitFor();
-  // On a busy machine the next page may already have been requested.
+  // Only count the requests for the first page, because the app may already have requested the second one.
   assert.equal((await getSearchQueries()).filter(({ offset }) => Number(offset) === 1).length, 1);
 
   await sandbox.reset();

@@ -100,7 +100,8 @@ test('a foreign page in the sign-in sheet can neither sign the user in nor show 
   await frame.getByText('北岸骑行俱乐部').waitFor();
   await sendMessage('SSO_LOGIN_SUCCESS');
   await sendMessage('SSO_LOGIN_FAIL');
-  // The app handles messages in order. When it shows the next message, it has already handled the two above.
+  // Wait until the app shows a message from the real sign-in page. The app handles messages in order, so it has then
+  // also handled the two messages from the foreign page.
   await openSite('sso.vornix.localhost');
   await frame.locator('form').waitFor();
   await sendMessage('SSO_REGISTER_FAIL');

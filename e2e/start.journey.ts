@@ -85,7 +85,7 @@ test('pressing the back button twice within two seconds leaves the app', async (
   await until(getToastState, (shown) => shown === 'SHOW');
   const now = Date.now();
   await page.clock.setFixedTime(now + 2000);
-  // Press the button and read the state in one step. "IN" only lasts until the toast is fully visible.
+  // Press the button and read the toast's state in one step, because the state is only "IN" while the toast slides in.
   const toastState = page.evaluate(() => {
     window.app.device.back();
     return window.app.getState().toastr.quitAppToastState;

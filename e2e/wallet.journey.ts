@@ -22,7 +22,7 @@ test('a member sees each event once, with past events marked as expired, and ope
   await first.hover();
   assert.equal(await first.getByText('过期').count(), 0);
 
-  // The list only renders rows near the visible part.
+  // Scroll through the list and collect its rows, because the list only renders rows near the visible part.
   const seen = new Set<string>();
   await until(
     async () => {
@@ -69,7 +69,7 @@ test('a coupon link that starts the app for the first time waits for the app con
   const page = await known.context().browser()?.newPage();
   assert.ok(page);
   await page.goto(`${known.url()}&link=${encodeURIComponent('zabro://coupon/skus/ferry')}`);
-  // The app follows the link once the menu has loaded.
+  // Hold the app config until the home menu has loaded, because the app only opens the coupon link after that.
   await page.waitForFunction(() => window.app.getState().homeMenu.isHomeMenuFetched);
   await release();
   const offer = page.frameLocator('iframe[src*="/sku/ferry?fromDeepLink=true"]');

@@ -345,7 +345,7 @@ test('on iOS the header returns if a page has hidden it and the next page fails 
   await page.getByText('网络连线问题，请稍后再试').last().waitFor();
   await title.waitFor();
   await context.setOffline(false);
-  // The WebView still contains the tides page, because the next page failed to load. Tap the same link again.
+  // The next page failed to load, so the WebView still contains the page with this link. Tap the link again.
   await inPage.getByText('今日要闻').click();
   await inPage.getByText('Vornix 早报').waitFor();
   await title.waitFor({ state: 'detached' });
@@ -374,7 +374,7 @@ test('a web channel reloads after a tap on its tab, and after a night in the bac
   const inPage = page.frameLocator('iframe[title^=嵌入]');
   const waitForFirstPage = (expected: boolean) =>
     until(
-      // `evaluate` fails while the page is navigating.
+      // `evaluate` fails while the page is navigating. Return null then, so that `until` tries again.
       () =>
         inPage
           .locator('h1')

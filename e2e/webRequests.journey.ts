@@ -54,7 +54,8 @@ test("the publisher's page gets data from the app, but tokens only with a key, a
   assert.deepEqual(await sendAndGetReply('INIT'), { type: 'INIT' });
   const emptyTokens = { jwt: null, accessToken: null };
   assert.deepEqual((await sendAndGetReply('GET_JWT')).payload, emptyTokens);
-  // Users who are only signed in to the single sign-on have no member tokens. The app doesn't open the sign-in.
+  // Users who have only signed in to the single sign-on have no member tokens. The app must respond with empty tokens
+  // instead of opening the sign-in sheet.
   await dispatch(ssoSignInAction);
   assert.deepEqual((await sendAndGetReply('GET_JWT', { withLogin: true })).payload, emptyTokens);
 
@@ -132,7 +133,8 @@ test('neither a foreign page that floods the app with events nor an extremely lo
       send('GTM_EVENT', { event: 'fill', params: { long } });
     }
     send('TRACK_PAGE_EVENT', { category: 'page', action: 'theLast' });
-    // Processing an event this large would block the app.
+    // The app must drop this event and the next one, because the page has sent too many characters within a minute.
+    // Parsing them would block the app.
     const all = Array(1000).fill(long);
     send('TRACK_PAGE_EVENT', { category: 'page', action: 'tooMuch', value: { all } });
     send('TRACK_PAGE_EVENT', { category: 'page', action: 'tooMuch' });
@@ -164,7 +166,7 @@ test('one tap in a foreign page allows one action, however many requests the pag
   await heading.waitFor();
   const body = frame.locator('body');
   await body.evaluate(() => {
-    // One tap fires both events.
+    // A tap fires both events, so the page sends each request twice per tap.
     const events = ['pointerup', 'click'];
     const types = ['TRACK_PAGE_EVENT', 'OPEN_SHARE_DIALOG', 'NAVIGATE_TO_ARTICLE'];
     for (const event of events) {
@@ -296,7 +298,7 @@ test('a covered web page defers requests that would navigate until its screen is
   await request(
     ['scan', 'SCAN_QR_CODE'],
     ['scanToo', 'SCAN_QR_CODE'],
-    // Repeat this request, as some pages send it twice for one tap.
+    // Send `BIND_PHONE` again, as some pages do after a single tap. The app must not open its screen a second time.
     ['phoneToo', 'BIND_PHONE'],
     ['article', 'NAVIGATE_TO_ARTICLE'],
   );

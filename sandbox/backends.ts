@@ -27,12 +27,12 @@ export type Fault = {
   body?: unknown;
   /** Applies only to requests whose query or body contains this text. */
   containing?: string;
-  /** The service still processes the request. Only the response fails. */
+  /** If true, the service processes the request before the fault delays or replaces the response. */
   isDone?: boolean;
   times?: number;
-  /** 3 applies the fault to every third matching request. */
+  /** With 3, the fault applies to every third request that matches `service`, `path` and `containing`. */
   every?: number;
-  /** Number of matching requests so far. */
+  /** Number of requests that have matched `service`, `path` and `containing` so far. */
   matchCount?: number;
 };
 type Content = { service: string; path: string; body: unknown };
@@ -62,7 +62,7 @@ const createInitialState = (startedAt: Date, publish: PublishActivity) => ({
   routes: new Map<string, Route[]>(),
   requests: [] as object[],
   faults: [] as Fault[],
-  /** Resolves when the held responses may be sent. */
+  /** Faults with `isHeld` hold their responses until this promise resolves. */
   release: Promise.withResolvers<void>(),
   contents: [] as Content[],
   framedPage: undefined as FramedPage | undefined,
@@ -70,7 +70,7 @@ const createInitialState = (startedAt: Date, publish: PublishActivity) => ({
   cookies: {} as unknown,
 });
 
-/** Parsers for the bodies of analytics requests, by service. They make the request list readable. */
+/** Parsers for the bodies of analytics requests, by service. They make the bodies in `/_sandbox/requests` readable. */
 const requestBodyParsers: Partial<Record<string, (body: unknown) => unknown>> = {
   PIWIK: parseHits,
   FIREBASE: getAcceptedEvents,
@@ -201,7 +201,7 @@ export function createBackends(publish: PublishActivity = () => {}) {
 
   const addActivity = ({ activity, ...to }: SentActivity) => state.sandbox.feeds.add(to, activity);
 
-  /** Adds an entry to the request list. `handleRequest` logs its requests itself. */
+  /** Adds an entry to `/_sandbox/requests`. `handleRequest` adds the requests that it handles itself. */
   const logRequest = (service: string, method: string, path: string) =>
     state.requests.push({
       service,
@@ -217,8 +217,7 @@ export function createBackends(publish: PublishActivity = () => {}) {
 }
 
 /**
- * Changes the remote config. Keys may omit the prefix "appConfig_" or "adConfig_". The value null removes a
- * key.
+ * Changes the remote config. Keys may omit the prefix "appConfig_" or "adConfig_". The value null removes a key.
  */
 function updateConfig(config: Sandbox['config'], { appConfig, adConfig, bucketId }: ConfigValues) {
   if (bucketId !== undefined) config.bucketId = bucketId;

@@ -5,7 +5,7 @@ import { loadTraditionalConverter } from './traditionalChinese.ts';
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 
-/** A sample group. `age` is the time since its last activity, in milliseconds. */
+/** Activities that the app shows as one notification. `age` is the time since the last activity, in milliseconds. */
 type Sample = { age: number; activities: Activity[]; isRead?: boolean; actors?: number };
 
 const getImageUrl = (scene: string, name: string) =>
@@ -83,7 +83,7 @@ const legacySamples: Sample[] = [
       deepLink: 'zabro://tab?name=我的',
     }),
   },
-  // The app does not support this action code.
+  // The app doesn't support the action code 8.
   {
     age: 2 * DAY,
     activities: createActivityPerActor(['校对员老秦'], { actionCode: 8, title: '错别字' }),
@@ -192,7 +192,7 @@ const samples: Record<string, (sandboxStartedAt: Date) => Sample[]> = {
   newsfeed: createNewsNotifications,
 };
 
-/** The initial groups of a feed, newest first. */
+/** Returns the initial notifications of a feed, newest first. */
 export async function createSampleActivityGroups(
   feed: string,
   sandboxStartedAt: Date,

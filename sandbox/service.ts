@@ -35,7 +35,7 @@ export function oncePerSandbox<Value>(
 
 export type Request<Param extends string = string> = {
   method: string;
-  /** The path below the service, without a leading slash. */
+  /** The part of the URL's path after the service's name, without a leading slash. */
   path: string;
   params: Record<Param, string>;
   query: Record<string, string>;

@@ -34,6 +34,6 @@ export type Story = {
   author: string;
   tags: string[];
   scene: Scene;
-  /** The screen that opens. Defaults to an article. */
+  /** The format of the story. Defaults to an article with text. */
   kind?: 'video' | 'photos';
 };

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 
 const CARDS = 300;
 
-/** The name of the baseline in the benchmark's output. */
+/** What `measureBaselineRenderTimes` renders, as described in the benchmark's output. */
 export const BASELINE = `${CARDS} plain cards`;
 
 /**

@@ -19,7 +19,10 @@ const NAVIGATION_DELAY = 200;
 const TITLE = '[data-testid*="articleDetail-title"]:not([aria-hidden=true] *)';
 
 type Measures = Record<string, number>;
-/** Baseline times in milliseconds. The baseline is measured again between all other measurements. */
+/**
+ * Times in which the browser renders a simple page without the app, in milliseconds. Measured again after each run,
+ * because the speed of the machine can change during the benchmark.
+ */
 const baselineTimes: number[] = [];
 
 const { ok, output } = await buildWeb();
@@ -390,7 +393,7 @@ async function measureCommentInteractions(): Promise<Measures> {
   );
   await page.getByTestId('articleDetail-actionBar-comment-button').click();
   await page.getByRole('textbox').waitFor();
-  // The button is enabled as soon as the field has text.
+  // The button is disabled while the field is empty, so it only matches this selector after the key press.
   const enabledButton = '[aria-label="发布"]:not([aria-disabled=true])';
   const key = await measureTimeToElement(page, 'keydown', enabledButton, () =>
     page.keyboard.press('a'),

@@ -6,7 +6,7 @@ type ControlSandbox = (call: string, body: object) => Promise<unknown>;
 /** Measures how a cost, such as memory, grows with a quantity, such as the number of articles read. */
 type GrowthCase = {
   quantity: string;
-  /** The two quantities to compare: a small and a large one. */
+  /** A small and a large number, such as 20 and 60 articles. The costs are measured for both and compared. */
   sizes: readonly [number, number];
   /**
    * Uses a newly opened app until `size` is reached, such as 60 articles read. Returns the measured costs, such as
@@ -112,8 +112,8 @@ const growthCases: readonly GrowthCase[] = [
 ];
 
 /**
- * Measures the memory and storage costs of each growth case for its small and its large size. If a cost doesn't grow
- * with use, the ratio of the two results is near 1.
+ * Measures how the app's memory and storage costs grow with use. Measures each case in `growthCases` with its small and
+ * its large size. If a cost doesn't grow, the ratio of the two results is near 1.
  */
 export async function measureMemoryAndStorageGrowth(
   open: (path: string) => Promise<Page>,

@@ -4,7 +4,7 @@ import { join, resolve } from 'node:path';
 import { defaultBuildConfig } from '../App/Backend/defaultBuildConfig.ts';
 import { type Outcome, runProgram } from './process.ts';
 
-/** Gradle and Xcode run this script to write the settings into the app. */
+/** Gradle and Xcode run this script during a build. It writes the config from `app.config.ts` into the app. */
 const appConfigScript = resolve('node_modules/expo-constants/scripts/getAppConfig.js');
 
 const releaseSettings = {

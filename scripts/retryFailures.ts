@@ -1,7 +1,7 @@
 import type { Result } from './test.ts';
 
 export type Failure = {
-  /** Shown in the summary. */
+  /** Names the failure in the summary at the end of `npm test`. */
   name: string;
   report: string;
   /** Reruns only this test and returns whether it passes. Missing if the failure can't be retried. */

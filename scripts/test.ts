@@ -7,11 +7,11 @@ import { runUnitTests } from './unitTests.ts';
 
 export type Result = {
   passed: number;
-  /** Names of failed tests, for the summary. */
+  /** Names of failed tests, for the summary at the end of the output. */
   failed: readonly string[];
   /** Names of tests that failed first and passed when retried. */
   flaky?: readonly string[];
-  /** Error messages. */
+  /** The messages of all failures, including those of flaky tests. Empty if there were no failures. */
   output: string;
 };
 

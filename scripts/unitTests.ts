@@ -46,7 +46,7 @@ function getFailures({ name: path, message, assertionResults }: Report['testResu
   if (!tests.length) return [{ name: file, report: `${file}\n${message}` }];
   return tests.map(({ fullName }, at) => ({
     name: fullName,
-    // `message` contains all failures of the file, so only the first failure reports it.
+    // `message` describes all failures of the file, so only add it to the first failed test.
     report: at ? '' : `${file}\n${message}`,
     passesOnRetry: async () => {
       const pattern = `^${RegExp.escape(fullName)}$`;

@@ -113,7 +113,7 @@ export const createDefaultComments = (
     .slice(0, articleId % 5)
     .map((remark, at) => remark(articleTags[at % articleTags.length] ?? '这件事'));
 
-/** Comments on all episodes. */
+/** Every episode of a programme has these comments. */
 export const programmeComments: readonly SampleComment[] = [
   [
     '沙发上的观众',

@@ -8,7 +8,10 @@ export type Post = {
   column: string;
   tags: string[];
   scene: Scene | null;
-  /** Paragraphs and images. An image is a line with "! " and its caption. It shares a block with the next paragraph. */
+  /**
+   * Paragraphs and images. A string that starts with "! " is an image's caption. An image and the paragraph after it
+   * form one block.
+   */
   body?: string[];
   blockComment?: boolean;
   blockReaction?: boolean;

@@ -27,7 +27,7 @@ export function toArticleSummary(story: Published) {
   };
 }
 
-/** Counts the images in the text. If the text has none, counts those in the predefined blocks. */
+/** Counts the images in the story's text. If the text has none, counts the images in `detail.blocks`. */
 const countImages = ({ body, detail }: Published) =>
   body.filter((line) => line.startsWith('! ')).length ||
   JSON.stringify(detail?.blocks ?? []).split('"cdnUrl"').length - 1;

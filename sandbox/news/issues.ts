@@ -7,7 +7,7 @@ export type Issue = {
   type: string;
   teaser: string[];
   scene: Scene;
-  /** Additional blocks at the end. */
+  /** Added after the blocks that every issue has. */
   blocks?: object[];
 };
 

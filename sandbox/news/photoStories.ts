@@ -132,7 +132,7 @@ export const photoStories: SectionStory[] = [
     tags: ['医院', '康复', '组图'],
     scene: 'hospital',
     kind: 'photos',
-    // Ads and comments would be inappropriate here.
+    // Ads and comments would be inappropriate, because the story is about hospital patients.
     detail: { blockAd: true, blockComment: true },
   },
   {

@@ -14,7 +14,7 @@ const kinds: Kind[] = [
   { name: '过好日子', count: 7, isIncluded: fromSections('生活', '健康', '旅游') },
 ];
 
-/** Creates the rankings from the stories sorted by popularity. */
+/** Creates the rankings. `popular` contains all stories, the most popular ones first. */
 export const createRankings = (popular: Published[]) =>
   kinds.map(({ name, count, isIncluded }, at) => ({
     name,

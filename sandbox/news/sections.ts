@@ -14,7 +14,7 @@ import type { Story } from '../story.ts';
 import { coastWalk } from './coastWalk.ts';
 import { photoStories } from './photoStories.ts';
 
-/** A story with optional predefined blocks. The fields in `detail` override those of the API response. */
+/** `blocks` replaces the blocks created from `body`. The fields in `detail` override those of the API response. */
 export type SectionStory = Story & { blocks?: object[]; detail?: Detail };
 type Detail = { blocks?: object[]; [field: string]: unknown };
 export type Section = { channel: number; name: string; stories: SectionStory[] };

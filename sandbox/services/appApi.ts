@@ -117,7 +117,7 @@ export const appApi: Service = (sandbox) => {
       if (action !== 'merge' || !owner) return completeVerification('phone', auth_id, requester);
       if (owner.mergeError) return createErrorResponse(owner.mergeError);
       const member = requester ?? members.create();
-      // The accounts are already merged if the app repeats the request.
+      // The accounts are already merged if the app has not received the response to an earlier merge and tries again.
       if (member !== owner) {
         pointAccounts.merge(member.id, owner.id);
         members.merge(member, owner);

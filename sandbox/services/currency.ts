@@ -35,8 +35,8 @@ import { decodeJwt } from './auth.ts';
  * | redemption code | result                                                       |
  * | --------------- | ------------------------------------------------------------ |
  * | AB/12 x         | 120 points                                                   |
- * | USED            | already redeemed: rejected with texts (6008)                 |
- * | LIMIT           | daily limit reached: rejected with texts (6010)              |
+ * | USED            | already redeemed: rejected with texts for the user (6008)    |
+ * | LIMIT           | daily limit reached: rejected with texts for the user (6010) |
  * | any other       | rejected without an error code                               |
  */
 export const currency: Service = (sandbox) => {
@@ -133,7 +133,8 @@ export const currency: Service = (sandbox) => {
     post(
       'points/rewards/redeem',
       withPhone((member, { body }) => {
-        // The app replaces slashes by hyphens and URL-encodes the rest.
+        // The app URL-encodes the code and replaces its slashes with hyphens, so the keys of `rewards` contain hyphens
+        // instead of slashes.
         const code = decodeURIComponent(String(getFormFields(body).code));
         const reward = rewards[code];
         if (!reward) return respond(400, rewardErrors[code] ?? {});

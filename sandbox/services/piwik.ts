@@ -1,6 +1,6 @@
 import { get, post, type Request, respond, respondWithError, type Service } from '../service.ts';
 
-/** Parses the hits of a bulk request, so that the request list is readable. */
+/** Parses the hits of a bulk request, so that they are readable in `/_sandbox/requests`. */
 export const parseHits = (body: unknown): unknown => {
   const requests = getBulkRequests(body);
   if (!requests) return body;

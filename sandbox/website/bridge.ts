@@ -5,14 +5,17 @@ import { renderPage, vornix } from './page.ts';
 
 const addresses = Object.values(networkInterfaces()).flatMap((found = []) => found);
 /**
- * The domains of the publisher's and a third party's pages, for which the JWT is valid. Phones use the domains with
- * this machine's IP addresses.
+ * The domains of the sandbox's websites, for which `appKey` is valid. Phones can't open `localhost`, so there are also
+ * domains that contain an IP address of this machine.
  */
 const domains = ['localhost', ...addresses.map(({ address }) => `${address}.nip.io`)].flatMap(
   (host) => [`vornix.${host}`, `northshore.${host}`],
 );
 
-/** A JWT with the page's permissions. The signing key is public, as the remote config contains it. */
+/**
+ * A JWT that allows the page to read these tokens of the user. The signing key is not secret, because every app
+ * receives the key in the remote config.
+ */
 const appKey = signJwt(
   { domains, scopes: { GET_JWT: ['comment', 'memberJwt'] } },
   webPageAccessKey,

@@ -102,6 +102,6 @@ const password = renderPage(
 <form novalidate>${address}<button>发送邮件</button></form>${script}`,
 );
 
-/** The single sign-on page. To test the app, it also has a button for each event. */
+/** Returns a page of the single sign-on. For tests, the sign-in page has a button for each event in `events`. */
 export const renderSignInPage = (path: string): string =>
   path === '/password' ? password : signIn;

@@ -18,7 +18,7 @@ const days = [
   ['周五', '03:47', '16:01', '潮水在夕照里经过大桥，摄影爱好者通常从三点开始占位置。'],
 ] as const;
 
-/** A single-page app that changes its URL with `pushState`, and its title. */
+/** A single-page app. When the user selects a day, the page changes its title, and its URL with `pushState`. */
 export const tides = renderPage(
   vornix,
   '本周观潮指南',
