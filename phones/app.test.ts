@@ -15,8 +15,8 @@ import {
   tapPushNotification,
   typeText,
   waitFor,
-  waitForNoText,
   waitForText,
+  waitUntilTextDisappears,
   warnings,
 } from './appDriver.ts';
 import { backends, connection } from './mockedNetwork.ts';
@@ -102,7 +102,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
   await advanceTime(500);
   await openLink('zabro://article?id=1002');
   await waitForText(/^农历八月十八/);
-  await waitForNoText(question);
+  await waitUntilTextDisappears(question);
   expect(phone.actionSheetTitle).toBeNull();
 
   const openScanner = async () => {

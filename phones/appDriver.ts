@@ -89,7 +89,7 @@ export const waitForText = (text: string | RegExp) =>
     throw new Error(`${text} is not among: ${seen.join(' | ')}`);
   });
 
-export const waitForNoText = (text: string) =>
+export const waitUntilTextDisappears = (text: string) =>
   waitFor(() => expect(library.screen.queryByText(text)).toBeNull());
 
 /** In milliseconds. */

@@ -92,7 +92,7 @@ const rows: Row[] = [
 const HOUR = 3600_000;
 
 /** Creates the events from `rows`. Each event lasts two hours. */
-export const createEvents = (today: Date): TicketedEvent[] =>
+export const createTicketedEvents = (today: Date): TicketedEvent[] =>
   rows.map(([days, hour, name, venue, scene, ...seats], at) => {
     const midnight = new Date(today.getFullYear(), today.getMonth(), today.getDate() + days);
     const start = new Date(midnight.getTime() + hour * HOUR);

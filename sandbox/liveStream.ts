@@ -25,11 +25,14 @@ export async function getLiveStreamFile(name: string): Promise<SandboxResponse> 
     : respond(404, 'no such segment');
 }
 
-function createPlaylist(count: number): string {
+function createPlaylist(segmentCount: number): string {
   const turn = [
     '#EXT-X-DISCONTINUITY',
     '#EXT-X-MAP:URI="init.mp4"',
-    ...Array.from({ length: count }, (_, segment) => `#EXTINF:${SEGMENT_SECONDS},\n${segment}.m4s`),
+    ...Array.from(
+      { length: segmentCount },
+      (_, segment) => `#EXTINF:${SEGMENT_SECONDS},\n${segment}.m4s`,
+    ),
   ];
   const turns = Array.from({ length: REPETITIONS }, () => turn).flat();
   const head = ['#EXTM3U', '#EXT-X-VERSION:7', `#EXT-X-TARGETDURATION:${SEGMENT_SECONDS}`];

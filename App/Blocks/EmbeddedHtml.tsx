@@ -4,7 +4,7 @@ import { isAppProtocol, isHttpProtocol, isPhoneOrMailLink, parseLink } from '@/L
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { getBundleId } from '@/Platform/device';
 import { WebPage } from '@/Platform/WebPage/webPage';
-import { pauseYouTubeInBackground } from '@/Player';
+import { addBackgroundPauseScript } from '@/Player';
 import { useDispatch } from '@/Store/hooks';
 import { useReloadOnReconnect } from '@/Web';
 import { useEmbeddedPageHeight } from './useEmbeddedPageHeight';
@@ -62,7 +62,7 @@ export function EmbeddedHtml({ html, title, width, height = 0, onLink, ...props 
     <WebPage
       {...props}
       key={`${reloadKey} ${html}`}
-      source={{ html: pauseYouTubeInBackground(html), baseUrl }}
+      source={{ html: addBackgroundPauseScript(html), baseUrl }}
       label={title}
       startScript={reportHeightScript}
       onMessage={({ data }) => {

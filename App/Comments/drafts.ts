@@ -40,7 +40,7 @@ const getDraftsInField = (state: StoreState, fieldId: string, status: StoredDraf
  * Returns the comment or reply that the app is sending to this article. Ignores reports, because they are not
  * public.
  */
-export const getSendingDraft = (state: StoreState, articleId: string): CommentDraft | undefined =>
+export const getDraftBeingSent = (state: StoreState, articleId: string): CommentDraft | undefined =>
   getDraftsInField(state, articleId, 'sending')
     .map(({ draft }) => draft)
     .find((draft) => draft.type === 'comment' || draft.type === 'reply');

@@ -8,7 +8,7 @@ import { CommentActions } from './CommentRedux';
 import type { CommentArticle } from './CommentRenderObject';
 import { isNoCommentSelector } from './CommentSelectors';
 import { type CommentableArticle, getCommentThreadFields } from './commentArticle';
-import { getSavedDraft, getSendingDraft } from './drafts';
+import { getDraftBeingSent, getSavedDraft } from './drafts';
 import { ReportActions } from './ReportRedux';
 import { useCommentBarText } from './useCommentBarText';
 import { useReportSheet } from './useReportSheet';
@@ -34,7 +34,9 @@ export function useCommentBar(
   const [initialAction] = useState(screenAction);
   const action = screenAction === initialAction ? idle : screenAction;
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
-  const sendingDraft = useSelector((state) => article && getSendingDraft(state, article.articleId));
+  const sendingDraft = useSelector(
+    (state) => article && getDraftBeingSent(state, article.articleId),
+  );
   const savedText = useSelector(
     (state) => article && getSavedDraft(state, article.articleId)?.text,
   );

@@ -6,7 +6,7 @@ import type { ArticleInputProps, BarArticle } from './ArticleInput';
 import { isNoCommentSelector } from './CommentSelectors';
 import { CommentSheetActions } from './CommentSheetRedux';
 import { type CommentableArticle, getCommentThreadFields } from './commentArticle';
-import { getSavedDraft, getSendingDraft } from './drafts';
+import { getDraftBeingSent, getSavedDraft } from './drafts';
 
 /**
  * Returns the props of a comment bar that opens the comment sheet. Photo screens use it, because they have no
@@ -23,7 +23,7 @@ export function useCommentSheet(
   const currentDraft = useSelector(
     (state) =>
       article &&
-      (getSendingDraft(state, article.articleId) ?? getSavedDraft(state, article.articleId)),
+      (getDraftBeingSent(state, article.articleId) ?? getSavedDraft(state, article.articleId)),
   );
   const open = (commentable: BarArticle & CommentableArticle) => {
     if (hasSsoSession(getState().auth)) dispatch(CommentSheetActions.openComment(commentable, key));

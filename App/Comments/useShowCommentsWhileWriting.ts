@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
 import { newCommentIdSelector } from './CommentSelectors';
-import { getSendingDraft } from './drafts';
+import { getDraftBeingSent } from './drafts';
 
 /**
  * Calls `showComments`, which for example scrolls to the comments, when the user starts a comment. Calls
@@ -26,7 +26,7 @@ export function useShowCommentsWhileWriting(
   const hasOwnNewComment = useSelector(
     (state) =>
       newCommentIdSelector(state)(articleId) !== null ||
-      getSendingDraft(state, articleId) !== undefined,
+      getDraftBeingSent(state, articleId) !== undefined,
   );
   /**
    * Whether to call `showComments` for the posted comment. False if the user wrote the comment in the comment

@@ -16,7 +16,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** A button that returns to the article list. Shown in articles that were opened from another article. */
+/** A button below a story that closes all open stories and returns to the list. */
 export function BackToListingButton({ customText, imageSource, style, onPress }: Props) {
   const t = useTranslate();
   const themeStyle = useThemeStyle(styles);

@@ -1,7 +1,7 @@
+export { addBackgroundPauseScript } from './addBackgroundPauseScript';
 export { type CustomParams, getVideoTrackingParams } from './customParams';
 export { InlineVideo } from './InlineVideo';
 export { PlayBadge } from './PlayBadge';
-export { pauseYouTubeInBackground } from './pauseYouTubeInBackground';
 export { VideoPlayer } from './VideoPlayer';
 export { VideoActions } from './VideoRedux';
 export { VideoSettingActions } from './VideoSettingRedux';

@@ -15,8 +15,8 @@ import { useTheme } from '@/Themes/ThemeContext';
 import { AppNavigator } from './AppNavigator';
 import { LaunchImage } from './LaunchImage';
 import { GlobalOverlays } from './lazyScreens';
+import { useAppUpdatePrompts } from './useAppUpdatePrompts';
 import { useScreenViewTracking } from './useScreenViewTracking';
-import { useUpdatePrompts } from './useUpdatePrompts';
 
 /** Renders the app as soon as the stored state has been restored. */
 export function RootContainer() {
@@ -35,7 +35,7 @@ function AppContent() {
   useEffect(lockPortrait, []);
   useEffect(hideSplashScreen, []);
   useScreenViewTracking();
-  useUpdatePrompts();
+  useAppUpdatePrompts();
   useReloadMenuOnLanguageChange();
   return (
     <View style={style.screen} onTouchStart={emitAppTouch}>

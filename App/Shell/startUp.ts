@@ -65,7 +65,7 @@ const deferredSteps: readonly Step[] = [
   requestCarouselContent,
   () => put(HomeMenuActions.homeMenuRequest()),
   () => put(ReviewActions.checkSetLastAppOpenAt()),
-  sendPositionEvent,
+  sendDevicePositionEvent,
   updateServiceTokensIfNeeded,
   requestTrackingPermission,
 ];
@@ -132,7 +132,7 @@ function* preloadScreens(): SagaGenerator {
 }
 
 /** Stores the device's position and sends it to analytics, if the user has already granted the permission. */
-function* sendPositionEvent(): SagaGenerator {
+function* sendDevicePositionEvent(): SagaGenerator {
   if ((yield* call(getPermissionStatus, 'location')) !== 'granted') return;
   const position = yield* call(getCurrentPosition);
   yield* put(GeolocationActions.updateLatLon(position));

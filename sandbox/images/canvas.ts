@@ -57,7 +57,7 @@ export class Canvas {
     const id = `g${this.#count++}`;
     const stops = colours.map((colour, at) => {
       const opacity = colour.length > 7 ? Number.parseInt(colour.slice(7), 16) / 255 : 1;
-      return `<stop offset="${formatNumber(at / (colours.length - 1))}" stop-color="${colour.slice(0, 7)}"${
+      return `<stop offset="${formatSvgNumber(at / (colours.length - 1))}" stop-color="${colour.slice(0, 7)}"${
         opacity < 1 ? ` stop-opacity="${opacity.toFixed(2)}"` : ''
       }/>`;
     });
@@ -67,9 +67,9 @@ export class Canvas {
   }
 
   rect(x: number, y: number, width: number, height: number, fill: string, corner = 0, look?: Look) {
-    const rounded = corner ? ` rx="${formatNumber(corner)}"` : '';
+    const rounded = corner ? ` rx="${formatSvgNumber(corner)}"` : '';
     this.#add(
-      `rect x="${formatNumber(x)}" y="${formatNumber(y)}" width="${formatNumber(width)}" height="${formatNumber(height)}"${rounded}`,
+      `rect x="${formatSvgNumber(x)}" y="${formatSvgNumber(y)}" width="${formatSvgNumber(width)}" height="${formatSvgNumber(height)}"${rounded}`,
       fill,
       look,
       [x + width / 2, y + height / 2],
@@ -78,7 +78,7 @@ export class Canvas {
 
   circle(x: number, y: number, radius: number, fill: string, look?: Look) {
     this.#add(
-      `circle cx="${formatNumber(x)}" cy="${formatNumber(y)}" r="${formatNumber(radius)}"`,
+      `circle cx="${formatSvgNumber(x)}" cy="${formatSvgNumber(y)}" r="${formatSvgNumber(radius)}"`,
       fill,
       look,
     );
@@ -86,7 +86,7 @@ export class Canvas {
 
   ellipse(x: number, y: number, across: number, down: number, fill: string, look?: Look) {
     this.#add(
-      `ellipse cx="${formatNumber(x)}" cy="${formatNumber(y)}" rx="${formatNumber(across)}" ry="${formatNumber(down)}"`,
+      `ellipse cx="${formatSvgNumber(x)}" cy="${formatSvgNumber(y)}" rx="${formatSvgNumber(across)}" ry="${formatSvgNumber(down)}"`,
       fill,
       look,
       [x, y],
@@ -110,7 +110,7 @@ export class Canvas {
   /** An SVG path. */
   path(outline: string, fill: string, look?: Look) {
     this.#add(
-      `path d="${outline.replace(/-?\d+\.\d+/g, (text) => formatNumber(Number(text)))}"`,
+      `path d="${outline.replace(/-?\d+\.\d+/g, (text) => formatSvgNumber(Number(text)))}"`,
       fill,
       look,
     );
@@ -118,9 +118,9 @@ export class Canvas {
 
   #add(element: string, fill: string, look: Look = {}, middle: Point = [0, 0]) {
     const { opacity = 1, stroke, width = 1, turn } = look;
-    this.#shapes += `<${element} fill="${fill}"${opacity < 1 ? ` opacity="${formatNumber(opacity)}"` : ''}${
-      stroke ? ` stroke="${stroke}" stroke-width="${formatNumber(width)}"` : ''
-    }${turn ? ` transform="rotate(${formatNumber(turn)} ${formatPoint(middle)})"` : ''}/>`;
+    this.#shapes += `<${element} fill="${fill}"${opacity < 1 ? ` opacity="${formatSvgNumber(opacity)}"` : ''}${
+      stroke ? ` stroke="${stroke}" stroke-width="${formatSvgNumber(width)}"` : ''
+    }${turn ? ` transform="rotate(${formatSvgNumber(turn)} ${formatPoint(middle)})"` : ''}/>`;
   }
 
   svg(width: number, height: number): string {
@@ -129,5 +129,5 @@ export class Canvas {
   }
 }
 
-const formatNumber = (value: number) => String(Math.round(value * 100) / 100);
+const formatSvgNumber = (value: number) => String(Math.round(value * 100) / 100);
 const formatPoint = ([x, y]: Point) => `${Math.round(x)},${Math.round(y)}`;

@@ -1,10 +1,10 @@
-import { createEvents } from '../events.ts';
+import { createTicketedEvents } from '../events.ts';
 import { get, respond, type Service } from '../service.ts';
 import { decodeJwt } from './auth.ts';
 
 /** A member's ticket orders. They are the same for all members. */
 export const tickets: Service = ({ startedAt }) => {
-  const events = createEvents(startedAt);
+  const events = createTicketedEvents(startedAt);
   return [
     get('tickets', ({ headers, query }) => {
       const member = decodeJwt(headers.authorization?.replace(/^Bearer /, ''));

@@ -1,4 +1,4 @@
-import { createEvents } from '../events.ts';
+import { createTicketedEvents } from '../events.ts';
 import { escapeHtml, renderPage, vornix } from './page.ts';
 import { renderQrCode } from './qrCode.ts';
 
@@ -6,7 +6,7 @@ const date = new Intl.DateTimeFormat('zh-CN', { dateStyle: 'full', timeStyle: 's
 
 /** Renders the tickets for an event, each with a QR code. */
 export function createTicketPages() {
-  const events = createEvents(new Date());
+  const events = createTicketedEvents(new Date());
   return (query: URLSearchParams): string => {
     const event = events.find(({ sessionId }) => sessionId === query.get('event_session_id'));
     if (!event) return renderPage(vornix, '电子票', '<h1>没有这场活动的电子票</h1>');

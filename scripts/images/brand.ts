@@ -1,4 +1,5 @@
 import {
+  type ChineseScript,
   colours,
   createDrawing,
   type Drawing,
@@ -7,7 +8,6 @@ import {
   drawDisc,
   drawGroup,
   drawLine,
-  type Script,
   text,
 } from './draw.ts';
 
@@ -28,7 +28,7 @@ export const drawWordmark = (letters: string, initial: string = colours.accent):
   drawDisc(59.8, 2.8, 2.1, initial);
 
 /** The label "News" (in Chinese) next to the wordmark. */
-const drawNewsLabel = (script: Script): string =>
+const drawNewsLabel = (script: ChineseScript): string =>
   drawBox([0, 0, 16, 28], colours.accent, 3.5) +
   [...(script === 'hans' ? '新闻' : '新聞')]
     .map((character, row) =>
@@ -36,7 +36,7 @@ const drawNewsLabel = (script: Script): string =>
     )
     .join('');
 
-const createLogo = (script: Script, letters: string): Drawing =>
+const createLogo = (script: ChineseScript, letters: string): Drawing =>
   createDrawing(
     98,
     40,
@@ -45,9 +45,9 @@ const createLogo = (script: Script, letters: string): Drawing =>
   );
 
 /** The mark in the middle of a square, scaled to `share` of its width. */
-const drawCenteredLogoMark = (size: number, share: number, colour: string): string =>
+const drawCenteredLogoMark = (size: number, relativeSize: number, colour: string): string =>
   drawGroup(
-    `translate(${(size * (1 - share)) / 2} ${(size * (1 - share)) / 2 - size * share * 0.03}) scale(${(size * share) / 100})`,
+    `translate(${(size * (1 - relativeSize)) / 2} ${(size * (1 - relativeSize)) / 2 - size * relativeSize * 0.03}) scale(${(size * relativeSize) / 100})`,
     drawLogoMark(colour),
   );
 
@@ -77,13 +77,13 @@ export const brand = {
   visualLaunchScreen: createDrawing(160, 160, drawCenteredLogoMark(160, 0.8, colours.accent)),
 } satisfies Record<string, Drawing>;
 
-const createAppIcon = (size: number, share: number, corner = 0): Drawing =>
+const createAppIcon = (size: number, relativeSize: number, corner = 0): Drawing =>
   createDrawing(
     size,
     size,
     defineGradient('sky', [['#FFB03A'], ['#F28C00']]),
     drawBox([0, 0, size, size], 'url(#sky)', corner),
-    drawCenteredLogoMark(size, share, colours.white),
+    drawCenteredLogoMark(size, relativeSize, colours.white),
   );
 
 /** Images that the OS shows outside the app. Each has a single file instead of one per pixel density. */

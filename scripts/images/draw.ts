@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url';
 /** An SVG image with its size in points. It can be rendered at any density. */
 export type Drawing = { width: number; height: number; markup: string };
 
-export type Script = 'hans' | 'hant';
+export type ChineseScript = 'hans' | 'hant';
 
 export const colours = {
   accent: '#F79914',
@@ -34,12 +34,17 @@ export const drawBox = (
   [x, y, width, height]: readonly [x: number, y: number, width: number, height: number],
   fill: string,
   radius = 0,
-  more = '',
+  extraAttributes = '',
 ): string =>
-  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}" ${more}/>`;
+  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}" ${extraAttributes}/>`;
 
-export const drawDisc = (x: number, y: number, radius: number, fill: string, more = ''): string =>
-  `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}" ${more}/>`;
+export const drawDisc = (
+  x: number,
+  y: number,
+  radius: number,
+  fill: string,
+  extraAttributes = '',
+): string => `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}" ${extraAttributes}/>`;
 
 export const drawLine = (path: string, colour: string, width: number): string =>
   `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
@@ -64,7 +69,7 @@ type TextStyle = {
   bold?: boolean;
   anchor?: 'start' | 'middle' | 'end';
   spacing?: number;
-  script?: Script;
+  script?: ChineseScript;
 };
 
 export function text(

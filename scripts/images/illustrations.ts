@@ -1,5 +1,6 @@
 import { drawLogoMark, drawWordmark } from './brand.ts';
 import {
+  type ChineseScript,
   colours,
   createDrawing,
   type Drawing,
@@ -10,7 +11,6 @@ import {
   drawGroup,
   drawLine,
   icon,
-  type Script,
   text,
 } from './draw.ts';
 
@@ -172,7 +172,7 @@ const mergePrompt = createDrawing(
 );
 
 /** The title above the comments, between two short lines. */
-const createHotCommentsTitle = (script: Script, letters: string): Drawing =>
+const createHotCommentsTitle = (script: ChineseScript, letters: string): Drawing =>
   createDrawing(
     215,
     25,
@@ -188,7 +188,7 @@ const createHotCommentsTitle = (script: Script, letters: string): Drawing =>
     }),
   );
 
-const createReplyButton = (script: Script): Drawing =>
+const createReplyButton = (script: ChineseScript): Drawing =>
   createDrawing(
     55,
     17,
@@ -202,7 +202,7 @@ const createReplyButton = (script: Script): Drawing =>
   );
 
 /** A stamp for the best comments. */
-const createBestCommentStamp = (script: Script): Drawing =>
+const createBestCommentStamp = (script: ChineseScript): Drawing =>
   createDrawing(
     72,
     45,

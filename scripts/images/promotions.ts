@@ -1,5 +1,6 @@
 import { drawWordmark } from './brand.ts';
 import {
+  type ChineseScript,
   colours,
   createDrawing,
   type Drawing,
@@ -9,7 +10,6 @@ import {
   drawGlyph,
   drawGroup,
   drawLine,
-  type Script,
   text,
 } from './draw.ts';
 
@@ -119,7 +119,7 @@ const morning = createDrawing(
 );
 
 /** The ad for personalized news: a phone, surrounded by topics that match the user's interests. */
-function createPersonalizedNewsAd(script: Script): Drawing {
+function createPersonalizedNewsAd(script: ChineseScript): Drawing {
   const likes = [
     ['soccer-ball', 84, 62, 22, green],
     ['airplane-tilt', 62, 134, 26, blue],

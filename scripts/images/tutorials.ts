@@ -1,12 +1,12 @@
 import { drawLogoMark } from './brand.ts';
 import {
+  type ChineseScript,
   colours,
   createDrawing,
   type Drawing,
   drawBox,
   drawGlyph,
   drawGroup,
-  type Script,
   text,
 } from './draw.ts';
 
@@ -60,7 +60,7 @@ const rowHeight = 44;
 /** A page of the phone's settings. The row to tap is highlighted, the others are only outlined. */
 function createSettingsPageImage(
   { label, icon, accessory = 'arrow' }: Row,
-  { width = 330, height = 154, theme = light, script = 'hans' as Script, corner = 12 } = {},
+  { width = 330, height = 154, theme = light, script = 'hans' as ChineseScript, corner = 12 } = {},
 ): Drawing {
   const top = (height - rowHeight) / 2;
   const middle = height / 2;
@@ -109,7 +109,7 @@ const homeScreen = createDrawing(
   text('设定', [126, 111, 15], { bold: true }),
 );
 
-const createTrackingSettingImage = (script: Script, theme: Theme): Drawing =>
+const createTrackingSettingImage = (script: ChineseScript, theme: Theme): Drawing =>
   createSettingsPageImage(
     {
       label: script === 'hans' ? '允许App请求跟踪' : '允許App要求追蹤',

@@ -27,7 +27,7 @@ import { cancelOnMemberLogout } from './cancelOnMemberLogout';
 import { showErrorAlert } from './Form/showErrorAlert';
 import { memberErrorText } from './memberErrorText';
 import { getMergeSuccessToast } from './Phone/getAccountMergePopupProps';
-import { trackMerge } from './Phone/trackMerge';
+import { trackAccountMerge } from './Phone/trackAccountMerge';
 import { verifyPhoneCode } from './Phone/verifyPhoneCode';
 import { parseStepsAfterSignIn } from './parseMember';
 import { SessionActions as Session } from './SessionRedux';
@@ -153,7 +153,7 @@ function* requestPhoneOtp({
     isCheckUsed,
   });
   if (errorCode === AccountErrorCodes.BIND_PHONE_USED) {
-    trackMerge(yield* select((state) => state), EVT_ACTION.ACCOUNT_MERGE_TRIGGER);
+    trackAccountMerge(yield* select((state) => state), EVT_ACTION.ACCOUNT_MERGE_TRIGGER);
   }
   yield* put(
     ok || isUncertain

@@ -112,7 +112,7 @@ const parseConfig: Parser<ReactionConfig> = fields({
   imgDefaultReactionUrl: optional(text, undefined),
 });
 
-const resetOwnCounts = (state: State) =>
+const resetOwnReactionCounts = (state: State) =>
   state.set(
     'myReactions',
     Object.fromEntries(
@@ -163,7 +163,7 @@ export const Reactions = defineSlice(
           .update('configs', optional(record(parseConfig), {})),
     },
     resetOn: 'anyLogout',
-    afterLogout: resetOwnCounts,
+    afterLogout: resetOwnReactionCounts,
   },
   (on, sets) => ({
     loadReactionConfigsRequest: on(),
@@ -222,7 +222,7 @@ export const Reactions = defineSlice(
               updateEntries(all, refId, (entries) =>
                 updates.reduce<Entries>(setOwnReaction, entries),
               ),
-            resetOwnCounts(state),
+            resetOwnReactionCounts(state),
           )
           .set('isLoadingMyReactions', false),
     ),

@@ -24,7 +24,7 @@ function runInSequence<Result>(job: () => Promise<Result>): Promise<Result> {
 }
 
 /** Returns the stored amounts. If they are corrupt, returns an empty list, and the next save overwrites them. */
-async function readAmounts(kind: TransferKind): Promise<readonly string[]> {
+async function readStoredAmounts(kind: TransferKind): Promise<readonly string[]> {
   try {
     const stored = JSON.parse((await storage.get(storageKeys[kind])) ?? '[]');
     return list(text)(stored).filter((amount) => parseAmount(amount) !== null);
@@ -36,11 +36,11 @@ async function readAmounts(kind: TransferKind): Promise<readonly string[]> {
 
 /** The last amounts that the member has confirmed, newest first. */
 export const PointHistoryStore = {
-  loadPointHistory: (kind: TransferKind) => runInSequence(() => readAmounts(kind)),
+  loadPointHistory: (kind: TransferKind) => runInSequence(() => readStoredAmounts(kind)),
 
   savePointHistory(kind: TransferKind, amount: string) {
     void runInSequence(async () => {
-      const amounts = await readAmounts(kind);
+      const amounts = await readStoredAmounts(kind);
       if (amounts.includes(amount)) return;
       await storage.set(
         storageKeys[kind],

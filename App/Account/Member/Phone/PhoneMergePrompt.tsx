@@ -6,7 +6,7 @@ import { useSelector, useStore } from '@/Store/hooks';
 import { AccountErrorCodes } from '../AccountErrorCodes';
 import { SessionActions } from '../SessionRedux';
 import { AccountMergePrompt } from './AccountMergePrompt';
-import { trackMerge } from './trackMerge';
+import { trackAccountMerge } from './trackAccountMerge';
 
 type Props = { phoneNumber: string; onDecline?: () => void };
 
@@ -19,7 +19,7 @@ export function PhoneMergePrompt({ phoneNumber, onDecline }: Props) {
   const { status, errorCode } = useSelector(({ session }) => session.otp.phone);
 
   const trackChoice = (item_text: string) =>
-    trackMerge(getState(), EVT_ACTION.ACCOUNT_MERGE_CLICK, { item_text });
+    trackAccountMerge(getState(), EVT_ACTION.ACCOUNT_MERGE_CLICK, { item_text });
   return (
     <AccountMergePrompt
       isOpen={isFocused && errorCode === AccountErrorCodes.BIND_PHONE_USED}

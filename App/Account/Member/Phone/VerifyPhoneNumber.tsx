@@ -17,7 +17,7 @@ import { getOtpPurpose } from '../Form/getOtpPurpose';
 import { SessionActions, type SessionState } from '../SessionRedux';
 import { PhoneMergePrompt } from './PhoneMergePrompt';
 import { getFormattedPhoneNumber } from './phoneNumber';
-import { useMergeResultPopup } from './useMergeResultPopup';
+import { useAccountMergePopup } from './useAccountMergePopup';
 import { hasCodeRequestFailed, usePhoneOtp } from './usePhoneOtp';
 
 /**
@@ -42,7 +42,7 @@ export function VerifyPhoneNumber() {
    */
   const [isSent, setSent] = useState(false);
 
-  const { showSuccessPopup, showFailedPopup } = useMergeResultPopup();
+  const { showSuccessPopup, showFailedPopup } = useAccountMergePopup();
   const otp = usePhoneOtp((now) => {
     // Show no popup during a sign-in, because the saga opens the next screen immediately.
     if (now.status === 'mergeSuccess' && !isAuthenticateAction) showSuccessPopup();

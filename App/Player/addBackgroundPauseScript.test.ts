@@ -1,4 +1,4 @@
-import { pauseYouTubeInBackground } from './pauseYouTubeInBackground';
+import { addBackgroundPauseScript } from './addBackgroundPauseScript';
 
 jest.mock('@/Platform/os', () => ({ os: 'android' }));
 beforeEach(() => void jest.useFakeTimers());
@@ -8,7 +8,7 @@ afterEach(() => jest.useRealTimers());
 function openPage({ hasUserGesture = false, isAutoplaying = false, isHidden = false }) {
   const [, script = ''] =
     /<script>(.*)<\/script>/s.exec(
-      pauseYouTubeInBackground('<iframe src="https://www.youtube.com/embed/1">'),
+      addBackgroundPauseScript('<iframe src="https://www.youtube.com/embed/1">'),
     ) ?? [];
   const commands: string[] = [];
   const player = {
@@ -70,6 +70,6 @@ test.each([
   ['<iframe src=//youtube.com/embed/1 width=9>', '<iframe src=//youtube.com/embed/1?* width=9>'],
   ['<p>https://youtube.com/embed/1</p>', '<p>https://youtube.com/embed/1</p>'],
 ])('%s lets the app control its player and keeps its text', (html, controllable) => {
-  const [content] = pauseYouTubeInBackground(html).split('<script>');
+  const [content] = addBackgroundPauseScript(html).split('<script>');
   expect(content).toBe(controllable.replace('*', 'enablejsapi=1&amp;'));
 });

@@ -48,7 +48,7 @@ const script = `<script>{
 }</script>`;
 
 /** Android: adds a script that pauses the page's YouTube videos while the app is in the background. */
-export function pauseYouTubeInBackground(html: string): string {
+export function addBackgroundPauseScript(html: string): string {
   const controllable = html.replace(embedUrl, '$1?enablejsapi=1&amp;');
   return os === 'ios' || controllable === html ? html : controllable + script;
 }

@@ -9,7 +9,7 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { createAppStore } from '@/Store/createAppStore';
 import { Auth } from '../../Sso/AuthRedux';
 import { Session, SessionActions } from '../SessionRedux';
-import { useMergeResultPopup } from './useMergeResultPopup';
+import { useAccountMergePopup } from './useAccountMergePopup';
 
 jest.mock('@/Navigation/useNavigation', () => ({ useScreen: jest.fn() }));
 jest.mock('@/Analytics/Tracker', () => ({ Tracker: { trackEvent: jest.fn() } }));
@@ -39,7 +39,7 @@ async function merge() {
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>{children}</Provider>
   );
-  const { result, unmount } = await renderHook(useMergeResultPopup, { wrapper });
+  const { result, unmount } = await renderHook(useAccountMergePopup, { wrapper });
   await act(() => result.current.showSuccessPopup());
   const popUp = () => store.getState().popUpAlert;
   expect(popUp().isOpen).toBe(true);

@@ -6,7 +6,7 @@ import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useStore } from '@/Store/hooks';
 import { SessionActions } from '../SessionRedux';
 import { getAccountMergePopupProps, getMergeSuccessToast } from './getAccountMergePopupProps';
-import { trackMerge } from './trackMerge';
+import { trackAccountMerge } from './trackAccountMerge';
 
 /** Time until the success popup closes automatically, in milliseconds. */
 const POPUP_DURATION = 5000;
@@ -14,7 +14,7 @@ const POPUP_DURATION = 5000;
 const CLOSE_DURATION = 300;
 
 /** Returns functions that show the result of a merge. After a success, the app navigates when the popup closes. */
-export function useMergeResultPopup() {
+export function useAccountMergePopup() {
   const t = useTranslate();
   const { dispatch, getState } = useStore();
   const isFocused = useIsScreenFocused();
@@ -47,7 +47,7 @@ export function useMergeResultPopup() {
   );
 
   const trackResult = (merge_status: string, merge_ref: number | null) =>
-    trackMerge(getState(), EVT_ACTION.ACCOUNT_MERGE_COMPLETED, { merge_status, merge_ref });
+    trackAccountMerge(getState(), EVT_ACTION.ACCOUNT_MERGE_COMPLETED, { merge_status, merge_ref });
   return {
     showSuccessPopup() {
       trackResult('succeed', null);
@@ -62,7 +62,7 @@ export function useMergeResultPopup() {
     showFailedPopup(errorCode: number | null) {
       trackResult('failed', errorCode);
       const callbackAction = () =>
-        trackMerge(getState(), EVT_ACTION.ACCOUNT_MERGE_RETRY, {
+        trackAccountMerge(getState(), EVT_ACTION.ACCOUNT_MERGE_RETRY, {
           item_text: t('accountMerge.retry'),
         });
       dispatch(

@@ -12,7 +12,7 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 type Update = { version?: unknown; message?: string; link?: string } | null | undefined;
 
 /** Asks users of an older build to update. Keeps asking if the update is mandatory, otherwise asks at intervals. */
-export function useUpdatePrompts() {
+export function useAppUpdatePrompts() {
   const dispatch = useDispatch();
   const { forceUpdate, softUpdate } = useSelector((state) => state.app.appConfig);
   const lastShownAt = useSelector((state) => state.app.lastSoftUpdatePromptShowAt);

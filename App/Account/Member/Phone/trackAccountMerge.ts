@@ -7,7 +7,7 @@ import type { StoreState } from '@/Store/state';
 import { getSsoAccountId } from '../../Sso/AuthSelectors';
 
 /** Sends the analytics event for a step of merging two accounts. */
-export function trackMerge({ auth, app }: StoreState, action: string, extraFields?: object) {
+export function trackAccountMerge({ auth, app }: StoreState, action: string, extraFields?: object) {
   const payload = {
     uid: getDeviceId(),
     account_id: getSsoAccountId(auth),
