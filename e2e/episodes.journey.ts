@@ -44,7 +44,7 @@ test('an episode loads once the remote config enables episodes, and links to oth
   await dispatch({ type: 'LOAD_ALL_REMOTE_CONFIG' });
   await title(page, '请触摸展品').waitFor();
 
-  // The second episode opens above the first one, which stays loaded.
+  // Open a second episode. Its screen covers the screen of the first episode, which stays loaded.
   const otherEpisode = page.getByText('报名条件只有一个：唱歌要跑调');
   await until(async () => {
     await page.mouse.move(195, 400);

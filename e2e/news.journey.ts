@@ -194,7 +194,7 @@ test('the news reload when the user pulls the list, taps the channel, or returns
   for (const [title, refresh] of Object.entries(refreshActions)) {
     await publishMore(title);
     await refresh();
-    // The first article is at the top of the list.
+    // Wait until the first article is at the top of the list.
     const first = page.getByText(`${title}之1`, { exact: true });
     await until(
       async () => (await first.boundingBox())?.y ?? 0,

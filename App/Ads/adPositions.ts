@@ -3,7 +3,7 @@ import type { AdSlot } from '@/Backend/DefaultAdConfig';
 /** The ad slots of a list with their parsed positions. Pass them to `getAdConfigForItem`. */
 export type PreparedAds = {
   fixedAds: ReadonlyMap<string, AdSlot>;
-  /** Sorted by `start`, the position of the first ad in the list. If several slots match a position, the first wins. */
+  /** Sorted by `start`, the position of an ad's first copy. If several ads match a position, the first one appears. */
   repeatedAds: readonly RepeatedAd[];
 };
 

@@ -4,7 +4,7 @@ import { useSelector } from '@/Store/hooks';
 import type { RelatedArticle, StoredArticle } from './ArticleRedux';
 import type { PageArticle } from './articlePages';
 
-/** An article or its summary. A summary has only the fields of `Article`. */
+/** An article. Until its text has loaded, it has only the fields that lists show: those of `Article`. */
 export type ArticleOrSummary = Article &
   Partial<Omit<NonNullable<StoredArticle['detail']>, keyof Article>>;
 

@@ -13,7 +13,7 @@ const requiredConfig = {
   accessControl: {
     /** Verifies the JWT that contains a web page's permissions. Without this key, no page has permissions. */
     webviewEvents: buildConfig.WEBVIEW_ACCESS_KEY,
-    /** Requests that a web page may send to the app only with permission, for example `OPEN_SHARE_DIALOG`. */
+    /** Protected requests, such as `OPEN_SHARE_DIALOG`. A web page needs a permission in its JWT to send them. */
     webviewEventsEnabled: noStrings,
   },
   account: { googleSignin: { scopes: googleScopes } },

@@ -69,7 +69,7 @@ export type TokenOptions = {
   refresh?: () => SagaGenerator;
   /** If true, requests without a token are not sent. */
   isRequired?: boolean;
-  /** Which sign-in ends if the server rejects the token. Default: `signIn`. */
+  /** The session that ends if the server rejects the token: SSO, member or both. Default: `signIn`. */
   endedSignIn?: SignInScope;
   /** Returns the error message to show if the app signs the user out because the server has rejected the token. */
   rejectionMessage?: (state: StoreState) => string;

@@ -75,7 +75,7 @@ function getEventFields(post: PostRef | undefined, { auth, app, navigation }: St
   };
 }
 
-/** Sends the analytics events of one post screen. */
+/** Creates the functions that send the analytics events of a screen with a post. */
 export const createGuestColumnTracking = (routeKey: string, getState: () => StoreState) =>
   createTextTracking({
     routeKey,

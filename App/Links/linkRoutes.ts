@@ -13,7 +13,7 @@ export type ChannelParams = {
   timestamp?: number;
 };
 
-/** Params of routes that the link router has to convert before a screen can open. */
+/** The params of link routes that aren't screens. The link router converts each of them to the route of a screen. */
 type UnresolvedParams = {
   Tabbar1: ChannelParams;
   Service: { targetServiceItem: string; timestamp?: number };

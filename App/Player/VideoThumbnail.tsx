@@ -14,7 +14,7 @@ export const LIVE = -1;
 
 type Props = {
   thumbnail?: string | null;
-  /** In seconds, or `LIVE`. */
+  /** In seconds. `LIVE` for a live stream. */
   duration?: number | null;
   /** The title of the video, for screen readers. */
   title?: string;

@@ -9,7 +9,7 @@ export type VideoPlayerProps = {
   /** The title of the video, for screen readers. */
   title?: string;
   thumbnailUrl?: string | null;
-  /** In seconds, or `LIVE`. Without a duration, the ad server treats the video as a live stream. */
+  /** In seconds. `LIVE` for a live stream. Without a duration, the ad server treats the video as a live stream. */
   duration?: number | null;
   width?: number;
   height?: number;

@@ -66,7 +66,7 @@ type SliceOptions<State> = {
   prefix?: string;
   /** If set, the slice is persisted on the device. */
   stored?: Stored<NoInfer<State>>;
-  /** Which logout resets the slice, for example `memberLogout`. Required for data that belongs to a user. */
+  /** The logout that resets the slice, for example `memberLogout`. `nothing`: the data belongs to no user. */
   resetOn: LogoutKind | 'nothing';
   /** Returns the state after the logout in `resetOn`. Default: `initial`. */
   afterLogout?(state: NoInfer<State>): NoInfer<State>;

@@ -11,7 +11,7 @@ type WidgetConfig = {
   testResp?: SiteResponse;
 };
 
-/** Configures the widgets. The app calls `init` once, before the first request. */
+/** Configures the widgets of this package. The app calls `init` once, before a widget sends its first request. */
 export const ZabroAppWidgetManager = {
   config: null as WidgetConfig | null,
   init(config: WidgetConfig) {

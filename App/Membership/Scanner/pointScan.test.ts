@@ -22,7 +22,7 @@ function start({ isConnected = true } = {}) {
         const { type, scanId } = Object(action);
         if (type === 'SENT') sent.push(scanId);
         const newest = results.at(-1) ?? '';
-        // `reset` closes the earlier result screens, `replace` keeps them open.
+        // The `reset` action closes the screens of earlier results. `replace` only closes the scanner.
         if (type === reset.type) focusScreen(newest, newest);
         if (type === replace.type) focusScreen(newest, ...results);
         return done;

@@ -32,7 +32,7 @@ function* sendScanRequest({
   if (shouldSend) yield* put(request);
   if (isInBackground) {
     yield* put(NavigationActions.closeWhenFocused(screenKey));
-    // Keep the scan pending until its screen has closed. Otherwise the screen would show an unknown result.
+    // Keep the scan pending until its screen has closed. Otherwise the screen would show "result unknown" meanwhile.
     yield* waitUntil(isScreenClosed);
   }
   yield* put(removePendingScan(scanId));

@@ -12,7 +12,7 @@ jest.mock('@/Navigation/useNavigation', () => ({ useScreen: jest.fn() }));
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** Renders `usePageRequestHandler` for a page that is covered by an article. */
+/** Calls the hook `usePageRequestHandler` in a web page's screen, which an article screen covers. */
 async function renderCoveredPage() {
   const store = createAppStore({ slices: [Navigation], sagas: [] });
   jest.mocked(useScreen).mockReturnValue({
