@@ -114,7 +114,7 @@ export function setUpBrowserTests(...browserSettings: string[]) {
     if (!hasAutoplayQuestion) await page.addInitScript(disableAutoplay);
     if (initScript) await page.addInitScript(initScript);
     await page.goto(`${server.url}/?os=${os}${version ? `&version=${version}` : ''}`);
-    return { page, context, ...createAppControls(page) };
+    return { page, context, ...createAppTestHelpers(page) };
   };
   return { open, sandbox };
 }
@@ -152,7 +152,7 @@ async function slowDownApp(page: Page) {
 }
 
 /** Returns functions that read the app's state and control the app through `window.app`. */
-function createAppControls(page: Page) {
+function createAppTestHelpers(page: Page) {
   /** Reads a part of the Redux state as plain data: `state('app.bucketId')`. */
   const state = (path: string): Promise<unknown> =>
     page.evaluate(

@@ -15,7 +15,7 @@ export async function findScreenProblems(page: Page, expectedText: string): Prom
     page
       .frames()
       .map((frame) =>
-        frame.evaluate(getTextAndScrollbarWidth).catch(() => ({ text: '', scrollbarWidth: 0 })),
+        frame.evaluate(readTextAndMeasureScrollbar).catch(() => ({ text: '', scrollbarWidth: 0 })),
       ),
   );
   // Join all texts to find `expectedText`: a text that contains a number or a link consists of several text nodes.
@@ -54,7 +54,7 @@ function findAccessibilityProblems(): string[] {
 }
 
 /** Runs in each frame of the page. Returns the frame's text and the width of its scrollbar. */
-const getTextAndScrollbarWidth = () => ({
+const readTextAndMeasureScrollbar = () => ({
   text: document.body.textContent ?? '',
   scrollbarWidth: innerWidth - document.documentElement.clientWidth,
 });

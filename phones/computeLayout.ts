@@ -14,7 +14,7 @@ import {
   PositionType,
   Wrap,
 } from 'yoga-layout/load';
-import { measureText } from './measureText.ts';
+import { estimateTextSize } from './measureText.ts';
 
 export type View = typeof import('@testing-library/react-native')['screen']['container'];
 
@@ -43,7 +43,7 @@ export async function computeLayout(screen: View, width: number, height: number)
     applyStyle(node, getStyle(view));
     if (isText(view)) {
       node.setMeasureFunc((maxWidth, mode) => {
-        const size = measureText(view, mode === MeasureMode.Undefined ? Infinity : maxWidth);
+        const size = estimateTextSize(view, mode === MeasureMode.Undefined ? Infinity : maxWidth);
         return mode === MeasureMode.Exactly ? { ...size, width: maxWidth } : size;
       });
     }

@@ -1,5 +1,5 @@
 import { type Box, computeLayout, getStyle, type View } from './computeLayout.ts';
-import { measureText } from './measureText.ts';
+import { estimateTextSize } from './measureText.ts';
 import { os, window } from './mockedSystem.ts';
 
 /** In points, including the status bar. */
@@ -81,8 +81,9 @@ const isInHeader = ({ type, parent }: View): boolean =>
 
 /** Whether the view is exactly as wide as its text. */
 const isAsWideAsItsText = ({ view, style: { paddingLeft = 0, paddingRight = 0 }, width }: Box) =>
-  Math.abs(width - Number(paddingLeft) - Number(paddingRight) - measureText(view, Infinity).width) <
-  0.5;
+  Math.abs(
+    width - Number(paddingLeft) - Number(paddingRight) - estimateTextSize(view, Infinity).width,
+  ) < 0.5;
 
 /**
  * Returns whether the whole text has a `fontFamily`. Without it, Android measures the text in the default font, but

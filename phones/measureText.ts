@@ -4,7 +4,7 @@ import type { View } from './computeLayout.ts';
 type MeasuredLetter = { letter: string; width: number; height: number };
 
 /** Estimates the size of a text or a text field, wrapped at `maxWidth`. */
-export function measureText(text: View, maxWidth: number) {
+export function estimateTextSize(text: View, maxWidth: number) {
   const letters = measureEachLetter(text);
   let lines = 1;
   let end = 0;

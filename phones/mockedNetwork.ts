@@ -1,5 +1,5 @@
 import { createBackends } from '../sandbox/backends.ts';
-import { insertUrlsAndEncode, parseBody } from '../sandbox/httpBody.ts';
+import { parseBody, serializeBodyWithSandboxUrls } from '../sandbox/httpBody.ts';
 import { respondWithError } from '../sandbox/service.ts';
 import { createWebsite } from '../sandbox/website/index.ts';
 
@@ -61,7 +61,7 @@ async function sendToSandbox(
         body: await parseBody(body, requestHeaders['content-type']),
       })
     : respondWithError(404, `no mocked server for ${url}`);
-  const [responseHeaders, data] = insertUrlsAndEncode(reply.body, url.host);
+  const [responseHeaders, data] = serializeBodyWithSandboxUrls(reply.body, url.host);
   const allHeaders = Object.entries({ ...responseHeaders, ...reply.headers });
   return {
     status: reply.status,

@@ -28,7 +28,7 @@ export function enableViewWarnings() {
       },
       commitUpdate(view, type, before, after, source) {
         hostConfig.commitUpdate(view, type, before, after, source);
-        if (os === 'android' && type === 'View') warnIfFlatteningChanges(view, before);
+        if (os === 'android' && type === 'View') warnIfViewFlatteningChanges(view, before);
         if (type === 'RNCWebView') warnIfWebViewBreaks(after, before);
       },
       removeChild(parent, view) {
@@ -53,7 +53,7 @@ function logViewWarning(fault: string, stack = '') {
  * to the parent. If an update starts or stops the flattening of a view, Android detaches the view's children and
  * attaches them again: videos stop, maps and web pages reload. `collapsable={false}` prevents flattening.
  */
-function warnIfFlatteningChanges({ props, children }: View, previousProps: Props) {
+function warnIfViewFlatteningChanges({ props, children }: View, previousProps: Props) {
   if (children.length > 0 && isNeverFlattened(previousProps) !== isNeverFlattened(props)) {
     logViewWarning(
       'Android detaches and reattaches the children of a view, as it starts or stops being flattened',

@@ -13,7 +13,7 @@ import {
   type Sandbox,
   SandboxResponse,
 } from './service.ts';
-import { getAcceptedEvents } from './services/firebase.ts';
+import { removeInvalidAnalyticsEvents } from './services/firebase.ts';
 import { services } from './services/index.ts';
 import { parseHits } from './services/piwik.ts';
 import { loadTraditionalConverter } from './traditionalChinese.ts';
@@ -73,7 +73,7 @@ const createInitialState = (startedAt: Date, publish: PublishActivity) => ({
 /** Parsers for the bodies of analytics requests, by service. They make the bodies in `/_sandbox/requests` readable. */
 const requestBodyParsers: Partial<Record<string, (body: unknown) => unknown>> = {
   PIWIK: parseHits,
-  FIREBASE: getAcceptedEvents,
+  FIREBASE: removeInvalidAnalyticsEvents,
 };
 
 /** Mocks all backend services. Tests and developers control them with `handleControlRequest`. */

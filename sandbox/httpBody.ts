@@ -2,7 +2,7 @@
  * Encodes a response body, and returns it with its headers. Replaces "{sandbox}" and "{website}" with URLs.
  * `localhost` is the host name under which the client reaches this machine.
  */
-export function insertUrlsAndEncode(
+export function serializeBodyWithSandboxUrls(
   body: unknown,
   sandboxHost: string,
   localhost = 'localhost',

@@ -90,7 +90,7 @@ const legacySamples: Sample[] = [
   },
 ];
 
-const createVersion2Activity = (activity: Activity): Activity => ({ version: '2.0', ...activity });
+const addFormatVersion = (activity: Activity): Activity => ({ version: '2.0', ...activity });
 
 const createPhotosAddedActivity = (photoCount: number) => ({
   style: 4,
@@ -109,7 +109,7 @@ const styledSamples: Sample[] = [
   {
     age: 3 * HOUR,
     activities: [
-      createVersion2Activity({
+      addFormatVersion({
         style: 1,
         icon: 'walletCoupon',
         titles: '一张咖啡券等着你',
@@ -123,7 +123,7 @@ const styledSamples: Sample[] = [
     age: 4 * HOUR,
     actors: 4,
     activities: ['半亩茶', '苔藓观察员', '铁道边的小满', '慢递邮局'].map((ActorName) =>
-      createVersion2Activity({
+      addFormatVersion({
         style: 2,
         icon: 'reply',
         contents: '{ActorName}回复了你在海岸步道下的评论',
@@ -136,7 +136,7 @@ const styledSamples: Sample[] = [
   {
     age: 26 * HOUR,
     activities: [
-      createVersion2Activity({
+      addFormatVersion({
         style: 3,
         icon: 'event',
         contents: '你关注的直播今晚开始',
@@ -148,13 +148,13 @@ const styledSamples: Sample[] = [
   },
   ...[5, 6, 7].map((photoCount) => ({
     age: (2 + photoCount) * DAY,
-    activities: [createVersion2Activity(createPhotosAddedActivity(photoCount))],
+    activities: [addFormatVersion(createPhotosAddedActivity(photoCount))],
   })),
   {
     age: 11 * DAY,
     isRead: true,
     activities: [
-      createVersion2Activity({
+      addFormatVersion({
         style: 0,
         icon: 'https://www.vornix.localhost/gone.png',
         titles: '会员条款有更新，请在下次使用积分之前读一读新的第三条和第七条',
@@ -166,7 +166,7 @@ const styledSamples: Sample[] = [
 
 const invalidSample = {
   age: HOUR,
-  activities: [createVersion2Activity({ style: 0, contents: 'no map' })],
+  activities: [addFormatVersion({ style: 0, contents: 'no map' })],
 };
 
 const createNewsNotifications = (sandboxStartedAt: Date): Sample[] =>
@@ -176,7 +176,7 @@ const createNewsNotifications = (sandboxStartedAt: Date): Sample[] =>
       age: sandboxStartedAt.getTime() - publishedAt * 1000,
       isRead: at > 5,
       activities: [
-        createVersion2Activity({
+        addFormatVersion({
           style: 2,
           icon: 'general',
           contents: '{section}：{title}',

@@ -7,9 +7,9 @@ import { isFeedToken } from './services/stream.ts';
 /** Called when a client subscribes or unsubscribes. `feed` looks like "promptfeed/75001". */
 type OnSubscriptionChange = (method: 'LISTEN' | 'LEAVE', feed: string) => void;
 
-const getChannelName = ({ feed, accountId }: FeedId) => `/site-1-feed-${feed}${accountId}`;
-const parseChannelName = (channel: string): FeedId | undefined => {
-  const [, feed, accountId] = /^\/site-1-feed-([a-zA-Z]+)(\d+)$/.exec(channel) ?? [];
+const getRealtimeChannelName = ({ feed, accountId }: FeedId) => `/site-1-feed-${feed}${accountId}`;
+const parseFeedId = (realtimeChannel: string): FeedId | undefined => {
+  const [, feed, accountId] = /^\/site-1-feed-([a-zA-Z]+)(\d+)$/.exec(realtimeChannel) ?? [];
   return feed && accountId ? { feed, accountId } : undefined;
 };
 
@@ -19,7 +19,7 @@ export function createRealtimeFeeds() {
   const sockets = new Set<Socket>();
   adapter.addExtension({
     incoming(message, pass) {
-      const feed = parseChannelName(message.subscription ?? '');
+      const feed = parseFeedId(message.subscription ?? '');
       if (
         message.channel === '/meta/subscribe' &&
         !(feed && isFeedToken(feed, message.ext?.signature))
@@ -29,7 +29,7 @@ export function createRealtimeFeeds() {
     },
   });
   const publish: PublishActivity = (to, activity) =>
-    adapter.getClient().publish(getChannelName(to), { new: [activity], deleted: [] });
+    adapter.getClient().publish(getRealtimeChannelName(to), { new: [activity], deleted: [] });
 
   return {
     publish,
@@ -39,7 +39,7 @@ export function createRealtimeFeeds() {
         ['unsubscribe', 'LEAVE'],
       ] as const) {
         adapter.on(event, (_, channel) => {
-          const feed = parseChannelName(channel);
+          const feed = parseFeedId(channel);
           if (feed) callback(method, `${feed.feed}/${feed.accountId}`);
         });
       }

@@ -30,7 +30,7 @@ afterAll(async () => {
   sandbox.kill('SIGTERM');
   expect(await once(sandbox, 'exit')).toEqual([0, null]);
 });
-afterEach(() => sendControlRequest('reset'));
+afterEach(() => sendSandboxControlRequest('reset'));
 
 async function fetchPath(
   path: string,
@@ -47,7 +47,8 @@ const fetchJson = async (path: string, options?: RequestOptions) =>
   JSON.parse((await fetchPath(path, options)).text);
 const postJson = (path: string, body: unknown, headers?: RequestOptions['headers']) =>
   fetchPath(path, { method: 'POST', body: JSON.stringify(body), headers });
-const sendControlRequest = (call: string, body: unknown = {}) => postJson(`_sandbox/${call}`, body);
+const sendSandboxControlRequest = (call: string, body: unknown = {}) =>
+  postJson(`_sandbox/${call}`, body);
 const inTraditionalChinese = { headers: { language: 'zh-Hant-TW' } };
 const newsfeed = 'api/VX_NEWSFEED_API';
 const remoteConfig = 'api/FIREBASE/v1/projects/p/namespaces/firebase:fetch';
@@ -123,7 +124,7 @@ test('responses use the requested Chinese script, and search accepts both', asyn
 });
 
 test('a fault affects only matching requests, as often as specified', async () => {
-  await sendControlRequest('faults', {
+  await sendSandboxControlRequest('faults', {
     service: 'VX_NEWSFEED_API',
     path: 'feed/',
     status: 503,
@@ -136,31 +137,31 @@ test('a fault affects only matching requests, as often as specified', async () =
   expect(await getStatus(`${newsfeed}/feed/hot`)).toBe(503);
   expect(await getStatus(`${newsfeed}/feed/home`)).toBe(200);
 
-  await sendControlRequest('faults', { containing: '台风', status: 403 });
+  await sendSandboxControlRequest('faults', { containing: '台风', status: 403 });
   expect(await getStatus(`${newsfeed}/search?query=${encodeURIComponent('潮水')}`)).toBe(200);
   expect(await getStatus(`${newsfeed}/search?query=${encodeURIComponent('台风')}`)).toBe(403);
 
-  await sendControlRequest('faults', { status: 503 });
-  await sendControlRequest('faults', { path: 'feed/hot', status: 404 });
-  await sendControlRequest('faults', { path: 'feed/hot', status: 401, times: 1 });
+  await sendSandboxControlRequest('faults', { status: 503 });
+  await sendSandboxControlRequest('faults', { path: 'feed/hot', status: 404 });
+  await sendSandboxControlRequest('faults', { path: 'feed/hot', status: 401, times: 1 });
   expect(await getStatus(`${newsfeed}/feed/hot`)).toBe(401);
   expect(await getStatus(`${newsfeed}/feed/hot`)).toBe(404);
   expect(await getStatus(`${newsfeed}/feed/home`)).toBe(503);
 });
 
 test('a held response is sent when the test releases it, later ones immediately', async () => {
-  await sendControlRequest('faults', { path: 'menus', isHeld: true });
+  await sendSandboxControlRequest('faults', { path: 'menus', isHeld: true });
   const order: string[] = [];
   const menuRequest = fetchJson(`${newsfeed}/menus/1`).then(() => order.push('held'));
   await fetchJson(`${newsfeed}/tags/hot/`).then(() => order.push('other'));
-  await sendControlRequest('release');
+  await sendSandboxControlRequest('release');
   await menuRequest;
   await fetchJson(`${newsfeed}/menus/1`);
   expect(order).toEqual(['other', 'held']);
 });
 
 test('custom content replaces a response until the reset, which also clears the request list', async () => {
-  await sendControlRequest('content', {
+  await sendSandboxControlRequest('content', {
     service: 'VX_NEWSFEED_API',
     path: 'tags/hot/',
     body: { items: [] },
@@ -178,7 +179,7 @@ test('custom content replaces a response until the reset, which also clears the 
       body: null,
     }),
   ]);
-  await sendControlRequest('reset');
+  await sendSandboxControlRequest('reset');
   expect(await fetchJson('_sandbox/requests')).toEqual([]);
   expect((await fetchJson(`${newsfeed}/tags/hot/`)).items).not.toEqual([]);
 });
@@ -199,7 +200,7 @@ test('the remote config is sent again only after a change', async () => {
   });
   expect((await fetchConfig(first.etag)).state).toBe('NO_CHANGE');
 
-  await sendControlRequest('config', {
+  await sendSandboxControlRequest('config', {
     bucketId: '00002',
     appConfig: { popUpReview_enable: false, appConfig_webHost: 'a.test', softUpdate_version: null },
   });
@@ -211,7 +212,7 @@ test('the remote config is sent again only after a change', async () => {
     appConfig_webHost: 'a.test',
   });
   expect(entries).not.toHaveProperty('appConfig_softUpdate_version');
-  await sendControlRequest('reset');
+  await sendSandboxControlRequest('reset');
   expect((await fetchConfig(first.etag)).state).toBe('NO_CHANGE');
 });
 

@@ -1,6 +1,6 @@
 import { createServer, type IncomingMessage } from 'node:http';
 import { createBackends } from './backends.ts';
-import { insertUrlsAndEncode, parseBody } from './httpBody.ts';
+import { parseBody, serializeBodyWithSandboxUrls } from './httpBody.ts';
 import { getMediaFile } from './media.ts';
 import { createRealtimeFeeds } from './realtimeFeeds.ts';
 import { respondWithError, type SandboxResponse } from './service.ts';
@@ -75,7 +75,7 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
           return respondWithError(500, String(error));
         })
       : respondWithError(400, 'invalid URL');
-    const [headers, body] = insertUrlsAndEncode(result.body, url?.host ?? '', localhost);
+    const [headers, body] = serializeBodyWithSandboxUrls(result.body, url?.host ?? '', localhost);
     response.writeHead(result.status, { ...headers, ...result.headers });
     response.end(body);
   });

@@ -36,20 +36,20 @@ const browser = await launchChromium(
 );
 
 console.log('\nCosts that may grow with use; the ratio should be near 1');
-console.table(await measureMemoryAndStorageGrowth(openAndWaitForCards, sendControlRequest));
+console.table(await measureMemoryAndStorageGrowth(openAndWaitForCards, sendSandboxControlRequest));
 // `npm run bench growth` ends here. The browser exits together with this process.
 if (process.argv[2] === 'growth') process.exit();
 
-const app = await measureMedians(measureHomePage);
+const app = await measureMedians(measureHomeLoadingAndScrolling);
 const comments = await measureMedians(measureCommentInteractions);
 const me = await measureMedians(measureMeTab);
 const list = await measureMedians(() => measureListLoadingAndScrolling('/?gallery=list'));
 const plain = await measureMedians(() => measureListLoadingAndScrolling('/?gallery=plain'));
 const article = {
-  ...(await measureMedians(measureArticle)),
+  ...(await measureMedians(measureArticleOpeningAndScrolling)),
   ...(await measureMedians(measureTimeToOpenPost)),
 };
-const plainScrolling = await measureMedians(measurePlainPageScrolling);
+const plainScrolling = await measureMedians(measurePlainHtmlScrolling);
 const video = await measureMedians(measureVideoStart);
 const plainVideo = await measureMedians(measureVideoStartOnPlainPage);
 const imageViewer = await measureMedians(measureImageViewerOpeningAndGestures);
@@ -157,7 +157,7 @@ function roundToTenth(value: number) {
   return Math.round(value * 10) / 10;
 }
 
-function sendControlRequest(endpoint: string, body: object) {
+function sendSandboxControlRequest(endpoint: string, body: object) {
   return fetch(`${sandbox.url}/_sandbox/${endpoint}`, {
     method: 'POST',
     body: JSON.stringify(body),
@@ -196,7 +196,7 @@ async function measureListLoadingAndScrolling(path: string): Promise<Measures> {
   return { 'first cards (ms)': first, ...scrolled };
 }
 
-async function measureHomePage(): Promise<Measures> {
+async function measureHomeLoadingAndScrolling(): Promise<Measures> {
   const page = await openAndWaitForCards('/');
   const first = await getFirstCardsTime(page);
   const size = await page.evaluate(() =>
@@ -218,8 +218,8 @@ async function measureHomePage(): Promise<Measures> {
   };
 }
 
-async function measureArticle(): Promise<Measures> {
-  await sendControlRequest('faults', { service: 'ADS', status: 204 });
+async function measureArticleOpeningAndScrolling(): Promise<Measures> {
+  await sendSandboxControlRequest('faults', { service: 'ADS', status: 204 });
   const page = await openAndWaitForCards('/');
   // Disable autoplay, otherwise the videos in the article open a dialog that asks about it.
   await page.evaluate(
@@ -290,7 +290,7 @@ async function measureImageViewerOpeningAndGestures(): Promise<Measures> {
   return { 'tap to image in the viewer (ms)': opened, 'frames over 35 ms (%)': 100 * slow };
 }
 
-async function measurePlainPageScrolling(): Promise<Measures> {
+async function measurePlainHtmlScrolling(): Promise<Measures> {
   const page = await openAndWaitForCards('/?gallery=plain');
   const longest = await page.evaluate(scrollFivePages, '.plain');
   await page.context().close();
@@ -305,8 +305,8 @@ async function measureVideoStart(): Promise<Measures> {
     videoId: 'tide',
     duration: 15,
   };
-  await sendControlRequest('faults', { service: 'ADS', status: 204 });
-  await sendControlRequest('content', {
+  await sendSandboxControlRequest('faults', { service: 'ADS', status: 204 });
+  await sendSandboxControlRequest('content', {
     service: 'VX_NEWSFEED_API',
     path: 'feed/home',
     body: { items: Array.from({ length: 3 }, () => ({ type: 3, data })) },
@@ -315,7 +315,7 @@ async function measureVideoStart(): Promise<Measures> {
   await page.waitForTimeout(USER_PAUSE);
   const time = await measureTimeToVideo(page, page.getByText('00:15').first());
   // Restore the sample news for the next measurements.
-  await sendControlRequest('reset', {});
+  await sendSandboxControlRequest('reset', {});
   return time;
 }
 
@@ -379,7 +379,7 @@ async function measureCommentInteractions(): Promise<Measures> {
     support: 1000 + at,
   }));
   const body = { applicationCode: 'P0000', hasMore: false, count: 200, commentList };
-  await sendControlRequest('content', { service: 'COMMENT_API', path: '', body });
+  await sendSandboxControlRequest('content', { service: 'COMMENT_API', path: '', body });
   const page = await openAndWaitForCards('/');
   await page.evaluate(() => {
     const authorization = `h.${btoa(JSON.stringify({ uId: 7 }))}.s`;

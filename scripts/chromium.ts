@@ -33,7 +33,7 @@ export async function getChromiumPath(): Promise<string> {
  * Returns the path of Chromium's headless shell, or of Chromium if the shell is not installed. The shell uses a
  * quarter less CPU time. Benchmarks use Chromium, which renders sooner.
  */
-export async function getTestChromiumPath(): Promise<string> {
+export async function getHeadlessChromiumPath(): Promise<string> {
   const whole = await getChromiumPath();
   return findExecutable('chromium-headless-shell') ?? whole;
 }

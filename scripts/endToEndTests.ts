@@ -3,7 +3,7 @@ import { glob } from 'node:fs/promises';
 import { relative } from 'node:path';
 import { run } from 'node:test';
 import { stripVTControlCharacters } from 'node:util';
-import { type Failure, MAX_FAILURES, retryFailures } from './retryFailures.ts';
+import { type Failure, MAX_FAILURES, retryFailuresAndSummarize } from './retryFailures.ts';
 import type { Result } from './test.ts';
 
 /** Runs the end-to-end tests, then retries failed tests one by one. */
@@ -12,7 +12,7 @@ export async function runEndToEndTests(): Promise<Result> {
   // Start with the largest files, so that the shorter ones fill the remaining time.
   files.sort((one, other) => statSync(other).size - statSync(one).size);
   const { passed, failures } = await runTestFiles({ files, concurrency: 5 });
-  return retryFailures(passed, failures);
+  return retryFailuresAndSummarize(passed, failures);
 }
 
 async function passesOnRetry(file: string, title: string) {

@@ -14,7 +14,7 @@ const releaseSettings = {
 };
 
 /** Creates the native projects in a temporary folder, once without settings and once with release settings. */
-export async function checkNativeProjectGeneration(): Promise<Outcome> {
+export async function generateAndCheckNativeProjects(): Promise<Outcome> {
   const folder = await mkdtemp(join(tmpdir(), 'vornix-phones-'));
   const createProjects = (settings = {}) =>
     runProgram('expo', ['prebuild', folder, '--no-install'], settings);

@@ -12,8 +12,8 @@ export type Failure = {
 export const MAX_FAILURES = 10;
 
 /** Retries failed tests one by one. Tests that pass then are reported as flaky. */
-export async function retryFailures(
-  passed: number,
+export async function retryFailuresAndSummarize(
+  passedCount: number,
   failures: readonly Failure[],
 ): Promise<Required<Result>> {
   const failed: string[] = [];
@@ -23,5 +23,5 @@ export async function retryFailures(
     (isFlaky ? flaky : failed).push(name);
   }
   const output = failures.map(({ report }) => report).join('\n');
-  return { passed: passed + flaky.length, failed, flaky, output };
+  return { passed: passedCount + flaky.length, failed, flaky, output };
 }

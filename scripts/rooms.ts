@@ -128,16 +128,21 @@ function resolveImport(file: string, start = '', rest = '') {
   return start === '.' ? join(dirname(file), `.${rest}`) : start + rest;
 }
 
-function getImportViolation(from: string, to: string, target: string): string | undefined {
-  if (from === WIDGETS)
-    return allowedForWidgets.test(target) ? undefined : 'must not be imported by the widgets';
-  if (to === WIDGETS)
-    return target === WIDGETS ? undefined : 'must be imported through its index.ts';
-  const [lower, higher] = [order.indexOf(to), order.indexOf(from)];
+function getImportViolation(
+  importingModule: string,
+  importedModule: string,
+  importedFile: string,
+): string | undefined {
+  if (importingModule === WIDGETS)
+    return allowedForWidgets.test(importedFile) ? undefined : 'must not be imported by the widgets';
+  if (importedModule === WIDGETS)
+    return importedFile === WIDGETS ? undefined : 'must be imported through its index.ts';
+  const [lower, higher] = [order.indexOf(importedModule), order.indexOf(importingModule)];
   if (lower < 0 || higher < 0) return 'is missing from the table in scripts/rooms.ts';
   if (lower > higher) return 'imports a higher module: use a slot (App/Store/slot.ts)';
-  const [, , ...inside] = target.split('/');
+  const [, , ...inside] = importedFile.split('/');
   const isInternalFile = !publicFiles.includes(inside.join('/') || 'index');
-  const hasPublicIndex = modules[to] === 'index' && !unrestrictedModules.includes(from);
+  const hasPublicIndex =
+    modules[importedModule] === 'index' && !unrestrictedModules.includes(importingModule);
   return hasPublicIndex && isInternalFile ? 'must be imported through its index.ts' : undefined;
 }

@@ -1,7 +1,7 @@
 import { buildPhoneBundles, buildWeb } from './build.ts';
-import { getTestChromiumPath } from './chromium.ts';
+import { getHeadlessChromiumPath } from './chromium.ts';
 import { runEndToEndTests } from './endToEndTests.ts';
-import { checkNativeProjectGeneration } from './nativeProjects.ts';
+import { generateAndCheckNativeProjects } from './nativeProjects.ts';
 import { type Outcome, runProgram } from './process.ts';
 import { runUnitTests } from './unitTests.ts';
 
@@ -32,12 +32,12 @@ const stepGroups: Record<string, () => Promise<Result>>[] = [
     'unit tests': runUnitTests,
     'web build': () => toCheckResult(buildWeb()),
     'phone bundles': () => toCheckResult(buildPhoneBundles()),
-    'native projects': () => toCheckResult(checkNativeProjectGeneration()),
+    'native projects': () => toCheckResult(generateAndCheckNativeProjects()),
   },
   { 'end-to-end tests': runEndToEndTests },
 ];
 
-process.env.CHROMIUM = await getTestChromiumPath();
+process.env.CHROMIUM = await getHeadlessChromiumPath();
 let passed = 0;
 const failed: string[] = [];
 const flaky: string[] = [];

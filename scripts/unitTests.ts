@@ -2,7 +2,7 @@ import { readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, relative } from 'node:path';
 import { runProgram } from './process.ts';
-import { type Failure, retryFailures } from './retryFailures.ts';
+import { type Failure, retryFailuresAndSummarize } from './retryFailures.ts';
 import type { Result } from './test.ts';
 
 type Report = {
@@ -19,7 +19,7 @@ type Report = {
 /** Runs all unit tests, then retries failed tests one by one. */
 export async function runUnitTests(): Promise<Result> {
   const { passed, failures } = await runJest();
-  return retryFailures(passed, failures);
+  return retryFailuresAndSummarize(passed, failures);
 }
 
 async function runJest(...args: string[]): Promise<{ passed: number; failures: Failure[] }> {

@@ -42,7 +42,7 @@ export function* continueAfterSignIn({ key, successAction }: AfterSignIn): SagaG
 }
 
 /** Selects the screen that sends a member request. Call this before the request, as the user may leave the screen. */
-export function getRequestingScreen(state: StoreState) {
+export function getFocusedScreen(state: StoreState) {
   const { currentRouteKey, currentRouteName, currentRouteParams } = state.navigation;
   // The type `Params` is safe for every focused screen: all its fields are optional, and no screen uses their names for
   // other values.
@@ -64,7 +64,7 @@ export function getRequestingScreen(state: StoreState) {
   };
 }
 
-export type RequestingScreen = ReturnType<typeof getRequestingScreen>;
+export type RequestingScreen = ReturnType<typeof getFocusedScreen>;
 
 /**
  * Selects whether the screen that sent a member request is still focused, or its sign-in sheet is still open. After the

@@ -6,7 +6,7 @@ import type { ActionOf } from '@/Store/action';
 import { call, put, type SagaGenerator, select } from '@/Store/effects';
 import { RESTORE, waitForPendingWrites } from '@/Store/persistence';
 import { type Saga, takeEvery } from '@/Store/sagas';
-import { getSessionUserId } from './getSessionUserId';
+import { getAccountIdOrToken } from './getSessionUserId';
 import { SessionActions } from './Member/SessionRedux';
 import { PendingSignOutActions, UNKNOWN_USER } from './PendingSignOutRedux';
 import { AuthActions } from './Sso/AuthRedux';
@@ -26,7 +26,7 @@ const mapSignIns = <Value>(signIns: readonly SignIn[], getValue: (signIn: SignIn
  */
 export function* endSessions(...signIns: readonly SignIn[]): SagaGenerator {
   const state = yield* select((whole) => whole);
-  const getUserId = (signIn: SignIn) => getSessionUserId(signIn, state) ?? UNKNOWN_USER;
+  const getUserId = (signIn: SignIn) => getAccountIdOrToken(signIn, state) ?? UNKNOWN_USER;
   yield* put(updatePendingSignOut(mapSignIns(signIns, getUserId)));
   syncAccountIdToPushAndAnalytics(signIns.includes('sso') ? null : getSsoAccountId(state.auth));
   for (const signIn of signIns) yield* put(logoutActions[signIn]());
@@ -39,7 +39,7 @@ export function* endSessions(...signIns: readonly SignIn[]): SagaGenerator {
  */
 export function* cancelPendingSignOut(signIn: SignIn): SagaGenerator {
   const state = yield* select((whole) => whole);
-  if (state.pendingSignOut[signIn] === getSessionUserId(signIn, state))
+  if (state.pendingSignOut[signIn] === getAccountIdOrToken(signIn, state))
     yield* put(updatePendingSignOut({ [signIn]: null }));
 }
 
@@ -57,7 +57,7 @@ function* clearDeviceData({ signIns }: ActionOf<typeof storeCleared>): SagaGener
 function* resumeSignOut(): SagaGenerator {
   const state = yield* select((whole) => whole);
   const isSameUser = (signIn: SignIn) =>
-    [null, state.pendingSignOut[signIn]].includes(getSessionUserId(signIn, state));
+    [null, state.pendingSignOut[signIn]].includes(getAccountIdOrToken(signIn, state));
   const pending = (['sso', 'member'] as const).filter((signIn) => state.pendingSignOut[signIn]);
   yield* put(updatePendingSignOut(mapSignIns(pending, () => null)));
   const signIns = pending.filter(isSameUser);

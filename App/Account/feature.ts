@@ -8,7 +8,7 @@ import type { Action } from '@/Store/action';
 import { Pua } from './Author/PuaRedux';
 import { puaSagas } from './Author/PuaSagas';
 import { pendingSignOutSagas } from './endSessions';
-import { getSessionUserId } from './getSessionUserId';
+import { getAccountIdOrToken } from './getSessionUserId';
 import { Session, SessionActions } from './Member/SessionRedux';
 import { sessionSagas } from './Member/SessionSagas';
 import { memberIdSelector } from './Member/SessionSelectors';
@@ -27,7 +27,7 @@ const endSignInActions: Record<SignInScope, (text?: string) => Action> = {
 };
 
 accountSlot.fill({
-  getSessionUserId,
+  getAccountIdOrToken,
   isMember: ({ session }) => hasMemberSession(session),
   userJwt: ({ session }) => session.profile?.userJwt,
   accessToken: ({ session }) => session.accessToken,

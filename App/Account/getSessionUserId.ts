@@ -10,4 +10,5 @@ const userIdGetters: Record<SignIn, (state: StoreState) => string | null> = {
 };
 
 /** Identifies the user of the SSO session or the member session. Stays the same when tokens are renewed. */
-export const getSessionUserId = (signIn: SignIn, state: StoreState) => userIdGetters[signIn](state);
+export const getAccountIdOrToken = (signIn: SignIn, state: StoreState) =>
+  userIdGetters[signIn](state);

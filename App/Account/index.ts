@@ -1,4 +1,4 @@
-export { getSessionUserId } from './getSessionUserId';
+export { getAccountIdOrToken } from './getSessionUserId';
 export { SessionActions } from './Member/SessionRedux';
 export { memberIdSelector } from './Member/SessionSelectors';
 export { hasMemberSession } from './Member/SessionUtils';

@@ -3,7 +3,7 @@ import type { SignIn } from '@/Backend/accountSlot';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { getSessionUserId } from './getSessionUserId';
+import { getAccountIdOrToken } from './getSessionUserId';
 
 /**
  * Closes the screen when its owner signs out. The owner is the user who opened the screen or, if a guest opened it, the
@@ -15,7 +15,7 @@ import { getSessionUserId } from './getSessionUserId';
 export function useCloseScreenAfterSignOut(signIn: SignIn): boolean {
   const { key } = useScreen();
   const dispatch = useDispatch();
-  const currentUser = useSelector((state) => getSessionUserId(signIn, state));
+  const currentUser = useSelector((state) => getAccountIdOrToken(signIn, state));
   const [owner, setOwner] = useState(currentUser);
   const [isOwner, setIsOwner] = useState(true);
   if (owner === null && currentUser !== null) setOwner(currentUser);

@@ -5,14 +5,14 @@ import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { BannerAdView, type BannerAdViewProps } from './BannerAdView';
-import { useAdPadding } from './useAdPlaceholder';
+import { usePaddingAroundAd } from './useAdPlaceholder';
 
 /** Shows a banner ad with padding. If the app config has a label for ads, shows the label below the ad. */
 export function BannerAdWithText({ onAdLoaded, ...ad }: BannerAdViewProps) {
   const style = useThemeStyle(styles);
   const label = useSelector(({ app }) => app.appConfig.advertisementText);
   const [isLoaded, setIsLoaded] = useState(false);
-  const padding = useAdPadding();
+  const padding = usePaddingAroundAd();
   const { isPhotoStory } = ad;
   return (
     <View style={isLoaded && [style.box, padding, isPhotoStory && style.photoStoryBox]}>

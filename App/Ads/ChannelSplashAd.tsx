@@ -13,11 +13,11 @@ const TIMEOUT_MS = 5000;
 export function ChannelSplashAd({ channel }: { channel: Channel | null }) {
   const { enableInSwitchChannel } = useSelector(splashAdConfigSelector);
   return (
-    enableInSwitchChannel && channel && <DelayedChannelAd key={channel.channelId} {...channel} />
+    enableInSwitchChannel && channel && <SplashAdAfterDelay key={channel.channelId} {...channel} />
   );
 }
 
-function DelayedChannelAd(channel: Channel) {
+function SplashAdAfterDelay(channel: Channel) {
   const adTag = useSelector(({ app }) => app.adConfig.SPLASH?.adTag);
   const [isOpen, setIsOpen] = useState(false);
   useEffect(() => {

@@ -26,13 +26,12 @@ export function prepareAdConfig(slots: readonly AdSlot[] = []): PreparedAds {
     if (interval && !repeatedAds.has(start))
       repeatedAds.set(start, { start: start || 0, interval, slot });
   }
-  const sorted = [...repeatedAds].sort(([a], [b]) => getAdSortKey(a) - getAdSortKey(b));
+  const sorted = [...repeatedAds].sort(([a], [b]) => getSortableStart(a) - getSortableStart(b));
   return { fixedAds, repeatedAds: sorted.map(([, ad]) => ad) };
 }
 
 /** Returns the start of a slot for sorting. Slots without a start, such as "...10", come last. */
-const getAdSortKey = (startPosition: number) =>
-  startPosition >= 0 ? startPosition : Number.MAX_VALUE;
+const getSortableStart = (startOrNaN: number) => (startOrNaN >= 0 ? startOrNaN : Number.MAX_VALUE);
 
 /** Returns the slot of the ad that appears before the item at `index`, or undefined if there is no ad. */
 export function getAdConfigForItem(ads: PreparedAds | undefined, index: number) {

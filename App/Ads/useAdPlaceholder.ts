@@ -7,7 +7,7 @@ const PADDING = Metrics.screenWidth <= 375 ? 32 : 28;
 const PADDING_WITH_LABEL = 32;
 
 /** Returns the padding above and below an ad. */
-export function useAdPadding() {
+export function usePaddingAroundAd() {
   const label = useSelector(({ app }) => app.appConfig.advertisementText);
   return { paddingTop: PADDING, paddingBottom: label ? PADDING_WITH_LABEL : PADDING };
 }
@@ -21,7 +21,7 @@ const heights = new Map<string, number>();
  */
 export function useAdPlaceholder(placementId: string, sizes: readonly AdSize[] = []) {
   const [lastHeight, setLastHeight] = useState(heights.get(placementId));
-  const { paddingTop, paddingBottom } = useAdPadding();
+  const { paddingTop, paddingBottom } = usePaddingAroundAd();
   const maxHeight = Math.max(0, ...sizes.map(([, height]) => height));
   const expectedHeight = maxHeight && paddingTop + maxHeight + paddingBottom;
   const saveHeight = (height: number) => {

@@ -25,7 +25,7 @@ type VastResponse = {
 export function parseVast(response: string): VastResponse | undefined {
   for (const ad of findElements(buildElementTree(tokenizeMarkup(response)), 'Ad')) {
     const trackingUrls = getTrackingUrls(ad);
-    const [wrappedUrl] = getElementUrls(findElements(ad, 'VASTAdTagURI'));
+    const [wrappedUrl] = extractUrls(findElements(ad, 'VASTAdTagURI'));
     if (wrappedUrl) return { trackingUrls, wrappedUrl };
     const video = parseVideoAd(ad);
     if (video) return { trackingUrls, video };
@@ -62,8 +62,8 @@ const findElements = ({ children }: Element, name: string): Element[] =>
 
 const isHttpUrl = (url: string) => /^https?:\/\//i.test(url);
 
-const getElementUrls = (elements: readonly Element[]) =>
-  elements.map(({ text }) => text.trim()).filter(isHttpUrl);
+const extractUrls = (xmlElements: readonly Element[]) =>
+  xmlElements.map(({ text }) => text.trim()).filter(isHttpUrl);
 
 function getTrackingUrls(ad: Element): AdTrackingUrl[] {
   // Search only in the video (`Linear`), because companion banners have tracking URLs too.
@@ -93,8 +93,8 @@ function parseVideoAd(ad: Element): VideoAd | undefined {
   const files = findElements(linear, 'MediaFile')
     .filter(({ attributes }) => attributes.type === 'video/mp4')
     .sort((a, b) => getDistance(a) - getDistance(b));
-  const [url] = getElementUrls(files);
-  const [link] = getElementUrls(findElements(linear, 'ClickThrough'));
+  const [url] = extractUrls(files);
+  const [link] = extractUrls(findElements(linear, 'ClickThrough'));
   const duration = parseVastTime(findElements(linear, 'Duration')[0]?.text) ?? 0;
   const skipAfter = parseVastTime(linear.attributes.skipoffset, duration);
   return url ? { adId: ad.attributes.id ?? '', url, link, duration, skipAfter } : undefined;

@@ -69,7 +69,7 @@ const isReadyToSend = ({ pausedUntil = 0 }: Pick<QueuedHit<unknown>, 'pausedUnti
  * Returns whether the batch must not be sent again. This includes batches with a permanent error, because the server
  * may have accepted some of their hits. Exception: if a batch is too large (413), its hits are sent again one by one.
  */
-const isBatchDone = (response: ApiResponse, hitCount: number) =>
+const canDiscardBatch = (response: ApiResponse, hitCount: number) =>
   response.ok || (isPermanentError(response) && !(response.status === 413 && hitCount > 1));
 
 /** Whether a request failed because of the network or the server, not because of the analytics hits in the request. */
@@ -247,7 +247,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
       // next session would send them again.
       await save();
       const response = await send({ method: 'POST', headers: {}, ...request });
-      if (isBatchDone(response, count)) {
+      if (canDiscardBatch(response, count)) {
         interval = INTERVAL;
         batchSize = Math.min(2 * batchSize, MAX_BATCH_SIZE);
         consecutiveFailures = 0;

@@ -60,7 +60,7 @@ export const ArticleContent = memo((props: Props) => {
     if (
       !isBodyShown ||
       isRelatedRequested.current ||
-      lastVisible < getRelatedArticlesTriggerIndex(shownRows)
+      lastVisible < getRelatedArticlesFetchIndex(shownRows)
     )
       return;
     isRelatedRequested.current = true;
@@ -110,7 +110,7 @@ export const ArticleContent = memo((props: Props) => {
 });
 
 /** Returns the index of the row that triggers the request for related articles when the row becomes visible. */
-function getRelatedArticlesTriggerIndex(rows: readonly TextRow[]) {
+function getRelatedArticlesFetchIndex(rows: readonly TextRow[]) {
   const sections = new Set(rows.map(({ section }) => section)).size;
   if (sections <= 3) return 0;
   return sections <= 6 ? 3 : 5;

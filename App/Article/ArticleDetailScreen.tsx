@@ -4,7 +4,7 @@ import { barHeight } from '@/Comments/views';
 import { Pager } from '@/Components/Pager/Pager';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useScreen } from '@/Navigation/useNavigation';
-import { useIsPainted } from '@/Platform/BrowserOnly/useIsPainted';
+import { useIsComponentPainted } from '@/Platform/BrowserOnly/useIsPainted';
 import { useTextTracking } from '@/Reading/views';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -23,7 +23,7 @@ export function ArticleDetailScreen() {
   const tracking = useTextTracking(createArticleTracking);
   // Render the current page first, then the adjacent pages with low priority.
   const offscreenPageLimit = useDeferredValue(1, 0);
-  const isPainted = useIsPainted();
+  const isPainted = useIsComponentPainted();
 
   const renderPage = useCallback(
     (index: number, current: number) => {

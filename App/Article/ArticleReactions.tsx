@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { hasSsoSession } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
-import { getReactionRefId, type ReactionProps } from '@/Comments';
+import { getReactionsApiArticleId, type ReactionProps } from '@/Comments';
 import { FloatingReactionButton, ReactionCountBar } from '@/Comments/views';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
@@ -39,7 +39,7 @@ function useReactionProps(
       tracking.report(name, article, { reaction_id, button_type });
   return {
     appId: buildConfig.SOCIAL_REACTION_CONFIG_APP_ID_PGC,
-    refId: getReactionRefId(article.articleId),
+    refId: getReactionsApiArticleId(article.articleId),
     disableCount: !isSignedIn,
     testPropsScreenName: testIdScreenName,
     onPress: (reactionId, onLoggedIn) => {

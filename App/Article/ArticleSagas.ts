@@ -2,7 +2,7 @@ import { parseResponse } from '@/Backend/client';
 import { vxNewsfeed } from '@/Backend/clients';
 import { isConnectionError } from '@/Backend/http';
 import { fields, optional, requiredList, text } from '@/Backend/parsers';
-import { getReactionRefId, ReactionActions } from '@/Comments';
+import { getReactionsApiArticleId, ReactionActions } from '@/Comments';
 import { parseArticle } from '@/News';
 import type { ActionOf } from '@/Store/action';
 import { put, type SagaGenerator } from '@/Store/effects';
@@ -19,7 +19,10 @@ function* getArticle({ articleId }: ActionOf<typeof ArticleActions.articleReques
   yield* put(ArticleActions.articleSuccess(articleId, { ...response.data, language }));
   const { socialReactions } = response.data;
   yield* put(
-    ReactionActions.updateArticleReactionTotalCount(getReactionRefId(articleId), socialReactions),
+    ReactionActions.updateArticleReactionTotalCount(
+      getReactionsApiArticleId(articleId),
+      socialReactions,
+    ),
   );
 }
 

@@ -12,7 +12,7 @@ import {
   unchecked,
   undefinedIfEmpty,
 } from './parsers';
-import { getIn, isObjectTree, type ObjectTree, setIn } from './tree';
+import { getIn, isNonArrayObject, type ObjectTree, setIn } from './tree';
 
 /** The remote config as the server sends it: all values are strings, and nested keys are joined with "_". */
 export type RemoteValues = Readonly<Record<string, string>>;
@@ -22,7 +22,7 @@ const extractDotNotation = (flatValues: readonly (readonly [path: string, value:
   flatValues.reduce<ObjectTree>((tree, [path, value]) => setIn(tree, path.split('.'), value), {});
 
 /** Converts "true", "false" and numbers. An empty string becomes 0. */
-function parseLiteral(value: string): string | number | boolean {
+function parseIfBooleanOrNumber(value: string): string | number | boolean {
   if (value === 'true' || value === 'false') return value === 'true';
   return Number.isNaN(Number(value)) ? value : Number(value);
 }
@@ -46,10 +46,11 @@ function parseAppConfigValue(path: string, value: string): unknown {
   const example = getIn(appConfigExamples, path.split('.'));
   if (Array.isArray(example))
     return undefinedIfEmpty(list(getConfigListItemParser(path)))(
-      parseLiteral(value) && JSON.parse(value),
+      parseIfBooleanOrNumber(value) && JSON.parse(value),
     );
   // Text values stay as they are, even if they are empty or look like a number.
-  if (typeof example !== 'string') return parsersByType[typeof example]?.(parseLiteral(value));
+  if (typeof example !== 'string')
+    return parsersByType[typeof example]?.(parseIfBooleanOrNumber(value));
   return path.endsWith('Update.message') ? unescapeLineBreaks(value) : value;
 }
 
@@ -67,8 +68,8 @@ export function parseStoredAppConfig(
 ): RemoteAppConfig {
   const parse = (name: string, value: unknown): unknown => {
     const example = getIn(examples, [name]);
-    if (isObjectTree(example))
-      return isObjectTree(value) ? parseStoredAppConfig(value, example) : undefined;
+    if (isNonArrayObject(example))
+      return isNonArrayObject(value) ? parseStoredAppConfig(value, example) : undefined;
     if (Array.isArray(example))
       return optional(list(getConfigListItemParser(name)), undefined)(value);
     return parsersByType[typeof example]?.(value);
@@ -85,13 +86,13 @@ const unescapeLineBreaks = (value: string) => value.replaceAll('\\n', '\n');
 export function parseAdConfigData(values: RemoteValues): AdConfig {
   const placements = extractDotNotation(
     Object.entries(values).map(([key, value]) => [
-      getDottedPath(key),
-      value && parseLiteral(value),
+      getNestedConfigPath(key),
+      value && parseIfBooleanOrNumber(value),
     ]),
   );
   const group = (placement: string): ObjectTree => {
     const found = placements[placement];
-    if (!isObjectTree(found)) throw new Error(`${placement} is missing`);
+    if (!isNonArrayObject(found)) throw new Error(`${placement} is missing`);
     return found;
   };
   const nameOf = (placement: string) => String(group(placement).name ?? '');
@@ -115,7 +116,7 @@ const isListAdPlacement = (placement: string) => /^LIST_|^ISSUE_DETAIL$/.test(pl
  * Converts a key to a path: "adConfig_LIST_CATEGORY_35_sizes_2" to "LIST_CATEGORY_35.sizes.2". Only splits at "_"
  * before a lowercase name or a final number.
  */
-function getDottedPath(adConfigKey: string): string {
+function getNestedConfigPath(adConfigKey: string): string {
   const steps = adConfigKey.replace('adConfig_', '').split('_');
   const isUpperCase = (step = '') => step === step.toUpperCase();
   return steps.reduce((path, step, index) => {
@@ -128,15 +129,15 @@ function getDottedPath(adConfigKey: string): string {
 /** Parses the ad slots of a list. Several slots are numbered: their keys end with 1, 2 and so on. */
 function parseListAdSlots(group: ObjectTree): AdSlot[] {
   const { pos, sizes } = group;
-  if (!isObjectTree(sizes)) return [parseDisplayAdConfigData(group)];
+  if (!isNonArrayObject(sizes)) return [parseDisplayAdConfigData(group)];
   const count = Math.max(
-    ...[pos, sizes].filter(isObjectTree).map((entries) => Object.keys(entries).length),
+    ...[pos, sizes].filter(isNonArrayObject).map((entries) => Object.keys(entries).length),
   );
   return Array.from({ length: count }, (_, index) => {
     const entry = String(index + 1);
     return parseDisplayAdConfigData({
-      name: isObjectTree(pos) ? `_lrec_${entry}` : getIn(group, ['name', entry]),
-      pos: isObjectTree(pos) ? pos[entry] : 0,
+      name: isNonArrayObject(pos) ? `_lrec_${entry}` : getIn(group, ['name', entry]),
+      pos: isNonArrayObject(pos) ? pos[entry] : 0,
       sizes: sizes[entry],
     });
   });

@@ -9,7 +9,7 @@ export type SignInScope = SignIn | 'both';
 /** Functions that return the account data for requests, such as tokens. `App/Account/` provides them. */
 export const accountSlot = createSlot<{
   /** Returns the ID of the signed-in user, or null for a guest. Renewing the token doesn't change the ID. */
-  getSessionUserId(signIn: SignIn, state: StoreState): string | null;
+  getAccountIdOrToken(signIn: SignIn, state: StoreState): string | null;
   /** Whether the user is signed in as a member and no server has rejected the session. */
   isMember(state: StoreState): boolean;
   /** The member's JWT, which the app exchanges for the service tokens. Undefined without a member profile. */
@@ -23,7 +23,7 @@ export const accountSlot = createSlot<{
   /** Returns the actions that store renewed tokens. A missing token keeps its current value. */
   updateTokens(tokens: { userJwt?: string; accessToken?: string }): readonly Action[];
 }>({
-  getSessionUserId: () => null,
+  getAccountIdOrToken: () => null,
   isMember: () => false,
   userJwt: () => undefined,
   accessToken: () => null,

@@ -62,7 +62,7 @@ test.each([
 
 test('an unreachable server gets one attempt per call until a response, a timeout or a network change', async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate'] });
-  accountSlot.fill({ ...accountSlot.get(), getSessionUserId: () => 'user' });
+  accountSlot.fill({ ...accountSlot.get(), getAccountIdOrToken: () => 'user' });
   const server = createFakeServer();
   const tries = async (respond: typeof server.respond, call = () => tagsApi.getTag('7')) => {
     Object.assign(server, { respond, requests: [] });

@@ -144,7 +144,7 @@ function* performCall<Data>(
   const token = request.token ?? options.token;
   const retry = request.retry ?? options.retry ?? true;
   const getOwner = (state: StoreState) =>
-    token && accountSlot.get().getSessionUserId(token.signIn, state);
+    token && accountSlot.get().getAccountIdOrToken(token.signIn, state);
   const owner = yield* select(getOwner);
   const isOwnerSignedIn = (state: StoreState) =>
     getOwner(state) === owner && !(token?.isRequired && !token.getToken(state));

@@ -55,7 +55,7 @@ export const optional =
     try {
       return value === undefined || value === null ? fallback : parse(value);
     } catch (error) {
-      if (!isEmpty(value)) logParseError(error, 'used the fallback');
+      if (!isFalsyOrEmpty(value)) logParseError(error, 'used the fallback');
       return fallback;
     }
   };
@@ -67,13 +67,13 @@ export const undefinedIfEmpty =
     try {
       return parse(value);
     } catch (error) {
-      if (isEmpty(value)) return undefined;
+      if (isFalsyOrEmpty(value)) return undefined;
       throw error;
     }
   };
 
 /** Servers send "", 0, false, [] or {} for "no value". */
-const isEmpty = (value: unknown) =>
+const isFalsyOrEmpty = (value: unknown) =>
   !value || value === '0' || (typeof value === 'object' && Object.keys(value).length === 0);
 
 export const fields =
@@ -125,6 +125,6 @@ export const requiredList =
   <Value>(parse: Parser<Value>): Parser<Value[]> =>
   (value) => {
     const entries = list(parse)(value);
-    if (entries.length === 0 && !isEmpty(value)) throw new ParseError('has no valid entry');
+    if (entries.length === 0 && !isFalsyOrEmpty(value)) throw new ParseError('has no valid entry');
     return entries;
   };

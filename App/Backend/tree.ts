@@ -1,13 +1,13 @@
 /** A nested object. Arrays count as values, not as subtrees. */
 export type ObjectTree = { readonly [key: string]: unknown };
 
-export const isObjectTree = (value: unknown): value is ObjectTree =>
+export const isNonArrayObject = (value: unknown): value is ObjectTree =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Returns the value at a path. Ignores inherited properties such as `constructor`, as paths come from the server. */
 export const getIn = (tree: ObjectTree, path: readonly string[]): unknown =>
   path.reduce<unknown>(
-    (value, key) => (isObjectTree(value) && Object.hasOwn(value, key) ? value[key] : undefined),
+    (value, key) => (isNonArrayObject(value) && Object.hasOwn(value, key) ? value[key] : undefined),
     tree,
   );
 
@@ -21,7 +21,7 @@ export function setIn(
   const inner = getIn(tree, [key]);
   return {
     ...tree,
-    [key]: rest.length ? setIn(isObjectTree(inner) ? inner : {}, rest, value) : value,
+    [key]: rest.length ? setIn(isNonArrayObject(inner) ? inner : {}, rest, value) : value,
   };
 }
 
@@ -34,7 +34,7 @@ export function mergeTrees<Base extends ObjectTree, Overrides extends ObjectTree
     const baseValue = getIn(base, [name]);
     return [
       name,
-      isObjectTree(baseValue) && isObjectTree(value) ? mergeTrees(baseValue, value) : value,
+      isNonArrayObject(baseValue) && isNonArrayObject(value) ? mergeTrees(baseValue, value) : value,
     ];
   });
   return { ...base, ...Object.fromEntries(merged) };

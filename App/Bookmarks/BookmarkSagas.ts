@@ -15,7 +15,7 @@ import { createRetryDelaySaga } from '@/Store/retryOnReconnect';
 import { StartupActions } from '@/Store/StartupRedux';
 import { cancelOn, runInSequence, takeEvery, takeLatest } from '@/Store/sagas';
 import { BookmarkActions, type BookmarkParam } from './BookmarkRedux';
-import { getBookmarkListStatus, listParams } from './BookmarkSelectors';
+import { getBookmarkListLoadStatus, listParams } from './BookmarkSelectors';
 
 const {
   getBookmarkArticleIds,
@@ -51,7 +51,7 @@ const parseIds = fields({
 
 function* fetchBookmarkIds(_action: Action, queuedActions: readonly Action[]): SagaGenerator {
   const response = parseResponse(yield* vxProfileApi.getProfile(), parseIds);
-  if (!response.ok) return yield* finishFetchingIfQueueEmpty(queuedActions);
+  if (!response.ok) return yield* clearFetchingFlagIfIdle(queuedActions);
   // Request the IDs again after the queued changes have been sent, because this response doesn't contain the changes.
   if (queuedActions.some(isBookmarkChange)) return yield* put(getBookmarkArticleIds());
   const { bookmarks } = response.data.result.account;
@@ -80,7 +80,7 @@ function* sendAddedBookmarks(change: Change, queuedActions: readonly Action[]): 
   } else {
     yield* put(ToastrActions.addToast(t('bookmarked'), 'SUCCESS'));
   }
-  yield* completeBookmarkChange(change, queuedActions, failure);
+  yield* finishSentBookmarkChange(change, queuedActions, failure);
 }
 
 function* sendRemovedBookmarks(change: Change, queuedActions: readonly Action[]): SagaGenerator {
@@ -97,7 +97,7 @@ function* sendRemovedBookmarks(change: Change, queuedActions: readonly Action[])
     if (mayHaveSucceeded(response)) yield* put(BookmarkActions.markDeletionUncertain());
     yield* showErrorToast(response);
   }
-  yield* completeBookmarkChange(change, queuedActions, response);
+  yield* finishSentBookmarkChange(change, queuedActions, response);
 }
 
 /**
@@ -144,21 +144,21 @@ function showErrorToast(response?: ApiResponse) {
   return put(ToastrActions.addToast(t(text), 'ERROR'));
 }
 
-function* finishFetchingIfQueueEmpty(queuedActions: readonly Action[]): SagaGenerator {
+function* clearFetchingFlagIfIdle(queuedActions: readonly Action[]): SagaGenerator {
   if (!queuedActions.length) yield* put(BookmarkActions.finishFetching());
 }
 
 /** Removes a change from `unsent` after its request has finished. Then reloads the bookmarks if necessary. */
-function* completeBookmarkChange(
+function* finishSentBookmarkChange(
   change: Change,
   queuedActions: readonly Action[],
   response?: ApiResponse,
 ): SagaGenerator {
   yield* put(BookmarkActions.completeChange(change));
-  yield* finishFetchingIfQueueEmpty(queuedActions);
+  yield* clearFetchingFlagIfIdle(queuedActions);
   const isOutcomeUnclear = mayHaveSucceeded(response);
   const isLast = !queuedActions.some(isBookmarkChange);
-  const { isLoaded, isUpToDate } = yield* select(getBookmarkListStatus);
+  const { isLoaded, isUpToDate } = yield* select(getBookmarkListLoadStatus);
   if (!isOutcomeUnclear && !(isLast && isLoaded)) return;
   const shouldReloadList = isLast && isLoaded && (isOutcomeUnclear || !isUpToDate);
   const listRequest = shouldReloadList ? createListRequestAction(listParams, null) : null;

@@ -19,7 +19,7 @@ export function canDeleteAllSelector(state: StoreState): boolean {
  * Returns whether the bookmark list has loaded, and whether it is up to date. For example, a list without the newest
  * bookmark is outdated.
  */
-export function getBookmarkListStatus(state: StoreState) {
+export function getBookmarkListLoadStatus(state: StoreState) {
   const list = getListFromState(state, listParams);
   const { listItemInfos, nextOffset, isEndOfList, fetching, error } = list;
   const newest = state.bookmark.articles[0]?.id;
@@ -36,14 +36,14 @@ export const getIsBookmarked =
   (articleId: string, _articleUrl: string) =>
     bookmark.articles.some(({ id }) => id === articleId);
 
-const toBookmarkParams = (articles: BookmarkState['articles']): BookmarkParam[] =>
+const pickIdsAndUrls = (articles: BookmarkState['articles']): BookmarkParam[] =>
   articles.map(({ id, articleUrl }) => ({ articleId: id, articleUrl }));
 
 export const getArticleIDs =
   ({ bookmark }: StoreState) =>
   (selectedOnly: boolean): BookmarkParam[] =>
-    toBookmarkParams(
+    pickIdsAndUrls(
       bookmark.articles.filter(({ isSelectedForRemove }) => isSelectedForRemove || !selectedOnly),
     );
 
-export const getAllBookmarks = ({ articles }: BookmarkState) => toBookmarkParams(articles);
+export const getAllBookmarks = ({ articles }: BookmarkState) => pickIdsAndUrls(articles);

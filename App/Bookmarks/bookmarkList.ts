@@ -29,7 +29,7 @@ const parseBookmarks = fields({
 export const bookmarkList: ListKind = {
   getKey: () => 'bookmarkArticles',
   isPersonal: true,
-  getPageRequest: () =>
+  getPageFetcher: () =>
     function* (offset) {
       // The response lacks the bookmark IDs, so refresh them with a separate request.
       if (offset === null) yield* put(BookmarkActions.getBookmarkArticleIds());

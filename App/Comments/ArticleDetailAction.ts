@@ -14,7 +14,7 @@ export type CommentDraft = RestoredText &
   );
 
 /** The state of a screen's comment bar. For example, the type is `reply` while the user writes a reply. */
-export type ArticleDetailAction =
+export type CommentBarState =
   | { type: 'idle' }
   | { type: 'chooseReportType'; comment: CommentRenderObject }
   | CommentDraft
@@ -22,7 +22,7 @@ export type ArticleDetailAction =
   | { type: 'successComment' | 'successReply'; newComment?: CommentRenderObject }
   | { type: 'successReport' };
 
-export const idle: ArticleDetailAction = { type: 'idle' };
+export const idle: CommentBarState = { type: 'idle' };
 
-export const isTyping = (action: ArticleDetailAction): action is CommentDraft =>
-  action.type === 'comment' || action.type === 'reply' || action.type === 'report';
+export const isTyping = (barState: CommentBarState): barState is CommentDraft =>
+  barState.type === 'comment' || barState.type === 'reply' || barState.type === 'report';

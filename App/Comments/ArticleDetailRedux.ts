@@ -1,9 +1,9 @@
 import { Map } from 'immutable';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
-import { type ArticleDetailAction, idle } from './ArticleDetailAction';
+import { type CommentBarState, idle } from './ArticleDetailAction';
 
-const INITIAL_STATE = Map<string, ArticleDetailAction>();
+const INITIAL_STATE = Map<string, CommentBarState>();
 
 /** The state of each open screen's comment bar, keyed by route key. */
 export const ArticleDetail = defineSlice(
@@ -15,7 +15,7 @@ export const ArticleDetail = defineSlice(
   },
   (on) => ({
     setArticleDetailAction: on(
-      (key: string, articleDetailAction: ArticleDetailAction) => ({ key, articleDetailAction }),
+      (key: string, articleDetailAction: CommentBarState) => ({ key, articleDetailAction }),
       (state, { key, articleDetailAction }) => state.set(key, articleDetailAction),
     ),
     deleteScreenState: on(
@@ -29,7 +29,7 @@ export const { Actions: ArticleDetailActions } = ArticleDetail;
 
 export const articleDetailActionSelector =
   ({ ui }: StoreState) =>
-  (key: string): ArticleDetailAction =>
+  (key: string): CommentBarState =>
     ui.articleDetail.get(key) ?? idle;
 
 declare module '@/Store/state' {

@@ -5,7 +5,7 @@ import { type PlainTextKey, useTranslate } from '@/I18n/translator';
 import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { os } from '@/Platform/os';
 import { Metrics } from '@/Themes/Metrics';
-import type { ArticleDetailAction } from './ArticleDetailAction';
+import type { CommentBarState } from './ArticleDetailAction';
 import { CommentInput, type CommentInputProps, IDLE_HEIGHT, type InputPhase } from './CommentInput';
 
 /** The article that a comment bar belongs to. */
@@ -14,7 +14,7 @@ export type BarArticle = { articleId: string; mainCategory: string; title: strin
 export type ArticleInputProps = {
   /** Undefined until the article has loaded. */
   article?: BarArticle;
-  articleDetailAction: ArticleDetailAction;
+  articleDetailAction: CommentBarState;
   text: CommentInputProps['text'];
   onChangeText: CommentInputProps['onChangeText'];
   savedText?: CommentInputProps['savedText'];
@@ -85,7 +85,7 @@ const report = {
   sendLabel: 'reportAbuse',
 } as const;
 
-const inputStates: Readonly<Record<ArticleDetailAction['type'], InputState>> = {
+const inputStates: Readonly<Record<CommentBarState['type'], InputState>> = {
   idle: { phase: 'idle' },
   chooseReportType: { phase: 'idle' },
   comment: { phase: 'typing' },

@@ -66,7 +66,7 @@ export const isCommentOutcomeUnknown = (response: ApiResponse) =>
 /** Result codes for accepted comments that a moderator must approve before other users can see them. */
 const awaitingApproval = ['P0022', 'P0023'];
 
-export function getCommentOutcome(
+export function getCommentPublishStatus(
   response: ApiResponse,
 ): 'published' | 'awaitingApproval' | 'failed' {
   const code = getResultCode(response) ?? '';

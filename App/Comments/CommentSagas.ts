@@ -12,7 +12,7 @@ import { cancelOn, runInSequenceBy, takeEvery, takeLatestBy } from '@/Store/saga
 import type { CommentDraft } from './ArticleDetailAction';
 import {
   commentApi,
-  getCommentOutcome,
+  getCommentPublishStatus,
   getResultCode,
   isCommentOutcomeUnknown,
 } from './CommentApi';
@@ -103,10 +103,10 @@ function* addComment(action: AddCommentAction, draft: CommentDraft): SagaGenerat
   yield* waitForProfile();
   const knownComments = yield* select(({ comments }) => comments.commentMap);
   const response = yield* commentApi.addComment(article, content, replyComment);
-  const outcome = getCommentOutcome(response);
+  const status = getCommentPublishStatus(response);
   const type = replyComment ? 'successReply' : 'successComment';
 
-  if (outcome === 'failed') {
+  if (status === 'failed') {
     const isRequestOutcomeUnknown = isCommentOutcomeUnknown(response);
     const postedComment = isRequestOutcomeUnknown
       ? yield* refetchPostedComment(action, knownComments)
@@ -122,7 +122,7 @@ function* addComment(action: AddCommentAction, draft: CommentDraft): SagaGenerat
     return;
   }
 
-  if (outcome === 'awaitingApproval') {
+  if (status === 'awaitingApproval') {
     yield* finish({ type });
     return yield* showResultMessage(getResultCode(response), 'SUCCESS');
   }

@@ -16,7 +16,7 @@ import { CommentSheetActions, type OpenedComments } from './CommentSheetRedux';
 import { SlidingSheet } from './SlidingSheet';
 import { useCommentBar } from './useCommentBar';
 import { useStoredCommentRows } from './useCommentRows';
-import { useShowNewComment } from './useShowCommentsWhileWriting';
+import { useNewCommentListener } from './useShowCommentsWhileWriting';
 
 /** An article's comments, in a sheet above the screen that opened it. */
 export function CommentSheet() {
@@ -47,7 +47,7 @@ function SheetContent({ article, screenKey }: OpenedComments) {
     () => list.current?.scrollToOffset({ offset: 0, animated: false }),
     [],
   );
-  useShowNewComment(article.articleId, scrollToTop);
+  useNewCommentListener(article.articleId, scrollToTop);
   return (
     <View style={style.content}>
       <View style={style.content}>

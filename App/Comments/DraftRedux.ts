@@ -22,7 +22,7 @@ type HotReplyDraft = { type: 'hotReply'; comment: HotCommentTarget; text?: strin
  * The user and the input that a draft belongs to. `fieldId` is an article id, or `HOT_COMMENT_FIELD` for
  * replies to hot comments.
  */
-export type DraftOrigin = {
+export type DraftMetadata = {
   owner: string;
   fieldId: string;
   /** Whether the owner has signed out after writing the draft. */
@@ -30,7 +30,7 @@ export type DraftOrigin = {
 };
 export const HOT_COMMENT_FIELD = 'hot';
 
-export type StoredDraft = DraftOrigin & {
+export type StoredDraft = DraftMetadata & {
   draft: Draft;
   /**
    * `saved`: restored when the user opens the input again. `inField`: visible in the input. `sending`:
@@ -122,8 +122,8 @@ const parseStoredDrafts = ({ entries }: State): State => ({
   entries: list(parseStoredDraft)(entries),
 });
 
-const hasSameOrigin =
-  ({ owner, fieldId }: DraftOrigin) =>
+const hasSameUserAndField =
+  ({ owner, fieldId }: DraftMetadata) =>
   (entry: StoredDraft) =>
     entry.owner === owner && entry.fieldId === fieldId;
 
@@ -158,11 +158,17 @@ export const Drafts = defineSlice(
   },
   (on) => ({
     draftSent: on(
-      (origin: DraftOrigin, draft: Draft, sentAfter: number) => ({ origin, draft, sentAfter }),
-      ({ entries }, { origin, draft, sentAfter }) => ({
+      (metadata: DraftMetadata, draft: Draft, sentAfter: number) => ({
+        metadata,
+        draft,
+        sentAfter,
+      }),
+      ({ entries }, { metadata, draft, sentAfter }) => ({
         entries: [
-          { ...origin, draft, sentAfter, status: 'sending' },
-          ...entries.filter((entry) => entry.status !== 'inField' || !hasSameOrigin(origin)(entry)),
+          { ...metadata, draft, sentAfter, status: 'sending' },
+          ...entries.filter(
+            (entry) => entry.status !== 'inField' || !hasSameUserAndField(metadata)(entry),
+          ),
         ],
       }),
     ),
@@ -202,21 +208,23 @@ export const Drafts = defineSlice(
      * text also stays in the input, for example when the app moves to the background.
      */
     draftSaved: on(
-      (origin: DraftOrigin, draft: Draft, status: 'saved' | 'inField' = 'saved') => ({
-        origin,
+      (metadata: DraftMetadata, draft: Draft, status: 'saved' | 'inField' = 'saved') => ({
+        metadata,
         draft,
         status,
       }),
-      (state, { origin, draft, status }) => {
+      (state, { metadata, draft, status }) => {
         const isReplaced = (entry: StoredDraft) =>
-          hasSameOrigin(origin)(entry) &&
+          hasSameUserAndField(metadata)(entry) &&
           entry.status === 'inField' &&
           !areRepliesToDifferentComments(entry.draft, draft);
         const before = state.entries.find(isReplaced);
         const isEmpty = !draft.text?.trim();
         if (isEmpty && !before) return state;
         const others = state.entries.filter((entry) => !isReplaced(entry));
-        return { entries: isEmpty ? others : [{ ...before, ...origin, draft, status }, ...others] };
+        return {
+          entries: isEmpty ? others : [{ ...before, ...metadata, draft, status }, ...others],
+        };
       },
     ),
     /** Removes a draft that the server has posted: the thread contains its text. */

@@ -27,9 +27,9 @@ const parseReportTypes = (body: unknown) =>
 function* getReportCommentTypes(): SagaGenerator {
   const response = yield* commentApi.getReportCommentTypes();
   const code = getResultCode(response) ?? 'P0000';
-  if (code !== 'P0000') return yield* cancelWaitingReport(code);
+  if (code !== 'P0000') return yield* cancelReportAndShowError(code);
   const result = parseResponse(response, parseReportTypes);
-  if (!result.ok) return yield* cancelWaitingReport();
+  if (!result.ok) return yield* cancelReportAndShowError();
   const activeTypes = result.data.filter((type) => type.reportTypeState === '1');
   yield* put(
     getReportCommentTypesSuccess(
@@ -39,7 +39,7 @@ function* getReportCommentTypes(): SagaGenerator {
 }
 
 /** Cancels a report because its reasons have failed to load. Resets the comment bar and shows the error. */
-function* cancelWaitingReport(resultCode?: string): SagaGenerator {
+function* cancelReportAndShowError(resultCode?: string): SagaGenerator {
   const { report, ui } = yield* select((state) => state);
   const key = ui.articleDetail.findKey(({ type }) => type === 'chooseReportType');
   if (key === undefined || report.reportCommentTypes.length > 0) return;

@@ -7,7 +7,7 @@ export type CommentableArticle = Partial<CommentArticle> & { blockComment?: bool
  * Returns the fields that identify the article's comment thread. Returns undefined if the article has not
  * loaded or accepts no comments.
  */
-export const getCommentThreadFields = (
+export const getArticleFieldsForComments = (
   article: CommentableArticle | undefined,
 ): CommentArticle | undefined => {
   const { articleId, serviceId, title = '', commentUrl, blockComment } = article ?? {};

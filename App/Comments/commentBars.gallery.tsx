@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ArticleActionBar } from './ArticleActionBar';
-import type { ArticleDetailAction } from './ArticleDetailAction';
+import type { CommentBarState } from './ArticleDetailAction';
 import type { CommentRenderObject } from './CommentRenderObject';
 import { DetailActionBar } from './DetailActionBar';
 import { createSampleComment } from './sampleComments';
@@ -29,7 +29,7 @@ const nextActions = {
   reply: { pending: 'pendingReply', success: 'successReply' },
   report: { pending: 'pendingReport', success: 'successReport' },
 } as const;
-type TypingAction = Extract<ArticleDetailAction, { type: keyof typeof nextActions }>;
+type TypingAction = Extract<CommentBarState, { type: keyof typeof nextActions }>;
 
 /** A comment bar with a mocked server that responds after one second. */
 function BarWithMockedServer({
@@ -39,7 +39,7 @@ function BarWithMockedServer({
   action: TypingAction;
   isRejected?: boolean;
 }) {
-  const [action, setAction] = useState<ArticleDetailAction>({ type: 'idle' });
+  const [action, setAction] = useState<CommentBarState>({ type: 'idle' });
   const [text, setText] = useState('');
   const { pending, success } = nextActions[first.type];
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { getSessionUserId } from '@/Account';
+import { getAccountIdOrToken } from '@/Account';
 import type { Action } from '@/Store/action';
 import { put, type SagaGenerator, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
@@ -6,27 +6,27 @@ import type { CommentDraft } from './ArticleDetailAction';
 import {
   type Draft,
   DraftActions,
-  type DraftOrigin,
+  type DraftMetadata,
   HOT_COMMENT_FIELD,
   type StoredDraft,
 } from './DraftRedux';
 import type { HotCommentTarget } from './hot/HotCommentRedux';
 
 /** Returns the id of the signed-in account, which owns new drafts. Empty for guests. */
-export const getDraftOwnerId = (state: StoreState) => getSessionUserId('sso', state) ?? '';
+export const getDraftOwnerId = (state: StoreState) => getAccountIdOrToken('sso', state) ?? '';
 
 /**
  * Returns the user and the input that a draft belongs to. `isSignedOut` is true if the user has signed out
  * since writing the draft.
  */
-export const createDraftOrigin = (
+export const createDraftMetadata = (
   state: StoreState,
-  owner: string,
+  userId: string,
   fieldId: string,
-): DraftOrigin => ({
-  owner,
+): DraftMetadata => ({
+  owner: userId,
   fieldId,
-  isSignedOut: owner !== getDraftOwnerId(state),
+  isSignedOut: userId !== getDraftOwnerId(state),
 });
 
 const getDraftsInField = (state: StoreState, fieldId: string, status: StoredDraft['status']) => {

@@ -1,2 +1,2 @@
 export { HotCommentInput } from './hot/HotCommentInput';
-export { getReactionRefId, ReactionActions, type ReactionProps } from './reactions';
+export { getReactionsApiArticleId, ReactionActions, type ReactionProps } from './reactions';

@@ -1,5 +1,5 @@
 import { put, type SagaGenerator, select } from '@/Store/effects';
-import { type ArticleDetailAction, idle, isTyping } from './ArticleDetailAction';
+import { type CommentBarState, idle, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import { DraftActions } from './DraftRedux';
 
@@ -12,8 +12,8 @@ const { setArticleDetailAction } = ArticleDetailActions;
  * rejected text as a draft. It only updates the bar if the state of the bar hasn't changed meanwhile.
  */
 export function* showSendingInCommentBar(
-  pendingState: ArticleDetailAction,
-): SagaGenerator<(next: ArticleDetailAction) => SagaGenerator> {
+  pendingState: CommentBarState,
+): SagaGenerator<(next: CommentBarState) => SagaGenerator> {
   const key = (yield* select(({ navigation }) => navigation.currentRouteKey)) ?? '';
   yield* put(setArticleDetailAction(key, pendingState));
   return function* (next) {

@@ -12,7 +12,7 @@ import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
 import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { pickSlices, startApp } from '@/Store/startApp';
-import type { ArticleDetailAction } from './ArticleDetailAction';
+import type { CommentBarState } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { DraftActions } from './DraftRedux';
 import { comments } from './feature';
@@ -43,7 +43,7 @@ async function openBar() {
     </Provider>
   );
   const bar = await renderHook(() => useCommentBar('above', article), { wrapper });
-  const setAction = (action: ArticleDetailAction) =>
+  const setAction = (action: CommentBarState) =>
     act(() => app.dispatchAndFlush(setArticleDetailAction('above', action)));
   const signIn = (authorization: string) =>
     act(() => app.dispatchAndFlush(AuthActions.updateAuthToken({ authorization })));

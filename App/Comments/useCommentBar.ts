@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react';
 import { useRequireSignIn } from '@/Account';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { type ArticleDetailAction, type CommentDraft, idle, isTyping } from './ArticleDetailAction';
+import { type CommentBarState, type CommentDraft, idle, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import type { ArticleInputProps } from './ArticleInput';
 import { CommentActions } from './CommentRedux';
 import type { CommentArticle } from './CommentRenderObject';
 import { isNoCommentSelector } from './CommentSelectors';
-import { type CommentableArticle, getCommentThreadFields } from './commentArticle';
+import { type CommentableArticle, getArticleFieldsForComments } from './commentArticle';
 import { getDraftBeingSent, getSavedDraft } from './drafts';
 import { ReportActions } from './ReportRedux';
 import { useCommentBarText } from './useCommentBarText';
-import { useReportSheet } from './useReportSheet';
+import { useReportCommentSheet } from './useReportSheet';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
 
@@ -25,7 +25,7 @@ export function useCommentBar(
 ): Omit<ArticleInputProps, 'article'> {
   const dispatch = useDispatch();
   const requireSignIn = useRequireSignIn();
-  const article = getCommentThreadFields(commentable);
+  const article = getArticleFieldsForComments(commentable);
   const screenAction = useSelector((state) => articleDetailActionSelector(state)(screenKey));
   /**
    * The state in the store when this bar mounts. The pages of a pager share `screenKey`, so this state can
@@ -51,7 +51,7 @@ export function useCommentBar(
   useEffect(() => {
     if (isDone) dispatch(setArticleDetailAction(screenKey, idle));
   }, [dispatch, screenKey, isDone]);
-  useReportSheet(screenKey, action);
+  useReportCommentSheet(screenKey, action);
 
   const { text, purpose, onChangeText } = useCommentBarText(screenKey, article?.articleId, action);
   const startTyping = () => {
@@ -63,7 +63,9 @@ export function useCommentBar(
   return {
     // Show a draft as pending if the user returns to the article while the app is sending the draft.
     articleDetailAction:
-      action.type === 'idle' && sendingDraft && !text ? getSendingBarState(sendingDraft) : action,
+      action.type === 'idle' && sendingDraft && !text
+        ? getBarStateWhileSending(sendingDraft)
+        : action,
     isNoComment,
     text,
     onChangeText,
@@ -76,18 +78,18 @@ export function useCommentBar(
   };
 }
 
-const getSendingBarState = (draft: CommentDraft): ArticleDetailAction =>
+const getBarStateWhileSending = (draft: CommentDraft): CommentBarState =>
   draft.type === 'reply'
     ? { type: 'pendingReply', comment: draft.comment }
     : { type: 'pendingComment' };
 
-function createSendAction(action: CommentDraft, article: CommentArticle, text: string) {
-  switch (action.type) {
+function createSendAction(draft: CommentDraft, article: CommentArticle, text: string) {
+  switch (draft.type) {
     case 'comment':
       return CommentActions.addCommentRequest(article, text);
     case 'reply':
-      return CommentActions.addCommentRequest(article, text, action.comment);
+      return CommentActions.addCommentRequest(article, text, draft.comment);
     case 'report':
-      return ReportActions.reportCommentRequest(action.comment, action.reportCommentType, text);
+      return ReportActions.reportCommentRequest(draft.comment, draft.reportCommentType, text);
   }
 }

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { onAppStateChange } from '@/Platform/appState';
 import { useSelector, useStore } from '@/Store/hooks';
-import { type ArticleDetailAction, type CommentDraft, isTyping } from './ArticleDetailAction';
+import { type CommentBarState, type CommentDraft, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { DraftActions } from './DraftRedux';
-import { appendRestoredText, createDraftOrigin, getDraftOwnerId, getSavedDraft } from './drafts';
+import { appendRestoredText, createDraftMetadata, getDraftOwnerId, getSavedDraft } from './drafts';
 
 type FieldState = {
   text: string;
@@ -16,9 +16,9 @@ type FieldState = {
   isSending: boolean;
 };
 
-const createEmptyFieldState = (owner: string): FieldState => ({
+const createEmptyFieldState = (userId: string): FieldState => ({
   text: '',
-  owner,
+  owner: userId,
   isSending: false,
 });
 
@@ -36,7 +36,7 @@ const createEmptyFieldState = (owner: string): FieldState => ({
 export function useCommentBarText(
   screenKey: string,
   articleId: string | undefined,
-  barState: ArticleDetailAction,
+  barState: CommentBarState,
 ) {
   const { dispatch, getState } = useStore();
   const owner = useSelector(getDraftOwnerId);
@@ -51,7 +51,7 @@ export function useCommentBarText(
     if (!articleId || !purpose || isSending || (!text && !restoredDraft)) return;
     const draft = restoredDraft?.text === text ? restoredDraft : { ...purpose, text };
     dispatch(
-      DraftActions.draftSaved(createDraftOrigin(getState(), owner, articleId), draft, status),
+      DraftActions.draftSaved(createDraftMetadata(getState(), owner, articleId), draft, status),
     );
     return draft;
   };

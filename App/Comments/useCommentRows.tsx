@@ -31,7 +31,7 @@ import {
   isFetchingCommentsSelector,
   threadUrlSelector,
 } from './CommentSelectors';
-import { type CommentableArticle, getCommentThreadFields } from './commentArticle';
+import { type CommentableArticle, getArticleFieldsForComments } from './commentArticle';
 import { LoadMoreCommentButton } from './LoadMoreCommentButton';
 
 const { openThread, closeThread, commentListRequest, likeCommentRequest, unlikeCommentRequest } =
@@ -41,7 +41,7 @@ type RowOptions = {
   /** Shown in place of the default heading. Memoize the element: a new one rebuilds all rows. */
   header?: ReactElement;
   /** If true, a guest's like is sent after the sign-in. Otherwise the guest has to like the comment again. */
-  likesAfterSignIn?: boolean;
+  shouldLikeAfterSignIn?: boolean;
 };
 
 /**
@@ -57,7 +57,7 @@ export function useCommentRows(
   const dispatch = useDispatch();
   const stored = useStoredCommentRows(screenKey, commentable, options);
   const { reload } = stored;
-  const article = getCommentThreadFields(commentable);
+  const article = getArticleFieldsForComments(commentable);
   const { articleId = '' } = article ?? {};
   // Reload only when `articleId` changes. A reload after a corrected title would lose the scroll position.
   const loadInitially = useEffectEvent(reload);
@@ -116,12 +116,13 @@ function useRefetchThread(article: CommentArticle | undefined) {
 export function useStoredCommentRows(
   screenKey: string,
   commentable: CommentableArticle | undefined,
-  { header, likesAfterSignIn = false }: RowOptions = {},
+  { header, shouldLikeAfterSignIn = false }: RowOptions = {},
 ) {
   const dispatch = useDispatch();
-  const { articleId, serviceId, title, commentUrl } = getCommentThreadFields(commentable) ?? {};
+  const { articleId, serviceId, title, commentUrl } =
+    getArticleFieldsForComments(commentable) ?? {};
   const article = useMemo(
-    () => getCommentThreadFields({ articleId, serviceId, title, commentUrl }),
+    () => getArticleFieldsForComments({ articleId, serviceId, title, commentUrl }),
     [articleId, serviceId, title, commentUrl],
   );
   const reload = useCallback(() => {
@@ -137,10 +138,10 @@ export function useStoredCommentRows(
       <Fragment key="header">
         {header ?? <CommentHeaderRow articleId={article.articleId} />}
       </Fragment>,
-      ...ids.map((id) => <CommentRow key={id} {...{ id, screenKey, likesAfterSignIn }} />),
+      ...ids.map((id) => <CommentRow key={id} {...{ id, screenKey, shouldLikeAfterSignIn }} />),
       ...(isEnd ? [] : [<LoadMoreRow key="more" article={article} />]),
     ];
-  }, [article, hasComments, ids, isEnd, screenKey, header, likesAfterSignIn]);
+  }, [article, hasComments, ids, isEnd, screenKey, header, shouldLikeAfterSignIn]);
   return { rows, reload };
 }
 
@@ -160,13 +161,13 @@ const LoadMoreRow = memo(({ article }: { article: CommentArticle }) => {
   );
 });
 
-type CommentProps = { id: string; screenKey: string; likesAfterSignIn: boolean };
+type CommentProps = { id: string; screenKey: string; shouldLikeAfterSignIn: boolean };
 
-const CommentRow = memo(({ id, screenKey, likesAfterSignIn }: CommentProps) => {
+const CommentRow = memo(({ id, screenKey, shouldLikeAfterSignIn }: CommentProps) => {
   const comment = useSelector((state) => commentSelector(state)(id));
   const accountId = useSelector(({ auth }) => getSsoAccountId(auth));
   const defaultReplyCount = useSelector(defaultReplyCountSelector);
-  const handlers = useCommentHandlers(screenKey, likesAfterSignIn);
+  const handlers = useCommentHandlers(screenKey, shouldLikeAfterSignIn);
   return (
     comment && (
       <CommentItem
@@ -179,7 +180,7 @@ const CommentRow = memo(({ id, screenKey, likesAfterSignIn }: CommentProps) => {
   );
 });
 
-function useCommentHandlers(screenKey: string, likesAfterSignIn: boolean) {
+function useCommentHandlers(screenKey: string, shouldLikeAfterSignIn: boolean) {
   const { getState } = useStore();
   const { navigate } = useNavigation();
   const requireSignIn = useRequireSignIn();
@@ -189,11 +190,11 @@ function useCommentHandlers(screenKey: string, likesAfterSignIn: boolean) {
     return {
       onPressLikeComment(comment: CommentRenderObject) {
         const next = comment.liked ? unlikeCommentRequest(comment) : likeCommentRequest(comment);
-        if (likesAfterSignIn || hasSsoSession(getState().auth)) requireSignIn(next);
+        if (shouldLikeAfterSignIn || hasSsoSession(getState().auth)) requireSignIn(next);
         else navigate('Auth');
       },
       onPressReplyComment: createHandler('reply'),
       onPressReportAbuseComment: createHandler('chooseReportType'),
     };
-  }, [screenKey, likesAfterSignIn, getState, navigate, requireSignIn]);
+  }, [screenKey, shouldLikeAfterSignIn, getState, navigate, requireSignIn]);
 }

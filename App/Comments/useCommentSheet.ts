@@ -5,7 +5,7 @@ import { idle } from './ArticleDetailAction';
 import type { ArticleInputProps, BarArticle } from './ArticleInput';
 import { isNoCommentSelector } from './CommentSelectors';
 import { CommentSheetActions } from './CommentSheetRedux';
-import { type CommentableArticle, getCommentThreadFields } from './commentArticle';
+import { type CommentableArticle, getArticleFieldsForComments } from './commentArticle';
 import { getDraftBeingSent, getSavedDraft } from './drafts';
 
 /**
@@ -35,7 +35,7 @@ export function useCommentSheet(
     onChangeText() {},
     isNoComment,
     savedText: currentDraft?.text,
-    onPressCommentButton: article && getCommentThreadFields(article) && (() => open(article)),
+    onPressCommentButton: article && getArticleFieldsForComments(article) && (() => open(article)),
     onPressSendButton() {},
     onEndEditing() {},
   };

@@ -3,13 +3,13 @@ import { getSsoAccountId } from '@/Account';
 import { useActionSheet } from '@/Components/useActionSheet';
 import { t } from '@/I18n/translator';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
-import { type ArticleDetailAction, idle } from './ArticleDetailAction';
+import { type CommentBarState, idle } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { isOwnComment } from './isOwnComment';
 import { ReportActions } from './ReportRedux';
 
 /** Opens an action sheet with the reasons when the user reports a comment. */
-export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
+export function useReportCommentSheet(screenKey: string, barState: CommentBarState) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const showActionSheet = useActionSheet();
@@ -18,17 +18,17 @@ export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
    * The last tap on a report button for which the app has requested the reasons. Prevents a second request for
    * the same tap.
    */
-  const requestedForRef = useRef<ArticleDetailAction>(null);
+  const requestedForRef = useRef<CommentBarState>(null);
   const types = useSelector(({ report }) => report.reportCommentTypes);
 
   const openSheet = useEffectEvent(() => {
-    if (action.type !== 'chooseReportType') return;
-    const { comment } = action;
-    const setAction = (nextAction: ArticleDetailAction) =>
+    if (barState.type !== 'chooseReportType') return;
+    const { comment } = barState;
+    const setAction = (nextAction: CommentBarState) =>
       dispatch(ArticleDetailActions.setArticleDetailAction(screenKey, nextAction));
     if (isOwnComment(comment, getSsoAccountId(getState().auth))) return setAction(idle);
-    if (types.length === 0 && requestedForRef.current !== action) {
-      requestedForRef.current = action;
+    if (types.length === 0 && requestedForRef.current !== barState) {
+      requestedForRef.current = barState;
       return void dispatch(ReportActions.getReportCommentTypesRequest());
     }
     if (isOpenRef.current) return;
@@ -49,5 +49,5 @@ export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each tap and when the reasons have loaded
   useEffect(() => {
     openSheet();
-  }, [action, types]);
+  }, [barState, types]);
 }

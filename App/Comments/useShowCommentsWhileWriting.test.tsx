@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { account } from '@/Account/feature';
 import { backend } from '@/Backend/feature';
 import { pickSlices, startApp } from '@/Store/startApp';
-import type { ArticleDetailAction } from './ArticleDetailAction';
+import type { CommentBarState } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
 import { DraftActions } from './DraftRedux';
@@ -19,7 +19,7 @@ const commentPosted = CommentActions.addCommentSuccess(
   article,
   createSampleComment({ articleId: '7' }),
 );
-const setAction = (bar: ArticleDetailAction) =>
+const setAction = (bar: CommentBarState) =>
   ArticleDetailActions.setArticleDetailAction('above', bar);
 const commentStarted = setAction({ type: 'comment' });
 const pending = setAction({ type: 'pendingComment' });

@@ -42,16 +42,16 @@ export function useShowCommentsWhileWriting(
     if (shouldShowOwnRef.current && showOwnComment) showComments?.();
     shouldShowOwnRef.current = false;
   }, [showComments, showOwnComment]);
-  useShowNewComment(articleId, showComments && showOwnOnce);
+  useNewCommentListener(articleId, showComments && showOwnOnce);
 }
 
 /** Runs a callback when the server has posted the user's new comment. */
-export function useShowNewComment(articleId: string, showComment: (() => void) | undefined) {
+export function useNewCommentListener(articleId: string, onNewComment: (() => void) | undefined) {
   const dispatch = useDispatch();
   const newCommentId = useSelector((state) => newCommentIdSelector(state)(articleId));
   useEffect(() => {
-    if (newCommentId === null || !showComment) return;
-    showComment();
+    if (newCommentId === null || !onNewComment) return;
+    onNewComment();
     dispatch(CommentActions.didDisplayNewComment(articleId));
-  }, [newCommentId, showComment, dispatch, articleId]);
+  }, [newCommentId, onNewComment, dispatch, articleId]);
 }

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
-import { getSessionUserId } from '@/Account';
+import { getAccountIdOrToken } from '@/Account';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -27,7 +27,7 @@ export function FeedbackScreen() {
   // Keep the initial author: if the session expires while the user is typing, the draft must stay visible.
   const [author] = useState(() => {
     const state = getState();
-    return getSessionUserId('sso', state) ?? getSessionUserId('member', state) ?? '';
+    return getAccountIdOrToken('sso', state) ?? getAccountIdOrToken('member', state) ?? '';
   });
   const draft = useSelector(({ zendesk }) => getDraft(author, zendesk));
   const { message, contact, name } = draft;

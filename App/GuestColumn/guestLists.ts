@@ -22,7 +22,7 @@ const createBloggerListKind = (
 ): ListKind => ({
   isPersonal: true,
   getAdConfigKey: null,
-  getPageRequest: () =>
+  getPageFetcher: () =>
     function* (offset) {
       const response = yield* requestPage(offset);
       const parsed = parseResponse(response, parseCount);
@@ -54,7 +54,7 @@ const parsePosts = fields({
 
 export const postList: ListKind = {
   getAdConfigKey: null,
-  getPageRequest: () => (offset) => vxGuestApi.getVxGuests(offset ?? undefined),
+  getPageFetcher: () => (offset) => vxGuestApi.getVxGuests(offset ?? undefined),
   parsePage(body) {
     const { list: items, pagination } = parsePosts(body).result;
     const pages = Math.ceil(pagination.total / VXGUEST_LIST_PAGESIZE);

@@ -12,7 +12,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { ChannelWebPage } from './ChannelWebPage';
 import { getChannelListType } from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
-import { useFeatureIntro } from './useFeatureIntro';
+import { useFeatureIntroAlert } from './useFeatureIntro';
 
 type Props = {
   channel: HomeMenuItem;
@@ -44,7 +44,7 @@ export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollP
 
   const { name, actionLink } = channel;
   const listType = getChannelListType(channel);
-  useFeatureIntro(listType === ListType.RECOMMEND, isFocused);
+  useFeatureIntroAlert(listType === ListType.RECOMMEND, isFocused);
   if (listType === undefined) {
     return (
       <View style={styles.belowHeader}>

@@ -26,8 +26,9 @@ export const getChannelsWithPage = (channels: readonly HomeMenuItem[]): readonly
   channels
     .filter(hasPage)
     .filter(
-      (channel, index, all) => all.findIndex((item) => haveSamePage(item, channel)) === index,
+      (channel, index, all) =>
+        all.findIndex((item) => haveSameDestination(item, channel)) === index,
     );
 
-export const haveSamePage = (a: HomeMenuItem, b: HomeMenuItem) =>
+export const haveSameDestination = (a: HomeMenuItem, b: HomeMenuItem) =>
   getChannelKey(a) === getChannelKey(b);

@@ -20,7 +20,7 @@ import {
   getChannelKey,
   getChannelListType,
   getChannelsWithPage,
-  haveSamePage,
+  haveSameDestination,
 } from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
 import { getChannels, menuItemsSelector } from './HomeSelectors';
@@ -48,7 +48,7 @@ export function useChannelSelection(
   /** Shows a channel, or opens its link. If the channel is already selected, scrolls to the top and refreshes. */
   const selectChannel = useCallback(
     (channel: HomeMenuItem) => {
-      const page = pages.findIndex((item) => haveSamePage(item, channel));
+      const page = pages.findIndex((item) => haveSameDestination(item, channel));
       if (page === -1) {
         dispatch(NavigationActions.navigateToDeeplinkScreen(channel.actionLink));
         return;

@@ -18,7 +18,7 @@ const ALERT_NAME = 'featureIntroAlert';
 let pendingIntroId: number | undefined;
 
 /** Shows an alert about each new feature once, while the recommendations are visible. */
-export function useFeatureIntro(isRecommendList: boolean, isFocused: boolean) {
+export function useFeatureIntroAlert(isRecommendList: boolean, isFocused: boolean) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const intro = useSelector((state) => state.app.featureIntro);

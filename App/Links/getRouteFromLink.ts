@@ -64,11 +64,11 @@ function parseUrl(link: Link): LinkRoute | null {
 }
 
 function findRouteByKeyword(
-  keyword: string,
-  select: (definition: LinkDefinition) => LinkTarget,
+  hostOrPathSegment: string,
+  getRoute: (definition: LinkDefinition) => LinkTarget,
 ): LinkTarget {
-  const definition = links.get(keyword);
-  const route = definition && select(definition);
+  const definition = links.get(hostOrPathSegment);
+  const route = definition && getRoute(definition);
   return route && definition.isForMembers ? { ...route, isForMembers: true } : route;
 }
 

@@ -13,15 +13,15 @@ import { getListKey, getListKind, type ListPage, type ListParams, type Offset } 
 const { listRequest, categoryListSuccess, commonListFailure, clearList, setRefreshDeferred } =
   CommonListActions;
 
-const getPageRequest = (params: ListParams) =>
-  getListKind(params.listType).getPageRequest?.(params);
+const getListPageFetcher = (params: ListParams) =>
+  getListKind(params.listType).getPageFetcher?.(params);
 
 /** Returns the action that requests a page, or null if the list can't be requested. */
 export const createListRequestAction = (...[params, ...page]: Parameters<typeof listRequest>) =>
-  getPageRequest(params) ? listRequest(params, ...page) : null;
+  getListPageFetcher(params) ? listRequest(params, ...page) : null;
 
 function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): SagaGenerator {
-  const requestPage = getPageRequest(listParams);
+  const requestPage = getListPageFetcher(listParams);
   if (!requestPage) return;
   const { isPersonal, parsePage = parseFeed } = getListKind(listParams.listType);
   const list = yield* select(({ commonList }) => getList(commonList, listParams));
@@ -41,7 +41,7 @@ function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): Sa
       minCount,
       knownEntries,
     ),
-    obsolete: waitUntilResponseObsolete(listParams),
+    obsolete: waitUntilListReset(listParams),
   });
   if (!response) return;
   if (response.ok) {
@@ -108,7 +108,7 @@ const includesEntry = (entries: readonly ListEntry[], { type, id }: ListEntry) =
  * Finishes when the app no longer needs the response: a refresh has replaced the entries, the list was cleared, or the
  * user has signed out.
  */
-function* waitUntilResponseObsolete(listParams: ListParams): SagaGenerator {
+function* waitUntilListReset(listParams: ListParams): SagaGenerator {
   const isFetching = ({ commonList }: StoreState) => getList(commonList, listParams).fetching;
   while (yield* select(isFetching))
     yield* take(setRefreshDeferred, clearList, ...logoutActions.anyLogout);

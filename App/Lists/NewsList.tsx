@@ -83,7 +83,7 @@ export const NewsList = memo(function NewsList({
     const { error, fetching } = getListFromState(state, params);
     return fetching ? null : error;
   });
-  const isFinished = useIsFullyLoaded(params);
+  const isFinished = useHasLoadedAllPages(params);
 
   const { trackingConfig } = getListKind(listType);
   const { getState } = useStore();
@@ -233,7 +233,7 @@ function NextPageFooter({ params }: { params: ListParams }) {
 }
 
 /** Returns true if nothing is loading and there is nothing left to load. */
-function useIsFullyLoaded(params: ListParams): boolean {
+function useHasLoadedAllPages(params: ListParams): boolean {
   const canRequest = useMemo(() => createListRequestAction(params, null) !== null, [params]);
   // The app doesn't request personal lists for guests.
   const isUnavailable = useSelector(

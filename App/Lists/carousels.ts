@@ -28,7 +28,7 @@ export const carousels = createRegistry<Carousel, CarouselKind>();
 /** Maps each carousel that has content to its position: the index of the entry below the carousel. */
 export type CarouselPositions = Readonly<Partial<Record<CarouselKind, number>>>;
 
-export function getCarouselPositionsInList(state: StoreState): CarouselPositions {
+export function getCarouselInsertionIndexes(state: StoreState): CarouselPositions {
   const { appConfig } = state.app;
   const shown = carouselKinds.filter(
     (kind) => appConfig[kind]?.isEnabled && carousels.get(kind)?.hasContent(state),

@@ -56,7 +56,7 @@ const recipeRow: RowKind<'recipe'> = {
 };
 
 const recipeList: ListKind = {
-  getPageRequest: () => (offset) => kitchen.getRecipes(offset),
+  getPageFetcher: () => (offset) => kitchen.getRecipes(offset),
   parsePage: (response) => {
     const { recipes, page } = parseRecipes(response);
     const items = recipes.map(({ id, dish }) => ({ type: 'recipe', id, data: { dish } }) as const);

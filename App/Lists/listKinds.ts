@@ -30,7 +30,7 @@ export type ListKind = {
    * Returns a function that requests a page, or null if the list can't be requested. Omit `getPageRequest` if the
    * feature adds the entries itself.
    */
-  getPageRequest?: (params: ListParams) => ((offset: Offset) => SagaGenerator<ApiResponse>) | null;
+  getPageFetcher?: (params: ListParams) => ((offset: Offset) => SagaGenerator<ApiResponse>) | null;
   /** Parses the response. Default: `parseFeed`. */
   parsePage?: Parser<ListPage>;
   /**

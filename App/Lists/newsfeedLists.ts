@@ -4,8 +4,8 @@ import { vxNewsfeed } from '@/Backend/clients';
 import { select } from '@/Store/effects';
 import type { ListKind } from './listKinds';
 
-const createPageRequest =
-  (feed: Parameters<typeof vxNewsfeed.getCategoryArticles>[0]): ListKind['getPageRequest'] =>
+const createFeedFetcher =
+  (feed: Parameters<typeof vxNewsfeed.getCategoryArticles>[0]): ListKind['getPageFetcher'] =>
   ({ categoryId }) =>
     function* (offset) {
       const bucketId = yield* select(bucketIdSelector);
@@ -14,14 +14,14 @@ const createPageRequest =
 
 export const categoryArticles: ListKind = {
   getKey: ({ categoryId = '' }) => `categoryArticles-${categoryId}`,
-  getPageRequest: createPageRequest('categoryArticle'),
+  getPageFetcher: createFeedFetcher('categoryArticle'),
   getAdConfigKey: ({ categoryId }) => `LIST_CATEGORY_${categoryId}`,
   trackingConfig: { category: EVT_CATEGORY.ARTICLE_LIST, idField: 'articleId' },
 };
 
 export const hotArticles: ListKind = {
   getKey: () => 'hotArticles',
-  getPageRequest: createPageRequest('hotArticle'),
+  getPageFetcher: createFeedFetcher('hotArticle'),
   getAdConfigKey: () => 'LIST_HOT',
   trackingConfig: {
     category: EVT_CATEGORY.HOT_ARTICLE_LIST,
@@ -32,7 +32,7 @@ export const hotArticles: ListKind = {
 };
 
 export const recommendations: ListKind = {
-  getPageRequest: createPageRequest('recommend'),
+  getPageFetcher: createFeedFetcher('recommend'),
   getAdConfigKey: () => 'LIST_RECOMMEND',
   trackingConfig: {
     category: EVT_CATEGORY.RECOMMEND_LIST,
@@ -45,7 +45,7 @@ export const recommendations: ListKind = {
 
 export const issues: ListKind = {
   getKey: () => 'issues',
-  getPageRequest: createPageRequest('issue'),
+  getPageFetcher: createFeedFetcher('issue'),
   getAdConfigKey: null,
   trackingConfig: { category: EVT_CATEGORY.ISSUE_LIST, idField: 'issueId' },
   skeleton: Array(3).fill({ type: 'skeletonIssue' }),
@@ -53,6 +53,6 @@ export const issues: ListKind = {
 
 export const categorizedVideos: ListKind = {
   getKey: ({ categoryId = '' }) => `categorizedVideos-${categoryId}`,
-  getPageRequest: createPageRequest('categorizedVideo'),
+  getPageFetcher: createFeedFetcher('categorizedVideo'),
   trackingConfig: { category: EVT_CATEGORY.CATEGORIZED_VIDEO_LIST },
 };

@@ -3,7 +3,7 @@ import { shallowEqual } from 'react-redux';
 import { prepareAdConfig } from '@/Ads/adPositions';
 import { useSelector, useStore } from '@/Store/hooks';
 import { getListFromState } from './CommonListSelectors';
-import { getCarouselPositionsInList, subscribeToCarousels } from './carousels';
+import { getCarouselInsertionIndexes, subscribeToCarousels } from './carousels';
 import { getListKind, type ListParams } from './listKinds';
 import { getAdSlots, insertAdsAndCarousels } from './listRows';
 
@@ -12,7 +12,7 @@ export function useListRows(params: ListParams) {
   const entries = useSelector((state) => getListFromState(state, params).listItemInfos);
   const source = useSelector((state) => getListFromState(state, params).source);
   const slots = useSelector(({ app }) => getAdSlots(app.adConfig, params));
-  const carousels = useCarouselPositionsInList(getListKind(params.listType).hasCarousels);
+  const carousels = useCarouselInsertionIndexes(getListKind(params.listType).hasCarousels);
   const ads = useMemo(() => prepareAdConfig(slots), [slots]);
   return useMemo(
     // Show entries of an earlier session without ads and carousels, until a new first page has loaded.
@@ -21,15 +21,15 @@ export function useListRows(params: ListParams) {
   );
 }
 
-function useCarouselPositionsInList(hasCarousels = false) {
+function useCarouselInsertionIndexes(hasCarousels = false) {
   const { getState } = useStore();
   // Also re-render when a carousel's content changes outside the Redux store.
   useSyncExternalStore(
     subscribeToCarousels,
-    () => hasCarousels && Object.keys(getCarouselPositionsInList(getState())).join(),
+    () => hasCarousels && Object.keys(getCarouselInsertionIndexes(getState())).join(),
   );
   return useSelector(
-    (state) => (hasCarousels ? getCarouselPositionsInList(state) : undefined),
+    (state) => (hasCarousels ? getCarouselInsertionIndexes(state) : undefined),
     shallowEqual,
   );
 }

@@ -1,6 +1,6 @@
 import { type ComponentType, createElement } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getSessionUserId, useMembershipPrompt } from '@/Account';
+import { getAccountIdOrToken, useMembershipPrompt } from '@/Account';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import type { PlainTextKey } from '@/I18n/translator';
 import { useSelector } from '@/Store/hooks';
@@ -23,7 +23,7 @@ type MembersOnlyScreenProps = { screen: () => ComponentType; invitation: PlainTe
 /** Shows `screen` to members and a prompt to all other users. Remounts `screen` if another member signs in. */
 function MembersOnlyScreen({ screen, invitation }: MembersOnlyScreenProps) {
   const prompt = useMembershipPrompt(invitation);
-  const member = useSelector((state) => getSessionUserId('member', state));
+  const member = useSelector((state) => getAccountIdOrToken('member', state));
   if (!prompt) return createElement(screen(), { key: member });
   return (
     <View style={styles.screen}>

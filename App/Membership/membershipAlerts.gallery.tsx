@@ -24,7 +24,7 @@ const alerts: Record<string, () => PopUpAlertProps> = {
   'Referral for a guest': () => getReferralAlertPropsByLoginState(false, 'VX5001', null),
 };
 
-const openReceipt = () =>
+const openTransactionReceiptModal = () =>
   ModalActions.openModalRequest(TRANSACTION_SUCCESS_MODAL, {
     icon: Images.referral.gift,
     createdAt: '2026-12-24 10:30',
@@ -42,5 +42,10 @@ export const membershipAlerts: Record<string, ReactNode> = {
       actions={() => [PopUpAlertActions.openPopUpAlert(props())]}
     />
   )),
-  receipt: <DispatchButton label="Receipt of a transaction" actions={() => [openReceipt()]} />,
+  receipt: (
+    <DispatchButton
+      label="Receipt of a transaction"
+      actions={() => [openTransactionReceiptModal()]}
+    />
+  ),
 };

@@ -47,10 +47,10 @@ export function isScreenFocused(state: NavigatorRoutes, key: string | null) {
 }
 
 /** Whether `route` is the photo story of the article that it covers. The two screens count as one story. */
-const isPhotoStoryOfArticle = (route: RouteState, coveredRoute: RouteState | undefined) =>
-  route.routeName === 'PhotoStoryV2' &&
+const isPhotoStoryOfArticle = (coveringRoute: RouteState, coveredRoute: RouteState | undefined) =>
+  coveringRoute.routeName === 'PhotoStoryV2' &&
   coveredRoute?.routeName === 'ArticleDetail' &&
-  getArticleId(route) === getArticleId(coveredRoute);
+  getArticleId(coveringRoute) === getArticleId(coveredRoute);
 
 const getArticleId = ({ params }: RouteState) =>
   params && 'articleId' in params ? String(params.articleId ?? '') : '';

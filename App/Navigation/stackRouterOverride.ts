@@ -40,7 +40,10 @@ export const createStackRouterOverride =
 
       const [first] = state.routes;
       const top = state.routes[state.index];
-      if (top?.name === name && is(toComparableParams(top.params), toComparableParams(params)))
+      if (
+        top?.name === name &&
+        is(toImmutableWithoutTitle(top.params), toImmutableWithoutTitle(params))
+      )
         return state;
       if (first?.name === name) return { ...state, routes: [first], index: 0 };
       return push({ name, params, state: createNestedStackState(routes, name, params) });
@@ -48,7 +51,7 @@ export const createStackRouterOverride =
   });
 
 /** Converts params so that Immutable's `is` can compare them. Omits `title`, which changes when the screen loads. */
-const toComparableParams = (params: object = {}) =>
+const toImmutableWithoutTitle = (params: object = {}) =>
   fromJS(
     Object.fromEntries(
       Object.entries(params).filter(([name, value]) => value !== undefined && name !== 'title'),

@@ -41,10 +41,10 @@ export async function markActivityGroup(
 }
 
 /** Adds the new activities of another account's feed to this feed. The two feeds have the same name. */
-export const followFeed = (feed: Feed, followedAccountId: string) =>
-  sendWithAutoRetry(`following ${feed.feed}`, () =>
-    sendFeedRequest(feed, (streamFeed) =>
-      streamFeed.follow(feed.feed, followedAccountId, { limit: 0 }),
+export const followFeed = (followerFeed: Feed, followedAccountId: string) =>
+  sendWithAutoRetry(`following ${followerFeed.feed}`, () =>
+    sendFeedRequest(followerFeed, (streamFeed) =>
+      streamFeed.follow(followerFeed.feed, followedAccountId, { limit: 0 }),
     ),
   );
 

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import type { VideoEvent } from '@/Analytics/videoEvents';
 import type { Moment } from '@/Platform/Media/video';
 import { createSeekDetector } from './seekDetector';
-import { useVideoPosition } from './useVideoPosition';
+import { usePlaybackPosition } from './useVideoPosition';
 
 type EmitEvent = (eventType: string, fields?: Partial<VideoEvent>) => void;
 
@@ -20,7 +20,7 @@ export function useVideoEvents({ videoId, isKnownLive, track, notifyParent }: Op
     track(...event);
     notifyParent(...event);
   };
-  const [startAt, storePosition] = useVideoPosition(videoId);
+  const [startAt, storePosition] = usePlaybackPosition(videoId);
   const stateRef = useRef({
     last: { time: startAt, live: isKnownLive },
     hasStarted: false,

@@ -5,7 +5,7 @@ import { useStore } from '@/Store/hooks';
 const positions = new Map<string, number>();
 
 /** Returns the stored position of a video on the current screen, and a function that stores a new position. */
-export function useVideoPosition(videoId: string) {
+export function usePlaybackPosition(videoId: string) {
   const { getState } = useStore();
   const [key] = useState(() => `${getState().navigation.currentRouteKey} ${videoId}`);
   const [startAt, setStartAt] = useState(() => positions.get(key) ?? 0);

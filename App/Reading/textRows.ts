@@ -27,7 +27,7 @@ export const oneRowPerItem =
   ): Section<Page> =>
   (page) => {
     const entries = getEntries(page);
-    const keys = makeUniqueKeys(entries.map(getContentKey));
+    const keys = makeUniqueKeys(entries.map(getReactKeyFromContent));
     return entries.map((entry, index) => {
       const rendered = renderEntry(entry, index, page);
       return rendered && cloneElement(rendered, { key: keys[index] });
@@ -38,11 +38,11 @@ export const oneRowPerItem =
 const contentKeys = new WeakMap<object, string>();
 
 /** Returns a short key that depends on the content of the item. */
-function getContentKey(item: object | null) {
+function getReactKeyFromContent(item: object | null) {
   if (!item) return '';
   const cachedKey = contentKeys.get(item);
   if (cachedKey !== undefined) return cachedKey;
-  const json = JSON.stringify(item, replaceUrlsWithIds);
+  const json = JSON.stringify(item, replaceMediaWithIds);
   const contentKey = `${json.length} ${json.slice(0, 150)}`;
   contentKeys.set(item, contentKey);
   return contentKey;
@@ -54,7 +54,7 @@ type Part = { media_id?: string; videoId?: string } | null | undefined;
  * Replacer for `JSON.stringify`. Replaces images and videos with their IDs, because their URLs can change with each
  * response.
  */
-const replaceUrlsWithIds = (field: string, value: Part) =>
+const replaceMediaWithIds = (field: string, value: Part) =>
   field === 'htmlString' ? undefined : (value?.videoId ?? value?.media_id ?? value);
 
 export const buildRows = <Page>(sections: Record<string, Section<Page>>, page: Page) =>

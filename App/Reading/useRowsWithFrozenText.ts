@@ -31,14 +31,15 @@ function keepPreviousText(previous: readonly TextRow[], rows: readonly TextRow[]
   const hasTextChanged =
     hasLoadedText(previous) &&
     hasLoadedText(rows) &&
-    joinBlockKeys(previous) !== joinBlockKeys(rows);
+    getTextFingerprint(previous) !== getTextFingerprint(rows);
   return hasTextChanged
-    ? [...previous.slice(0, findTextEndIndex(previous)), ...rows.slice(findTextEndIndex(rows))]
+    ? [...previous.slice(0, findIndexAfterText(previous)), ...rows.slice(findIndexAfterText(rows))]
     : rows;
 }
 
-const findTextEndIndex = (rows: readonly TextRow[]) =>
+const findIndexAfterText = (rows: readonly TextRow[]) =>
   rows.findIndex(({ section }) => section === 'end');
-const hasLoadedText = (rows: readonly TextRow[]) => findTextEndIndex(rows) !== -1;
+const hasLoadedText = (rows: readonly TextRow[]) => findIndexAfterText(rows) !== -1;
 const isTextBlock = ({ section }: TextRow) => section === 'block';
-const joinBlockKeys = (rows: readonly TextRow[]) => rows.filter(isTextBlock).map(getRowKey).join();
+const getTextFingerprint = (rows: readonly TextRow[]) =>
+  rows.filter(isTextBlock).map(getRowKey).join();

@@ -79,13 +79,13 @@ type LayoutProps = { options: ScreenOptions; children: ReactNode };
 
 const renderScreenLayout = ({ options: { headerStyle }, children }: LayoutProps) => (
   <>
-    {headerStyle === ApplicationStyles.header.normal.headerStyle && <DarkStatusBar />}
+    {headerStyle === ApplicationStyles.header.normal.headerStyle && <DarkStatusBarIcons />}
     {renderErrorBoundary({ children })}
   </>
 );
 
 /** Android: shows dark status bar icons while a screen with a light header is focused. */
-const DarkStatusBar = () => useIsFocused() && <StatusBar barStyle="dark-content" />;
+const DarkStatusBarIcons = () => useIsFocused() && <StatusBar barStyle="dark-content" />;
 
 type Options = ScreenOptions | ((params: never) => ScreenOptions);
 

@@ -18,7 +18,7 @@ import type * as phone from './createStack';
 export const createStack: typeof phone.createStack = createNavigatorFactory(Stack);
 
 function Stack(props: { children: ReactNode }) {
-  const { state, descriptors, render } = useStackBuilder(props);
+  const { state, descriptors, render } = useStackNavigationBuilder(props);
   // Keep the screens behind a transparent screen visible.
   const lowestVisibleIndex = state.routes.findLastIndex(
     ({ key }) => descriptors[key]?.options.presentation === undefined,
@@ -43,7 +43,7 @@ function Stack(props: { children: ReactNode }) {
   );
 }
 
-const useStackBuilder = (props: { children: ReactNode }) =>
+const useStackNavigationBuilder = (props: { children: ReactNode }) =>
   useNavigationBuilder<
     StackNavigationState<ParamListBase>,
     StackRouterOptions,
@@ -52,7 +52,7 @@ const useStackBuilder = (props: { children: ReactNode }) =>
     Record<string, never>
   >(StackRouter, props);
 
-type ScreenProps = ReturnType<typeof useStackBuilder>['descriptors'][string] & {
+type ScreenProps = ReturnType<typeof useStackNavigationBuilder>['descriptors'][string] & {
   isFocused: boolean;
   isHidden: boolean;
 };

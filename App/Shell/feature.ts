@@ -4,7 +4,7 @@ import { Startup, StartupActions } from '@/Store/StartupRedux';
 import { takeEvery, takeLatest } from '@/Store/sagas';
 import { linkSagas } from './linkRouter';
 import { openAttributionLink, openPushLink, openReceivedLink } from './openLinks';
-import { refreshAfterBackground } from './refreshAfterBackground';
+import { refreshDataOnForeground } from './refreshAfterBackground';
 import { SystemEventActions, SystemEvents } from './SystemEventsRedux';
 import { saveLaunchImage } from './saveLaunchImage';
 import { savePushId } from './savePushId';
@@ -21,7 +21,7 @@ export const shell: Feature = {
     takeEvery(SystemEventActions.attributionLinkReceived, openAttributionLink),
     takeEvery(SystemEventActions.pushOpened, openPushLink),
     takeLatest(SystemEventActions.pushIdReceived, savePushId),
-    takeEvery(SystemEventActions.appStateChanged, refreshAfterBackground),
+    takeEvery(SystemEventActions.appStateChanged, refreshDataOnForeground),
     takeLatest(AppActions.loadAppConfigSuccess, saveLaunchImage),
   ],
 };

@@ -103,7 +103,7 @@ function* getRouteNavigationAction(route: LinkRoute): SagaGenerator<NavigateActi
     case 'ActivityScreen':
       return yield* getCategoryNavigationAction(route.params.categoryId);
     case 'WebView':
-      return yield* getAllowlistedPageNavigationAction(parseLink(route.params?.url ?? ''));
+      return yield* getNavigationActionIfAllowlisted(parseLink(route.params?.url ?? ''));
     case 'Tester':
       return yield* saveTesterKey(route.params.key);
     case 'Coupon':
@@ -146,7 +146,7 @@ function* getChannelPageNavigationAction({
   const page = parseLink(targetLink);
   return isInternalLink(page)
     ? getWebViewNavigationAction(page)
-    : yield* getAllowlistedPageNavigationAction(page);
+    : yield* getNavigationActionIfAllowlisted(page);
 }
 
 function* getServiceNavigationAction(menuItemTitle: string): SagaGenerator<NavigateAction> {
@@ -176,7 +176,7 @@ function* getCouponNavigationAction(path: string): SagaGenerator<NavigateAction>
 }
 
 /** Opens a page if it is on the publisher's allowlist. Other pages are blocked, as any website can link to this app. */
-function* getAllowlistedPageNavigationAction(page: Link): SagaGenerator<NavigateAction> {
+function* getNavigationActionIfAllowlisted(page: Link): SagaGenerator<NavigateAction> {
   yield* waitForAppConfig();
   const allowed = yield* select(domainDeeplinkWebviewSelector);
   return isInDomainList(allowed, page) ? getWebViewNavigationAction(page) : undefined;

@@ -42,7 +42,7 @@ type PushPayload = OpenedPush['notification']['payload'];
 export function* openReceivedLink({
   link,
 }: ActionOf<typeof SystemEventActions.linkReceived>): SagaGenerator {
-  yield* waitForStartup(link.route);
+  yield* waitForStartupBeforeOpening(link.route);
   const isDuplicate = yield* select((state) => {
     const { openedLink } = state.systemEvents;
     const isSameLink = link.originalUrl === openedLink.link;
@@ -78,7 +78,7 @@ const campaignFields = ['utm', 'itm'].flatMap((kind) =>
  * Waits until the app has started. Then waits for the home menu, unless the link opens the Home tab: `linkRouter.ts`
  * waits for the menu before it opens such a link.
  */
-function* waitForStartup(route: RoutedLink['route']): SagaGenerator {
+function* waitForStartupBeforeOpening(route: RoutedLink['route']): SagaGenerator {
   if (yield* select((state) => state.startup.get('persistHydrated'))) return;
   yield* take(StartupActions.startup);
   if (route?.routeName !== BottomTabRoutes.Home) yield* waitForHomeMenu(MENU_TIMEOUT);

@@ -7,7 +7,7 @@ import { comments } from '@/Comments/feature';
 import { takeEvery } from '@/Store/sagas';
 import { pickSlices, startApp } from '@/Store/startApp';
 import { features } from './features';
-import { refreshAfterBackground } from './refreshAfterBackground';
+import { refreshDataOnForeground } from './refreshAfterBackground';
 import { SystemEventActions } from './SystemEventsRedux';
 
 const NINE_HOURS = 9 * 3600 * 1000;
@@ -32,7 +32,7 @@ test.each([
       return { body: { applicationCode: isTokenRejected ? 'P0026' : 'P0000', commentList: [] } };
     });
     const { run, getState } = await startApp(account, comments, pickSlices(...others), {
-      sagas: [takeEvery(appStateChanged, refreshAfterBackground)],
+      sagas: [takeEvery(appStateChanged, refreshDataOnForeground)],
     });
     await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
 
@@ -58,7 +58,7 @@ test('the remote config reloads after a night in the background, but not after a
     backend,
     pickSlices(...features.filter((one) => one !== backend)),
     {
-      sagas: [takeEvery(appStateChanged, refreshAfterBackground)],
+      sagas: [takeEvery(appStateChanged, refreshDataOnForeground)],
     },
   );
   const getServicesRequestedAfter = async (timeInBackground: number) => {

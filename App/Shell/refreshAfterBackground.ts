@@ -18,7 +18,7 @@ import type { SystemEventActions } from './SystemEventsRedux';
 import { requestSplashAdIfNeeded } from './splashAd';
 
 /** Stores the time at which the app goes to the background. Refreshes outdated data when the app is active again. */
-export function* refreshAfterBackground({
+export function* refreshDataOnForeground({
   appState,
 }: ActionOf<typeof SystemEventActions.appStateChanged>): SagaGenerator {
   if (appState === 'active') {

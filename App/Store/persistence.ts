@@ -84,7 +84,7 @@ async function readSlice(slice: StoredSlice): Promise<unknown> {
     if (decoded === null || !hasSameType(decoded, initial)) {
       throw new Error('The stored value has the wrong type');
     }
-    const state = migrateFields(decoded, initial);
+    const state = migrateToInitialShape(decoded, initial);
     const validState = resetInvalidFields(state, initial);
     if (validState !== state) logError(`reading the stored ${key}`, 'invalid fields were reset');
     const persistentState = resetTransientFields(validState, slice);
@@ -104,17 +104,24 @@ type Fields = Readonly<Record<string, unknown>>;
  * Adds missing top-level fields to a plain object and drops unknown ones. Nested objects stay as they are, because the
  * server may have omitted some of their fields.
  */
-function migrateFields(state: unknown, initial: unknown): unknown {
-  const fields = isPlainObject(initial) ? Object.entries(initial) : [];
-  if (!fields.length) return state;
+function migrateToInitialShape(storedState: unknown, initialState: unknown): unknown {
+  const fields = isPlainObject(initialState) ? Object.entries(initialState) : [];
+  if (!fields.length) return storedState;
   return Object.fromEntries(
-    fields.map(([name, initialField]) => [name, get(state as Fields, name, initialField)]),
+    fields.map(([name, initialField]) => [name, get(storedState as Fields, name, initialField)]),
   );
 }
 
-const resetFields = (state: unknown, initial: unknown, names: readonly string[] = []): unknown =>
+const resetFields = (
+  state: unknown,
+  initial: unknown,
+  fieldsToReset: readonly string[] = [],
+): unknown =>
   // The cast is safe: `names` contains field names, and is empty if the state isn't an object.
-  names.reduce((fields, name) => set(fields, name, get(initial as Fields, name)), state as Fields);
+  fieldsToReset.reduce(
+    (fields, name) => set(fields, name, get(initial as Fields, name)),
+    state as Fields,
+  );
 
 const resetTransientFields = (state: unknown, { initial, stored }: StoredSlice): unknown =>
   resetFields(state, initial, stored.transient);

@@ -84,13 +84,13 @@ export function* rootSaga(sagas: readonly Saga[]) {
   yield effects.all(
     sagas.map((saga) =>
       'sequence' in saga
-        ? effects.fork(watchSagaSequence, saga)
+        ? effects.fork(runSagasWithActionQueue, saga)
         : effects.fork(runSagaForEachAction, saga),
     ),
   );
 }
 
-function* watchSagaSequence({
+function* runSagasWithActionQueue({
   sequence,
   getKey,
   cancelOn = [],

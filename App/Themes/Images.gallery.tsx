@@ -10,16 +10,16 @@ type NamedImage = readonly [name: string, image: ImageURISource];
 const isGroup = (entry: ImageTable[string]): entry is Readonly<Record<string, BundledImage>> =>
   typeof entry === 'object' && !('uri' in entry);
 
-const getNamedImages = (table: ImageTable, group = ''): NamedImage[] =>
+const flattenImageTable = (table: ImageTable, namePrefix = ''): NamedImage[] =>
   Object.entries(table).flatMap(([name, entry]): NamedImage[] => {
-    if (isGroup(entry)) return getNamedImages(entry, `${name}.`);
+    if (isGroup(entry)) return flattenImageTable(entry, `${name}.`);
     // The gallery runs in browsers, where all images are objects with a URI.
-    return typeof entry === 'object' ? [[group + name, entry]] : [];
+    return typeof entry === 'object' ? [[namePrefix + name, entry]] : [];
   });
 
 const ImageGrid = ({ table }: { table: ImageTable }) => (
   <View style={styles.sheet}>
-    {getNamedImages(table).map(([name, { uri, width = 1, height = 1 }]) => (
+    {flattenImageTable(table).map(([name, { uri, width = 1, height = 1 }]) => (
       <View key={name} style={styles.entry}>
         <Image source={{ uri }} style={[styles.image, { width, aspectRatio: width / height }]} />
         <Text style={styles.name}>{name}</Text>

@@ -33,12 +33,12 @@ import { useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
-import { usePageRequestHandler } from './bridge/usePageRequestHandler';
+import { useWebPageRequestHandler } from './bridge/usePageRequestHandler';
 import { createHtmlPage } from './htmlPage';
 import { getPageTrust, upgradeToHttps } from './pageTrust';
 import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
 import { useReloadOnReconnect } from './useReloadOnReconnect';
-import { useVisiblePage } from './useVisiblePage';
+import { useWebViewPageTrust } from './useVisiblePage';
 import { useWebViewTrackers } from './useWebViewTrackers';
 
 export type NavigationState = PageState & {
@@ -99,9 +99,9 @@ export function BaseWebView({
     const link = upgradeToHttps(parseLink(url), getState().app.appConfig);
     return isHttpProtocol(link) ? { uri: link.href } : null;
   });
-  const visiblePage = useVisiblePage(source && 'uri' in source ? source.uri : '');
+  const visiblePage = useWebViewPageTrust(source && 'uri' in source ? source.uri : '');
   const { reloadKey, onLoad } = useReloadOnReconnect(source && 'html' in source ? source.html : '');
-  const handleRequest = usePageRequestHandler();
+  const handleRequest = useWebPageRequestHandler();
   const [userAgent] = useState(() => getPageUserAgent(theme.name === 'dark'));
 
   useBackButton(() => {

@@ -22,7 +22,7 @@ import { isRemotePage } from './htmlPage';
 import { getPageTrust, upgradeToHttps } from './pageTrust';
 import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
 import { useHideHeaderIfTrusted } from './useHideHeaderIfTrusted';
-import { useWebViewActionSheet } from './useWebViewActionSheet';
+import { useShowPageShareOptions } from './useWebViewActionSheet';
 import { useWebViewTrackers } from './useWebViewTrackers';
 import { WebViewHeaderRightButton } from './WebViewHeaderRightButton';
 import { WebViewNavigationBar } from './WebViewNavigationBar';
@@ -48,7 +48,7 @@ export function WebViewScreen() {
   const { key, params = {}, setParams } = useScreen<'WebView'>();
   const setOptions = useSetScreenOptions();
   const tracking = useWebViewTrackers();
-  const showActionSheet = useWebViewActionSheet();
+  const showActionSheet = useShowPageShareOptions();
   const config = useSelector(({ app }) => app.appConfig);
   const pageRef = useRef<PageHandle>(null);
   const [isMenuOpen, setIsMenuOpen] = useState(false);

@@ -10,14 +10,14 @@ export type PageTrust = 'publisher' | 'allowlisted' | 'untrusted';
 export function getPageTrust(link: Link, config: AppConfig): PageTrust {
   if (!isRemotePage(link) || !isSecure(link)) return 'untrusted';
   if (isInternalLink(link)) return 'publisher';
-  return isInDomainList(getAllowlist(config), link) ? 'allowlisted' : 'untrusted';
+  return isInDomainList(getAllowlistedDomains(config), link) ? 'allowlisted' : 'untrusted';
 }
 
 /** Requires https, as http responses can be forged. The sandbox may use http, as it has no secrets. */
 const isSecure = (link: Link): boolean =>
   link.protocol === 'https:' || isInDomainList([sandboxHost], link);
 
-function getAllowlist({
+function getAllowlistedDomains({
   domainInternalHandle,
   wallet,
   coupon,

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { combineReducers, createStore } from 'redux';
 import { App } from '@/Backend/AppRedux';
 import { getBundleId } from '@/Platform/device';
-import { useVisiblePage } from './useVisiblePage';
+import { useWebViewPageTrust } from './useVisiblePage';
 
 const ours = 'https://www.vornix.localhost/a';
 const evil = 'https://evil.example/a';
@@ -14,7 +14,7 @@ async function renderPage(initialUrl: string) {
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>{children}</Provider>
   );
-  const { result } = await renderHook(() => useVisiblePage(initialUrl), { wrapper });
+  const { result } = await renderHook(() => useWebViewPageTrust(initialUrl), { wrapper });
   return (url: string, loading = false) =>
     result.current.update({ url, loading, title: '', canGoBack: false, canGoForward: false });
 }

@@ -16,7 +16,7 @@ const shortenUrl = ({ href }: Link) =>
     .slice(0, MAX_URL_LENGTH);
 
 /** Tracks the visible page of a WebView, and whether the page is untrusted. */
-export function useVisiblePage(initialUrl: string) {
+export function useWebViewPageTrust(initialUrl: string) {
   const { getState } = useStore();
   const visibleLinkRef = useRef(parseLink(initialUrl));
   const isUntrusted = (link: Link) => getPageTrust(link, getState().app.appConfig) === 'untrusted';

@@ -16,7 +16,7 @@ const shareTypes: Partial<Record<string, typeof COPY_LINK | typeof OPEN_IN_BROWS
 };
 
 /** iOS: returns a function that opens the share options of a page. */
-export function useWebViewActionSheet() {
+export function useShowPageShareOptions() {
   const t = useTranslate();
   const tracking = useWebViewTrackers();
   const showActionSheet = useActionSheet();

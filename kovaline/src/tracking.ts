@@ -29,7 +29,7 @@ const getEntranceTrackingPayload = (
   { id, title, url }: HomePageEntranceItem,
   position: number,
 ) => ({
-  ts: getTimestamp(),
+  ts: getCurrentTimestamp(),
   item_id: String(id),
   item_title: title,
   item_url: url,
@@ -55,7 +55,7 @@ export const constructPayload = (
   sourceItemId: string,
   sourceItemType: string,
 ) => ({
-  ts: getTimestamp(),
+  ts: getCurrentTimestamp(),
   item_id: id,
   item_title: title,
   item_type: serviceName,
@@ -65,4 +65,4 @@ export const constructPayload = (
   source_item_id: sourceItemId,
 });
 
-const getTimestamp = () => String(Date.now());
+const getCurrentTimestamp = () => String(Date.now());

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 /** Tracks which items of a list still need an impression event. Items of the initial list need none. */
-export function usePendingImpressions(list: readonly unknown[]) {
+export function useUnreportedImpressions(list: readonly unknown[]) {
   const [state, setState] = useState({ list, pending: new Set<number>() });
   if (state.list !== list) setState({ list, pending: new Set(list.keys()) });
   return {

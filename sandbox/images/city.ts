@@ -324,7 +324,7 @@ export function drawHospital(canvas: Canvas, palette: Palette) {
   drawLeafTree(canvas, 1140, 660, canvas.between(190, 250), '#6aa877');
 }
 
-export function drawCourt(canvas: Canvas, palette: Palette) {
+export function drawCourthouse(canvas: Canvas, palette: Palette) {
   drawSky(canvas, palette, 600);
   const stone = canvas.fade('#ffffff', palette.wall);
   canvas.path('M150 300L600 130L1050 300Z', stone);

@@ -1,7 +1,7 @@
 import type { Scene } from '../story.ts';
 import type { Canvas } from './canvas.ts';
 import {
-  drawCourt,
+  drawCourthouse,
   drawFestival,
   drawHospital,
   drawRailway,
@@ -27,7 +27,7 @@ export const scenes: Record<Scene, (canvas: Canvas, palette: Palette) => void> =
   railway: drawRailway,
   school: drawSchool,
   hospital: drawHospital,
-  court: drawCourt,
+  court: drawCourthouse,
   market: drawMarket,
   laboratory: drawLaboratory,
   newsroom: drawNewsroom,

@@ -17,7 +17,7 @@ export function toArticleSummary(story: Published) {
     isSponsored: id % 23 === 0 ? 1 : 0,
     isFeatured: id % 9 === 2 ? 1 : 0,
     contentType: kind === 'photos' ? 'photostory' : 'article',
-    displayMode: getDisplayMode(story),
+    displayMode: getCardDisplayMode(story),
     mainImage,
     originalImage: mainImage,
     thumbnails: [mainImage, toImage(story, 1), toImage(story, 2)],
@@ -32,7 +32,7 @@ const countImages = ({ body, detail }: Published) =>
   body.filter((line) => line.startsWith('! ')).length ||
   JSON.stringify(detail?.blocks ?? []).split('"cdnUrl"').length - 1;
 
-function getDisplayMode({ id, kind }: Published) {
+function getCardDisplayMode({ id, kind }: Published) {
   if (kind === 'video') return 'big_image';
   if (kind === 'photos') return id % 2 ? 'three_images' : 'big_image';
   // The remainder selects the display mode. With the divisor 13, all sections and days contain a mix of modes.
@@ -157,7 +157,7 @@ function createTextBlocks(story: Published): object[] {
         blocks.push({ blockType, ...toVideo(story, blockType, videoId) });
       } else if (line.startsWith('## ')) {
         paragraphs.push([{ type: 'boldText', content: text.trim() }]);
-      } else paragraphs.push(linkFirstTag(line, unlinked));
+      } else paragraphs.push(splitIntoTextAndLinks(line, unlinked));
     }
   }
   close();
@@ -165,7 +165,7 @@ function createTextBlocks(story: Published): object[] {
 }
 
 /** Links the first mention of a tag to its search results. */
-function linkFirstTag(line: string, unlinkedTags: Set<string>): Token[] {
+function splitIntoTextAndLinks(line: string, unlinkedTags: Set<string>): Token[] {
   const tag = [...unlinkedTags].find((one) => line.includes(one));
   if (!tag) return [{ type: 'text', content: line }];
   unlinkedTags.delete(tag);
@@ -212,7 +212,7 @@ const toIssueArticles = (stories: Published[]) =>
 /** Returns the articles of an issue that are not featured. */
 export const getUnfeaturedStories = ({ stories }: PublishedIssue) => stories.slice(2);
 
-export function toIssue(issue: PublishedIssue) {
+export function toIssueResponse(issue: PublishedIssue) {
   const { id, scene, stories, teaser, blocks = [] } = issue;
   const [lead] = stories;
   const film = stories.find(({ kind }) => kind === 'video');

@@ -34,10 +34,15 @@ export function createSampleTransactions(now: Date): Transaction[] {
 }
 
 /** Returns the time of a transaction. The transactions of a month are spread evenly, latest first. */
-function getTransactionTime(now: Date, monthsAgo: number, index: number, count: number): Date {
-  if (monthsAgo === 0) return new Date(now.getTime() - (index + 1) * 60_000);
+function getTransactionTime(
+  now: Date,
+  monthsAgo: number,
+  indexInMonth: number,
+  transactionsInMonth: number,
+): Date {
+  if (monthsAgo === 0) return new Date(now.getTime() - (indexInMonth + 1) * 60_000);
   // Months are in the publisher's time zone, UTC+8.
   const there = new Date(now.getTime() + 8 * 3_600_000);
   const end = Date.UTC(there.getUTCFullYear(), there.getUTCMonth() - monthsAgo + 1, 1, 4);
-  return new Date(end - (1 + (index * 26) / count) * DAY);
+  return new Date(end - (1 + (indexInMonth * 26) / transactionsInMonth) * DAY);
 }

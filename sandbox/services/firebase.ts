@@ -28,7 +28,7 @@ function isAcceptedEvent(event: unknown): boolean {
  * Returns only the events that Google Analytics accepts. The real server responds with success to all events
  * and silently drops invalid ones.
  */
-export function getAcceptedEvents(body: unknown): unknown {
+export function removeInvalidAnalyticsEvents(body: unknown): unknown {
   const events = getProperty(body, 'events');
   if (!Array.isArray(events)) return body;
   const isKnown = /^[\da-f]{32}$/i.test(String(getProperty(body, 'app_instance_id')));

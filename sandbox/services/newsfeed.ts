@@ -5,7 +5,7 @@ import {
   toArticle,
   toArticleSummary,
   toFeedEntry,
-  toIssue,
+  toIssueResponse,
   toIssueSummary,
   toVideo,
 } from '../news/articles.ts';
@@ -97,7 +97,7 @@ export const newsfeed: Service = (sandbox) => {
 
     get('issues/:id', ({ params }) => {
       const found = sampleNews.issue(params.id);
-      return found ? toIssue(found) : respondWithError(404, 'no such issue');
+      return found ? toIssueResponse(found) : respondWithError(404, 'no such issue');
     }),
     get('issues/:id/relatedBlock/:block', (request) => {
       const found = sampleNews.issue(request.params.id);

@@ -118,11 +118,11 @@ const [rectangle, tall] = [
  * "13...9" means 13, 22, 31 and so on.
  */
 const createAdSlots = (positions: string[], sizes: number[][]) => ({
-  pos: toOneBasedObject(positions),
-  sizes: toOneBasedObject(positions.map(() => sizes)),
+  pos: keyByOneBasedIndex(positions),
+  sizes: keyByOneBasedIndex(positions.map(() => sizes)),
 });
 
-const toOneBasedObject = (entries: unknown[]) =>
+const keyByOneBasedIndex = (entries: unknown[]) =>
   Object.fromEntries(entries.map((entry, at) => [at + 1, entry]));
 
 const ads = {
@@ -146,7 +146,10 @@ const ads = {
   LIST_CATEGORY_19: createAdSlots(['3', '10...7'], rectangle),
   LIST_HOT_COMMENT: createAdSlots(['1', '3', '7...4'], [[300, 250]]),
   ISSUE_DETAIL: createAdSlots(['1', '3...4'], rectangle),
-  LIVE_EVENT: { name: toOneBasedObject(['_liveevent_1']), sizes: toOneBasedObject([[[300, 250]]]) },
+  LIVE_EVENT: {
+    name: keyByOneBasedIndex(['_liveevent_1']),
+    sizes: keyByOneBasedIndex([[[300, 250]]]),
+  },
 };
 
 /** Flattens nested objects: keys are joined by "_". */

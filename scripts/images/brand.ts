@@ -16,16 +16,16 @@ export const drawLogoMark = (colour: string): string =>
   drawLine('M17 24 50 81 83 24', colour, 16) + drawDisc(50, 27, 10.5, colour);
 
 /** The wordmark, with letters of uniform line width. Size: 73 × 20. */
-export const drawWordmark = (letters: string, initial: string = colours.accent): string =>
-  drawLine('M1.8 2.4 9.8 18.4 17.8 2.4', initial, 3.1) +
-  drawDisc(9.8, 3.6, 2.1, initial) +
-  `<circle cx="25.2" cy="13" r="5.4" fill="none" stroke="${letters}" stroke-width="3.1"/>` +
+export const drawWordmark = (letterColour: string, accentColour: string = colours.accent): string =>
+  drawLine('M1.8 2.4 9.8 18.4 17.8 2.4', accentColour, 3.1) +
+  drawDisc(9.8, 3.6, 2.1, accentColour) +
+  `<circle cx="25.2" cy="13" r="5.4" fill="none" stroke="${letterColour}" stroke-width="3.1"/>` +
   drawLine(
     'M35.6 18.4V7.6M35.6 12.6c0-3.2 1.9-5 4.8-5M45 18.4V7.6M45 12.2a4.6 4.6 0 0 1 9.2 0v6.2M59.8 7.6v10.8M65 7.6 72.8 18.4M72.8 7.6 65 18.4',
-    letters,
+    letterColour,
     3.1,
   ) +
-  drawDisc(59.8, 2.8, 2.1, initial);
+  drawDisc(59.8, 2.8, 2.1, accentColour);
 
 /** The label "News" (in Chinese) next to the wordmark. */
 const drawNewsLabel = (script: ChineseScript): string =>
@@ -36,18 +36,18 @@ const drawNewsLabel = (script: ChineseScript): string =>
     )
     .join('');
 
-const createLogo = (script: ChineseScript, letters: string): Drawing =>
+const createLogo = (script: ChineseScript, letterColour: string): Drawing =>
   createDrawing(
     98,
     40,
-    drawGroup('translate(1 9.5)', drawWordmark(letters)),
+    drawGroup('translate(1 9.5)', drawWordmark(letterColour)),
     drawGroup('translate(80.5 6)', drawNewsLabel(script)),
   );
 
 /** The mark in the middle of a square, scaled to `share` of its width. */
-const drawCenteredLogoMark = (size: number, relativeSize: number, colour: string): string =>
+const drawCenteredLogoMark = (size: number, relativeLogoSize: number, colour: string): string =>
   drawGroup(
-    `translate(${(size * (1 - relativeSize)) / 2} ${(size * (1 - relativeSize)) / 2 - size * relativeSize * 0.03}) scale(${(size * relativeSize) / 100})`,
+    `translate(${(size * (1 - relativeLogoSize)) / 2} ${(size * (1 - relativeLogoSize)) / 2 - size * relativeLogoSize * 0.03}) scale(${(size * relativeLogoSize) / 100})`,
     drawLogoMark(colour),
   );
 
@@ -77,13 +77,13 @@ export const brand = {
   visualLaunchScreen: createDrawing(160, 160, drawCenteredLogoMark(160, 0.8, colours.accent)),
 } satisfies Record<string, Drawing>;
 
-const createAppIcon = (size: number, relativeSize: number, corner = 0): Drawing =>
+const createAppIcon = (size: number, relativeLogoSize: number, cornerRadius = 0): Drawing =>
   createDrawing(
     size,
     size,
     defineGradient('sky', [['#FFB03A'], ['#F28C00']]),
-    drawBox([0, 0, size, size], 'url(#sky)', corner),
-    drawCenteredLogoMark(size, relativeSize, colours.white),
+    drawBox([0, 0, size, size], 'url(#sky)', cornerRadius),
+    drawCenteredLogoMark(size, relativeLogoSize, colours.white),
   );
 
 /** Images that the OS shows outside the app. Each has a single file instead of one per pixel density. */

@@ -20,7 +20,7 @@ const brown = '#4A2E00';
 const fill = { weight: 'fill' } as const;
 const bold = { weight: 'bold' } as const;
 
-const fadeIcon = ({ width, height, markup }: Drawing): Drawing =>
+const reduceIconOpacity = ({ width, height, markup }: Drawing): Drawing =>
   createDrawing(width, height, `<g opacity="0.35">${markup}</g>`);
 
 const rotate180 = ({ width, height, markup }: Drawing): Drawing =>
@@ -90,9 +90,9 @@ export const icons = {
 
   // Web pages
   icoBackIosDefault: icon('caret-left', 24, grey),
-  icoBackIosDim: fadeIcon(icon('caret-left', 24, grey)),
+  icoBackIosDim: reduceIconOpacity(icon('caret-left', 24, grey)),
   icoForwardIosDefault: icon('caret-right', 24, grey),
-  icoForwardIosDim: fadeIcon(icon('caret-right', 24, grey)),
+  icoForwardIosDim: reduceIconOpacity(icon('caret-right', 24, grey)),
   icoSafariDefault: icon('compass', 24, grey),
   icoSafariCopyLinkDefault: icon('link-simple', 24, grey),
   icoBrowserDefault: icon('globe-simple', 24, grey),

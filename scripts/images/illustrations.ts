@@ -172,7 +172,7 @@ const mergePrompt = createDrawing(
 );
 
 /** The title above the comments, between two short lines. */
-const createHotCommentsTitle = (script: ChineseScript, letters: string): Drawing =>
+const createHotCommentsTitle = (script: ChineseScript, textColour: string): Drawing =>
   createDrawing(
     215,
     25,
@@ -181,7 +181,7 @@ const createHotCommentsTitle = (script: ChineseScript, letters: string): Drawing
     drawBox([4, 11.5, 50, 2], 'url(#from)', 1) + drawBox([161, 11.5, 50, 2], 'url(#to)', 1),
     drawGlyph('fire-simple', [62, 2, 21], accent, { weight: 'fill' }),
     text(script === 'hans' ? '热评榜' : '熱評榜', [119, 19.5, 19], {
-      colour: letters,
+      colour: textColour,
       bold: true,
       spacing: 1,
       script,

@@ -109,7 +109,7 @@ const homeScreen = createDrawing(
   text('设定', [126, 111, 15], { bold: true }),
 );
 
-const createTrackingSettingImage = (script: ChineseScript, theme: Theme): Drawing =>
+const createIosTrackingSettingImage = (script: ChineseScript, theme: Theme): Drawing =>
   createSettingsPageImage(
     {
       label: script === 'hans' ? '允许App请求跟踪' : '允許App要求追蹤',
@@ -143,8 +143,8 @@ export const tutorials = {
   }),
 
   // Instructions for allowing apps to request tracking
-  idfaTutorial: createTrackingSettingImage('hans', light),
-  idfaTutorial_dark: createTrackingSettingImage('hans', dark),
-  idfaTutorial_hant: createTrackingSettingImage('hant', light),
-  idfaTutorial_hant_dark: createTrackingSettingImage('hant', dark),
+  idfaTutorial: createIosTrackingSettingImage('hans', light),
+  idfaTutorial_dark: createIosTrackingSettingImage('hans', dark),
+  idfaTutorial_hant: createIosTrackingSettingImage('hant', light),
+  idfaTutorial_hant_dark: createIosTrackingSettingImage('hant', dark),
 } satisfies Record<string, Drawing>;

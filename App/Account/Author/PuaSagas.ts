@@ -15,7 +15,8 @@ const listOrNone = optional(list(unchecked), []);
 const parseMe = fields({ author: unchecked });
 const parseFollowings = fields({ followings: listOrNone, pagination: unchecked });
 
-const showError = () => put(ToastrActions.addToast(t('puaGenericErrorMessage'), 'ERROR'));
+const showGenericErrorToast = () =>
+  put(ToastrActions.addToast(t('puaGenericErrorMessage'), 'ERROR'));
 
 function* getMyProfile(): SagaGenerator {
   if (!(yield* select(puaTokenSelector))) return;
@@ -30,7 +31,7 @@ function* getMyProfile(): SagaGenerator {
 function* getMyPuas(): SagaGenerator {
   const response = parseResponse(yield* prmApi.getMyPuas(), listOrNone);
   if (response.ok) return yield* put(PuaActions.getMyPuasSuccess(response.data));
-  yield* showError();
+  yield* showGenericErrorToast();
   yield* put(PuaActions.getMyPuasFailure());
 }
 
@@ -47,7 +48,7 @@ function* getFollowings({
     const { followings, pagination } = response.data;
     return yield* put(PuaActions.getFollowingsSuccess(authorId, followings, pagination));
   }
-  yield* showError();
+  yield* showGenericErrorToast();
   yield* put(PuaActions.getFollowingsFailure(authorId));
 }
 

@@ -12,7 +12,7 @@ import type { ActionOf } from '@/Store/action';
 import { call, delay, put, type SagaGenerator, select } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { takeEvery, takeLatest } from '@/Store/sagas';
-import { continueAfterSignIn, getRequestingScreen, waitUntilFocused } from '../continueAfterSignIn';
+import { continueAfterSignIn, getFocusedScreen, waitUntilFocused } from '../continueAfterSignIn';
 import { endSessions } from '../endSessions';
 import { AccountErrorCodes, isMergeError } from './AccountErrorCodes';
 import { AccountsApi } from './AccountsApi';
@@ -56,7 +56,7 @@ function* withLoadingIndicator<Result>(steps: SagaGenerator<Result>): SagaGenera
 type LoginRequest = ActionOf<typeof Session.loginRequest>;
 
 function* login(request: LoginRequest): SagaGenerator {
-  const screen = yield* select(getRequestingScreen);
+  const screen = yield* select(getFocusedScreen);
   const member = yield* withLoadingIndicator(signInMember(request));
   if (!member) return;
   // Wait until the loading indicator has closed, because no screen can be closed before that.
@@ -117,7 +117,7 @@ function* unbindLogin({ method }: ActionOf<typeof Session.unbindLoginRequest>): 
 function* updateProfile({
   profileParams,
 }: ActionOf<typeof Session.updateProfileRequest>): SagaGenerator {
-  const screen = yield* select(getRequestingScreen);
+  const screen = yield* select(getFocusedScreen);
   const usernameError = getUsernameError(profileParams.first_name ?? '');
   if (usernameError) {
     yield* put(Session.updateProfileError());
@@ -163,7 +163,7 @@ function* requestPhoneOtp({
 }
 
 function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): SagaGenerator {
-  const screen = yield* select(getRequestingScreen);
+  const screen = yield* select(getFocusedScreen);
   const { isMerge } = yield* select(({ session }) => session.otp.phone);
   const response = yield* requestAndStoreMember(
     verifyPhoneCode(code),
@@ -229,7 +229,7 @@ function* resendEmailOtp(request: LinkRequest): SagaGenerator {
 }
 
 function* verifyEmail({ emailToken }: ActionOf<typeof Session.verifyEmailRequest>): SagaGenerator {
-  const screen = yield* select(getRequestingScreen);
+  const screen = yield* select(getFocusedScreen);
   const { ok, isUncertain, profileData, errorCode } = yield* requestAndStoreMember(
     callMemberApi(appApi.verifyEmail(emailToken)),
     Session.verifyEmailSuccess,
@@ -250,7 +250,7 @@ function* verifyEmail({ emailToken }: ActionOf<typeof Session.verifyEmailRequest
 }
 
 function* redirectLogin(): SagaGenerator {
-  const screen = yield* select(getRequestingScreen);
+  const screen = yield* select(getFocusedScreen);
   if (!screen.params.manualBind) return yield* redirectUser(screen);
   // The user has bound a phone number from `BoundAccounts`, so close all screens above the tabs.
   const { navigation } = yield* select((state) => state);

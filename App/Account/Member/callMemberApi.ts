@@ -43,15 +43,15 @@ export function* callMemberApi(
  * bound. If so, returns the profile as the response, with the fields of `extraData` added.
  */
 export function* bindLoginToMember(
-  request: SagaGenerator<MemberResponse>,
-  isRequestedLogin: (login: Login) => boolean,
+  bindRequest: SagaGenerator<MemberResponse>,
+  isLoginToBind: (login: Login) => boolean,
   extraData: object = {},
 ): SagaGenerator<MemberResponse> {
-  const response = yield* request;
+  const response = yield* bindRequest;
   const isMember = yield* select(({ session }) => hasMemberSession(session));
   if (!response.isUncertain || !isMember) return response;
   const current = yield* callMemberApi(appApi.getProfile());
-  if (!current.ok || !parseMember(current.profileData).profile.logins.some(isRequestedLogin))
+  if (!current.ok || !parseMember(current.profileData).profile.logins.some(isLoginToBind))
     return response;
   return { ...current, profileData: { ...Object(current.profileData), ...extraData } };
 }
@@ -62,10 +62,10 @@ export function* requestAndStoreMember(
   createSuccessAction: (profileData: unknown) => Action,
   createFailureAction: (errorCode: number | null, isUncertain: boolean) => Action,
 ): SagaGenerator<MemberResponse> {
-  const initial = yield* select(getAccountIds);
+  const initial = yield* select(getSsoAndMemberIds);
   const response = yield* request;
   const { profileData } = response;
-  const current = yield* select(getAccountIds);
+  const current = yield* select(getSsoAndMemberIds);
   const hasNewSsoAccount = current.sso !== null && current.sso !== initial.sso;
   if (current.member !== initial.member || hasNewSsoAccount) {
     // Another user has signed in during the request, so ignore the response.
@@ -89,7 +89,7 @@ export function* requestAndStoreMember(
   return response;
 }
 
-const getAccountIds = (state: StoreState) => ({
+const getSsoAndMemberIds = (state: StoreState) => ({
   sso: getSsoAccountId(state.auth),
   member: memberIdSelector(state),
 });

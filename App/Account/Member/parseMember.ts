@@ -143,10 +143,11 @@ export function parseStepsAfterSignIn(profileData: unknown) {
   };
 }
 
-const createLoginMethodFilter = (method: LoginMethod) => (login: Login) => login.method === method;
+const createLoginFilterByMethod = (method: LoginMethod) => (login: Login) =>
+  login.method === method;
 
 function getPhone(logins: readonly Login[]) {
-  const login = logins.find(createLoginMethodFilter('phone'));
+  const login = logins.find(createLoginFilterByMethod('phone'));
   return login
     ? {
         nationalNumber: login.national_number,
@@ -157,6 +158,6 @@ function getPhone(logins: readonly Login[]) {
 }
 
 function getEmail(logins: readonly Login[]) {
-  const login = logins.find(createLoginMethodFilter('email'));
+  const login = logins.find(createLoginFilterByMethod('email'));
   return login ? { address: login.auth_id, isVerified: login.verified } : null;
 }

@@ -43,10 +43,14 @@ const INITIAL_STATE = {
 export type MyProfileState = typeof INITIAL_STATE;
 
 /** Updates only the fields in `names`. The response to a change doesn't contain the other fields. */
-function getUpdatedProfile(state: MyProfileState, account: unknown, ...names: (keyof VxProfile)[]) {
-  const response = parseProfile(account);
+function mergeProfileFields(
+  state: MyProfileState,
+  serverProfile: unknown,
+  ...fieldNames: (keyof VxProfile)[]
+) {
+  const response = parseProfile(serverProfile);
   if (!state.profile || !response) return state.profile;
-  const changes = Object.fromEntries(names.map((name) => [name, response[name]]));
+  const changes = Object.fromEntries(fieldNames.map((name) => [name, response[name]]));
   return { ...state.profile, ...changes };
 }
 
@@ -80,7 +84,7 @@ export const MyProfile = defineSlice(
       (profile: unknown) => ({ profile }),
       (state, { profile }) => ({
         ...state,
-        profile: getUpdatedProfile(state, profile, 'name', 'gender', 'dateOfBirth'),
+        profile: mergeProfileFields(state, profile, 'name', 'gender', 'dateOfBirth'),
         isUpdating: false,
       }),
     ),
@@ -94,7 +98,7 @@ export const MyProfile = defineSlice(
       (profile: unknown) => ({ profile }),
       (state, { profile }) => ({
         ...state,
-        profile: getUpdatedProfile(state, profile, 'avatar'),
+        profile: mergeProfileFields(state, profile, 'avatar'),
         isLoadingAvatar: false,
       }),
     ),

@@ -34,14 +34,17 @@ const parseStored = fields({
 });
 
 /** Reads a missing account ID from the token. The app may have been closed before the sign-in stored the ID. */
-const addMissingAccountId = (state: typeof INITIAL_STATE) =>
+const fillAccountIdFromToken = (state: typeof INITIAL_STATE) =>
   state.set('accountId', state.accountId ?? generateAccountId(state));
 
 export const Auth = defineSlice(
   {
     key: 'auth',
     initial: INITIAL_STATE,
-    stored: { secret: true, read: (state) => addMissingAccountId(state.merge(parseStored(state))) },
+    stored: {
+      secret: true,
+      read: (state) => fillAccountIdFromToken(state.merge(parseStored(state))),
+    },
     resetOn: 'ssoLogout',
   },
   (on, sets) => ({
@@ -57,7 +60,7 @@ export const Auth = defineSlice(
       // Reset `accountId`, so that `addMissingAccountId` reads the new ID from the token. If the ID changed later than
       // the token, the API client would drop the requests that started in between.
       (state, { authObj: { authorization = null, refreshToken = null } }) =>
-        addMissingAccountId(state.merge({ authorization, refreshToken, accountId: null })),
+        fillAccountIdFromToken(state.merge({ authorization, refreshToken, accountId: null })),
     ),
     updateAccountId: sets('accountId'),
     updateFollowCount: sets('followCount'),

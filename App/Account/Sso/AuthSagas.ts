@@ -14,7 +14,7 @@ export const authSagas = [
   takeLatest(AuthActions.authLogIn, authLogIn),
   takeLatest(AuthActions.authLogout, () => call(syncAccountIdToPushAndAnalytics, null)),
   takeLatest(AuthActions.signOut, () => endSessions('sso', 'member')),
-  takeEvery(AuthActions.tokenRejected, endRejectedSessions),
+  takeEvery(AuthActions.tokenRejected, endSessionsAndShowError),
 ];
 
 // Features load their user data (bookmarks, notifications, the profile) in their own sagas after the sign-in. They
@@ -41,7 +41,7 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): SagaG
   if (sheet) yield* continueAfterSignIn(sheet);
 }
 
-function* endRejectedSessions({
+function* endSessionsAndShowError({
   signIns,
   text = t('currencyErrorAccessTokenExpired'),
 }: ActionOf<typeof AuthActions.tokenRejected>): SagaGenerator {

@@ -8,7 +8,7 @@ import { useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { type CommentSwitcher, getEntryAtStep } from './commentSwitcher';
+import { type CommentSlideshow, getEntryAtStep } from './commentSwitcher';
 import type { ArticleWithHotComments, HotComment } from './HotComment';
 import { HotCommentCard } from './HotCommentCard';
 import { HotCommentTicker } from './HotCommentTicker';
@@ -18,12 +18,12 @@ import { useOpenHotReplyBar } from './useOpenHotReplyBar';
 type Props = {
   article: ArticleWithHotComments;
   position: number;
-  switcher: CommentSwitcher;
+  slideshow: CommentSlideshow;
   tracking: ReturnType<typeof createHotCommentCarouselTracking>;
 };
 
 /** A card with an article and, above it, the hot comments of the article. */
-export function HotCommentArticleCard({ article, position, switcher, tracking }: Props) {
+export function HotCommentArticleCard({ article, position, slideshow, tracking }: Props) {
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
   const { getState } = useStore();
@@ -31,7 +31,7 @@ export function HotCommentArticleCard({ article, position, switcher, tracking }:
   const { articleId, title, comments } = article;
 
   const openRanking = () => {
-    const shown = getEntryAtStep(switcher.getStep(), comments);
+    const shown = getEntryAtStep(slideshow.getStep(), comments);
     if (!shown) return;
     navigate('HotCommentListScreen', {
       listType: ListType.VX_HOT_COMMENT,
@@ -49,7 +49,7 @@ export function HotCommentArticleCard({ article, position, switcher, tracking }:
     // Not focusable, because the article card inside opens the ranking too. Users of a keyboard or screen
     // reader focus that card.
     <Pressable accessible={false} tabIndex={-1} onPress={openRanking} style={style.card}>
-      <HotCommentTicker comments={comments} switcher={switcher} onPressReply={reply} />
+      <HotCommentTicker comments={comments} slideshow={slideshow} onPressReply={reply} />
       <HotCommentCard
         surface="background"
         width={CARD_WIDTH - 2 * PADDING}

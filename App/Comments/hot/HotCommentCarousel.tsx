@@ -11,7 +11,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
-import { createCommentSwitcher, SWITCH_INTERVAL } from './commentSwitcher';
+import { createCommentSlideshow, SWITCH_INTERVAL } from './commentSwitcher';
 import type { ArticleWithHotComments } from './HotComment';
 import { CARD_HEIGHT, CARD_WIDTH, HotCommentArticleCard } from './HotCommentArticleCard';
 import { createHotCommentCarouselTracking } from './HotCommentTracking';
@@ -26,19 +26,19 @@ export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
 
   const isReplying = useSelector(({ hotComment }) => hotComment.hotCommentAction.type !== 'idle');
   const [isInView, setIsInView] = useState(false);
-  const [switcher] = useState(createCommentSwitcher);
-  useAutoAdvance(isInView && isOnScreen && !isReplying, SWITCH_INTERVAL, switcher.showNext);
+  const [slideshow] = useState(createCommentSlideshow);
+  useAutoAdvance(isInView && isOnScreen && !isReplying, SWITCH_INTERVAL, slideshow.showNext);
 
   const renderArticleCard = useCallback(
     (article: ArticleWithHotComments, position: number) => (
       <HotCommentArticleCard
         article={article}
         position={position}
-        switcher={switcher}
+        slideshow={slideshow}
         tracking={tracking}
       />
     ),
-    [switcher, tracking],
+    [slideshow, tracking],
   );
   if (articles.length === 0) return null;
   return (

@@ -13,7 +13,7 @@ import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { CommentInput } from '../CommentInput';
 import { DraftActions, HOT_COMMENT_FIELD } from '../DraftRedux';
-import { appendRestoredText, createDraftOrigin, getDraftOwnerId } from '../drafts';
+import { appendRestoredText, createDraftMetadata, getDraftOwnerId } from '../drafts';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
 
 const { addHotCommentRequest, setHotCommentAction } = HotCommentActions;
@@ -94,7 +94,7 @@ function ReplyDraftAutosave({ action, text, setText }: ReplyDraftAutosaveProps) 
     const draft = { type: 'hotReply', comment, text } as const;
     dispatch(
       DraftActions.draftSaved(
-        createDraftOrigin(getState(), owner, HOT_COMMENT_FIELD),
+        createDraftMetadata(getState(), owner, HOT_COMMENT_FIELD),
         draft,
         status,
       ),

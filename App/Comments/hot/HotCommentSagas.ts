@@ -8,7 +8,7 @@ import type { ActionOf } from '@/Store/action';
 import { put, type SagaGenerator, select } from '@/Store/effects';
 import { retryOnReconnect } from '@/Store/retryOnReconnect';
 import { cancelOn, takeEvery, takeLatest } from '@/Store/sagas';
-import { getCommentOutcome, getResultCode } from '../CommentApi';
+import { getCommentPublishStatus, getResultCode } from '../CommentApi';
 import { DraftActions } from '../DraftRedux';
 import { createSendSaga } from '../drafts';
 import { showResultMessage } from '../resultCodes';
@@ -55,9 +55,9 @@ function* addHotComment(
   if (isConnected) yield* waitForProfile();
   const response = yield* commentService.addHotComment(content, comment);
   const code = getResultCode(response);
-  const outcome = getCommentOutcome(response);
+  const status = getCommentPublishStatus(response);
 
-  const hasFailed = outcome === 'failed';
+  const hasFailed = status === 'failed';
   const isStillPending =
     pending === (yield* select(({ hotComment }) => hotComment.hotCommentAction));
   if (isStillPending) {
@@ -67,8 +67,8 @@ function* addHotComment(
   }
   if (hasFailed)
     yield* put(DraftActions.draftReturned(draft, isStillPending ? 'inField' : 'saved'));
-  if (outcome === 'published') yield* put(ToastrActions.addToast(t('replySuccess'), 'SUCCESS'));
-  else if (outcome === 'awaitingApproval') yield* showResultMessage(code, 'SUCCESS');
+  if (status === 'published') yield* put(ToastrActions.addToast(t('replySuccess'), 'SUCCESS'));
+  else if (status === 'awaitingApproval') yield* showResultMessage(code, 'SUCCESS');
   else yield* isConnected ? showCommentError(response) : showResultMessage(code);
 }
 

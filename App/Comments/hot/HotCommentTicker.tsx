@@ -4,20 +4,20 @@ import { InertView } from '@/Components/InertView';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { type CommentSwitcher, getEntryAtStep } from './commentSwitcher';
+import { type CommentSlideshow, getEntryAtStep } from './commentSwitcher';
 import type { HotComment } from './HotComment';
 import { HotCommentView } from './HotCommentView';
 
 type Props = {
   comments: readonly HotComment[];
-  switcher: CommentSwitcher;
+  slideshow: CommentSlideshow;
   onPressReply: (comment: HotComment) => void;
 };
 
 /** Shows one comment of an article at a time. The next comment scrolls in from below. */
-export function HotCommentTicker({ comments, switcher, onPressReply }: Props) {
+export function HotCommentTicker({ comments, slideshow, onPressReply }: Props) {
   const style = useThemeStyle(styles);
-  const step = useSyncExternalStore(switcher.subscribe, switcher.getStep);
+  const step = useSyncExternalStore(slideshow.subscribe, slideshow.getStep);
   const view = (comment: HotComment) => (
     <HotCommentView
       comment={comment}
@@ -38,7 +38,7 @@ export function HotCommentTicker({ comments, switcher, onPressReply }: Props) {
                 <RollingComment
                   key={itemStep}
                   itemStep={itemStep}
-                  position={switcher.position}
+                  position={slideshow.position}
                   isNext={itemStep > step}
                 >
                   {view(comment)}
@@ -52,7 +52,7 @@ export function HotCommentTicker({ comments, switcher, onPressReply }: Props) {
 
 type RollingCommentProps = {
   itemStep: number;
-  position: CommentSwitcher['position'];
+  position: CommentSlideshow['position'];
   isNext: boolean;
   children: ReactNode;
 };

@@ -9,7 +9,7 @@ const ANIMATION_DURATION = 500;
  * Switches all cards of a carousel to their next comment at the same time. The carousel can contain a card
  * twice, and both copies must show the same comment.
  */
-export function createCommentSwitcher() {
+export function createCommentSlideshow() {
   /** Increases by 1 with each comment. The change is animated. */
   const position = new Animated.Value(0);
   let step = 0;
@@ -41,7 +41,7 @@ export function createCommentSwitcher() {
   };
 }
 
-export type CommentSwitcher = ReturnType<typeof createCommentSwitcher>;
+export type CommentSlideshow = ReturnType<typeof createCommentSlideshow>;
 
 /** Returns the visible entry after a number of switches (`step`). The first entry follows the last one. */
 export const getEntryAtStep = <Entry>(step: number, entries: readonly Entry[]): Entry | undefined =>

@@ -32,7 +32,7 @@ const parsePage = fields({
 
 /** The most discussed articles, each with its top comment. */
 export const hotCommentList: ListKind = {
-  getPageRequest:
+  getPageFetcher:
     ({ articleId = '' }) =>
     (loadMoreKey) =>
       ranking.getHotCommentList(String(articleId), loadMoreKey),

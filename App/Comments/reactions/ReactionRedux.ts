@@ -13,7 +13,7 @@ type ReactionEntry = {
 };
 
 /** Returns the reaction ref, which identifies an article or a user's post in the reactions API. */
-export const getReactionRefId = (articleId: string) => `article/${articleId}`;
+export const getReactionsApiArticleId = (articleId: string) => `article/${articleId}`;
 
 export type ReactionConfig = {
   /** `single`: there is one reaction. `multiplePick1`: the user can choose one of several. */

@@ -14,13 +14,13 @@ type Counts = Readonly<Record<string, number>>;
  * Returns the user's own count and the total count of each available reaction. The total is the highest of three
  * numbers: the server's count, the stored total and the user's own count.
  */
-export function combineReactionCounts(
+export function getMyAndTotalCounts(
   { allowedReactions }: Pick<ReactionConfig, 'allowedReactions'>,
-  entries: readonly ReactionUpdate[] = [],
+  myReactions: readonly ReactionUpdate[] = [],
   serverCounts: Counts = {},
 ) {
   const counts = allowedReactions.map(({ reactionId }) => {
-    const entry = entries.find((one) => one.reactionId === reactionId);
+    const entry = myReactions.find((one) => one.reactionId === reactionId);
     const { count = 0, totalCount = 0 } = entry ?? {};
     return { reactionId, count, total: Math.max(serverCounts[reactionId] ?? 0, totalCount, count) };
   });

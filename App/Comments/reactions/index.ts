@@ -1,3 +1,3 @@
 export { ReactionCounts } from './ReactionCountsRedux';
-export { getReactionRefId, ReactionActions, Reactions } from './ReactionRedux';
+export { getReactionsApiArticleId, ReactionActions, Reactions } from './ReactionRedux';
 export type { ReactionProps } from './useReactions';

@@ -2,7 +2,7 @@ import { storage } from '@/Platform/Storage/storage';
 import { startApp } from '@/Store/startApp';
 import { convertAbbrNumber, formatBigNumber } from './formatNumbers';
 import { ReactionActions, Reactions } from './ReactionRedux';
-import { combineReactionCounts } from './ReactionSelectors';
+import { getMyAndTotalCounts } from './ReactionSelectors';
 
 const allowedReactions = ['heart', 'star'].map((reactionId) => ({
   reactionId,
@@ -29,7 +29,7 @@ const add = (appId: string, reactionId: string, recentReactionId?: string) =>
     recentReactionId,
   });
 const getCounts = ({ myReactions }: typeof Reactions.initial) =>
-  combineReactionCounts({ allowedReactions }, myReactions[refId]);
+  getMyAndTotalCounts({ allowedReactions }, myReactions[refId]);
 
 test('in the mode `multiplePick1` a new reaction replaces the previous one', () => {
   const first = add('multiplePick1', 'heart');

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { ReactionActions, type ReactionConfig } from './ReactionRedux';
 import { canRevoke, isLike } from './ReactionRules';
-import { combineReactionCounts } from './ReactionSelectors';
+import { getMyAndTotalCounts } from './ReactionSelectors';
 
 /** The props that all reaction components share. */
 export type ReactionProps = {
@@ -37,7 +37,7 @@ export function useReactions(props: ReactionProps) {
   const serverCounts = useSelector(({ reactionCounts }) => reactionCounts[refId]);
   const allowedReactions = config?.allowedReactions ?? noReactions;
   const { myCounts, totalCounts } = useMemo(
-    () => combineReactionCounts({ allowedReactions }, entries, serverCounts),
+    () => getMyAndTotalCounts({ allowedReactions }, entries, serverCounts),
     [allowedReactions, entries, serverCounts],
   );
   const ownReaction = allowedReactions.find(({ reactionId }) => isLike(myCounts[reactionId]));

@@ -21,7 +21,7 @@ const renderScene = (scene: string) => (
   </View>
 );
 
-function SceneSwiper({ cardParams }: Pick<Parameters<typeof CardSwiper>[0], 'cardParams'>) {
+function CardSwiperDemo({ cardParams }: Pick<Parameters<typeof CardSwiper>[0], 'cardParams'>) {
   const [swipes, setSwipes] = useState<readonly string[]>([]);
   return (
     <>
@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
 
 export const cardSwiper = {
   'narrow cards with visible neighbours': (
-    <SceneSwiper cardParams={{ cardSide: width - 48, cardSmallSide: 180, cardSpace: -4 }} />
+    <CardSwiperDemo cardParams={{ cardSide: width - 48, cardSmallSide: 180, cardSpace: -4 }} />
   ),
-  'full width': <SceneSwiper />,
+  'full width': <CardSwiperDemo />,
 };

@@ -94,7 +94,7 @@ export function Pager({
         onMove?.(Math.abs(x - page * width) >= 1);
       }}
     >
-      {mergeDistantPages(pages, nearestPage).map(({ key, page, isRendered, count }) => (
+      {mergeDistantEmptyPages(pages, nearestPage).map(({ key, page, isRendered, count }) => (
         <InertView
           key={key}
           isInert={page !== selected}
@@ -118,13 +118,13 @@ const MAX_SLOTS = 100;
 type PageState = ReturnType<typeof usePagerState>['pages'][number];
 
 /** Returns the views to render. Adjacent empty pages that are far away share a single view. */
-function mergeDistantPages(pages: readonly PageState[], nearestPage: number) {
+function mergeDistantEmptyPages(pages: readonly PageState[], visiblePage: number) {
   const slots: (PageState & { count: number; isFar: boolean })[] = [];
   for (const page of pages) {
     const isFar =
       pages.length > MAX_SLOTS &&
       !page.isRendered &&
-      Math.abs(page.page - nearestPage) > SLOT_DISTANCE;
+      Math.abs(page.page - visiblePage) > SLOT_DISTANCE;
     const last = slots.at(-1);
     if (isFar && last?.isFar) last.count++;
     else slots.push({ ...page, count: 1, isFar });

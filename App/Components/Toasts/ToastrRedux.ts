@@ -33,7 +33,10 @@ const displayStateOrder: readonly DisplayState[] = ['IN', 'SHOW', 'OUT', 'HIDE']
  * Returns whether a toast has reached a new state. Each mounted `ToastContainer` reports the same animation, so the app
  * receives each state several times.
  */
-const hasToastAdvanced = (previous: CurrentMessage, { message, displayState }: CurrentMessage) =>
+const hasDisplayStateAdvanced = (
+  previous: CurrentMessage,
+  { message, displayState }: CurrentMessage,
+) =>
   message?.id === previous.message?.id &&
   displayStateOrder.indexOf(displayState) > displayStateOrder.indexOf(previous.displayState);
 
@@ -52,7 +55,7 @@ export const Toastr = defineSlice(
     updateCurrentMessage: on(
       (currentMessage: CurrentMessage) => ({ currentMessage }),
       (state, { currentMessage }) => {
-        if (!hasToastAdvanced(state.currentMessage, currentMessage)) return state;
+        if (!hasDisplayStateAdvanced(state.currentMessage, currentMessage)) return state;
         const next = state.messages.first();
         return currentMessage.displayState === 'HIDE' && next
           ? state.merge({

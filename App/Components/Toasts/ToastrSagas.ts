@@ -1,6 +1,6 @@
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { t } from '@/I18n/translator';
-import { announce } from '@/Platform/Accessibility/announce';
+import { announceForAccessibility } from '@/Platform/Accessibility/announce';
 import type { ActionOf } from '@/Store/action';
 import { call, delay, put, select } from '@/Store/effects';
 import { takeEvery, takeLatest } from '@/Store/sagas';
@@ -24,7 +24,7 @@ function* updateIsConnected({
   const isUp = displayState === 'IN' || displayState === 'SHOW';
   if (isUp !== isConnected) return;
   yield* put(updateNetworkToastState(isUp ? 'OUT' : 'IN'));
-  if (!isUp) announce(t('networkIssue'));
+  if (!isUp) announceForAccessibility(t('networkIssue'));
 }
 
 function* autoHideQuitAppToast({ quitAppToastState }: ActionOf<typeof updateQuitAppToastState>) {
@@ -35,7 +35,7 @@ function* autoHideQuitAppToast({ quitAppToastState }: ActionOf<typeof updateQuit
 
 export const toastrSagas = [
   // Announce toasts to screen readers here, because more than one `ToastContainer` may be mounted.
-  takeEvery(addToast, ({ message }) => call(announce, message.title)),
+  takeEvery(addToast, ({ message }) => call(announceForAccessibility, message.title)),
   takeEvery(updateCurrentMessage, autoHideToast),
   takeEvery(NetworkStateActions.updateIsConnected, updateIsConnected),
   takeLatest(updateQuitAppToastState, autoHideQuitAppToast),

@@ -13,14 +13,13 @@ import { BalancePanel } from './BalancePanel';
 import { PointsRow } from './PointsRow';
 import { StatusMessage } from './StatusMessage';
 import { TransactionRow } from './TransactionRow';
-import { useMyMembershipPointScreen } from './useMyMembershipPointScreen';
+import { usePointsScreenHandlers } from './useMyMembershipPointScreen';
 
 /** The member's balance and latest transactions. */
 export function MyMembershipPointScreen() {
   const t = useTranslate();
   const { navigate } = useNavigation();
-  const { isEnabled, prompt, load, bindPhone, openQrCode, openScanner } =
-    useMyMembershipPointScreen();
+  const { isEnabled, prompt, load, bindPhone, openQrCode, openScanner } = usePointsScreenHandlers();
   const manual = useSelector(({ app }) => app.appConfig.myPointInstructionManual);
   return (
     <View style={styles.screen}>

@@ -12,7 +12,7 @@ import { useRedirectIfPointsDisabled } from './useRedirectIfPointsDisabled';
 const { reset, myMembershipPointRequest } = MyMembershipPointActions;
 
 /** Returns the event handlers of the points screen. Reloads the points each time the screen is focused. */
-export function useMyMembershipPointScreen() {
+export function usePointsScreenHandlers() {
   const { dispatch, getState } = useStore();
   const { navigate } = useNavigation();
   const isEnabled = useRedirectIfPointsDisabled();

@@ -23,7 +23,7 @@ export function MemberReferral() {
   );
   const profile = useSelector(({ session }) => session.profile);
   const hasReferral = Boolean(profile?.referral);
-  useLoadReferralLink(isMemberReferralEnable);
+  useAutoLoadReferralLink(isMemberReferralEnable);
 
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content} bounces={false}>
@@ -59,7 +59,7 @@ export function MemberReferral() {
 }
 
 /** Reloads the profile if its referral link is missing. Closes the screen if referrals are disabled. */
-function useLoadReferralLink(isEnabled: boolean) {
+function useAutoLoadReferralLink(isEnabled: boolean) {
   const dispatch = useDispatch();
   const { key } = useScreen();
   const isReferralMissing = useSelector(({ session }) => session.profile?.referral === null);

@@ -14,10 +14,10 @@ const TransferRecord = defineRecord('TransferRecord', {
 const INITIAL_STATE = TransferRecord();
 type State = typeof INITIAL_STATE;
 
-const createScanIdPayload = (scanId: string) => ({ scanId });
+const createScanIdActionPayload = (scanId: string) => ({ scanId });
 const createFailurePayload = (scanId: string, errorMessage: string) => ({ scanId, errorMessage });
 
-const requestReducer = (_state: State, { scanId }: { scanId: string }) =>
+const transferRequestReducer = (_state: State, { scanId }: { scanId: string }) =>
   TransferRecord({ scanId, fetching: true });
 
 /** Creates a reducer that stores the outcome of a scan, unless the user has scanned another code since. */
@@ -38,11 +38,11 @@ export const CollectPoint = defineSlice(
         amount,
         scanId,
       }),
-      requestReducer,
+      transferRequestReducer,
     ),
-    collectPointSuccess: on(createScanIdPayload, successReducer),
+    collectPointSuccess: on(createScanIdActionPayload, successReducer),
     collectPointFailure: on(createFailurePayload, failureReducer),
-    collectPointUnknown: on(createScanIdPayload, unknownReducer),
+    collectPointUnknown: on(createScanIdActionPayload, unknownReducer),
   }),
 );
 
@@ -55,11 +55,11 @@ export const PayPoint = defineSlice(
         amount,
         scanId,
       }),
-      requestReducer,
+      transferRequestReducer,
     ),
-    payPointSuccess: on(createScanIdPayload, successReducer),
+    payPointSuccess: on(createScanIdActionPayload, successReducer),
     payPointFailure: on(createFailurePayload, failureReducer),
-    payPointUnknown: on(createScanIdPayload, unknownReducer),
+    payPointUnknown: on(createScanIdActionPayload, unknownReducer),
   }),
 );
 

@@ -21,23 +21,23 @@ import { parseNotificationActivityData } from './parseNotificationActivityData';
 const parseGroups = fields({ results: requiredList(parseNotificationActivityData) });
 const parseUnseen = fields({ unseen: optional(number, 0) });
 
-function* getMemberFeedOrThrow(name: string): SagaGenerator<Feed> {
-  const feed = yield* select(getMemberFeed(name));
-  if (!feed) throw new PermanentFeedError(`The user has no feed ${name}`);
+function* getMemberFeedOrThrow(feedName: string): SagaGenerator<Feed> {
+  const feed = yield* select(getMemberFeed(feedName));
+  if (!feed) throw new PermanentFeedError(`The user has no feed ${feedName}`);
   return feed;
 }
 
 /** Returns the member's feed. Waits for its service token, which may still be loading right after the sign-in. */
-function* waitForMemberFeed(name: string): SagaGenerator<Feed> {
-  if (!(yield* select(getMemberFeed(name)))) yield* waitForServiceTokens();
-  return yield* getMemberFeedOrThrow(name);
+function* getFeedAfterTokenLoads(feedName: string): SagaGenerator<Feed> {
+  if (!(yield* select(getMemberFeed(feedName)))) yield* waitForServiceTokens();
+  return yield* getMemberFeedOrThrow(feedName);
 }
 
 /** Fetches the notifications of a feed. */
 function* getNotificationRequest({
   feed,
 }: ActionOf<typeof Actions.getNotificationRequest>): SagaGenerator {
-  const memberFeed = yield* waitForMemberFeed(feed);
+  const memberFeed = yield* getFeedAfterTokenLoads(feed);
   const request = call(fetchFeed, memberFeed, NotificationCenterConstants.NOTIFICATION_LIMIT);
   const marks = [Actions.markNotificationAsRead, Actions.markNotificationAsSeen];
   const [response, since] = yield* collectActionsDuring(request, ...marks);
@@ -64,7 +64,7 @@ const createMarkNotificationSaga = (mark: 'read' | 'seen') =>
     yield* call(markActivityGroup, yield* getMemberFeedOrThrow(feed), mark, id);
   };
 
-function getProblemFromError(error: unknown): Problem {
+function classifyFeedError(error: unknown): Problem {
   if (error instanceof ParseError) return 'INVALID_RESPONSE';
   return error instanceof PermanentFeedError ? 'SERVER_ERROR' : 'NETWORK_ERROR';
 }
@@ -78,7 +78,7 @@ function* refetchNotifications(): SagaGenerator {
 export const notificationSagas = cancelOn(
   'memberLogout',
   takeEvery(Actions.getNotificationRequest, getNotificationRequest, (error, { feed }) =>
-    Actions.getNotificationFailure(feed, getProblemFromError(error)),
+    Actions.getNotificationFailure(feed, classifyFeedError(error)),
   ),
   takeEvery(Actions.checkUnseenNotification, checkUnseenNotification),
   takeEvery(Actions.markNotificationAsRead, createMarkNotificationSaga('read')),

@@ -10,7 +10,7 @@ import type { PagerHandle } from '@/Components/Pager/usePagerState';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
-import { getTabFeedName, unseenTabLabelsSelector } from './FeedBasedNotificationSelectors';
+import { getFeedNameOrDefault, unseenTabLabelsSelector } from './FeedBasedNotificationSelectors';
 import { NotificationCenterTabBar } from './NotificationCenterTabBar';
 import { NotificationCenterTracking } from './NotificationCenterTracking';
 import { NotificationFeedList } from './NotificationFeedList';
@@ -23,7 +23,7 @@ export function NotificationCenter() {
   const renderTab = (tab: Tab | undefined, index: number) => (
     <NotificationFeedList
       key={tab?.feed}
-      feed={getTabFeedName(tab)}
+      feed={getFeedNameOrDefault(tab)}
       tabLabel={tab?.label}
       tabIndexForTracking={tab ? index + 1 : null}
     />

@@ -21,7 +21,7 @@ const isInEarlierSection = ({ updatedAt }: NotificationItem) =>
  * Returns the headers and notifications of the sections "latest" and "earlier". Omits notifications with an invalid
  * date.
  */
-export function getListEntries(items: readonly NotificationItem[]): ListEntry[] {
+export function addSectionHeaders(items: readonly NotificationItem[]): ListEntry[] {
   const latest = items.filter(isInLatestSection);
   const earlier = items.filter(isInEarlierSection);
   return [

@@ -1,6 +1,6 @@
 import { setLocale } from '@/I18n/translator';
 import { FeedBasedNotification, FeedBasedNotificationActions } from './FeedBasedNotificationRedux';
-import { getListEntries } from './listEntries';
+import { addSectionHeaders } from './listEntries';
 import { getMessageSegments, getMessageText } from './messageTemplate';
 import { NotificationCenterTracking } from './NotificationCenterTracking';
 import type { NotificationItem } from './NotificationItem';
@@ -108,7 +108,7 @@ const item = (id: string, days = 0, more: Partial<NotificationItem> = {}): Notif
 
 test('lists notifications older than a week separately and skips invalid dates', () => {
   const items = [item('old', 7), item('new', 6.9), item('odd', Number.NaN), item('now')];
-  const entries = getListEntries(items).map((entry) =>
+  const entries = addSectionHeaders(items).map((entry) =>
     entry.item ? `${entry.position} ${entry.key}` : entry.key,
   );
   expect(entries).toEqual([

@@ -14,7 +14,7 @@ import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { getMemberFeed } from '../activityFeed';
 import { FeedBasedNotificationActions as Actions } from './FeedBasedNotificationRedux';
-import { getListEntries, type ListEntry } from './listEntries';
+import { addSectionHeaders, type ListEntry } from './listEntries';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
 import { NotificationCenterTracking } from './NotificationCenterTracking';
 import type { NotificationItem } from './NotificationItem';
@@ -41,7 +41,7 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
   const { navigate } = useNavigation();
   const prompt = useMembershipPrompt('notiCenterLoginPrompt');
   const items = useSelector(getNotifications(feed));
-  const entries = useMemo(() => getListEntries(items), [items]);
+  const entries = useMemo(() => addSectionHeaders(items), [items]);
   const fetching = useSelector(({ notification }) => notification.fetching.get(feed) ?? false);
   const isMember = prompt === undefined;
   const problem = useSelector(({ notification }) =>
@@ -81,7 +81,7 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
       accountId: getSsoAccountId(getState().auth),
       itemIndexForTracking: getNotificationPosition(
         item,
-        getListEntries(getNotifications(feed)(getState())),
+        addSectionHeaders(getNotifications(feed)(getState())),
       ),
     }),
     [getListData, getState, feed],

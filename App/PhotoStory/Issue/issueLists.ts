@@ -14,7 +14,7 @@ export const issueBlockArticles: ListKind = {
   // The index has the prefix "at", because the ID of another block can be the same number.
   getKey: ({ issueId, blockId, blockIndex }) =>
     `issueMore-${issueId}-${blockId ?? `at ${blockIndex}`}`,
-  getPageRequest: ({ issueId, blockId }) =>
+  getPageFetcher: ({ issueId, blockId }) =>
     issueId === undefined || blockId === undefined
       ? null
       : (offset) => vxNewsfeed.getIssueRelatedBlockItems(String(issueId), String(blockId), offset),

@@ -5,7 +5,7 @@ import { ZoomGestureDetector } from '@/Platform/Input/ZoomGestureDetector';
 import {
   applyDragResistance,
   clampTransform,
-  getPagingDirections,
+  getAllowedPagingDirections,
   INITIAL_TRANSFORM,
   type Point,
   scaleAroundPoint,
@@ -40,13 +40,13 @@ export function ZoomView({
   children,
 }: ZoomViewProps) {
   const { values, getStart, getCurrent, startGesture, setTransform, animateTo } =
-    useAnimatedTransform();
+    useAnimatedImageTransform();
   // The transform after the last gesture. Not updated during a gesture, as each update re-renders the page.
   const [settled, setSettled] = useState(INITIAL_TRANSFORM);
   const settle = (transform: Transform) => {
     animateTo(transform);
     setSettled(transform);
-    const { back, forward } = getPagingDirections(transform, layout);
+    const { back, forward } = getAllowedPagingDirections(transform, layout);
     onPagingLockChange(!back && !forward);
   };
   const reset = useEffectEvent(() => {
@@ -60,7 +60,10 @@ export function ZoomView({
   const fromCenter = ({ x, y }: Point) => ({ x: x - width / 2, y: y - height / 2 });
   return (
     <ZoomGestureDetector
-      drag={{ isEnabled: settled.scale > 1, pageSwipes: getPagingDirections(settled, layout) }}
+      drag={{
+        isEnabled: settled.scale > 1,
+        pageSwipes: getAllowedPagingDirections(settled, layout),
+      }}
       onPinch={{
         start: startGesture,
         move({ from, to, scale }) {
@@ -104,7 +107,7 @@ export function ZoomView({
 const transformKeys = ['x', 'y', 'scale'] as const;
 
 /** Stores the current transform in animated values. Also stores the transform at the start of a gesture. */
-function useAnimatedTransform() {
+function useAnimatedImageTransform() {
   const [values] = useState(() => ({
     x: new Animated.Value(INITIAL_TRANSFORM.x),
     y: new Animated.Value(INITIAL_TRANSFORM.y),

@@ -2,7 +2,7 @@ import {
   applyDragResistance,
   clampTransform,
   fitToViewport,
-  getPagingDirections,
+  getAllowedPagingDirections,
   INITIAL_TRANSFORM,
   scaleAroundPoint,
   shouldCloseOnPinch,
@@ -59,5 +59,5 @@ test.each([
   [at(2, 180), true, false],
   [at(2, -180), false, true],
 ])('at %j a swipe opens the previous page: %s, the next page: %s', (transform, back, forward) => {
-  expect(getPagingDirections(transform, layout)).toEqual({ back, forward });
+  expect(getAllowedPagingDirections(transform, layout)).toEqual({ back, forward });
 });

@@ -66,7 +66,7 @@ export const toggleZoom = (transform: Transform, layout: ZoomLayout, center: Poi
     : clampTransform(scaleAroundPoint(transform, getFillScale(layout), center), layout, center);
 
 /** Returns the directions in which a swipe changes the page. In other directions, a swipe moves the zoomed image. */
-export function getPagingDirections({ x, scale }: Transform, layout: ZoomLayout) {
+export function getAllowedPagingDirections({ x, scale }: Transform, layout: ZoomLayout) {
   const max = getMaxOffset(layout, scale).x;
   return { back: x > max - 1, forward: x < 1 - max };
 }

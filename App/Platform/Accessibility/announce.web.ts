@@ -1,6 +1,6 @@
 import type * as phone from './announce';
 
 /** No-op: screen readers announce the live regions of web pages automatically. */
-export const announce = () => {};
+export const announceForAccessibility = () => {};
 
-({ announce }) satisfies typeof phone;
+({ announceForAccessibility }) satisfies typeof phone;

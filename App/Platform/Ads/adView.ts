@@ -13,7 +13,7 @@ export type AdRequest = {
 export type AdEvent = { name?: unknown; info?: unknown };
 
 /** True if the ad asks the app to open something. The app only does so after a user gesture. */
-export const isAdActionRequest = ({ name }: AdEvent) => name === 'action';
+export const isRequestToOpenLink = ({ name }: AdEvent) => name === 'action';
 
 type AdViewProps = {
   request: AdRequest;

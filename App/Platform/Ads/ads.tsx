@@ -20,7 +20,7 @@ import {
   type AdViews,
   type BannerAdProps,
   type InterstitialAdProps,
-  isAdActionRequest,
+  isRequestToOpenLink,
 } from './adView';
 
 // Initializes the SDK when the first ad component loads. Ad requests wait until the SDK is ready.
@@ -47,7 +47,7 @@ export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: B
         onAdFailedToLoad={props.onAdFailedToLoad}
         onAppEvent={(event) => {
           // Scripts in the ad can send events at any time, so ignore events that don't follow a touch.
-          if (isAdActionRequest(event) && consumeTouch()) onAppEvent(toAdEvent(event));
+          if (isRequestToOpenLink(event) && consumeTouch()) onAppEvent(toAdEvent(event));
         }}
       />
     </View>
@@ -91,7 +91,7 @@ export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
     // app can't tell whether the user or a script has requested the action.
     let requestedAction: AdEvent | undefined;
     ad.addAdEventListener(GAMAdEventType.APP_EVENT, (event) => {
-      if (isAdActionRequest(event)) requestedAction = toAdEvent(event);
+      if (isRequestToOpenLink(event)) requestedAction = toAdEvent(event);
     });
     ad.addAdEventListener(AdEventType.CLOSED, () => {
       if (requestedAction) props.onAppEvent(requestedAction);

@@ -9,7 +9,7 @@ import {
   type AdViews,
   type BannerAdProps,
   type InterstitialAdProps,
-  isAdActionRequest,
+  isRequestToOpenLink,
 } from './adView';
 
 export function BannerAd({ request, sizes, playVideo, onAdLoaded, ...props }: BannerAdProps) {
@@ -112,7 +112,7 @@ function AdIframe({ ad, label, playVideo, onLoad, onAppEvent }: AdIframeProps) {
   // Scripts in the ad can send messages at any time, so ignore messages that don't follow a touch.
   const frame = useIframe(ad.html, (data, consumeTouch) => {
     const event: AdEvent = Object(data);
-    if (isAdActionRequest(event) && consumeTouch()) onAppEvent(event);
+    if (isRequestToOpenLink(event) && consumeTouch()) onAppEvent(event);
   });
   useEffect(() => {
     if (isLoaded) frame.ref.current?.contentWindow?.postMessage({ playVideo }, '*');

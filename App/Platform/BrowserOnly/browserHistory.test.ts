@@ -113,7 +113,7 @@ test.each(['Firefox', 'Safari'] as const)(
 test('in Firefox "back" works if the first click opens a menu over an iframe, also after a reload', async () => {
   const { click, back, hasLeft, reload } = mockBrowser('Firefox');
   const openMenu = async () => {
-    const { addEntriesAfterIframeHistory, onBrowserBack } =
+    const { preventIframeBackNavigation, onBrowserBack } =
       jest.requireActual<typeof import('./browserHistory.web')>('./browserHistory.web');
     const open = ['page', 'menu'];
     onBrowserBack(() => {
@@ -122,7 +122,7 @@ test('in Firefox "back" works if the first click opens a menu over an iframe, al
       return closed !== undefined;
     });
     click();
-    const uncover = addEntriesAfterIframeHistory();
+    const uncover = preventIframeBackNavigation();
     await waitForEvents();
     return open;
   };

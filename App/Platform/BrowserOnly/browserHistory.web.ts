@@ -27,10 +27,10 @@ const covers: { coveredDepth: number }[] = [];
 const getDepthBeforeDummyEntries = () => covers.at(-1)?.coveredDepth ?? baseDepth;
 
 /** True while `replaceDummyHistoryEntries` waits for the browser to go back. No entries are added until then. */
-let isReplacing = false;
+let isRecreating = false;
 
 function addDummyHistoryEntries() {
-  if (isReplacing) return;
+  if (isRecreating) return;
   while (depth < getDepthBeforeDummyEntries() + DUMMY_ENTRY_COUNT) history.pushState(++depth, '');
 }
 
@@ -46,23 +46,23 @@ export function onBrowserBack(closeTopScreen: () => boolean): void {
   // At the first click, remove the dummy history entries and add new ones in two cases:
   // - In Firefox, "back" always skips entries that were added before the first click.
   // - After a reload, the history still contains entries of iframes that no longer work.
-  let shouldReplaceEntries = isFirefox || depth > DUMMY_ENTRY_COUNT;
+  let shouldRecreateEntries = isFirefox || depth > DUMMY_ENTRY_COUNT;
   addDummyHistoryEntries();
   baseDepth = DUMMY_ENTRY_COUNT;
   const onClick = () => {
     if ([...frameEntryChecks].some((hasEntries) => hasEntries())) return;
     addDummyHistoryEntries();
-    if (!shouldReplaceEntries) return;
-    shouldReplaceEntries = false;
-    replaceDummyHistoryEntries();
+    if (!shouldRecreateEntries) return;
+    shouldRecreateEntries = false;
+    recreateDummyHistoryEntries();
   };
   addEventListener('click', onClick, true);
   // Use the event's `state`: if an iframe has entries, Safari updates `history.state` too late.
   addEventListener('popstate', ({ state }) => {
     const isBack = getHistoryDepth(state) < depth;
     depth = getHistoryDepth(state);
-    if (isReplacing) {
-      isReplacing = false;
+    if (isRecreating) {
+      isRecreating = false;
       return addDummyHistoryEntries();
     }
     if (!isBack) return;
@@ -91,10 +91,10 @@ export function goBackBy(count: number): void {
  * Removes the dummy history entries for the back button and adds new ones. To remove them, the browser goes back to the
  * entry before the first dummy entry. This also removes the entries of iframes, so the app doesn't need to count them.
  */
-export function replaceDummyHistoryEntries(): void {
+export function recreateDummyHistoryEntries(): void {
   const dummyEntries = depth - getDepthBeforeDummyEntries();
   if (dummyEntries <= 0) return;
-  isReplacing = true;
+  isRecreating = true;
   goBackBy(dummyEntries);
   // Update `depth` before the browser has gone back, because a screen or dialog that opens meanwhile reads `depth`.
   depth = getDepthBeforeDummyEntries() + DUMMY_ENTRY_COUNT;
@@ -104,7 +104,7 @@ export function replaceDummyHistoryEntries(): void {
  * Adds dummy entries after the iframe's entries when a screen or dialog covers the iframe. "Back" then closes the
  * screen or dialog instead of navigating in the iframe. Call the returned function when the iframe is uncovered.
  */
-export function addEntriesAfterIframeHistory(): () => void {
+export function preventIframeBackNavigation(): () => void {
   const cover = { coveredDepth: depth };
   covers.push(cover);
   // If a screen covers several iframes, this function runs for each iframe. Wait for a microtask, so that all calls

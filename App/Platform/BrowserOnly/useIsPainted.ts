@@ -1,2 +1,2 @@
 /** Always true on phones: they show a screen only after all of it has rendered. */
-export const useIsPainted = () => true;
+export const useIsComponentPainted = () => true;

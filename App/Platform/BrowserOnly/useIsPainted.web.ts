@@ -5,7 +5,7 @@ import type * as phone from './useIsPainted';
  * True once the browser has painted the component for the first time. Use it to render less important parts later, so
  * that they don't delay, for example, an article's title.
  */
-export function useIsPainted() {
+export function useIsComponentPainted() {
   const [isPainted, setPainted] = useState(false);
   useEffect(() => {
     const frame = requestAnimationFrame(() => setPainted(true));
@@ -14,4 +14,4 @@ export function useIsPainted() {
   return isPainted;
 }
 
-({ useIsPainted }) satisfies typeof phone;
+({ useIsComponentPainted }) satisfies typeof phone;

@@ -1,12 +1,14 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { SafeAreaGate, safeArea } from './safeArea';
+import { safeArea, WaitForSafeAreaInsets } from './safeArea';
 
 test('renders the app as soon as the safe area insets are known', async () => {
   const insets = { top: 47, right: 0, bottom: 34, left: 0 };
   const frame = { x: 0, y: 0, width: 390, height: 844 };
   await render(
-    <SafeAreaGate>{() => <Text>{`${safeArea.top} ${safeArea.bottom}`}</Text>}</SafeAreaGate>,
+    <WaitForSafeAreaInsets>
+      {() => <Text>{`${safeArea.top} ${safeArea.bottom}`}</Text>}
+    </WaitForSafeAreaInsets>,
   );
   expect(screen.queryByText(/./)).toBeNull();
   const { root } = screen;

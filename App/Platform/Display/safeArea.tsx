@@ -9,7 +9,7 @@ import {
 export let safeArea: { readonly top: number; readonly bottom: number } = { top: 0, bottom: 0 };
 
 /** Renders the app once the safe area insets are known. The app reads the insets only once, at launch. */
-export const SafeAreaGate = ({ children: renderApp }: { children: () => ReactNode }) => (
+export const WaitForSafeAreaInsets = ({ children: renderApp }: { children: () => ReactNode }) => (
   <SafeAreaProvider initialMetrics={initialWindowMetrics}>
     <SafeAreaInsetsContext.Consumer>
       {(insets) => {

@@ -14,7 +14,7 @@ export const onBeforeQuit: typeof phone.onBeforeQuit = (handler) => {
   device.onBeforeQuit = handler;
   onBrowserBack(handleBack);
   // Capture the event: text fields don't let key events bubble.
-  addEventListener('keydown', onKeyDown, true);
+  addEventListener('keydown', goBackOnEscape, true);
 };
 
 /** Exits full screen if a video covers the app. Otherwise calls the app's back handlers. */
@@ -25,7 +25,7 @@ function handleBack(): boolean {
 }
 
 /** Treats the Escape key like Android's back button. If a text field has the focus, the key only ends editing. */
-function onKeyDown(event: KeyboardEvent) {
+function goBackOnEscape(event: KeyboardEvent) {
   // Ignore keys pressed while composing Chinese text. Also ignore the event that `actionSheet.web.tsx` dispatches to
   // close a sheet.
   if (event.key !== 'Escape' || event.isComposing || !event.isTrusted) return;

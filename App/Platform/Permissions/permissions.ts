@@ -21,16 +21,16 @@ const permissions = {
   },
   location: { check: getForegroundPermissionsAsync, request: requestForegroundPermissionsAsync },
   notification: {
-    check: getNotificationPermission,
+    check: checkNotificationPermission,
     async request() {
       await getPushService()?.Notifications.requestPermission(false);
-      return getNotificationPermission();
+      return checkNotificationPermission();
     },
   },
   photo: { check: getMediaLibraryPermissionsAsync, request: requestMediaLibraryPermissionsAsync },
 } satisfies Record<string, Record<'check' | 'request', () => Promise<PermissionResponse>>>;
 
-async function getNotificationPermission(): Promise<PermissionResponse> {
+async function checkNotificationPermission(): Promise<PermissionResponse> {
   const notifications = getPushService()?.Notifications;
   return {
     granted: (await notifications?.getPermissionAsync()) ?? false,

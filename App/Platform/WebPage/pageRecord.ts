@@ -11,7 +11,7 @@ type PageRequest = {
   formUrl?: string;
 };
 
-export type PageRecord = {
+export type WebViewState = {
   /**
    * The state last passed to `onStateChange`. The URL is empty until the platform has reported a page. Android also
    * reports pages that have failed.
@@ -52,7 +52,7 @@ export type PageRecord = {
   steps: number;
 };
 
-const newPage: PageRecord = {
+const newPage: WebViewState = {
   state: { url: '', title: '', loading: true, canGoBack: false, canGoForward: false },
   request: {},
   stage: 'silent',
@@ -68,9 +68,9 @@ const newPage: PageRecord = {
 const MAX_ERROR_PAGES = 20;
 
 /** Stores what the WebView and the injected script have reported about the current page. */
-export function usePageRecord(onStateChange?: (state: PageState) => void) {
+export function useWebViewState(onStateChange?: (state: PageState) => void) {
   const ref = useRef(newPage);
-  const update = (changes: Partial<PageRecord>) => {
+  const update = (changes: Partial<WebViewState>) => {
     ref.current = { ...ref.current, ...changes };
   };
   return {

@@ -31,7 +31,7 @@ export const reportState = `window.ReactNativeWebView.postMessage('${PREFIX}stat
 export const createRedirectScript = (url: string) => `location.replace(${JSON.stringify(url)})`;
 
 /** Returns a script that sends a message to the page, unless the page has another origin by now. */
-export const createMessageScript = (data: string, origin: string) =>
+export const createMessageToPageScript = (data: string, origin: string) =>
   `if (location.origin === ${JSON.stringify(origin)})
     window.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(data)} }))`;
 

@@ -22,7 +22,7 @@ export type PageStatus =
   | 'killedAgain';
 
 /** True if the failure view or the loading view covers the page after a failure. */
-export const isPageCovered = (status: PageStatus) =>
+export const isPageHiddenByFailure = (status: PageStatus) =>
   status === 'failed' ||
   status === 'formFailed' ||
   status === 'retrying' ||
@@ -34,7 +34,8 @@ export const isPageCovered = (status: PageStatus) =>
  */
 export function usePageStatus(onFailure: PageProps['onFailure']) {
   const [status, setStatus] = useState<PageStatus>('loading');
-  const hasFailed = isPageCovered(status) || status === 'httpError' || status === 'nextPageFailed';
+  const hasFailed =
+    isPageHiddenByFailure(status) || status === 'httpError' || status === 'nextPageFailed';
   const reportFailure = useEffectEvent((failed: boolean) => onFailure?.(failed));
   useEffect(() => void reportFailure(hasFailed), [hasFailed]);
   return [status, setStatus] as const;

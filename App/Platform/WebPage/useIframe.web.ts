@@ -17,7 +17,7 @@ export function useIframe(
   const onWindowMessage = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
     if (!source || source !== ref.current?.contentWindow) return;
     if (data === messageSecret) recordTouch();
-    else if (data === getEscapeKeyMessage(messageSecret)) handleEscapeKey();
+    else if (data === getEscapePressedMessage(messageSecret)) handleEscapeKey();
     else onMessage(data, consumeTouch);
   });
   useEffect(() => {
@@ -27,21 +27,21 @@ export function useIframe(
   }, []);
   return {
     ref,
-    srcDoc: `<!doctype html><script>${createTouchAndEscapeKeyScript(messageSecret)}</script>${html}`,
+    srcDoc: `<!doctype html><script>${createUserInputReportingScript(messageSecret)}</script>${html}`,
   };
 }
 
 /** The message that the iframe sends when the user presses the Escape key. */
-export const getEscapeKeyMessage = (messageSecret: string) => `${messageSecret} Escape`;
+export const getEscapePressedMessage = (messageSecret: string) => `${messageSecret} Escape`;
 
 /**
  * Returns a script that reports touches and the Escape key in the iframe, which the app can't observe. Each message
  * contains a secret, so that the page's own scripts can't fake a touch. They can't read the secret, as this script runs
  * first and removes itself.
  */
-export const createTouchAndEscapeKeyScript = (messageSecret: string) => `{
+export const createUserInputReportingScript = (messageSecret: string) => `{
   const touch = parent.postMessage.bind(parent, "${messageSecret}", "*");
-  const escape = parent.postMessage.bind(parent, "${getEscapeKeyMessage(messageSecret)}", "*");
+  const escape = parent.postMessage.bind(parent, "${getEscapePressedMessage(messageSecret)}", "*");
   addEventListener("pointerup", ({ isTrusted }) => { if (isTrusted) touch() }, true);
   // Only report clicks from the keyboard here. The pointerup listener reports all other clicks.
   addEventListener("click", ({ isTrusted, pointerId }) => { if (isTrusted && pointerId < 0) touch() }, true);

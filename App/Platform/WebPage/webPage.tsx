@@ -8,16 +8,16 @@ import { useAutoRetry } from '../Network/autoRetry';
 import { os } from '../os';
 import { RunWhenVisible } from '../visibility';
 import { isLinkTap } from './isLinkTap';
-import { getOrigin, removeHash, usePageRecord } from './pageRecord';
+import { getOrigin, removeHash, useWebViewState } from './pageRecord';
 import {
-  createMessageScript,
+  createMessageToPageScript,
   createRedirectScript,
   parsePageEvent,
   reportState,
 } from './pageScripts';
 import {
   getStatusAfterTimeout,
-  isPageCovered,
+  isPageHiddenByFailure,
   type PageStatus,
   toLoadState,
   usePageStatus,
@@ -54,7 +54,7 @@ export function WebPage({
   ...options
 }: PageProps) {
   const webViewRef = useRef<WebView<object>>(null);
-  const page = usePageRecord(onNavigationStateChange);
+  const page = useWebViewState(onNavigationStateChange);
   const [status, setStatus] = usePageStatus(onFailure);
   const { source, ...webViewSource } = useWebViewSource(initialSource, headersFor);
   const [settings] = useState(() => makeWebViewSettings(options));
@@ -101,7 +101,7 @@ export function WebPage({
     page.report({ canGoBack: false, canGoForward: false });
     page.reset();
     webViewSource.replace(next);
-    setStatus(isPageCovered(status) ? 'retrying' : 'loading');
+    setStatus(isPageHiddenByFailure(status) ? 'retrying' : 'loading');
   };
   const restartKilled = () => {
     const { url } = page.get().state;
@@ -121,7 +121,7 @@ export function WebPage({
     setStatus('retrying');
   };
   const step = (steps: -1 | 1) => {
-    if (isPageCovered(status)) startRetry();
+    if (isPageHiddenByFailure(status)) startRetry();
     else page.markUsed();
     page.update({ request: {}, steps });
     webViewRef.current?.[steps < 0 ? 'goBack' : 'goForward']();
@@ -150,7 +150,7 @@ export function WebPage({
     // Don't start a second request: on iOS it would cancel the first one and never be sent.
     if (status === 'loading' || status === 'retrying') return;
     if (status === 'killedAgain') return restartKilled();
-    if (!isPageCovered(status)) return reload();
+    if (!isPageHiddenByFailure(status)) return reload();
     startRetry();
     if (status === 'formFailed') returnToForm();
     else if (!request?.url) reload();
@@ -167,7 +167,7 @@ export function WebPage({
       if (reportsUrlLate) await new Promise((done) => setTimeout(done, EVENT_DELAY));
       return page.get().state.url;
     },
-    post: (data, origin) => run(createMessageScript(data, origin)),
+    post: (data, origin) => run(createMessageToPageScript(data, origin)),
   }));
 
   /** Returns false to reject a request. iOS reports every request, Android only links, scripts and redirects. */

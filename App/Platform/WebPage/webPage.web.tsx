@@ -9,11 +9,11 @@ import {
 import { StyleSheet, View } from 'react-native';
 import { useIsInteractive } from '../Accessibility/inert.web';
 import {
-  addEntriesAfterIframeHistory,
   frameEntryChecks,
   goBackBy,
   isFirefox,
-  replaceDummyHistoryEntries,
+  preventIframeBackNavigation,
+  recreateDummyHistoryEntries,
 } from '../BrowserOnly/browserHistory.web';
 import { isSandboxHost } from '../BrowserOnly/isSandboxHost.web';
 import { pageOrigin } from '../BrowserOnly/pageOrigin';
@@ -23,7 +23,7 @@ import { useUserActivation } from '../Input/useUserActivation';
 import { useAutoRetry } from '../Network/autoRetry';
 import { os } from '../os';
 import { randomUUID } from '../uuid';
-import { createTouchAndEscapeKeyScript, getEscapeKeyMessage } from './useIframe.web';
+import { createUserInputReportingScript, getEscapePressedMessage } from './useIframe.web';
 import type * as phone from './webPage';
 
 /**
@@ -59,7 +59,7 @@ export const WebPage: typeof phone.WebPage = ({
   const [messageSecret] = useState(randomUUID);
   const { recordTouch, consumeTouch } = useUserActivation();
   const script =
-    createTouchAndEscapeKeyScript(messageSecret) + createWebViewApiScript(userAgent, startScript);
+    createUserInputReportingScript(messageSecret) + createWebViewApiScript(userAgent, startScript);
 
   const lastRequest = useRef<PageRequest>(['']);
   const load = useEffectEvent(async (...[requestedUrl, headers]: PageRequest) => {
@@ -86,7 +86,8 @@ export const WebPage: typeof phone.WebPage = ({
     const message: ScriptMessage | undefined = data?.webPage;
     const page = frame.current?.contentWindow;
     if (data === messageSecret && source === page) return recordTouch(origin);
-    if (data === getEscapeKeyMessage(messageSecret) && source === page) return handleEscapeKey();
+    if (data === getEscapePressedMessage(messageSecret) && source === page)
+      return handleEscapeKey();
     if (!message || !page || !isInsidePage(source, page)) return;
     const consumePageTouch = () => consumeTouch(origin);
     if ('message' in message) {
@@ -137,7 +138,7 @@ export const WebPage: typeof phone.WebPage = ({
     keys.length = at + 1;
     // If the user can navigate in the page, add the app's entries even if the iframe has no entries yet. Otherwise
     // "back" could return to a history entry from before the page was opened.
-    if (at > 0 || canNavigate) return addEntriesAfterIframeHistory();
+    if (at > 0 || canNavigate) return preventIframeBackNavigation();
   }, [isInteractive, canNavigate]);
   useEffect(() => {
     const hasEntries = () =>
@@ -149,7 +150,7 @@ export const WebPage: typeof phone.WebPage = ({
   // automatically, so going back in Firefox would remove the app's own dummy entries.
   useEffect(
     () => () => {
-      if (hasUnknownEntries) replaceDummyHistoryEntries();
+      if (hasUnknownEntries) recreateDummyHistoryEntries();
       else if (!isFirefox) goBackBy(visited.current.at);
     },
     [hasUnknownEntries],

@@ -3,7 +3,7 @@ import { ImpressionTracker } from './ImpressionTracker';
 import type { RelatedEpisodesProps } from './relatedEpisodesProps';
 
 /** The related episodes of a news programme, in the layout of an article list. */
-export const OttSuggestedArticles = ({ items, onImpression, onPress }: RelatedEpisodesProps) =>
+export const RelatedNewsEpisodes = ({ items, onImpression, onPress }: RelatedEpisodesProps) =>
   items.map((item, at) => (
     <ImpressionTracker key={`card ${String(at)}`} onImpression={() => onImpression(item)}>
       <NormalImageListItem

@@ -22,7 +22,7 @@ export function OttVideoDetailContent({ episode, tab, tracking, onRefresh }: Pro
     () => <SectionHeaderImage uri={headerImage} label="comment" />,
     [headerImage],
   );
-  const comments = useCommentRows(key, commentArticle, { header, likesAfterSignIn: true });
+  const comments = useCommentRows(key, commentArticle, { header, shouldLikeAfterSignIn: true });
   const rows = useMemo(
     () => buildEpisodeRows({ episode, tab, tracking, comments: comments.rows }),
     [episode, tab, tracking, comments.rows],

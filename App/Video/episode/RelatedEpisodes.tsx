@@ -3,7 +3,7 @@ import { useNavigation } from '@/Navigation/useNavigation';
 import { isNewsProgramme, type OttTab } from '../programme';
 import type { Episode } from './Episode';
 import type { EpisodeTracking } from './EpisodeTracking';
-import { OttSuggestedArticles } from './OttSuggestedArticles';
+import { RelatedNewsEpisodes } from './OttSuggestedArticles';
 import { OttTwoColumnCardList } from './OttTwoColumnCardList';
 import type { RelatedEpisodesProps } from './relatedEpisodesProps';
 import { SectionHeaderImage } from './SectionHeaderImage';
@@ -30,7 +30,7 @@ export function RelatedEpisodes({ episode, tab, tracking }: Props) {
         />
       </View>
       {isNewsProgramme(tab.code) ? (
-        <OttSuggestedArticles {...list} />
+        <RelatedNewsEpisodes {...list} />
       ) : (
         <OttTwoColumnCardList {...list} color={tab.color || 'black'} />
       )}

@@ -32,7 +32,7 @@ const createVideoList = (
   requestPage: RequestPage,
 ): ListKind => ({
   getKey,
-  getPageRequest: (params) =>
+  getPageFetcher: (params) =>
     function* (offset) {
       const response = yield* requestPage(params, Number(offset ?? 1));
       const parsed = parseResponse(response, parseVideos);

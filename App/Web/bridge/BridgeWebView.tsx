@@ -11,7 +11,7 @@ import { authorizeRequest, getSenderTrust, type Sender } from './authorizeReques
 import { createMessageLimiter } from './createMessageLimiter';
 import { parseRequest, type WebRequest } from './parseRequest';
 import { type BridgeHost, type BridgeResponse, EVENT_ENUMS, rejected } from './requests';
-import { TRANSITION_DURATION, usePageRequestHandler } from './usePageRequestHandler';
+import { TRANSITION_DURATION, useWebPageRequestHandler } from './usePageRequestHandler';
 
 type Props = Omit<BaseWebViewProps, 'onMessage' | 'enableBackButton'> & {
   /** Android: whether the back button goes back in the page. The page can change this. */
@@ -36,7 +36,7 @@ export function BridgeWebView({
   const [untrustedUrl, setUntrustedUrl] = useState('');
   const passesRef = useRef<readonly AccessPass[]>([]);
   const isFocused = useIsScreenFocused();
-  const handleRequest = usePageRequestHandler();
+  const handleRequest = useWebPageRequestHandler();
   /** Screen params that the page has set while another screen covered the page. */
   const deferredParamsRef = useRef<object>(undefined);
 

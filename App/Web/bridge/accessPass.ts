@@ -18,14 +18,18 @@ const readTexts = optional(list(text), []);
 const readScopes = optional(fields({ GET_JWT: readTexts }), { GET_JWT: [] });
 
 /** Returns the access pass in `appKey`, or null if the signature is invalid or the pass is for another domain. */
-export function verifyAppKey(appKey: string, secret: string, origin: string): AccessPass | null {
+export function verifyAppKey(
+  appKey: string,
+  signingSecret: string,
+  webPageOrigin: string,
+): AccessPass | null {
   const { domains, scopes } = decodeJwt(appKey);
   const pass: AccessPass = {
     domains: readTexts(domains),
     scopes: typeof scopes === 'object' && scopes !== null ? { ...scopes } : {},
     JWTs: readScopes(scopes).GET_JWT,
   };
-  return verifyJwt(appKey, secret) && isPassForOrigin(pass, origin) ? pass : null;
+  return verifyJwt(appKey, signingSecret) && isPassForOrigin(pass, webPageOrigin) ? pass : null;
 }
 
 /**

@@ -239,7 +239,7 @@ async function getJwt({ store, open, pass, url }: BridgeHost, payload: Payload) 
       current_url: url,
     }),
   );
-  const respondWithTokens = () => ({ payload: getGrantedTokens(getState(), pass) });
+  const respondWithTokens = () => ({ payload: getTokensForWebPage(getState(), pass) });
   if (!payload.withLogin || hasServiceTokens(getState())) return respondWithTokens();
   const respondWithNewTokens = async () => {
     await fetchMissingTokens(store);
@@ -254,7 +254,7 @@ const hasServiceTokens = ({ session, tokens }: StoreState) =>
   hasMemberSession(session) && Object.values(tokens.tokens).some(Boolean);
 
 /** Returns the tokens that the page may read. The tokens are null if the user has no service tokens. */
-function getGrantedTokens(state: StoreState, pass: AccessPass | null) {
+function getTokensForWebPage(state: StoreState, pass: AccessPass | null) {
   if (!hasServiceTokens(state)) return { jwt: null, accessToken: null };
   const { tokens, session } = state;
   const all = { ...tokens.tokens, memberJwt: { token: session.profile?.userJwt } };

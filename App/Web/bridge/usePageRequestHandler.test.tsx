@@ -6,7 +6,7 @@ import { toNavigationState } from '@/Navigation/state';
 import { useScreen } from '@/Navigation/useNavigation';
 import { createAppStore } from '@/Store/createAppStore';
 import { rejected } from './requests';
-import { usePageRequestHandler } from './usePageRequestHandler';
+import { useWebPageRequestHandler } from './usePageRequestHandler';
 
 jest.mock('@/Navigation/useNavigation', () => ({ useScreen: jest.fn() }));
 beforeEach(() => void jest.useFakeTimers());
@@ -30,7 +30,7 @@ async function renderCoveredPage() {
     await act(() => jest.advanceTimersByTimeAsync(20_000));
   };
   await focusScreen('article');
-  const { result } = await renderHook(usePageRequestHandler, { wrapper });
+  const { result } = await renderHook(useWebPageRequestHandler, { wrapper });
   return { focusScreen, handleRequest: result.current };
 }
 

@@ -30,7 +30,7 @@ const MAX_OPENING_TIME = 5000;
  * Returns a function that runs a web page's requests. While another screen covers the page, requests that navigate are
  * deferred until the page's screen is focused again.
  */
-export function usePageRequestHandler() {
+export function useWebPageRequestHandler() {
   const { getState } = useStore();
   const { key } = useScreen();
   const isFocused = useIsScreenFocused();

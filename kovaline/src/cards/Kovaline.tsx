@@ -9,7 +9,7 @@ import {
   EVT_CATEGORY,
   type TrackerProps,
 } from '../tracking';
-import { usePendingImpressions } from '../usePendingImpressions';
+import { useUnreportedImpressions } from '../usePendingImpressions';
 import { CommonStyles } from '../WidgetTheme';
 import type { Card } from './CardSet';
 import { GetCardActions } from './GetCardsRedux';
@@ -46,7 +46,7 @@ export function Kovaline({
   const dispatch = useDispatch();
   const cardSet = useSelector(({ widgets }) => widgets.cards);
   const cards = cardSet?.destinations ?? NO_CARDS;
-  const { isPending, markAsReported } = usePendingImpressions(cards);
+  const { isPending, markAsReported } = useUnreportedImpressions(cards);
 
   const updateWidget = (key = sourceId, type = sourceType) =>
     void dispatch(GetCardActions.getCardsRequest({ key, type }));

@@ -18,7 +18,7 @@ import {
   getServiceEntranceTrackingPayload,
   type TrackerProps,
 } from '../tracking';
-import { usePendingImpressions } from '../usePendingImpressions';
+import { useUnreportedImpressions } from '../usePendingImpressions';
 import { Colors, Fonts, Metrics } from '../WidgetTheme';
 import { EntranceImage } from './EntranceImage';
 import type { HomePageEntranceItem } from './HomePageEntranceItem';
@@ -36,7 +36,7 @@ export function ServiceEntranceWidget({
   customStyle: { containerStyle, textStyle } = {},
 }: Props) {
   const entrances = useSelector(getServiceEntrances);
-  const { isPending, markAsReported } = usePendingImpressions(entrances);
+  const { isPending, markAsReported } = useUnreportedImpressions(entrances);
   if (entrances.length === 0) return null;
 
   const track = (e_a: EntranceEvent['e_a'], entrance: HomePageEntranceItem, position: number) =>

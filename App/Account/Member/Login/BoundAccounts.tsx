@@ -8,7 +8,7 @@ import { Images } from '@/Themes/Images';
 import { ThemedSwitch } from '@/Themes/ThemedSwitch';
 import { SessionActions } from '../SessionRedux';
 import { hasMemberSession } from '../SessionUtils';
-import { getVerifiedEmailLabel, getVerifiedPhoneLabel } from './contactLabels';
+import { getVerifiedEmailOrPlaceholder, getVerifiedPhoneOrPlaceholder } from './contactLabels';
 import { useSocialSignIn } from './useSocialSignIn';
 
 const socials = [
@@ -44,7 +44,7 @@ export function BoundAccounts() {
               label: t('bindedPhoneNumber'),
               leftIcon: Images.icoMobile,
               rightComponent: 'label',
-              rightLabel: getVerifiedPhoneLabel(profile?.phone),
+              rightLabel: getVerifiedPhoneOrPlaceholder(profile?.phone),
               onPressRow: whenMember(() => navigate('BindPhoneNumber', { manualBind: true })),
             },
             {
@@ -52,7 +52,7 @@ export function BoundAccounts() {
               label: t('bindedEmailAddress'),
               leftIcon: Images.icoEmail,
               rightComponent: 'label',
-              rightLabel: getVerifiedEmailLabel(profile?.email),
+              rightLabel: getVerifiedEmailOrPlaceholder(profile?.email),
               onPressRow: whenMember(() => navigate('BindEmail')),
             },
           ],

@@ -16,7 +16,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { TncPrivacyText } from '../../TncPrivacyText';
 import { hasMemberSession } from '../SessionUtils';
 import { MethodButton } from './MethodButton';
-import { useLoginMethods } from './useLoginMethods';
+import { useStartLogin } from './useLoginMethods';
 import { useLoginScreenTracking } from './useLoginScreenTracking';
 
 const documentTaps = {
@@ -41,7 +41,7 @@ export function Login() {
     isClosed.current = true;
     dispatch(back(key));
   };
-  const { signInWith, isAutoStarted } = useLoginMethods(trackView, closeIfSkipped);
+  const { signInWith, isAutoStarted } = useStartLogin(trackView, closeIfSkipped);
   useOnChangeToTrue(
     useSelector(({ navigation }) => navigation.currentRouteKey === key),
     closeIfSkipped,

@@ -1,4 +1,4 @@
-import { getVerifiedEmailLabel, getVerifiedPhoneLabel } from './contactLabels';
+import { getVerifiedEmailOrPlaceholder, getVerifiedPhoneOrPlaceholder } from './contactLabels';
 
 test.each([
   [{ countryCode: '852', nationalNumber: '91110001', isVerified: true }, '+852 91110001'],
@@ -7,11 +7,11 @@ test.each([
   [{ countryCode: '852', nationalNumber: '91110001', isVerified: false }, '-'],
   [null, '-'],
 ])('formats the phone number %j as "%s"', (phone, text) => {
-  expect(getVerifiedPhoneLabel(phone)).toBe(text);
+  expect(getVerifiedPhoneOrPlaceholder(phone)).toBe(text);
 });
 
 test('shows only a verified email address', () => {
   const address = 'a@b.cn';
-  expect(getVerifiedEmailLabel({ address, isVerified: true })).toBe(address);
-  expect(getVerifiedEmailLabel({ address, isVerified: false })).toBe('-');
+  expect(getVerifiedEmailOrPlaceholder({ address, isVerified: true })).toBe(address);
+  expect(getVerifiedEmailOrPlaceholder({ address, isVerified: false })).toBe('-');
 });

@@ -32,7 +32,7 @@ const GOOGLE_DELAY = 500;
  * automatically. Calls `onEnd` after every Google sign-in, but after a Facebook sign-in only if it has failed or was
  * cancelled.
  */
-export function useLoginMethods(trackView: (action: string) => void, onEnd: () => void) {
+export function useStartLogin(trackTap: (action: string) => void, onEnd: () => void) {
   const t = useTranslate();
   const dispatch = useDispatch();
   const { requestToken } = useSocialSignIn();
@@ -69,7 +69,7 @@ export function useLoginMethods(trackView: (action: string) => void, onEnd: () =
     },
   };
   const signInWith = (method: LoginMethod, transition?: 'SKIP') => {
-    trackView(taps[method]);
+    trackTap(taps[method]);
     methods[method](transition);
   };
 
