@@ -14,7 +14,7 @@ import {
   PositionType,
   Wrap,
 } from 'yoga-layout/load';
-import { estimateTextSize } from './measureText.ts';
+import { estimateTextSize } from './estimateTextSize.ts';
 
 export type View = typeof import('@testing-library/react-native')['screen']['container'];
 

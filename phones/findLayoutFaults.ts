@@ -1,5 +1,5 @@
 import { type Box, computeLayout, getStyle, type View } from './computeLayout.ts';
-import { estimateTextSize } from './measureText.ts';
+import { estimateTextSize } from './estimateTextSize.ts';
 import { os, window } from './mockedSystem.ts';
 
 /** In points, including the status bar. */

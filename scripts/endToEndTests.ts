@@ -3,7 +3,11 @@ import { glob } from 'node:fs/promises';
 import { relative } from 'node:path';
 import { run } from 'node:test';
 import { stripVTControlCharacters } from 'node:util';
-import { type Failure, MAX_FAILURES, retryFailuresAndSummarize } from './retryFailures.ts';
+import {
+  type Failure,
+  MAX_FAILURES,
+  retryFailuresAndSummarize,
+} from './retryFailuresAndSummarize.ts';
 import type { Result } from './test.ts';
 
 /** Runs the end-to-end tests, then retries failed tests one by one. */

@@ -2,7 +2,7 @@ import { readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, relative } from 'node:path';
 import { runProgram } from './process.ts';
-import { type Failure, retryFailuresAndSummarize } from './retryFailures.ts';
+import { type Failure, retryFailuresAndSummarize } from './retryFailuresAndSummarize.ts';
 import type { Result } from './test.ts';
 
 type Report = {

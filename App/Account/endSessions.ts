@@ -6,7 +6,7 @@ import type { ActionOf } from '@/Store/action';
 import { call, put, type SagaGenerator, select } from '@/Store/effects';
 import { RESTORE, waitForPendingWrites } from '@/Store/persistence';
 import { type Saga, takeEvery } from '@/Store/sagas';
-import { getAccountIdOrToken } from './getSessionUserId';
+import { getAccountIdOrToken } from './getAccountIdOrToken';
 import { SessionActions } from './Member/SessionRedux';
 import { PendingSignOutActions, UNKNOWN_USER } from './PendingSignOutRedux';
 import { AuthActions } from './Sso/AuthRedux';

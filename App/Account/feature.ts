@@ -8,7 +8,7 @@ import type { Action } from '@/Store/action';
 import { Pua } from './Author/PuaRedux';
 import { puaSagas } from './Author/PuaSagas';
 import { pendingSignOutSagas } from './endSessions';
-import { getAccountIdOrToken } from './getSessionUserId';
+import { getAccountIdOrToken } from './getAccountIdOrToken';
 import { Session, SessionActions } from './Member/SessionRedux';
 import { sessionSagas } from './Member/SessionSagas';
 import { memberIdSelector } from './Member/SessionSelectors';

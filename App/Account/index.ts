@@ -1,4 +1,4 @@
-export { getAccountIdOrToken } from './getSessionUserId';
+export { getAccountIdOrToken } from './getAccountIdOrToken';
 export { SessionActions } from './Member/SessionRedux';
 export { memberIdSelector } from './Member/SessionSelectors';
 export { hasMemberSession } from './Member/SessionUtils';

@@ -3,7 +3,7 @@ import type { SignIn } from '@/Backend/accountSlot';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { getAccountIdOrToken } from './getSessionUserId';
+import { getAccountIdOrToken } from './getAccountIdOrToken';
 
 /**
  * Closes the screen when its owner signs out. The owner is the user who opened the screen or, if a guest opened it, the

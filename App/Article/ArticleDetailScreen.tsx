@@ -4,7 +4,7 @@ import { barHeight } from '@/Comments/views';
 import { Pager } from '@/Components/Pager/Pager';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useScreen } from '@/Navigation/useNavigation';
-import { useIsComponentPainted } from '@/Platform/BrowserOnly/useIsPainted';
+import { useIsComponentPainted } from '@/Platform/BrowserOnly/useIsComponentPainted';
 import { useTextTracking } from '@/Reading/views';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';

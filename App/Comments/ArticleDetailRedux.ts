@@ -1,7 +1,7 @@
 import { Map } from 'immutable';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
-import { type CommentBarState, idle } from './ArticleDetailAction';
+import { type CommentBarState, idle } from './CommentBarState';
 
 const INITIAL_STATE = Map<string, CommentBarState>();
 

@@ -5,7 +5,7 @@ import { type PlainTextKey, useTranslate } from '@/I18n/translator';
 import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { os } from '@/Platform/os';
 import { Metrics } from '@/Themes/Metrics';
-import type { CommentBarState } from './ArticleDetailAction';
+import type { CommentBarState } from './CommentBarState';
 import { CommentInput, type CommentInputProps, IDLE_HEIGHT, type InputPhase } from './CommentInput';
 
 /** The article that a comment bar belongs to. */

@@ -9,13 +9,13 @@ import type { Action, ActionOf } from '@/Store/action';
 import { call, fork, put, race, type SagaGenerator, select, take } from '@/Store/effects';
 import { logoutActions } from '@/Store/logoutActions';
 import { cancelOn, runInSequenceBy, takeEvery, takeLatestBy } from '@/Store/sagas';
-import type { CommentDraft } from './ArticleDetailAction';
 import {
   commentApi,
   getCommentPublishStatus,
   getResultCode,
   isCommentOutcomeUnknown,
 } from './CommentApi';
+import type { CommentDraft } from './CommentBarState';
 import { CommentActions } from './CommentRedux';
 import { renderCommentObject } from './CommentTransforms';
 import { DraftActions } from './DraftRedux';

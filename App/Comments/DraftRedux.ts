@@ -10,7 +10,7 @@ import {
   undefinedIfEmpty,
 } from '@/Backend/parsers';
 import { defineSlice } from '@/Store/slice';
-import type { CommentDraft } from './ArticleDetailAction';
+import type { CommentDraft } from './CommentBarState';
 import { parseHotComment } from './hot/HotComment';
 import type { HotCommentTarget } from './hot/HotCommentRedux';
 

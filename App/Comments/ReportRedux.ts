@@ -1,7 +1,7 @@
 import { fields, id, list, text } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import type { ReportCommentType } from './ArticleDetailAction';
+import type { ReportCommentType } from './CommentBarState';
 import type { CommentTarget } from './CommentRenderObject';
 
 const ReportStateRecord = defineRecord('ReportStateRecord', {

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ArticleActionBar } from './ArticleActionBar';
-import type { CommentBarState } from './ArticleDetailAction';
+import type { CommentBarState } from './CommentBarState';
 import type { CommentRenderObject } from './CommentRenderObject';
 import { DetailActionBar } from './DetailActionBar';
 import { createSampleComment } from './sampleComments';

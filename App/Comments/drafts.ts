@@ -2,7 +2,7 @@ import { getAccountIdOrToken } from '@/Account';
 import type { Action } from '@/Store/action';
 import { put, type SagaGenerator, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
-import type { CommentDraft } from './ArticleDetailAction';
+import type { CommentDraft } from './CommentBarState';
 import {
   type Draft,
   DraftActions,

@@ -1,6 +1,6 @@
 import { put, type SagaGenerator, select } from '@/Store/effects';
-import { type CommentBarState, idle, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
+import { type CommentBarState, idle, isTyping } from './CommentBarState';
 import { DraftActions } from './DraftRedux';
 
 const { setArticleDetailAction } = ArticleDetailActions;

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useRequireSignIn } from '@/Account';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { type CommentBarState, type CommentDraft, idle, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import type { ArticleInputProps } from './ArticleInput';
+import { type CommentBarState, type CommentDraft, idle, isTyping } from './CommentBarState';
 import { CommentActions } from './CommentRedux';
 import type { CommentArticle } from './CommentRenderObject';
 import { isNoCommentSelector } from './CommentSelectors';
@@ -11,7 +11,7 @@ import { type CommentableArticle, getArticleFieldsForComments } from './commentA
 import { getDraftBeingSent, getSavedDraft } from './drafts';
 import { ReportActions } from './ReportRedux';
 import { useCommentBarText } from './useCommentBarText';
-import { useReportCommentSheet } from './useReportSheet';
+import { useReportCommentSheet } from './useReportCommentSheet';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
 

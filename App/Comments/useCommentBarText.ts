@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { onAppStateChange } from '@/Platform/appState';
 import { useSelector, useStore } from '@/Store/hooks';
-import { type CommentBarState, type CommentDraft, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
+import { type CommentBarState, type CommentDraft, isTyping } from './CommentBarState';
 import { DraftActions } from './DraftRedux';
 import { appendRestoredText, createDraftMetadata, getDraftOwnerId, getSavedDraft } from './drafts';
 

@@ -1,8 +1,8 @@
 import { hasSsoSession } from '@/Account';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
-import { idle } from './ArticleDetailAction';
 import type { ArticleInputProps, BarArticle } from './ArticleInput';
+import { idle } from './CommentBarState';
 import { isNoCommentSelector } from './CommentSelectors';
 import { CommentSheetActions } from './CommentSheetRedux';
 import { type CommentableArticle, getArticleFieldsForComments } from './commentArticle';

@@ -12,7 +12,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { ChannelWebPage } from './ChannelWebPage';
 import { getChannelListType } from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
-import { useFeatureIntroAlert } from './useFeatureIntro';
+import { useFeatureIntroAlert } from './useFeatureIntroAlert';
 
 type Props = {
   channel: HomeMenuItem;

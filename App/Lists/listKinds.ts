@@ -27,7 +27,7 @@ export type ListKind = {
   /** Key of the list in the store. Default: the list type, for kinds with only one list. */
   getKey?: (params: ListParams) => string;
   /**
-   * Returns a function that requests a page, or null if the list can't be requested. Omit `getPageRequest` if the
+   * Returns a function that requests a page, or null if the list can't be requested. Omit `getPageFetcher` if the
    * feature adds the entries itself.
    */
   getPageFetcher?: (params: ListParams) => ((offset: Offset) => SagaGenerator<ApiResponse>) | null;

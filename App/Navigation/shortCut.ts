@@ -46,7 +46,7 @@ export function isScreenFocused(state: NavigatorRoutes, key: string | null) {
   );
 }
 
-/** Whether `route` is the photo story of the article that it covers. The two screens count as one story. */
+/** Whether `coveringRoute` is the photo story of the article that it covers. The two screens count as one story. */
 const isPhotoStoryOfArticle = (coveringRoute: RouteState, coveredRoute: RouteState | undefined) =>
   coveringRoute.routeName === 'PhotoStoryV2' &&
   coveredRoute?.routeName === 'ArticleDetail' &&

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import type { VideoEvent } from '@/Analytics/videoEvents';
 import type { Moment } from '@/Platform/Media/video';
 import { createSeekDetector } from './seekDetector';
-import { usePlaybackPosition } from './useVideoPosition';
+import { usePlaybackPosition } from './usePlaybackPosition';
 
 type EmitEvent = (eventType: string, fields?: Partial<VideoEvent>) => void;
 

@@ -4,7 +4,7 @@ import { Startup, StartupActions } from '@/Store/StartupRedux';
 import { takeEvery, takeLatest } from '@/Store/sagas';
 import { linkSagas } from './linkRouter';
 import { openAttributionLink, openPushLink, openReceivedLink } from './openLinks';
-import { refreshDataOnForeground } from './refreshAfterBackground';
+import { refreshDataOnForeground } from './refreshDataOnForeground';
 import { SystemEventActions, SystemEvents } from './SystemEventsRedux';
 import { saveLaunchImage } from './saveLaunchImage';
 import { savePushId } from './savePushId';

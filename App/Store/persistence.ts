@@ -117,7 +117,7 @@ const resetFields = (
   initial: unknown,
   fieldsToReset: readonly string[] = [],
 ): unknown =>
-  // The cast is safe: `names` contains field names, and is empty if the state isn't an object.
+  // The cast is safe: `fieldsToReset` contains field names, and is empty if the state isn't an object.
   fieldsToReset.reduce(
     (fields, name) => set(fields, name, get(initial as Fields, name)),
     state as Fields,

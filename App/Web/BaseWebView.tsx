@@ -33,12 +33,12 @@ import { useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
-import { useWebPageRequestHandler } from './bridge/usePageRequestHandler';
+import { useWebPageRequestHandler } from './bridge/useWebPageRequestHandler';
 import { createHtmlPage } from './htmlPage';
 import { getPageTrust, upgradeToHttps } from './pageTrust';
 import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
 import { useReloadOnReconnect } from './useReloadOnReconnect';
-import { useWebViewPageTrust } from './useVisiblePage';
+import { useWebViewPageTrust } from './useWebViewPageTrust';
 import { useWebViewTrackers } from './useWebViewTrackers';
 
 export type NavigationState = PageState & {

@@ -22,7 +22,7 @@ import { isRemotePage } from './htmlPage';
 import { getPageTrust, upgradeToHttps } from './pageTrust';
 import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
 import { useHideHeaderIfTrusted } from './useHideHeaderIfTrusted';
-import { useShowPageShareOptions } from './useWebViewActionSheet';
+import { useShowPageShareOptions } from './useShowPageShareOptions';
 import { useWebViewTrackers } from './useWebViewTrackers';
 import { WebViewHeaderRightButton } from './WebViewHeaderRightButton';
 import { WebViewNavigationBar } from './WebViewNavigationBar';

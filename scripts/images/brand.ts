@@ -44,7 +44,7 @@ const createLogo = (script: ChineseScript, letterColour: string): Drawing =>
     drawGroup('translate(80.5 6)', drawNewsLabel(script)),
   );
 
-/** The mark in the middle of a square, scaled to `share` of its width. */
+/** The mark in the middle of a square, scaled to `relativeLogoSize` of its width. */
 const drawCenteredLogoMark = (size: number, relativeLogoSize: number, colour: string): string =>
   drawGroup(
     `translate(${(size * (1 - relativeLogoSize)) / 2} ${(size * (1 - relativeLogoSize)) / 2 - size * relativeLogoSize * 0.03}) scale(${(size * relativeLogoSize) / 100})`,

@@ -8,7 +8,7 @@ import { useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { type CommentSlideshow, getEntryAtStep } from './commentSwitcher';
+import { type CommentSlideshow, getEntryAtStep } from './commentSlideshow';
 import type { ArticleWithHotComments, HotComment } from './HotComment';
 import { HotCommentCard } from './HotCommentCard';
 import { HotCommentTicker } from './HotCommentTicker';

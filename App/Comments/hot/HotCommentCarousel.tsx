@@ -11,7 +11,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
-import { createCommentSlideshow, SWITCH_INTERVAL } from './commentSwitcher';
+import { createCommentSlideshow, SWITCH_INTERVAL } from './commentSlideshow';
 import type { ArticleWithHotComments } from './HotComment';
 import { CARD_HEIGHT, CARD_WIDTH, HotCommentArticleCard } from './HotCommentArticleCard';
 import { createHotCommentCarouselTracking } from './HotCommentTracking';

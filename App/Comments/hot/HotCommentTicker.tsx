@@ -4,7 +4,7 @@ import { InertView } from '@/Components/InertView';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { type CommentSlideshow, getEntryAtStep } from './commentSwitcher';
+import { type CommentSlideshow, getEntryAtStep } from './commentSlideshow';
 import type { HotComment } from './HotComment';
 import { HotCommentView } from './HotCommentView';
 

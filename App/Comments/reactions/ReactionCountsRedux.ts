@@ -1,7 +1,7 @@
 import { defineSlice } from '@/Store/slice';
 
 /**
- * The latest total counts from the server, keyed by reaction ref (see `getReactionRefId`) and reaction id.
+ * The latest total counts from the server, keyed by reaction ref (see `getReactionsApiArticleId`) and reaction id.
  */
 type State = Readonly<Record<string, Readonly<Record<string, number>>>>;
 const INITIAL_STATE: State = {};

@@ -35,7 +35,7 @@ export type ReactionUpdate = Pick<ReactionEntry, 'reactionId'> & Partial<Reactio
 
 const ReactionsRecord = defineRecord('ReactionsStateRecord', {
   isLoadingMyReactions: false,
-  /** The reactions to each article or post. Keys: see `getReactionRefId`. */
+  /** The reactions to each article or post. Keys: see `getReactionsApiArticleId`. */
   myReactions: {} as Readonly<Record<string, readonly ReactionUpdate[]>>,
   /**
    * The reactions API has one app id for articles and another one for users' posts. The keys are these app ids.

@@ -8,7 +8,7 @@ import { getMyAndTotalCounts } from './ReactionSelectors';
 export type ReactionProps = {
   /** Id of the reaction config. Articles and users' posts have different configs. */
   appId: string;
-  /** Identifies the article or post in the reactions API. Created by `getReactionRefId`. */
+  /** Identifies the article or post in the reactions API. Created by `getReactionsApiArticleId`. */
   refId: string;
   /** If true, a tap calls `onPress`, but adds or removes no reaction. Set it for guests. */
   disableCount: boolean;

@@ -1,6 +1,6 @@
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { t } from '@/I18n/translator';
-import { announceForAccessibility } from '@/Platform/Accessibility/announce';
+import { announceForAccessibility } from '@/Platform/Accessibility/announceForAccessibility';
 import type { ActionOf } from '@/Store/action';
 import { call, delay, put, select } from '@/Store/effects';
 import { takeEvery, takeLatest } from '@/Store/sagas';

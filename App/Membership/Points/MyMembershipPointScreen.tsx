@@ -13,7 +13,7 @@ import { BalancePanel } from './BalancePanel';
 import { PointsRow } from './PointsRow';
 import { StatusMessage } from './StatusMessage';
 import { TransactionRow } from './TransactionRow';
-import { usePointsScreenHandlers } from './useMyMembershipPointScreen';
+import { usePointsScreenHandlers } from './usePointsScreenHandlers';
 
 /** The member's balance and latest transactions. */
 export function MyMembershipPointScreen() {

@@ -26,7 +26,7 @@ let baseDepth = 0;
 const covers: { coveredDepth: number }[] = [];
 const getDepthBeforeDummyEntries = () => covers.at(-1)?.coveredDepth ?? baseDepth;
 
-/** True while `replaceDummyHistoryEntries` waits for the browser to go back. No entries are added until then. */
+/** True while `recreateDummyHistoryEntries` waits for the browser to go back. No entries are added until then. */
 let isRecreating = false;
 
 function addDummyHistoryEntries() {

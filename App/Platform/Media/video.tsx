@@ -46,8 +46,8 @@ type Resume = { startAt: number; shouldPlay: boolean };
 const MIN_RELOAD_INTERVAL = 10_000;
 
 /**
- * A video that fills its parent. It plays as soon as it has loaded, unless `shouldPause` is true, and is reloaded once if it
- * fails.
+ * A video that fills its parent. Unless `shouldPause` is true, the video plays as soon as it has loaded. If the video
+ * fails, the app reloads it once.
  */
 export function Video({ onError, ...props }: Props) {
   const [load, setLoad] = useState<{ count: number; at: number; resume?: Resume }>({

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { getOrigin } from './pageRecord';
 import type { PageProps, PageSource } from './webPageProps';
+import { getOrigin } from './webViewState';
 
 /** Manages the `source` of the WebView: the first page to load, with its request headers. */
 export function useWebViewSource(initialSource: PageSource, headersFor: PageProps['headersFor']) {

@@ -8,7 +8,6 @@ import { useAutoRetry } from '../Network/autoRetry';
 import { os } from '../os';
 import { RunWhenVisible } from '../visibility';
 import { isLinkTap } from './isLinkTap';
-import { getOrigin, removeHash, useWebViewState } from './pageRecord';
 import {
   createMessageToPageScript,
   createRedirectScript,
@@ -27,6 +26,7 @@ import { useWebViewSource } from './useWebViewSource';
 import type { PageProps, PageSource, PageState } from './webPageProps';
 import type { PageEventHandlers, PlatformBehavior } from './webViewEvents';
 import { makeWebViewSettings } from './webViewSettings';
+import { getOrigin, removeHash, useWebViewState } from './webViewState';
 
 export type * from './webPageProps';
 

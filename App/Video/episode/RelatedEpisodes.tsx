@@ -3,8 +3,8 @@ import { useNavigation } from '@/Navigation/useNavigation';
 import { isNewsProgramme, type OttTab } from '../programme';
 import type { Episode } from './Episode';
 import type { EpisodeTracking } from './EpisodeTracking';
-import { RelatedNewsEpisodes } from './OttSuggestedArticles';
 import { OttTwoColumnCardList } from './OttTwoColumnCardList';
+import { RelatedNewsEpisodes } from './RelatedNewsEpisodes';
 import type { RelatedEpisodesProps } from './relatedEpisodesProps';
 import { SectionHeaderImage } from './SectionHeaderImage';
 

@@ -3,7 +3,7 @@ import type { RelatedEpisode } from './Episode';
 
 type Target = (typeof ListItemPressType)['Image' | 'Text'];
 
-/** Props of `OttSuggestedArticles` and `OttTwoColumnCardList`, the two layouts for related episodes. */
+/** Props of `RelatedNewsEpisodes` and `OttTwoColumnCardList`, the two layouts for related episodes. */
 export type RelatedEpisodesProps = {
   items: readonly RelatedEpisode[];
   onImpression: (item: RelatedEpisode) => void;

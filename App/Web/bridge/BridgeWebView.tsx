@@ -11,7 +11,7 @@ import { authorizeRequest, getSenderTrust, type Sender } from './authorizeReques
 import { createMessageLimiter } from './createMessageLimiter';
 import { parseRequest, type WebRequest } from './parseRequest';
 import { type BridgeHost, type BridgeResponse, EVENT_ENUMS, rejected } from './requests';
-import { TRANSITION_DURATION, useWebPageRequestHandler } from './usePageRequestHandler';
+import { TRANSITION_DURATION, useWebPageRequestHandler } from './useWebPageRequestHandler';
 
 type Props = Omit<BaseWebViewProps, 'onMessage' | 'enableBackButton'> & {
   /** Android: whether the back button goes back in the page. The page can change this. */

@@ -9,7 +9,7 @@ import {
   EVT_CATEGORY,
   type TrackerProps,
 } from '../tracking';
-import { useUnreportedImpressions } from '../usePendingImpressions';
+import { useUnreportedImpressions } from '../useUnreportedImpressions';
 import { CommonStyles } from '../WidgetTheme';
 import type { Card } from './CardSet';
 import { GetCardActions } from './GetCardsRedux';

@@ -18,7 +18,7 @@ import {
   getServiceEntranceTrackingPayload,
   type TrackerProps,
 } from '../tracking';
-import { useUnreportedImpressions } from '../usePendingImpressions';
+import { useUnreportedImpressions } from '../useUnreportedImpressions';
 import { Colors, Fonts, Metrics } from '../WidgetTheme';
 import { EntranceImage } from './EntranceImage';
 import type { HomePageEntranceItem } from './HomePageEntranceItem';

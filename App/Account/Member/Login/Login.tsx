@@ -16,8 +16,8 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { TncPrivacyText } from '../../TncPrivacyText';
 import { hasMemberSession } from '../SessionUtils';
 import { MethodButton } from './MethodButton';
-import { useStartLogin } from './useLoginMethods';
 import { useLoginScreenTracking } from './useLoginScreenTracking';
+import { useStartLogin } from './useStartLogin';
 
 const documentTaps = {
   terms: EVT_ACTION.LOGIN_VIEW_TAP_TNC,

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { combineReducers, createStore } from 'redux';
 import { App } from '@/Backend/AppRedux';
 import { getBundleId } from '@/Platform/device';
-import { useWebViewPageTrust } from './useVisiblePage';
+import { useWebViewPageTrust } from './useWebViewPageTrust';
 
 const ours = 'https://www.vornix.localhost/a';
 const evil = 'https://evil.example/a';

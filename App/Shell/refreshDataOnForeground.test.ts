@@ -7,7 +7,7 @@ import { comments } from '@/Comments/feature';
 import { takeEvery } from '@/Store/sagas';
 import { pickSlices, startApp } from '@/Store/startApp';
 import { features } from './features';
-import { refreshDataOnForeground } from './refreshAfterBackground';
+import { refreshDataOnForeground } from './refreshDataOnForeground';
 import { SystemEventActions } from './SystemEventsRedux';
 
 const NINE_HOURS = 9 * 3600 * 1000;

@@ -76,7 +76,7 @@ export function useWebViewState(onStateChange?: (state: PageState) => void) {
   return {
     get: () => ref.current,
     update,
-    /** Clears the record. Call it when a new WebView replaces the previous one. */
+    /** Resets the state. Call this when a new WebView replaces the previous one. */
     reset() {
       ref.current = newPage;
     },

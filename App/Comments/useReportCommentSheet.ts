@@ -3,8 +3,8 @@ import { getSsoAccountId } from '@/Account';
 import { useActionSheet } from '@/Components/useActionSheet';
 import { t } from '@/I18n/translator';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
-import { type CommentBarState, idle } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
+import { type CommentBarState, idle } from './CommentBarState';
 import { isOwnComment } from './isOwnComment';
 import { ReportActions } from './ReportRedux';
 

@@ -1,4 +1,4 @@
-import type * as phone from './announce';
+import type * as phone from './announceForAccessibility';
 
 /** No-op: screen readers announce the live regions of web pages automatically. */
 export const announceForAccessibility = () => {};

@@ -6,13 +6,13 @@ import { toNavigationState } from '@/Navigation/state';
 import { useScreen } from '@/Navigation/useNavigation';
 import { createAppStore } from '@/Store/createAppStore';
 import { rejected } from './requests';
-import { useWebPageRequestHandler } from './usePageRequestHandler';
+import { useWebPageRequestHandler } from './useWebPageRequestHandler';
 
 jest.mock('@/Navigation/useNavigation', () => ({ useScreen: jest.fn() }));
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** Calls the hook `usePageRequestHandler` in a web page's screen, which an article screen covers. */
+/** Calls the hook `useWebPageRequestHandler` in a web page's screen, which an article screen covers. */
 async function renderCoveredPage() {
   const store = createAppStore({ slices: [Navigation], sagas: [] });
   jest.mocked(useScreen).mockReturnValue({

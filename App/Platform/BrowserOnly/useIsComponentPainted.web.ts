@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import type * as phone from './useIsPainted';
+import type * as phone from './useIsComponentPainted';
 
 /**
  * True once the browser has painted the component for the first time. Use it to render less important parts later, so
