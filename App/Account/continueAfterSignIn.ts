@@ -14,7 +14,10 @@ type Params = NonNullable<
 /** `key`: the screen to close. `successAction`: what the user wanted to do before the sign-in. */
 type AfterSignIn = { key?: string; successAction?: Params['successAction'] };
 
-/** Selects the open sign-in sheet. Call this before a request, because the user may close the sheet meanwhile. */
+/**
+ * Selects the open sign-in sheet and what the user wanted to do before the sign-in. Call this before a request: when
+ * the response arrives, the user may have closed the sheet.
+ */
 export function getSignInSheetRoute({ navigation }: StoreState): AfterSignIn | undefined {
   const sheet = navigation.routes.find(({ routeName }) => routeName === 'Auth');
   // The cast is safe: `RouteParams['Auth']` declares the params of this route.
@@ -44,8 +47,8 @@ export function* continueAfterSignIn({ key, successAction }: AfterSignIn): SagaG
 /** Selects the screen that sends a member request. Call this before the request, as the user may leave the screen. */
 export function getFocusedScreen(state: StoreState) {
   const { currentRouteKey, currentRouteName, currentRouteParams } = state.navigation;
-  // The type `Params` is safe for every focused screen: all its fields are optional, and no screen uses their names for
-  // other values.
+  // The params of every screen fit the type `Params`: all fields of `Params` are optional, and no screen has a param
+  // with the same name but another type.
   const params: Params = currentRouteParams ?? {};
   const sheet = getSignInSheetRoute(state);
   const { backScreenKey } = params;
@@ -57,8 +60,8 @@ export function getFocusedScreen(state: StoreState) {
     params,
     afterSignIn: {
       key: sheet?.key ?? (isBackScreenOpen ? backScreenKey : undefined),
-      // Prefer the `successAction` of the sheet. If the user opens a link that requires a sign-in while the sheet is
-      // open, the app updates the params of the sheet, but not those of the current screen.
+      // Prefer the `successAction` of the sign-in sheet to the one of the focused screen in the sheet. If the user
+      // opens another link that requires a sign-in, the app only updates the params of the sheet.
       successAction: sheet?.successAction ?? params.successAction ?? params.loginCallback,
     } satisfies AfterSignIn,
   };

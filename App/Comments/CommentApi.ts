@@ -43,8 +43,8 @@ export function getResultCode({ data }: ApiResponse): string | undefined {
 const TOKEN_REJECTED = 'P0026';
 
 /**
- * The token for all comment servers, from the member's profile. The token can expire earlier than the
- * session.
+ * The user's token for all comment servers, from the user's profile. The token can expire before the session
+ * does, so the app tries to renew a rejected token before it signs the user out.
  */
 const commentToken: TokenOptions = {
   signIn: 'sso',

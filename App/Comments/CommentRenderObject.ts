@@ -4,7 +4,7 @@ export type CommentRenderObject = {
   id: string;
   /** The comment that this comment replies to. */
   parentId: string;
-  /** For members: `zabro_`, followed by the account id. */
+  /** The author of the comment. For members: `zabro_`, followed by the account id. */
   userId: string;
   fansPageId: string;
   /** Null if the user has no name. */

@@ -180,7 +180,7 @@ export const Drafts = defineSlice(
     ),
     /**
      * Moves a draft into the input (`inField`) or saves it for later (`saved`). Deletes a draft with an empty
-     * text, for example a rejected report: the user can send reports without a text.
+     * text instead, because there is no text to restore. For example, a rejected report can have an empty text.
      */
     draftReturned: on(
       (draft: Draft, status: 'saved' | 'inField') => ({ draft, status }),
@@ -192,8 +192,8 @@ export const Drafts = defineSlice(
       }),
     ),
     /**
-     * Dispatched after a sign-in. Drafts of signed-out users are only kept in memory, so the app now resumes
-     * storing this user's drafts on the device.
+     * Dispatched after a sign-in, so that the app stores this user's drafts on the device again. While the user
+     * was signed out, the drafts were only in memory.
      */
     draftOwnerSignedIn: on(
       (owner: string) => ({ owner }),

@@ -67,8 +67,8 @@ export function getSavedDraft(
  * first, even if it was for another hot comment: the user may not find that comment again.
  */
 export function getSavedHotReply(state: StoreState, { comment_id }: HotCommentTarget) {
-  // While the bar is closed, no input shows the drafts with the status `inField`, so restore them too. Such a
-  // draft remains if a reply fails while another screen covers the bar, and the user then signs out.
+  // If the bar is closed, also restore drafts that were last visible in the bar (`inField`). Their status
+  // doesn't change to `saved` if the user signs out while another screen covers the bar.
   const isBarOpen = state.hotComment.hotCommentAction.type !== 'idle';
   const inField = isBarOpen ? [] : getDraftsInField(state, HOT_COMMENT_FIELD, 'inField');
   const replies = [...inField, ...getDraftsInField(state, HOT_COMMENT_FIELD, 'saved')].flatMap(

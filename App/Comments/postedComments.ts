@@ -50,8 +50,8 @@ const isNewComment = (knownComments: KnownComments, { id, articleId, createdAt }
   );
 
 /**
- * Refetches the thread and returns the comment if the server has posted it. Reloads all loaded comments,
- * because the user may have replied to the last one.
+ * Refetches the thread and returns the comment if the server has posted it. Requests as many comments as the
+ * app had loaded, because the user's comment may be a reply to the last of them.
  */
 export function* refetchPostedComment(
   sent: SentComment,

@@ -174,11 +174,14 @@ async function startUser() {
 test('after random user actions each text is sent exactly once, for its correct purpose', async () => {
   const user = await startUser();
   const { text, purpose, acceptedTexts, pendingRequests } = user;
-  /** Maps each text to its current purpose: what the text will be sent as (see `describePurpose`). */
+  /**
+   * Maps each text to what it would be sent as now, for example as a reply to a certain comment. See
+   * `describePurpose`.
+   */
   const purposes = new Map<string, string>();
   /**
-   * Maps each text to its purpose at the time when the user wrote or last sent the text. If the user turns a
-   * comment into a reply but doesn't send the reply, the text becomes a comment again.
+   * Maps each text to what the user wrote it as, or last sent it as. If the user turns a comment into a reply
+   * but doesn't send the reply, the app restores the text as a comment.
    */
   const originalPurposes = new Map<string, string>();
   const sent = new Set<string>();

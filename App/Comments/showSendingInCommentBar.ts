@@ -8,8 +8,8 @@ const { setArticleDetailAction } = ArticleDetailActions;
 /**
  * Shows in the comment bar of the focused screen that a text is being sent.
  *
- * Returns a saga to run when the request has finished, with the next state of the bar. This saga saves a
- * rejected text as a draft. It only updates the bar if the state of the bar hasn't changed meanwhile.
+ * Returns a saga that takes the next state of the bar. Run this saga when the request has finished. The saga
+ * saves a rejected text as a draft, and only updates the bar if the state of the bar hasn't changed meanwhile.
  */
 export function* showSendingInCommentBar(
   pendingState: CommentBarState,

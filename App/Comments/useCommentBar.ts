@@ -28,8 +28,8 @@ export function useCommentBar(
   const article = getArticleFieldsForComments(commentable);
   const screenAction = useSelector((state) => articleDetailActionSelector(state)(screenKey));
   /**
-   * The state in the store when this bar mounts. The pages of a pager share `screenKey`, so this state can
-   * belong to the previous page. The bar ignores this state and stays idle until the state changes.
+   * The value of `screenAction` when this bar mounts. The pages of a pager share `screenKey`, so this value can
+   * belong to the previous page. The bar stays idle until `screenAction` changes.
    */
   const [initialAction] = useState(screenAction);
   const action = screenAction === initialAction ? idle : screenAction;

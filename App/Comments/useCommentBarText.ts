@@ -10,7 +10,10 @@ type FieldState = {
   text: string;
   /** The comment, reply or report that the text is for. Also set while the bar is idle. */
   purpose?: CommentDraft;
-  /** The draft that the text was restored from. An unchanged text is saved as this draft again. */
+  /**
+   * The draft that the text was restored from. If the user doesn't change the text, the app saves this draft
+   * again, even if `purpose` has changed.
+   */
   restoredDraft?: CommentDraft;
   owner: string;
   isSending: boolean;
@@ -102,9 +105,9 @@ export function useCommentBarText(
   const saveOnUnmount = useEffectEvent(() => void saveDraft(field));
   useLayoutEffect(() => () => saveOnUnmount(), []);
   /**
-   * Saves the text when the app moves to the background, because the OS may kill the app there. Also sets
-   * `restoredDraft`: otherwise `saveDraft` would ignore the input if the user clears it later, and the draft
-   * would remain.
+   * Saves the text when the app moves to the background, because the OS may kill the app there. Keeps the saved
+   * draft in `restoredDraft`, so that `saveDraft` deletes the draft if the user clears the input later. Without
+   * `restoredDraft`, `saveDraft` ignores an empty input.
    */
   const saveInBackground = useEffectEvent(() => {
     const restoredDraft = saveDraft(field, 'inField');

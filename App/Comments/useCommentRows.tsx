@@ -59,7 +59,8 @@ export function useCommentRows(
   const { reload } = stored;
   const article = getArticleFieldsForComments(commentable);
   const { articleId = '' } = article ?? {};
-  // Reload only when `articleId` changes. A reload after a corrected title would lose the scroll position.
+  // Reload only when `articleId` changes, not when another field of the article changes, such as a corrected
+  // title. A reload would lose the scroll position.
   const loadInitially = useEffectEvent(reload);
   useEffect(() => {
     if (!articleId) return;

@@ -15,8 +15,8 @@ export function useReportCommentSheet(screenKey: string, barState: CommentBarSta
   const showActionSheet = useActionSheet();
   const isOpenRef = useRef(false);
   /**
-   * The last tap on a report button for which the app has requested the reasons. Prevents a second request for
-   * the same tap.
+   * The bar state for which the app has requested the reasons for a report. Each tap on a report button creates
+   * a new state, so the app sends at most one request per tap.
    */
   const requestedForRef = useRef<CommentBarState>(null);
   const types = useSelector(({ report }) => report.reportCommentTypes);

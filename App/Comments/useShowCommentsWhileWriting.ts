@@ -18,8 +18,8 @@ export function useShowCommentsWhileWriting(
 ) {
   const type = useSelector((state) => articleDetailActionSelector(state)(screenKey).type);
   const [bar, setBar] = useState({ type, hasStartedComment: type === 'comment' });
-  // Don't call `showComments` if the app has reopened the input because a comment could not be sent. The user
-  // may be reading another part of the page.
+  // If a comment could not be sent, the app reopens the input. The user has not started a comment then and may
+  // be reading another part of the page, so don't scroll to the comments.
   if (bar.type !== type)
     setBar({ type, hasStartedComment: type === 'comment' && bar.type !== 'pendingComment' });
   const { hasStartedComment } = bar;
@@ -29,8 +29,8 @@ export function useShowCommentsWhileWriting(
       getDraftBeingSent(state, articleId) !== undefined,
   );
   /**
-   * Whether to call `showComments` for the posted comment. False if the user wrote the comment in the comment
-   * sheet, because the page below the sheet must not scroll.
+   * Whether to scroll to the user's comment when the server has posted it. False if the user wrote the comment
+   * in the comment sheet, because the page below the sheet must not scroll.
    */
   const shouldShowOwnRef = useRef(hasOwnNewComment);
   useEffect(() => {

@@ -13,7 +13,7 @@ const headers = (state: StoreState): Record<string, string> => {
 // does.
 const token: TokenOptions = { signIn: 'member', getToken: puaTokenSelector };
 
-/** The API for the member's own author profile and for the authors that an author follows. */
+/** The author API. Returns the member's own author profile, and lists the authors that a given author follows. */
 export const PuaApi = defineClient(
   { baseUrl: 'PUA_API_BASE_URL', headers, token },
   {

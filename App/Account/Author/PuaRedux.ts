@@ -34,7 +34,10 @@ const updateFollowedAuthors = (
   });
 };
 
-/** The member's author profile and author pages, and the authors that each author follows. */
+/**
+ * Stores the member's own author profile, the author pages that the member manages, and lists of the authors that a
+ * given author follows.
+ */
 export const Pua = defineSlice(
   {
     key: 'pua',

@@ -54,8 +54,8 @@ export function NewMember() {
     }
   };
 
-  // Finishes the sign-in with the default name. The user can't go back, because the verification code on the previous
-  // screen is already used.
+  // Finishes the sign-in with the default name. The back button does this too, because the verification code on the
+  // previous screen is already used.
   const skip = () => {
     // Ignore a second press of the close or back button. The sign-in sheet is already closing, so `redirectLogin` would
     // close the screen below the sheet.

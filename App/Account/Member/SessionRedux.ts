@@ -82,7 +82,7 @@ export const StateRecord = defineRecord('SessionStateRecord', {
 
   /** The SSO account that the member session belongs to. A sign-in with another SSO account ends the member session. */
   ssoAccountId: null as string | null,
-  /** The name of `userTokenExpirationTs` in earlier versions of the app. */
+  /** The old name of `userTokenExpirationTs`. Only used to migrate sessions that earlier versions have stored. */
   accessTokenExpire: null as number | null,
 });
 
@@ -194,8 +194,8 @@ export const Session = defineSlice(
           }),
       ),
       /**
-       * `login`: how the member has signed in. Don't rely on the method that `loginRequest` has stored: if another
-       * member was signed in, the app has reset the session meanwhile.
+       * `login`: how the member has signed in. Don't use the method that `loginRequest` has stored: if another member
+       * was signed in, the app has ended that member's session meanwhile, which deletes the stored method.
        */
       loginSuccess: on(
         (profileData: unknown, login?: UsedLogin) => ({ profileData, login }),

@@ -261,8 +261,8 @@ function* redirectLogin(): SagaGenerator {
 function* refetchIncompleteProfile(): SagaGenerator {
   const { profile, accessToken, isProfileComplete } = yield* select(({ session }) => session);
   if (!profile || isProfileComplete) return;
-  // Without an access token, the app can't request the profile. Request the service tokens: the response contains an
-  // access token, so the app can refetch the profile at its next start.
+  // The profile request needs an access token. If the access token is missing, only request new tokens now. The app
+  // then refetches the profile at its next start.
   if (!accessToken) return yield* put(TokenActions.generateTokensRequest());
   yield* requestAndStoreMember(
     callMemberApi(appApi.getProfile()),

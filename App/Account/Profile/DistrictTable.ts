@@ -1,4 +1,4 @@
-/** The districts of Hong Kong by their ID in the member API. Not converted to simplified Chinese. */
+/** The districts of Hong Kong by their ID in the member API. Shown in traditional Chinese in every app language. */
 export const DistrictTable: Readonly<Record<string, string>> = {
   79: '中西區',
   80: '灣仔區',

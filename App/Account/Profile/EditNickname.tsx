@@ -15,7 +15,7 @@ export function EditNickname() {
   const { screen } = useThemeStyle(editorStyles);
   const { profile, isUpdating, save } = useProfileEditor((now) => !now.error);
   const [name, setName] = useState(profile?.name ?? '');
-  /** True if the user has cleared the field. Disables the button. */
+  /** True if the user has cleared the name. Disables the button that saves the name. */
   const [isEmptied, setEmptied] = useState(false);
   const change = (text: string) => {
     setName(text);

@@ -6,8 +6,8 @@ import type { PickedImage } from '@/Platform/Media/photoPicker';
 import type { ProfileParams } from './MyProfileRedux';
 
 /**
- * Returns the options for a request that sends only these form fields. `common` overrides the client's option, which
- * would add the common parameters.
+ * Returns the options for a request that sends only these form fields. By default, the client adds the common
+ * parameters to each form. The option `common` replaces this default with a function that adds nothing.
  */
 const createFormRequestOptions = (formFields: Fields) => ({
   form: formFields,

@@ -17,8 +17,8 @@ export const authSagas = [
   takeEvery(AuthActions.tokenRejected, endSessionsAndShowError),
 ];
 
-// Features load their user data (bookmarks, notifications, the profile) in their own sagas after the sign-in. They
-// reset the data on logout with `resetOn` in their slices.
+// Don't load or reset user data (bookmarks, notifications, the profile) in this file. Each feature loads its data in
+// its own saga after the sign-in, and resets the data on logout with `resetOn` in its slice.
 
 function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): SagaGenerator {
   if (!hasToken(authResp)) {

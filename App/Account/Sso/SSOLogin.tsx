@@ -62,8 +62,8 @@ export function SSOLogin() {
 
   const handleMessage = async (message: PageMessage) => {
     const event = parseSSOEvent(message);
-    // Get the current URL from the WebView, because `shown` may be outdated. `page.current` is null after a sign-in
-    // event, because the WebView is then unmounted.
+    // Get the current URL from the WebView, because the state `shown` may be outdated. `page.current` is null if an
+    // earlier message has signed the user in, because the app has then unmounted the WebView.
     const shownUrl = await page.current?.shownUrl();
     if (!event || !page.current || !isFromSignInPage(message, shownUrl ?? '')) return;
     const { outcome, authorization, refreshToken } = event;
@@ -101,7 +101,8 @@ export function SSOLogin() {
   }, [setOptions, canGoBackInPage, t]);
 
   const cleanUp = useEffectEvent(() => {
-    // Clear the cookies, otherwise the sign-in page would sign in the next user with this user's account.
+    // Clear the cookies of the sign-in page. Otherwise the page would stay signed in to this user's account, even for
+    // the next user.
     clearCookies().then(
       () => dispatch(PendingSignOutActions.signInPageCleared()),
       (error) => logError('clearing the cookies of the sign-in page', error),

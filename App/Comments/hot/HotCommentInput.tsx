@@ -74,8 +74,8 @@ type ReplyDraftAutosaveProps = {
 };
 
 /**
- * Restores and saves the reply to one hot comment. A separate component, so that the input stays mounted when
- * the user switches to another comment.
+ * Restores and saves the reply to one hot comment. A separate component, because React remounts it for each hot
+ * comment (see its `key`), while the text input must stay mounted.
  */
 function ReplyDraftAutosave({ action, text, setText }: ReplyDraftAutosaveProps) {
   const { dispatch, getState } = useStore();

@@ -10,7 +10,10 @@ const ANIMATION_DURATION = 500;
  * twice, and both copies must show the same comment.
  */
 export function createCommentSlideshow() {
-  /** Increases by 1 with each comment. The change is animated. */
+  /**
+   * How many times the cards have switched to their next comment. During a switch, the value is animated from
+   * one whole number to the next.
+   */
   const position = new Animated.Value(0);
   let step = 0;
   const listeners = new Set<() => void>();

@@ -7,7 +7,8 @@ type State = Readonly<Record<string, Readonly<Record<string, number>>>>;
 const INITIAL_STATE: State = {};
 
 /**
- * Stores a total if it is higher than the stored total. Totals only increase, so a lower total is outdated.
+ * Stores the total count of a reaction. Ignores a count that is lower than the stored count, because it is
+ * probably outdated.
  */
 const storeTotalIfHigher = (
   state: State,

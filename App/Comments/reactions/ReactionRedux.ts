@@ -12,7 +12,7 @@ type ReactionEntry = {
   pendingIncrement: number;
 };
 
-/** Returns the reaction ref, which identifies an article or a user's post in the reactions API. */
+/** Returns the reaction ref, which identifies an article in the reactions API. */
 export const getReactionsApiArticleId = (articleId: string) => `article/${articleId}`;
 
 export type ReactionConfig = {
@@ -124,8 +124,8 @@ const resetOwnReactionCounts = (state: State) =>
   );
 
 /**
- * Stores how many times the user has given a reaction to an article or post. If `entries` already contains this
- * reaction, the counts of the user's other reactions become 0. Otherwise they stay the same.
+ * Stores the user's own count of one reaction from the server's response. If `entries` already contains this
+ * reaction, resets the user's other counts: of several such reactions in a response, only the last one is kept.
  */
 function setOwnReaction(
   entries: Entries,

@@ -1,8 +1,8 @@
 import type { ReactionConfig } from './ReactionRedux';
 
 /**
- * Whether a second tap removes the user's reaction. If false, taps neither add nor remove reactions: the app
- * only calls the `onPress` prop of the reaction component.
+ * Whether the first tap adds the user's reaction and the second tap removes it. If false, a tap does neither:
+ * it only calls the `onPress` prop of the reaction component.
  */
 export const canRevoke = ({ isRevocable, upperLimitPerReaction }: Partial<ReactionConfig>) =>
   isRevocable === true && upperLimitPerReaction === 1;

@@ -8,14 +8,14 @@ import { getMyAndTotalCounts } from './ReactionSelectors';
 export type ReactionProps = {
   /** Id of the reaction config. Articles and users' posts have different configs. */
   appId: string;
-  /** Identifies the article or post in the reactions API. Created by `getReactionsApiArticleId`. */
+  /** Identifies the article or post in the reactions API. For articles, see `getReactionsApiArticleId`. */
   refId: string;
   /** If true, a tap calls `onPress`, but adds or removes no reaction. Set it for guests. */
   disableCount: boolean;
   testPropsScreenName?: string;
   /**
-   * Called when the user taps a reaction, unless the tap removes the reaction. To add a guest's reaction after
-   * the sign-in, call `onLoggedIn`.
+   * Called when the user taps a reaction, unless the tap removes the reaction. A guest's tap adds no reaction.
+   * To add the guest's reaction after the sign-in, `onPress` must call `onLoggedIn` with the reaction's id.
    */
   onPress?: (reactionId: string, onLoggedIn: (reactionId: string) => void) => void;
   onAddReaction?: (reactionId: string) => void;

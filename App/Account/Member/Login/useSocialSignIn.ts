@@ -29,7 +29,8 @@ export function useSocialSignIn() {
         if ((await getTrackingConsent(false)) === 'granted') {
           return await signInWith.facebook(AppConstants.FACEBOOK_PERMISSIONS);
         }
-        // Suggest another login method. Apple doesn't allow apps to require the tracking permission.
+        // The user has not allowed tracking, so a Facebook login would fail. Suggest another login method, because
+        // Apple doesn't let apps insist on this permission.
         showAlert({ title: t('facebookRefuses') });
         return null;
       }

@@ -29,8 +29,10 @@ const GOOGLE_DELAY = 500;
 
 /**
  * Returns a function that starts a login method. If the screen has the param `fastInAction`, starts that method
- * automatically. Calls `onEnd` after every Google sign-in, but after a Facebook sign-in only if it has failed or was
- * cancelled.
+ * automatically.
+ *
+ * `onEnd` is called when a Google sign-in has ended, and when a Facebook sign-in has failed or was cancelled. After a
+ * successful Facebook sign-in, the saga of `loginRequest` closes the screen.
  */
 export function useStartLogin(trackTap: (action: string) => void, onEnd: () => void) {
   const t = useTranslate();

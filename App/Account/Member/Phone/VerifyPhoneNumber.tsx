@@ -69,8 +69,8 @@ export function VerifyPhoneNumber() {
   const handleResendPress = () => {
     const action =
       isMerge && !isAuthenticateAction ? 'merge' : getOtpPurpose(isAuthenticateAction, boundPhone);
-    // The last request got no response. Set `isCheckUsed`, so that the server checks again whether another member has
-    // the number.
+    // If the last request got no response, the app doesn't know whether the number belongs to another member. Let the
+    // server check this again, except for a merge: its number always belongs to another member.
     const isCheckUsed = isUncertain && action !== 'merge' ? '1' : '0';
     dispatch(SessionActions.requestPhoneOtpRequest(action, phoneNumber, isCheckUsed));
   };

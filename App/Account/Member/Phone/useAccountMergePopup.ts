@@ -39,8 +39,8 @@ export function useAccountMergePopup() {
       if (timer.current === undefined) return;
       clearTimeout(timer.current);
       dispatch(PopUpAlertActions.closePopUpAlert());
-      // The screen closes while the popup is still open. Show the result in a toast, as the user may have missed the
-      // popup.
+      // The popup closes early, together with this screen. Repeat the result in a toast, because the user may not have
+      // read the popup.
       dispatch(getMergeSuccessToast());
     },
     [dispatch],
