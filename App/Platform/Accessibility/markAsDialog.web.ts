@@ -2,7 +2,7 @@ import { focusAfterNextFrame } from './focus.web';
 
 type DialogOptions = {
   role?: 'dialog' | 'alertdialog';
-  /** Defaults to the first text in the dialog. */
+  /** The dialog's name for screen readers. Defaults to the first text in the dialog. */
   label?: string;
 };
 

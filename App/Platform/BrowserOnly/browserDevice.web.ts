@@ -138,7 +138,7 @@ export const browserDevice = {
     device.permissions.set({ ...device.permissions.get(), [name]: status }),
   /** Null simulates a phone that can't determine its position. */
   setPosition: device.position.set,
-  /** Sets the outcome of the next sign-ins with that provider. */
+  /** Sets the result of all later sign-ins with the provider `method`, e.g. "google". */
   setSocialAccount: (method: SocialMethod, result: SocialSignInResult) =>
     device.socialAccounts.set({ ...device.socialAccounts.get(), [method]: result }),
   openLink: device.openedLink.emit,

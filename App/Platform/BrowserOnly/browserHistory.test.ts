@@ -12,8 +12,8 @@ function mockBrowser(browser: Browser) {
   let at = 1;
   let isClicking = false;
   /**
-   * True if the browser has gone back or forward to an entry in which the user had already clicked. Entries that
-   * Firefox adds after such a navigation count as clicked, too, so "back" doesn't skip them.
+   * True if the browser has gone back or forward to a history entry in which the user had already clicked. If the app
+   * then adds entries, Firefox treats them as clicked, too, so "back" doesn't skip them.
    */
   let wasActivated = false;
   const navigateTo = (to: number) => {

@@ -1,7 +1,7 @@
 /**
  * The number of dummy history entries. The app adds them so that the browser's back button closes a screen or dialog
  * instead of leaving the app. Browsers skip entries that were added without a user gesture, so the app adds missing
- * entries at each click. Iframes add their own entries to the same history, after the app's entries.
+ * entries at each click. Iframes add their entries to the same history, so "back" can also navigate in an iframe.
  */
 const DUMMY_ENTRY_COUNT = 10;
 
@@ -10,13 +10,16 @@ export const isFirefox = globalThis.navigator?.userAgent?.includes('Firefox/') ?
 
 /** The position of the current entry among the app's history entries. */
 let depth = 0;
-/** Reads the depth from the state of a history entry. The app stores the depth there, so it survives a reload. */
+/**
+ * Returns the position of a history entry among the app's entries. The app stores the position in the entry's state, so
+ * the position survives a reload.
+ */
 const getHistoryDepth = (historyState: unknown): number =>
   typeof historyState === 'number' ? historyState : 0;
 
 /**
- * The dummy history entries that close a screen or dialog start after this depth. When the user goes back, Firefox and
- * Safari skip the earlier entries, because the app added them before the first click.
+ * The number of dummy history entries that the app adds at launch, before the first click. Firefox and Safari skip
+ * these entries when the user goes back, so the entries that close a screen or dialog start after them.
  */
 let baseDepth = 0;
 /**
@@ -35,8 +38,9 @@ function addDummyHistoryEntries() {
 }
 
 /**
- * Functions that return true while their iframe is uncovered and has its own history entries. The app must not call
- * `pushState` then, because the browser would delete the entries to which the iframe can go forward.
+ * Each function belongs to one iframe. It returns true while no screen or dialog covers the iframe and the iframe has
+ * its own browser history entries. The app must not call `pushState` then: the browser would delete the entries to
+ * which the user can go forward in the iframe.
  */
 export const frameEntryChecks = new Set<() => boolean>();
 
@@ -45,7 +49,7 @@ export function onBrowserBack(closeTopScreen: () => boolean): void {
   depth = getHistoryDepth(history.state);
   // At the first click, remove the dummy history entries and add new ones in two cases:
   // - In Firefox, "back" always skips entries that were added before the first click.
-  // - After a reload, the history still contains entries of iframes that no longer work.
+  // - After a reload, the history still contains entries of the previous iframes, which no longer exist.
   let shouldRecreateEntries = isFirefox || depth > DUMMY_ENTRY_COUNT;
   addDummyHistoryEntries();
   baseDepth = DUMMY_ENTRY_COUNT;
@@ -88,8 +92,8 @@ export function goBackBy(count: number): void {
 }
 
 /**
- * Removes the dummy history entries for the back button and adds new ones. To remove them, the browser goes back to the
- * entry before the first dummy entry. This also removes the entries of iframes, so the app doesn't need to count them.
+ * Goes back in the browser history by the number of dummy entries, then adds new dummy entries. When the app adds an
+ * entry, the browser deletes all entries after the current one, so this also removes the entries of iframes.
  */
 export function recreateDummyHistoryEntries(): void {
   const dummyEntries = depth - getDepthBeforeDummyEntries();
@@ -101,8 +105,8 @@ export function recreateDummyHistoryEntries(): void {
 }
 
 /**
- * Adds dummy entries after the iframe's entries when a screen or dialog covers the iframe. "Back" then closes the
- * screen or dialog instead of navigating in the iframe. Call the returned function when the iframe is uncovered.
+ * Adds dummy entries to the browser history when a screen or dialog covers an iframe. "Back" then closes the screen or
+ * dialog instead of navigating in the iframe. Call the returned function when the iframe is uncovered.
  */
 export function preventIframeBackNavigation(): () => void {
   const cover = { coveredDepth: depth };
@@ -111,8 +115,8 @@ export function preventIframeBackNavigation(): () => void {
   // read the same `depth` and the dummy history entries are added only once.
   queueMicrotask(addDummyHistoryEntries);
   return () => {
-    // Remove the history entries of the closed screen or dialog. If newer ones are still open, their entries now start
-    // earlier in the history, so reduce their `coveredDepth`.
+    // Remove the dummy history entries of the closed screen or dialog. Screens and dialogs that opened later now have
+    // fewer entries before their own, so reduce their `coveredDepth`.
     const at = covers.indexOf(cover);
     const ownEntries = Math.max(0, (covers[at + 1]?.coveredDepth ?? depth) - cover.coveredDepth);
     covers.splice(at, 1);

@@ -22,8 +22,8 @@ const uiManager = UIManager as unknown as {
 };
 const measureWithDelay = uiManager.measure;
 
-// Measures the view now and calls `callback` later. React Native for Web would also measure the view later: if rows
-// have been added meanwhile, the browser would have to calculate the layout again.
+// Measures the view at once and only delays `callback`. React Native for Web delays the measurement, too: if rows were
+// added meanwhile, the browser would have to calculate the layout again.
 uiManager.measure = (view, callback) => {
   const { parentElement: parent, offsetWidth, offsetHeight } = view;
   if (!parent || view.offsetParent !== parent) return measureWithDelay(view, callback);

@@ -1,2 +1,2 @@
-/** Sets the `lang` attribute of the browser page, so that Chinese characters have the right regional forms. */
+/** Browsers only: sets the `lang` attribute of the page, so that Chinese characters have the right regional forms. */
 export function setPageLanguage(_language: string) {}

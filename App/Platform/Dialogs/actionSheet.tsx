@@ -88,7 +88,7 @@ export function closeActionSheet(): void {
     ActionSheetIOS.dismissActionSheet();
     endSheet();
   } else {
-    // On Android the library has no function to close a sheet, but the sheet closes on this event.
+    // On Android, `@expo/react-native-action-sheet` has no function to close a sheet, but this event closes the sheet.
     DeviceEventEmitter.emit('hardwareBackPress');
   }
 }

@@ -7,7 +7,7 @@ import { onBackButton } from '../Input/backButton';
 import { AfterRenderRunner, runAfterRender } from '../runAfterRender';
 import type * as phone from './actionSheet';
 
-/** The view that contains the whole app. An open sheet covers it. */
+/** The view that contains the whole app. The keyboard and screen readers can't reach it while a sheet is open. */
 const appRef = createRef<HostInstance>();
 
 export const ActionSheetProvider = ({

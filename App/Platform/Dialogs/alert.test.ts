@@ -29,7 +29,10 @@ const phone = {
     phone.shown = null;
     shown?.[2]?.[0]?.onPress?.();
   },
-  /** Changes the app state. As on a real phone, the app is notified later, at the next `deliverStates()`. */
+  /**
+   * Changes the app state. As on a real phone, the app receives the new state later: at the next call of
+   * `deliverStates()`. Earlier changes are delivered first.
+   */
   setActive(isActive: boolean) {
     deliverStates();
     phone.isActive = isActive;
@@ -71,7 +74,7 @@ test('whatever the user and the phone do, the callbacks of each alert run exactl
       () => phone.setActive(!phone.isActive),
       () => phone.isActive && phone.press(),
       () => phone.isActive && phone.shown?.[3]?.cancelable && phone.close(),
-      // In the background, Android can recreate the app's views. This closes the alert.
+      // Simulates that Android recreates the app's views in the background, which closes the alert.
       () => phone.isActive || phone.close(),
     ];
     for (let steps = 0; steps < 20; steps++) actions[random(actions.length)]?.();

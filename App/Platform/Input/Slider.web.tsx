@@ -15,7 +15,7 @@ export const Slider: typeof phone.Slider = ({ trackImage: _, ...props }) => {
   return (
     <NativeSlider
       {...props}
-      // Prevents the mouse from selecting the thumb and dragging a copy of it.
+      // Prevents the mouse from selecting the slider's thumb and dragging a copy of it.
       style={[props.style, styles.notSelectable]}
       tabIndex={0}
       aria-valuemin={minimumValue}

@@ -28,7 +28,8 @@ export function useKeyboardHeight(): number {
     const subscriptions = [
       Keyboard.addListener(showEvent, (event) => {
         animateLayoutWithKeyboard(event);
-        // Android's height excludes the navigation bar, which the keyboard covers, too.
+        // Android reports the keyboard height without the navigation bar. The keyboard also covers this bar, so add its
+        // height.
         const below = os === 'ios' ? 0 : safeArea.bottom;
         setHeight(event.endCoordinates.height + below);
       }),
@@ -52,5 +53,8 @@ function animateLayoutWithKeyboard({ duration }: KeyboardEvent) {
   if (duration) LayoutAnimation.configureNext({ duration, update: { type: 'easeOut' } });
 }
 
-/** Props for views around a text field: pressing them doesn't take the focus from the field. */
+/**
+ * Props for views around a text field, so that pressing them doesn't take the focus from the field. Only browsers need
+ * such props: on phones, the field keeps the focus anyway.
+ */
 export const keepKeyboardOpen: object = {};

@@ -6,8 +6,8 @@ const GESTURE_DURATION = 1000;
 
 /**
  * Records touches of an untrusted page, so that the page can only request something right after a touch. Each touch
- * allows one request. If pages can link to each other, pass the page's origin: a touch then only allows requests of the
- * same origin.
+ * allows one request. If the user can navigate to pages of other origins, pass the current page's origin. Otherwise the
+ * next page could use a touch on the previous page.
  */
 export function useUserActivation() {
   const lastTouchRef = useRef({ at: Number.NEGATIVE_INFINITY, origin: '', isConsumed: false });

@@ -20,8 +20,8 @@ type NetworkImageProps = {
 };
 
 /**
- * Props that show the image in full resolution. On Android, `contentFit: 'fill'` only scales down images that are too
- * large to display. `allowDownscaling: false` would crash the app for such images.
+ * Props that prevent the image from being scaled down to the view's size. Android must still scale down images that are
+ * too large to display, otherwise the app crashes. `contentFit: 'fill'` does this, `allowDownscaling: false` doesn't.
  */
 const fullResolution = {
   android: { contentFit: 'fill' },

@@ -41,7 +41,7 @@ async function scanQrCodes(
       await new Promise(requestAnimationFrame);
     }
   } finally {
-    // Don't call the library's `stop()`: it also clears its memory, which blocks the page for seconds.
+    // Don't call `camera.stop()`: it also overwrites all image buffers with zeros, which blocks the page for seconds.
     for (const track of stream.getTracks()) track.stop();
   }
 }

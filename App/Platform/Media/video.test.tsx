@@ -6,7 +6,10 @@ import { Video } from './video';
 type Platform = 'android' | 'ios' | 'web';
 type ViewProps = { onFullscreenEnter: () => void; onFullscreenExit: () => void };
 
-/** Creates the state of the mocked phone and player. Each sequence of steps starts with a new state. */
+/**
+ * Creates the state of the mocked phone and player. Each simulated sequence of user actions and player events starts
+ * with a new state.
+ */
 const createWorld = (platform: Platform, isAd: boolean, isLive: boolean) => ({
   platform,
   isAd,
@@ -301,7 +304,8 @@ async function findProblem(world: typeof mockWorld, sequence: readonly StepName[
           expected.push('pause');
           wasPlaying = false;
         }
-        // In the background, only a headset can start the video. Expect the same as after a tap on the play button.
+        // A headset may have started the video in the background. Treat this like a tap on the play button that the
+        // player hasn't reported yet.
         hasUnreportedTap = player.isPlayRequested && !isAd && !world.isHeld;
         shouldPlay ||= hasUnreportedTap;
         isInterrupted = false;
@@ -320,8 +324,8 @@ async function findProblem(world: typeof mockWorld, sequence: readonly StepName[
       uncover: () => world.isHeld && hold(false),
       enlarge() {
         if (!canTap || world.isFullScreen || hasUnreportedTap) return;
-        // On Android, the app counts as in the background while a video is in full screen. The app state event and the
-        // full-screen event arrive in either order.
+        // On Android, the app counts as in the background while a video is in full screen. The app state event can
+        // arrive before or after the full-screen event. Test both orders, depending on the playback position.
         const isBackgroundFirst = platform === 'android' && player.currentTime % 2 === 1;
         if (isBackgroundFirst) changeAppState('background');
         openFullScreen();

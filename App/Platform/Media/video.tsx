@@ -249,8 +249,8 @@ function useFullScreen(view: RefObject<VideoView | null>) {
 }
 
 /**
- * Returns the new state when the video exits full screen. The state stays undefined if the video has never been in full
- * screen, so no change is reported.
+ * Returns the new value of `isFullScreen` when the video exits full screen. If the video has never been in full screen,
+ * the value stays undefined, so `onFullScreen` isn't called.
  */
 const getFullScreenStateAfterExit = (wasFullScreen?: boolean) =>
   wasFullScreen ? false : wasFullScreen;

@@ -16,7 +16,7 @@ const advanceSeconds = (seconds: number) => jest.advanceTimersByTime(seconds * 1
 test('a failed request is retried after the next response, then with growing delays', () => {
   const { retryTimes, stop } = startFailingRequest();
   advanceSeconds(1);
-  // Many responses in a row, as for the images of a list.
+  // Simulate many responses in a row, as for the images of a list. Only the first response triggers a retry.
   for (let responses = 0; responses < 30; responses++) retryFailedRequests();
   expect(retryTimes).toEqual([1]);
   advanceSeconds(100);

@@ -17,7 +17,10 @@ type FailedRequest = {
 
 const failedRequests = new Set<FailedRequest>();
 
-/** Retries failed requests. Call it for every response from a server, whatever its status. */
+/**
+ * Retries failed requests. Call it for every response from a server, even an HTTP error: any response shows that the
+ * network is back.
+ */
 export function retryFailedRequests() {
   for (const request of [...failedRequests].filter((one) => one.retriesOnResponse)) {
     request.retriesOnResponse = false;

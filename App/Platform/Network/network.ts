@@ -34,7 +34,7 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
     const countBefore = reportCount;
     getNetworkStateAsync().then(
       (state) => {
-        // Ignore this state if the system has reported a newer one meanwhile.
+        // Ignore this network state if the system has reported a newer one meanwhile.
         if (reportCount === countBefore) report(state);
       },
       (error) => logError('reading the network state', error),

@@ -13,8 +13,8 @@ export function queueSystemPrompt<Result>(
 ): Promise<Result> {
   const turn = lastPrompt.then(waitUntilActive);
   const result = turn.then(showPrompt);
-  // On Android, stop waiting for the result when the user returns to the app: leaving the app dismisses the prompt,
-  // which may then never report a result.
+  // If the user leaves the app, Android dismisses the prompt and may never report a result. So on Android, also treat
+  // the prompt as closed when the user returns to the app.
   const closed = turn.then(os === 'android' ? waitForReturnToApp : waitUntilPromptClosed);
   lastPrompt = Promise.race([result.catch(() => {}), closed]);
   return os === 'ios' && getResult ? Promise.race([result, closed.then(getResult)]) : result;

@@ -13,8 +13,7 @@ type KeyEntry = {
 
 const main: KeyEntry = { name: 'secretTextKey', service: {}, prefix: '' };
 /**
- * A second key for Android, which can lose the system key that protects `main`. The app then encrypts with `spare`,
- * which another system key protects.
+ * Replaces the `main` key if Android loses the system key that protects `main`. Another system key protects `spare`.
  */
 const spare: KeyEntry = {
   name: 'spareTextKey',
@@ -30,8 +29,8 @@ export async function encryptText(text: string): Promise<string> {
     return await encryptWithKey(text, current);
   } catch (error) {
     if (os === 'ios') throw error;
-    // Use the spare key from now on. The prefix of each text identifies its key, so older texts become readable again
-    // if the secure store recovers.
+    // The `main` key is unavailable, so use `spare` until the app restarts. If `main` becomes available again, older
+    // texts are readable again, because the prefix of each text identifies its key.
     current = spare;
     return encryptWithKey(text, spare);
   }

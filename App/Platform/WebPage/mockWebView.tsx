@@ -346,7 +346,7 @@ class IosWebView extends NativeWebView {
   }
   emitUrlChange(url: string, navigationType: NavigationType) {
     this.emit('onLoad', { navigationType });
-    // iOS also emits `onLoadStart` for links to an anchor in the same page, although nothing has to load.
+    // For links to an anchor in the same page, iOS emits `onLoadStart` in addition to `onLoad`, although no page loads.
     if (url.includes('#'))
       this.emit('onLoadStart', { url, navigationType: 'click', loading: true });
   }
@@ -425,7 +425,7 @@ class AndroidWebView extends NativeWebView {
     this.emit('onLoad');
   }
   reload() {
-    // Don't reload the response to a form: Android asks whether to post the form again, and the library declines.
+    // Android's WebView doesn't reload the response to a form, because it would have to post the form again.
     if (this.document && !this.document.form) this.open(this.document.url, 'reload', this.at);
   }
 }

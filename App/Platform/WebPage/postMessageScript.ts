@@ -1,6 +1,6 @@
 /**
- * Lets the publisher's pages send JSON to the app with `window.postMessage`. The pages check the source text of this
- * function and send nothing if it is the browser's native function.
+ * Replaces `window.postMessage`, so that the publisher's pages can send JSON to the app. The pages read the source text
+ * of `window.postMessage` and send nothing if it is still the browser's native function.
  */
 export const postMessageScript = `{
   const post = window.postMessage.bind(window);

@@ -13,8 +13,8 @@ export function useExitFullScreenOnBack(exit: () => void) {
   const hasBlockedBackRef = useRef(false);
   const exitFullScreen = useEffectEvent(exit);
   useEffect(() => {
-    // Skip this on iOS, where `enterFullScreen` also unlocks the screen orientation. Any page could otherwise let the
-    // app rotate by reporting full screen.
+    // Don't call `enterFullScreen` on iOS, where it would let the app rotate. Any page could otherwise unlock the
+    // screen orientation by reporting full screen.
     if (!isFullScreen || os === 'ios') return;
     const video = { exitFullscreen: async () => exitFullScreen() };
     enterFullScreen(video);

@@ -257,10 +257,10 @@ test('iOS: a page cannot pass for the next one while that is loading', async () 
   mayLoad(next);
   await emit('onLoadStart', { url: next, loading: true });
   for (const frame of [own, 'about:blank', 'about:srcdoc']) await send('webPage:started', frame);
-  // After `pushState` the WebView reports the next URL.
+  // If the current page calls `pushState` now, the WebView reports the URL of the next page.
   await emit('onLoad', { url: next, loading: true, navigationType: 'other' });
-  // The user taps a link and then another one. The WebView cancels the first request and reports a progress of 1 for
-  // that request.
+  // The user taps a second link before the page of the first one has loaded. The WebView cancels the first request, but
+  // still reports a progress of 1 with its URL.
   const canceled = `${own}canceled`;
   mayLoad(canceled);
   mayLoad(next);
@@ -325,7 +325,7 @@ test('iOS: after a form has failed, the next one is still not posted again, and 
   await act(() => page.current?.reload());
   expect(mockGoBack).toHaveBeenCalledTimes(1);
   expect(mayLoad(form, true, 'backforward')).toBe(true);
-  // iOS shows the page from the cache.
+  // iOS restores the page with the form from its cache, so the failure view disappears.
   await emit('onLoad', { url: form, loading: false });
   expect(queryByText('Failed')).toBeNull();
 });
@@ -345,19 +345,19 @@ test('iOS: "back" skips the responses to forms, as they would post them again', 
     ['https://a.example/2', -2],
     ['https://a.example/1', -3],
   ] as const) {
-    // First, iOS looks for the response in its cache, which the app allows. The response isn't there, so iOS then wants
-    // to post the form again, which the app rejects.
+    // When the user goes back to a form's response, iOS first looks for the response in its cache. The app allows this.
+    // If the response isn't cached, iOS wants to post the form again, which the app rejects.
     expect(mayLoad(response, true, 'backforward')).toBe(true);
     expect(reject(response)).toContain(`history.go(${steps})`);
   }
-  // The page reloads itself.
+  // If a form's response reloads itself, the app loads the URL without posting the form again.
   expect(reject(source.uri)).toContain(`location.replace("${source.uri}")`);
 });
 
 test.each([
   ['another URL', 'https://a.example/order', { goBack: 1, mount: 1 }],
-  // If a page posts a form to its own URL, Android replaces the page in the history with the response. "Back" can't
-  // return to the form, so the app loads the form in a new WebView.
+  // If a page posts a form to its own URL, Android replaces the page in the history with the response. Going back can't
+  // return to the form then, so "retry" loads the page with the form in a new WebView.
   ['its own URL', source.uri, { goBack: 0, mount: 2 }],
 ])('Android: "retry" returns to a form that was posted to %s', async (_, url, calls) => {
   const page = createRef<PageHandle>();

@@ -34,8 +34,9 @@ export type * from './webPageProps';
  * Shows a web page in the platform's WebView. The user can go back and forward in the WebView's history.
  *
  * `page` stores what the WebView has reported about the page. `status` decides what the user sees. A page has loaded
- * once its injected script reports the first paint. The next page starts with the script's `started` event on iOS,
- * and with `onLoadStart` on Android. On iOS, events before `started` can already have the next page's URL.
+ * once its injected script reports the first paint. The next page starts with the script's `started` event on iOS, and
+ * with `onLoadStart` on Android. On iOS, WebView events before `started` can already have the next page's URL, so
+ * `reportIos` ignores these events.
  */
 export function WebPage({
   ref,
@@ -78,11 +79,11 @@ export function WebPage({
     // Parsed HTML is enough here, because some pages never report a first paint, e.g. pages that only contain an iframe
     // with a video.
     const hasLoaded = stage === 'parsed' && !page.checkHttpError();
-    // An empty URL means that the WebView has started a download. Neither a download nor HTML from the app is a
-    // failure, so show the page.
+    // Show the page if the WebView has started a download, which it reports with an empty URL, or if the app has
+    // provided the HTML. Neither case is a failure.
     if (hasLoaded || !state.url || 'html' in source) return showPage();
-    // `updateProgress` calls `endLoading` after `EVENT_DELAY` and again after `SCRIPT_TIMEOUT`. Return in the first
-    // call, because the injected script may still report an event.
+    // `updateProgress` calls `endLoading` twice: after `EVENT_DELAY` and after `SCRIPT_TIMEOUT`. Don't report a failure
+    // in the first call, because the injected script may still report that the page has loaded.
     if (millisecondsSince(completedAt) < SCRIPT_TIMEOUT / 2) return;
     if (stage === 'silent') setStatus(getStatusAfterTimeout);
     // The connection was lost, or the server's error page is empty. If the page is painted later, the `painted` event
@@ -128,8 +129,8 @@ export function WebPage({
   };
   const reload = () => {
     const { url, canGoBack } = page.get().state;
-    // The WebView sends the headers from `headersFor` again if it reloads its first page. `canGoBack` can be true on
-    // the first page, because pages can add history entries with `pushState`. So also compare the origin.
+    // If the WebView reloads its first page, it sends the headers from `headersFor` again. Any page of the same origin
+    // may be the first page, even if `canGoBack` is true: pages can add history entries with `pushState`.
     const isFirst = !canGoBack || ('uri' in source && getOrigin(url) === getOrigin(source.uri));
     page.update({ request: {}, sendsHeaders: isFirst });
     webViewRef.current?.reload();
@@ -137,11 +138,11 @@ export function WebPage({
   const returnToForm = () => {
     const { request, state, steps, isFormResponse } = page.get();
     const formUrl = isFormResponse ? undefined : request?.formUrl;
-    // If the form and its response have the same URL, Android replaces the form in the history with the response.
-    // "Back" can't return to the form then, so load the form in a new WebView.
+    // If a page posts a form to its own URL, Android replaces the page in the history with the response. Going back
+    // can't return to the form then, so load the page with the form in a new WebView.
     if (formUrl && formUrl === request?.url) restart({ uri: formUrl });
-    // Go back one page to the form. If `skipFormResponse` has changed `steps`, that page is the response to another
-    // form, so load the first page instead.
+    // Go back one page to the form. If `steps` isn't 1 or -1, `skipFormResponse` has skipped that page, because it is
+    // the response to another form. In this case, load the first page instead.
     else if (state.canGoBack && Math.abs(steps) === 1) step(-1);
     else restart(initialSource);
   };
@@ -175,7 +176,8 @@ export function WebPage({
     const { url, navigationType } = event;
     const { state, request, sendsHeaders } = page.get();
     if ('html' in source && source.baseUrl && getOrigin(url) === getOrigin(source.baseUrl)) {
-      // Allow only the HTML itself and links within it, as there are no other pages at `baseUrl`.
+      // The app has provided the HTML for `baseUrl`, where no other pages exist. So only allow this HTML and links to
+      // its anchors.
       return !state.url || url.startsWith(`${getOrigin(url)}/#`);
     }
     const takeOwnTap = () => isLinkTap(event) && consumeTap(getOrigin(state.url));
@@ -197,13 +199,13 @@ export function WebPage({
       restart({ uri: url });
       return false;
     }
-    // If the server redirects a form's request, it has already received the form. The redirected request no longer
-    // counts as a form, so a retry may repeat it.
+    // If the server has redirected a posted form to `url`, the server has already received the form. Leave `formUrl`
+    // undefined then, because a retry only repeats the redirected request and doesn't post the form again.
     const isReceived = request?.formUrl !== undefined && request.url !== url;
     const formUrl = isForm && !isReceived ? state.url : undefined;
     page.update({ request: { url, formUrl, isStep } });
-    // The WebView posts forms without the headers from `headersFor`. `sendsHeaders` can still be true here if the
-    // WebView's first page posts a form before its first paint, as some shops do before a payment.
+    // The WebView posts forms without the headers from `headersFor`, so the server may redirect a form to any origin.
+    // `sendsHeaders` is still true if the first page posts a form at once, as some shops do before a payment.
     if (isForm) page.update({ sendsHeaders: false });
     return true;
   }
@@ -223,7 +225,8 @@ export function WebPage({
       script = `history.go(${further}); ${reportState}`;
       setTimeout(endLoading, SCRIPT_TIMEOUT);
     }
-    // Start the new page load after `shouldStartLoad` has returned, when the WebView has rejected the form's request.
+    // Wait until `shouldStartLoad` has returned false, because the WebView must reject the form's request before the
+    // script starts a new page load.
     setTimeout(run, 0, script);
   }
 
@@ -261,13 +264,13 @@ export function WebPage({
   const android: PlatformBehavior = {
     reportsUrlLate: true,
     // New WebViews report the origin of the sender, e.g. "https://a.example". Old WebViews report the full URL of the
-    // page, so the sender may be the page or an iframe in it.
+    // page, even if an iframe in the page has sent the message.
     mayBeFromIframe: (url) => url !== getOrigin(url),
-    // Requests that have posted a form end here, when the next page starts. All other requests end in `onLoadStart`,
-    // but Android also calls `onLoadStart` when the page with the form changes its URL.
+    // End the request of a form only when the next page starts, not in `onLoadStart`: Android also calls `onLoadStart`
+    // when the page with the form changes its URL, which would end the request too early.
     onPageStarted: () => page.get().request?.formUrl && page.endRequest(),
-    // Android also calls this for its own error page, where `stage` stays "failed". If a page has only changed its URL,
-    // the injected script reports `parsed` and `painted` again.
+    // Android also calls `onLoadStart` for its own error page, where `stage` must stay "failed". If a page has only
+    // changed its URL, the injected script restores `stage` by reporting `parsed` and `painted` again.
     onLoadStart({ nativeEvent }) {
       const { request, stage } = page.get();
       // Android may report HTML from the app with a "data:" URL.
@@ -294,8 +297,8 @@ export function WebPage({
       event.preventDefault();
       const { request, stage } = page.get();
       const { url, description } = event.nativeEvent;
-      // Only the injected script reports posted forms. If the page posts a form before the script runs, `request` is
-      // undefined. So assume a form if there is no `request` and the page isn't painted yet.
+      // On Android, only the injected script reports posted forms. Before the first paint, the script may not have run
+      // yet. So if there is no `request` then, assume that the page has posted a form.
       const isForm = request ? request.formUrl !== undefined : stage !== 'painted';
       page.update({ request: request?.formUrl ? { ...request, url } : undefined });
       fail(isForm || description === FORM_RESPONSE_NOT_CACHED);
@@ -305,8 +308,8 @@ export function WebPage({
 
   const reportIos = (event: PageState) => {
     const { state, request } = page.get();
-    // Ignore events of the next page until that page starts. An event belongs to the next page if its URL is the
-    // requested one or has another origin: the current page can't change the origin of its URL.
+    // iOS can report the next page's URL while the current page is still visible. Ignore these events. Their URL is the
+    // requested URL or has a new origin: the current page can't change the origin of its URL.
     const isNext = event.url === request?.url || getOrigin(event.url) !== getOrigin(state.url);
     if (event.loading && isNext) return;
     page.report({ ...event, loading: event.loading && state.loading });
@@ -317,8 +320,8 @@ export function WebPage({
       page.report({ url, loading: true });
       page.endRequest();
     },
-    // iOS calls this before it sends a request. After a failure, accept the injected script's events again, as they
-    // will come from the new page.
+    // iOS calls `onLoadStart` before it sends a request. After a failure, the app ignores the injected script's events.
+    // Reset `stage` to accept them again, as they will come from the new page.
     onLoadStart() {
       if (page.get().stage === 'failed') page.update({ stage: 'silent' });
     },
@@ -351,8 +354,8 @@ export function WebPage({
         setStatus('nextPageFailed');
         return onStay?.();
       }
-      // `retry` repeats the request with a script in the current page. If no page has loaded yet, clear the request, so
-      // that `retry` reloads the WebView instead.
+      // Keep the failed request, so that `retry` can repeat it with a script in the current page. If no page has loaded
+      // yet, clear the request, so that `retry` reloads the WebView instead.
       page.update({ request: state.url ? request : undefined, sendsHeaders: false });
       fail(request?.formUrl !== undefined);
     },
@@ -412,7 +415,7 @@ export function WebPage({
 // In milliseconds.
 const KILLED_AGAIN = 10_000;
 const SCRIPT_TIMEOUT = 2000;
-/** Android delivers events such as `onLoadStart` one frame later than the page's messages. */
+/** How long to wait for events that Android delivers one frame after the page's messages, e.g. `onLoadStart`. */
 const EVENT_DELAY = 50;
 
 const FORM_RESPONSE_NOT_CACHED = 'net::ERR_CACHE_MISS';

@@ -133,11 +133,12 @@ export const WebPage: typeof phone.WebPage = ({
   useEffect(() => {
     const { keys, at } = visited.current;
     if (isInteractive) return;
-    // The screen that covers the page adds entries to the browser history. The browser then deletes the entries to
-    // which the page could go forward, so delete them here, too.
+    // When a screen covers the page, the app adds dummy entries to the browser history. The browser then deletes the
+    // entries to which the iframe could go forward, so remove their keys from `visited`.
     keys.length = at + 1;
-    // If the user can navigate in the page, add the app's entries even if the iframe has no entries yet. Otherwise
-    // "back" could return to a history entry from before the page was opened.
+    // Make "back" close the covering screen instead of navigating in the iframe. If the user can navigate in the page,
+    // do so even if the iframe has no history entries yet. Otherwise "back" could return to an entry from before the
+    // page was opened.
     if (at > 0 || canNavigate) return preventIframeBackNavigation();
   }, [isInteractive, canNavigate]);
   useEffect(() => {
@@ -206,8 +207,8 @@ export const WebPage: typeof phone.WebPage = ({
 };
 
 const styles = {
-  // `Canvas` is the default background color of browsers in light or dark mode. Without `Canvas`, pages that set no
-  // background would be transparent if they have the same color scheme as the app.
+  // If a page has no background and the same color scheme as the app, browsers make its iframe transparent. `Canvas` is
+  // the browser's default background color in light or dark mode.
   frame: { border: 0, width: '100%', height: '100%', background: 'Canvas' },
 };
 
@@ -264,7 +265,8 @@ const createWebViewApiScript = (userAgent: string, startScript: string) => `{
   const userAgent = navigator.userAgent + ${JSON.stringify(userAgent)};
   Object.defineProperty(navigator, 'userAgent', { value: userAgent });
 
-  // Only do this in the iframe. If a link opens a separate window, the browser handles all navigation there.
+  // Only hide scroll bars and intercept navigation in the app's iframe. If a link opens a separate window, the browser
+  // handles both there.
   if (parent === top && parent !== window) {
     // Hide the scroll bars: unlike on phones, they would take space from the page.
     document.documentElement.style.scrollbarWidth = 'none';

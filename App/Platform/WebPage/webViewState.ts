@@ -13,8 +13,8 @@ type PageRequest = {
 
 export type WebViewState = {
   /**
-   * The state last passed to `onStateChange`. The URL is empty until the platform has reported a page. Android also
-   * reports pages that have failed.
+   * The state last passed to `onStateChange`. The URL is empty until the platform has reported a page. On Android, the
+   * URL can also belong to a page that has failed to load.
    */
   state: PageState;
   request?: PageRequest;
@@ -39,7 +39,10 @@ export type WebViewState = {
   isUsed: boolean;
   isFormResponse: boolean;
   isHttpError: boolean;
-  /** URL of the last response with an HTTP error. Undefined once the error page has started. */
+  /**
+   * URL of the last response with an HTTP error. Cleared when `checkHttpError` sets `isHttpError` for the page with
+   * this URL.
+   */
   httpErrorUrl?: string;
   /**
    * URLs of pages with an HTTP error, newest last. They are stored because iOS doesn't report the error again when it
@@ -89,8 +92,8 @@ export function useWebViewState(onStateChange?: (state: PageState) => void) {
       if (url) onStateChange?.(state);
     },
     /**
-     * Returns whether a "started" event with this URL comes from the expected page. Iframes and pages that have
-     * already failed can send the same event.
+     * Returns whether a "started" event with this URL may come from the current or the requested page. Iframes of other
+     * origins and pages that have failed to load can send the same event.
      */
     canStart(url: string) {
       const { state, request, stage } = ref.current;
