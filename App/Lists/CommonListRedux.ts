@@ -29,7 +29,10 @@ const CommonListRecord = defineRecord('CommonListRecord', {
   /** Offset of the next page. Null if there is no next page or its offset is unknown. */
   nextOffset: null as Offset,
   isEndOfList: false,
-  /** Whether new first pages wait in `pendingFirstPage`, because the user has scrolled down or opened an article. */
+  /**
+   * Whether refreshes are deferred, because the user has scrolled down or opened an article. A refresh then stores the
+   * new entries in `pendingFirstPage`, not in `listItemInfos`.
+   */
   isRefreshDeferred: false,
   /** A new first page. It replaces the entries when the list is at the top again. */
   pendingFirstPage: null as ListPage | null,
@@ -86,9 +89,9 @@ function addPage(lists: Lists, { listParams, items, nextOffset, offset }: Loaded
     return replaceEntries(loaded, listParams, { items, nextOffset });
   }
   if (offset === null) {
-    // The list defers refreshes, so keep its entries and store the new first page. Restore `isEndOfList`, because
-    // `storeListError` sets it to false if an earlier request has failed.
+    // Restore `isEndOfList`, because `storeListError` sets it to false if an earlier request has failed.
     const isEndOfList = currentOffset === null;
+    // Keep the current entries. The new first page replaces them when the list is at the top again.
     return updateList(loaded, listParams, { pendingFirstPage: { items, nextOffset }, isEndOfList });
   }
   return updateList(loaded, listParams, {
@@ -121,7 +124,10 @@ function removeEntries(lists: Lists, { listParams, ids }: RemovedEntries) {
   return updateList(lists, listParams, { listItemInfos: remaining, hasRemovedEntries: true });
 }
 
-/** Truncates a long personal list after it unmounts. Otherwise the next refresh would reload all of its entries. */
+/**
+ * Truncates a long personal list after it unmounts. Otherwise the next refresh would be slow, because a refresh reloads
+ * all entries of a personal list, not only the first page.
+ */
 function truncateUnmountedList(lists: Lists, { listParams }: { listParams: ListParams }) {
   const { isPrefetched, listItemInfos } = getList(lists, listParams);
   const isLong =

@@ -30,7 +30,8 @@ function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): Sa
   const knownEntries = startOffset === null ? [] : list.listItemInfos;
   const count = list.listItemInfos.length;
   // If a personal list loads from the start, load at least as many entries as it has now, to keep the scroll position.
-  // If the next page was requested, load at least one more entry, so that the list grows.
+  // After the user has removed entries, a request for the next page also loads from the start. In this case, load at
+  // least one more entry, so that the list grows.
   const minCount = isPersonal && startOffset === null ? count + (offset === null ? 0 : 1) : 0;
 
   // Ignore the response if the list is cleared or replaced before the response arrives.
@@ -91,8 +92,8 @@ function* loadNewEntries(
     requestPage,
     nextOffset,
     minCount - newEntries.length,
-    // Skip each known entry only once, otherwise a server that always returns the same page would cause an endless
-    // loop. When the page is repeated, its entries count as new.
+    // Remove this page's entries from `knownEntries`, so that they count as new if the server returns the same page
+    // again. Otherwise the app would request pages in an endless loop, because it would never find a new entry.
     knownEntries.filter((entry) => !includesEntry(items, entry)),
     isEmpty ? emptyPageCount + 1 : 0,
   );

@@ -16,8 +16,10 @@ export type ListTrackingConfig = {
   /** Appended to `category`. Default: "v2". Share events always have the default suffix. */
   suffix?: string;
   /**
-   * Translation key of the channel name in the list's events. If undefined, the channel name is the `categoryName` of
-   * the list. If null, share events contain the `categoryName`, and the other events contain no channel name.
+   * Defines the channel name in the list's events:
+   * - A translation key: the translated text.
+   * - Undefined: the `categoryName` of the list.
+   * - Null: the `categoryName` in share events, and no channel name in other events.
    */
   channel?: 'recommend' | 'popular' | null;
   /**
@@ -59,7 +61,7 @@ export function createListTracking({
   const { category, suffix = v2Suffix, channel, idField } = trackingConfig;
   const getChannelFields = (channelName?: string) => (channel === null ? {} : { channelName });
   const channelName = () => (channel ? t(channel) : categoryName);
-  // Tap and share events of the popular list contain the channel name of the recommendation list, not its own.
+  // In tap and share events, the popular list also uses the channel name of the recommendation list.
   const tapChannelName = () => (channel ? t('recommend') : categoryName);
   const track = (action: string, fields: object, eventCategory = category + suffix) => {
     const payload = toGaPiwikData({ ...fields, appBucketId: getBucketId() });

@@ -46,8 +46,8 @@ const adConfigWithFirstAd = AppActions.loadAdConfigSuccess({
 });
 
 /**
- * Returns a page of a feed with three pages. `newer` is the number of articles that were added at the top. The numbers
- * in their ids are negative.
+ * Returns a page of a feed with 90 articles. For the edition "早", their ids are "早0" to "早89". `newer` is the number of
+ * articles that were added at the top since then. Their ids are "早-1", "早-2" and so on.
  */
 function createPage(edition: string, { query }: { query: Record<string, string> }, newer = 0) {
   const offset = Number(query.offset ?? 0);
@@ -330,7 +330,8 @@ test.each([
 ])('a refresh under an article is deferred if the list was %s', async (_, scrollSteps) => {
   serve('早');
   const { scrollToRows, visitScreen, dispatch, entries } = await renderList();
-  // Only the first case scrolls down. Its list must keep the old entries until `scrollToRows(0, 3)` scrolls to the top.
+  // If `scrollSteps` is empty, the list stays at the top. The next refresh after the article was closed then replaces
+  // the entries.
   for (const first of scrollSteps) await scrollToRows(first, first + 3);
   serve('晚');
   const refresh = () => dispatch(createListRequestAction({ listType: 'articles' }, null));
@@ -455,7 +456,7 @@ test('in random sequences of events, visible rows never change below the top, an
       },
     ];
     const triggerEventsElsewhere = async () => {
-      // Simulate the article page and other tabs with the same list, which request pages, too.
+      // The article page and other tabs also request pages of this list. Simulate their requests.
       const requestNextPage = () => {
         const { fetching, nextOffset } = state();
         return (
@@ -495,7 +496,7 @@ test('in random sequences of events, visible rows never change below the top, an
     }
     network = 'online';
     releaseResponses();
-    // Wait long enough for an automatic retry, as the delay between retries grows.
+    // Wait 20 minutes for the next automatic retry. The delay between retries grows to up to 10 minutes.
     await advanceTime(1_200_000);
     for (let pages = 0; pages < 4; pages++) {
       // Rejected requests are retried when the user reaches the end again.

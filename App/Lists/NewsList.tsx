@@ -113,7 +113,8 @@ export const NewsList = memo(function NewsList({
       scrollToTopAndRefresh: () => {
         // Do nothing while an article covers the list, so that the list keeps its scroll position.
         if (!isActive) return;
-        // Don't animate, because the list could request the next page while its end is still visible.
+        // Scroll without an animation. During an animation, the last rows could stay visible for a moment, so the list
+        // would request the next page.
         scrollToTop(false);
         refresh();
       },

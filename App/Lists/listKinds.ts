@@ -24,7 +24,10 @@ export const createListPage = (
 
 /** Defines a kind of list. */
 export type ListKind = {
-  /** Key of the list in the store. Default: the list type, for kinds with only one list. */
+  /**
+   * Returns the key of the list in the store. Default: `listType`. Required if several lists have the same `listType`,
+   * for example one list per category.
+   */
   getKey?: (params: ListParams) => string;
   /**
    * Returns a function that requests a page, or null if the list can't be requested. Omit `getPageFetcher` if the

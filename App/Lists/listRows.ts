@@ -12,7 +12,7 @@ export type ListRow =
 export const isListEntry = (row: ListRow): row is ListEntry =>
   row.type !== ListItemType.AD && 'data' in row;
 
-/** Inserts ads and carousels above the entries at their positions. A position is an index in `entries`. */
+/** Inserts ads and carousels between the entries. An ad or carousel with position 2 appears above `entries[2]`. */
 export const insertAdsAndCarousels = (
   entries: readonly ListEntry[],
   ads: PreparedAds,

@@ -25,7 +25,8 @@ import type { ListRow } from './listRows';
  *   another tab or channel, when the language changes, and after a long time in the background.
  * - `isRefreshDue`: a refresh has failed. The app retries the refresh when the list is at the top.
  *
- * Two tabs can show the same list, so the flags that they share are in the store.
+ * Two tabs can show the same list. They share `isRefreshDeferred` and `isRefreshDue`, which are in the store. Each tab
+ * has its own `isStaleRef`.
  */
 
 /** How long the refresh spinner is shown, in milliseconds, regardless of the response time. */
@@ -164,8 +165,8 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
     scrollOffsetRef.current = offset;
     // Ignore small scrolls at the top: `isAtTopRef` stays true until the user scrolls by more than the header's height.
     isAtTopRef.current = offset <= (isAtTopRef.current ? Metrics.vxHeaderHeight : 0);
-    // Reset the index of the last visible row, because `updateDeferral` may replace the entries with a shorter first
-    // page. With the old index, the list would request the next page too early.
+    // At the top, `updateDeferral` may replace the entries with `pendingFirstPage`, which can be shorter. Reset the
+    // index of the last visible row, otherwise the list would request the next page too early.
     if (isAtTopRef.current) lastVisibleIndexRef.current = 0;
     if (isActive) updateDeferral();
   };

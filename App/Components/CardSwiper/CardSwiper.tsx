@@ -166,8 +166,8 @@ export function CardSwiper<Entry>({
     // Don't jump during a swipe, because the jump would stop the swipe between two pages.
     if (Math.abs(offset - Math.round(offset / pageSize) * pageSize) < 1) jumpToOriginal(offset);
   });
-  // If the copy of a card is visible when a drag starts, also jump to the original card. `useScrollEnd` only jumps
-  // after a swipe has ended, but the user can start the next swipe earlier.
+  // With `loop`, the first and the last page show copies of cards. Also jump from a copy to the original card when a
+  // drag starts, because the user can start a swipe before `useScrollEnd` reports the end of the previous one.
   const dragStartProps = useDragStart(scrollView, ({ [axis]: offset }) => jumpToOriginal(offset));
 
   const setAutoplayPaused = useAutoplay(isAutoplaying && loop && count > 1, () => {

@@ -9,7 +9,7 @@ const ratios = ['', 'r16_9', 'r4_3', 'r1'];
 
 const DEFAULT = 'w1920';
 
-/** Maps each version to its `srcset` descriptor, for example "w640r16_9" to "640w". */
+/** Maps each image version to its `srcset` descriptor, for example "w640r16_9" to "640w". */
 const sizes = new Map(
   widths.flatMap((width) => ratios.map((ratio) => [`w${width}${ratio}`, `${width}w`])),
 );

@@ -121,7 +121,7 @@ test('of thousands of pages only the near ones have their own view, and each is 
   await render(
     <IosPager count={5000} initialPage={2500} renderPage={(page) => <Text>{page}</Text>} />,
   );
-  /** Returns the offset of each view, in pages. Adds "selected" to the offset of the selected page. */
+  /** Returns where each child view of the pager starts, in page widths. Marks the selected page: "2500 selected". */
   const starts = () => {
     let end = 0;
     return container()

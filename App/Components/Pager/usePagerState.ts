@@ -65,7 +65,8 @@ export function usePagerState({
     setVisited([renderedKey, ...earlier.slice(0, visitedPageLimit)]);
   }
 
-  // The last selected page, to ignore repeated reports: the native view reports a page again after `goTo`.
+  // The last selected page. After `goTo` has selected a page, the native view may report the same page again.
+  // `selectPage` ignores this second report.
   const lastPage = useRef(selected);
   useLayoutEffect(() => {
     lastPage.current = selected;

@@ -4,8 +4,9 @@ import type { ScrollViewInstance } from 'react-native';
 type StickyPage = { isSticky: boolean; stickPage: () => void; releasePage: () => void };
 
 /**
- * Keeps the selected page visible after the pager has scrolled to it without an animation. Only browsers need this,
- * because they continue the momentum of the last swipe. On phones, the momentum stops, so this hook does nothing.
+ * Keeps the selected page in place after `goTo` has jumped to it without an animation. In browsers, the momentum of the
+ * last swipe would otherwise continue and scroll to another page. On phones, the jump stops the momentum, so this hook
+ * does nothing.
  */
 export const useStickyPage = (
   _scrollView: RefObject<ScrollViewInstance | null>,

@@ -5,9 +5,9 @@ import type * as phone from './useStickyPage';
 const MAX_SWIPE_DURATION = 1000;
 
 /**
- * Keeps the selected page visible after the pager has scrolled to it without an animation. Otherwise the momentum of
- * the last swipe would move the page away. The page has `position: sticky` until the momentum ends. Then the hook calls
- * `restore`, which must scroll to the page.
+ * Keeps the selected page in place after `goTo` has jumped to it without an animation. Otherwise the momentum of the
+ * last swipe would scroll to another page. The selected page has `position: sticky` until the momentum ends. Then the
+ * hook calls `restore`, which must scroll to the selected page.
  */
 export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, restore) => {
   const [isSticky, setIsSticky] = useState(false);
@@ -44,8 +44,8 @@ export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, 
       if (isScrolling.current) setIsSticky(true);
     },
     releasePage() {
-      // Keep `position: sticky` for two more frames, because the browser needs that long to stop the momentum of the
-      // last swipe after a touch.
+      // The user has touched the pager, which stops the momentum of the last swipe. The browser needs two frames to
+      // stop it, so keep the page sticky until then.
       if (isSticky) requestAnimationFrame(() => requestAnimationFrame(() => setIsSticky(false)));
     },
   };

@@ -11,7 +11,7 @@ type ToastMessage = {
   id: string;
   toastrType: ToastrType;
   title: string;
-  /** In seconds, without the animations. */
+  /** How long the toast stays in place between sliding in and sliding out, in seconds. */
   duration: number;
 };
 

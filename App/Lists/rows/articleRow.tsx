@@ -28,7 +28,8 @@ export const articleRow: RowKind<'article'> = {
   getDestination({ data }, list, state) {
     const { articleId } = data;
     if (isPhotoStory(data)) return ['PhotoStoryV2', { articleId }];
-    // `itemIndex` only counts articles, because the user can't swipe to other entries.
+    // `itemIndex` is an index in the list's articles, not in all entries: on the article screen, the user swipes from
+    // article to article.
     const articles = getArticlesFromState(state, list);
     const itemIndex = articles.findIndex((article) => article.articleId === articleId);
     return ['ArticleDetail', { articleId, listParams: list, itemIndex }];
