@@ -63,7 +63,8 @@ test('the log contains no personal data and no credentials', async () => {
   await runApiCall(() =>
     appApi.requestOtp({ method: 'phone', authId: '85291234567', action: 'bind' }),
   ).response;
-  // The app tries to log in six times, but requests a code only once: the server may have sent the code.
+  // The app retries the failed login five times. It never retries the failed request for a one-time code, because the
+  // server may already have sent a code to the user.
   expect(server.requests).toHaveLength(7);
   expect(JSON.stringify(log.map(({ mock }) => mock.calls))).not.toMatch(
     /access-1|lin@|p4ssw0rd|85291234567/,

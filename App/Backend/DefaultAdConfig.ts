@@ -9,12 +9,15 @@ export type AdSlot = {
   /** Indexes in the list: "4", "1,3", or "12...9" for every ninth item from 12 on. */
   positions: string;
   sizes: readonly AdSize[];
-  /** The ad's size on the screen. The remote config doesn't set it. */
+  /**
+   * Size of the `FallbackAd`, in points. Only used if `sizes` is empty. Slots from the remote config have no `width`
+   * and `height`.
+   */
   width?: number;
   height?: number;
 };
 
-/** Ad slots, keyed by screen or list. Screens and lists without an entry show no ads. */
+/** Ad slots, keyed by screen or list. Lists without a key use `LIST_DEFAULT`. Screens without a key show no ads. */
 export type AdConfig = {
   readonly SPLASH?: { adTag: string };
   readonly VIDEO?: { prerollVastUrl: string };

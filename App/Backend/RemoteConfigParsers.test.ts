@@ -45,7 +45,8 @@ test('an update prompt with an invalid version is ignored, but other values are 
 test.each([
   ['no update prompts', {}],
   ['an invalid list', { ...prompts, appConfig_domainExternalHandle: 'a.b, c.d' }],
-  // Don't replace this invalid value with an empty list. Web pages could then send requests without permission.
+  // This setting lists the requests for which a web page needs an access pass. If the parser replaced the invalid value
+  // with an empty list, web pages could send these requests without a pass.
   [
     'a string in place of a list',
     { ...prompts, appConfig_accessControl_webviewEventsEnabled: '"LOGIN"' },

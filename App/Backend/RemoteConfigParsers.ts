@@ -48,7 +48,8 @@ function parseAppConfigValue(path: string, value: string): unknown {
     return undefinedIfEmpty(list(getConfigListItemParser(path)))(
       parseIfBooleanOrNumber(value) && JSON.parse(value),
     );
-  // Text values stay as they are, even if they are empty or look like a number.
+  // `example` has the type of the setting. If the setting is a string, keep the value as it is, even if it looks like a
+  // number.
   if (typeof example !== 'string')
     return parsersByType[typeof example]?.(parseIfBooleanOrNumber(value));
   return path.endsWith('Update.message') ? unescapeLineBreaks(value) : value;
@@ -126,7 +127,7 @@ function getNestedConfigPath(adConfigKey: string): string {
   });
 }
 
-/** Parses the ad slots of a list. Several slots are numbered: their keys end with 1, 2 and so on. */
+/** Parses the ad slots of a list. If a list has several slots, their keys are numbered: `pos_1`, `pos_2` and so on. */
 function parseListAdSlots(group: ObjectTree): AdSlot[] {
   const { pos, sizes } = group;
   if (!isNonArrayObject(sizes)) return [parseDisplayAdConfigData(group)];

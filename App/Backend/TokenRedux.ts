@@ -7,9 +7,9 @@ const NO_TOKENS: ServiceTokens = { comment: null, getStream: null, ticketing: nu
 const INITIAL_STATE = defineRecord('TokensRecord', {
   tokens: NO_TOKENS,
   isFetching: false,
-  /** The error response of the last request. */
+  /** The error response of the last request for the tokens. */
   error: null as unknown,
-  /** Time of the last successful request, in milliseconds. */
+  /** When the app last received the tokens. Unix time in milliseconds. */
   tokensLastUpdated: 0,
 })();
 

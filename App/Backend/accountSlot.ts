@@ -8,7 +8,10 @@ export type SignInScope = SignIn | 'both';
 
 /** Functions that return the account data for requests, such as tokens. `App/Account/` provides them. */
 export const accountSlot = createSlot<{
-  /** Returns the ID of the signed-in user, or null for a guest. Renewing the token doesn't change the ID. */
+  /**
+   * Returns the account ID of the signed-in user, which stays the same when the token is renewed. If the account ID is
+   * unknown, returns the token. Returns null for a guest.
+   */
   getAccountIdOrToken(signIn: SignIn, state: StoreState): string | null;
   /** Whether the user is signed in as a member and no server has rejected the session. */
   isMember(state: StoreState): boolean;

@@ -49,6 +49,6 @@ export function logParseError(error: unknown, consequence: string) {
   logError(`parsing ${source}`, description);
 }
 
-// Omits the message of an unexpected error, which may contain the invalid value.
+// Omits the message of the error, because it may contain the invalid value, for example a token or personal data.
 const describeUnexpectedError = (error: unknown) =>
   `makes its parser throw: ${error instanceof Error ? error.name : typeof error}`;

@@ -6,7 +6,10 @@ import { fields, number, text } from './parsers';
 
 const parseRejection = fields({ code: number, msg: text });
 
-/** Token options for services that accept the SSO token. The status is 200 even if such a service rejects the token. */
+/**
+ * Token options for services that accept the SSO token. These services also respond with status 200 if they reject the
+ * token, so `isRejected` checks the response body.
+ */
 export const ssoToken = {
   signIn: 'sso',
   getToken: (state: StoreState) => accountSlot.get().authorization(state),

@@ -8,7 +8,8 @@ export function verifyJwt(token: string, key: string): boolean {
   const [header, payload, signature, ...rest] = token.split('.');
   const hash = hashes.get(decodeJwtPart(header)?.alg);
   if (!hash || !signature || !key || rest.length > 0) return false;
-  // Compare the encoded strings: several strings decode to the same bytes, but only one is valid.
+  // Compare the encoded signatures, not the decoded bytes. Several Base64 strings decode to the same bytes, so a
+  // modified signature could count as valid.
   return signature === toBase64Url(hmac(hash, encodeUtf8(key), encodeUtf8(`${header}.${payload}`)));
 }
 

@@ -5,7 +5,7 @@ import { onAppStateChange } from '@/Platform/appState';
 import { LANGUAGE_CURRENT } from './LanguageConstants';
 import { getLocale, t } from './translator';
 
-/** Accepted formats: a `Date`, or a Unix timestamp in seconds. 0 means "no time". */
+/** A `Date`, or a Unix timestamp in seconds as a number or string. 0, null and undefined mean "no time". */
 export type Time = Date | number | string | null | undefined;
 
 /** Converts a time. Returns `NaN` for a missing time, so that it isn't shown as 1970. */

@@ -23,7 +23,7 @@ const JSON_FIELD = /["']([^"'\\]*)\\*["']\s*:\s*\\*["']?([^"'\\,}]*)/g;
 /** The maximum number of nested URLs or encodings that are decoded. Anything nested deeper is removed. */
 const MAX_DEPTH = 5;
 
-/** The maximum length of the redacted text, in characters. */
+/** The maximum length of the text that `redactSecrets` returns, in characters. */
 const MAX_LENGTH = 2000;
 
 /** Removes credentials and personal data from a text. Call this function before you track or store a link. */

@@ -10,7 +10,7 @@ type ActionAfterNavigation = { action?: Action };
 export function* goHomeWithAction({ action }: ActionAfterNavigation): SagaGenerator {
   yield* put(navigate('Main'));
   if (!action) return;
-  // Wait until the animation that closes the other screens has finished.
+  // `navigate('Main')` closes all screens above the tabs. Wait until their closing animation has finished.
   yield* delay(200);
   yield* put(action);
 }

@@ -178,7 +178,7 @@ type PointTransfer = { amount: number } & (
   | {
       /** The content of the other member's QR code. */
       data: string;
-      /** Identifies the scan whose result the screen shows. The scanner has already sent the request. */
+      /** Identifies the transfer request that the scanner has sent. The screen shows the result of this request. */
       scanId?: string;
     }
   | {

@@ -60,7 +60,8 @@ function openScreen({ routeName, params }: Route) {
   const navigator = getMountedNavigators().findLast(({ routeNames }) =>
     routeNames.includes(routeName),
   );
-  // If no mounted navigator has the route, use the root stack. It also finds routes in stacks that aren't mounted yet.
+  // If no mounted navigator has the route, the route may be in a stack that isn't mounted yet. The root stack then
+  // opens this stack together with the route.
   const target = (navigator ?? container.getRootState())?.key;
   if (target) container.dispatch({ ...CommonActions.navigate(routeName, params), target });
 }

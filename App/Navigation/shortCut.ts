@@ -64,8 +64,8 @@ export function removeScreensAbove({ routes }: NavigatorRoutes, key: string): Na
 }
 
 /**
- * Returns a function that closes all open stories and so returns to the listing screen, for example Home. Returns
- * `undefined` if no stories other than issues and videos are open.
+ * Returns a function that closes all open stories, so that the user returns to the listing screen, for example Home.
+ * Returns `undefined` if all open stories are issues or videos.
  */
 export function useBackToListing(): (() => void) | undefined {
   const { getState } = useStore();

@@ -12,8 +12,8 @@ type Props = {
 };
 
 /**
- * Updates `visibility`, and scrolls to the comments if the user opened the page for them or writes a comment.
- * A separate component, so that a focus change doesn't re-render the text.
+ * Reports to `visibility` whether the page is focused. Also scrolls to the comments if the user opened the page for
+ * them or writes a comment. A separate component, so that a focus change doesn't re-render the text.
  */
 export function PageFocusEffects({ threadId, visibility, showComments }: Props) {
   const isFocused = useIsPageFocused();

@@ -10,7 +10,10 @@ export type CachedText<Detail> = {
   error: string | null;
 };
 
-/** Maximum age in milliseconds. The app refetches older texts, because the server may have corrected them. */
+/**
+ * Maximum age of the cached text of an article or guest column post, in milliseconds. The app refetches an older text,
+ * because the server may have corrected it.
+ */
 const MAX_AGE = 5 * 60_000;
 
 /**

@@ -34,7 +34,10 @@ export const oneRowPerItem =
     });
   };
 
-/** Caches the content key of each item, because creating a key is slow and each new comment rebuilds all rows. */
+/**
+ * Caches the React key of each item, for example of a paragraph. Each new comment rebuilds all rows of the page, and
+ * creating the keys from the content again would be slow.
+ */
 const contentKeys = new WeakMap<object, string>();
 
 /** Returns a short key that depends on the content of the item. */

@@ -26,7 +26,10 @@ export function useRowsWithFrozenText(rows: readonly TextRow[]) {
   return { rows: displayedRows, onVisibleRowsChange };
 }
 
-/** Keeps the old text, but updates the rows below it, for example the comments. */
+/**
+ * If the text has changed, returns the previous text, followed by the new rows below the text, for example the
+ * comments. Otherwise returns `rows`.
+ */
 function keepPreviousText(previous: readonly TextRow[], rows: readonly TextRow[]) {
   const hasTextChanged =
     hasLoadedText(previous) &&

@@ -19,7 +19,7 @@ type Options = {
 /** Returns `showComments`, which scrolls to the comments as soon as they have loaded. */
 export function useScrollToComments({ list, rows, visibility }: Options) {
   const [isRequested, setIsRequested] = useState(false);
-  /** Starts the scrolling. Returns a function that cancels it. */
+  /** Scrolls to the comments as soon as they have loaded. Returns a function that cancels the scrolling. */
   const showComments = useCallback(() => {
     setIsRequested(true);
     return () => setIsRequested(false);

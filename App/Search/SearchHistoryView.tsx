@@ -45,7 +45,8 @@ export function SearchHistoryView({ onPressLabel }: { onPressLabel: (term: strin
             if (isEditing) dispatch(SearchHistoryActions.searchHistoryClear(term));
             else onPressLabel(term);
           }}
-          // Round the height, because phones report fractions such as 94.18.
+          // Round the height. Phones report 94.18 for two rows, which is more than `COLLAPSED_HEIGHT` (94), so the
+          // expand button would appear although all terms are visible.
           onLayout={({ nativeEvent }) => setHeight(Math.round(nativeEvent.layout.height))}
         />
       </View>

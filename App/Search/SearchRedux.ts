@@ -82,7 +82,7 @@ const defineSearch = <Item>(key: string, prefix: string) => {
 export type SearchSlice<Item> = ReturnType<typeof defineSearch<Item>>;
 
 export const Search = defineSearch<Article>('search', 'SEARCH_');
-/** Posts of the guest columns. No screen shows them yet. */
+/** Searches the posts of the guest columns. No screen shows the search results yet. */
 export const VxguestSearch = defineSearch<VxGuest>('vxguestSearch', 'SEARCH_VXGUEST_');
 
 export const { Actions: SearchActions } = Search;

@@ -2,8 +2,8 @@ import type { Action } from './action';
 import { race, type SagaGenerator, take } from './effects';
 
 /**
- * Waits for a request, and collects the actions of the given types that are dispatched during the request. Returns the
- * response and these actions. The response may not include their changes yet, so the reducer applies them again:
+ * Waits for a request. Returns its response and the actions of the given types that were dispatched during the request.
+ * The server may have created the response before it received their changes, so the reducer must apply them again:
  *
  *   const [response, since] = yield* collectActionsDuring(
  *     api.getComments(article),
@@ -12,7 +12,7 @@ import { race, type SagaGenerator, take } from './effects';
  *   );
  *   yield* put(commentListSuccess(article, response.data, since));
  *
- * The reducer must ignore changes that the response already contains.
+ * The response may also contain some of the changes already. The reducer must not apply these changes twice.
  */
 export function* collectActionsDuring<Response>(
   request: SagaGenerator<Response>,

@@ -45,7 +45,8 @@ export function createAppStore<State = StoreState>({
     createRootReducer<State>(slices),
     applyMiddleware(...middlewares, sagaMiddleware),
   );
-  // All modules have loaded. From now on, records and slots are only declared twice if Fast Refresh reloads a module.
+  // All modules have loaded. From now on, allow modules to declare a record or fill a slot twice, because Fast Refresh
+  // runs a module again after a code change.
   if (persistConfig === appPersistConfig) allowDuplicateDeclarations();
   sagaMiddleware.run(rootSaga, sagas);
   void updateReducers(store, slices, persistConfig, prepare?.());

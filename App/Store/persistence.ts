@@ -89,7 +89,8 @@ async function readSlice(slice: StoredSlice): Promise<unknown> {
     if (validState !== state) logError(`reading the stored ${key}`, 'invalid fields were reset');
     const persistentState = resetTransientFields(validState, slice);
     const restored = stored.read ? stored.read(persistentState) : persistentState;
-    // Use `startsWith`, because earlier app versions stored no checksum at the end of the text.
+    // `serializeSlice` appends a checksum. Earlier app versions stored the text without a checksum, so use `startsWith`
+    // instead of `===`.
     const isIntact = !stored.resetIfCorrupt || serializeSlice(restored, slice).startsWith(text);
     return isIntact ? restored : resetFields(restored, initial, stored.resetIfCorrupt);
   } catch (error) {

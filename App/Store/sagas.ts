@@ -33,7 +33,7 @@ interface SagaSequence extends Cancellable {
 type Cancellable = { cancelOn?: readonly { readonly type: string }[] };
 
 type Trigger<A extends Action> = { (...args: never[]): A; readonly type: string };
-/** `queued` contains the later actions of the same queue. */
+/** `queued` contains the actions that `runInSequence` handles after `action`. For other sagas, `queued` is empty. */
 type Run<A extends Action> = (action: A, queued: readonly Action[]) => SagaGenerator<unknown>;
 type OnError<A extends Action> = (error: unknown, action: A) => Action;
 

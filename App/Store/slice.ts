@@ -68,7 +68,7 @@ type SliceOptions<State> = {
   stored?: Stored<NoInfer<State>>;
   /** The logout that resets the slice, for example `memberLogout`. `nothing`: the data belongs to no user. */
   resetOn: LogoutKind | 'nothing';
-  /** Returns the state after the logout in `resetOn`. Default: `initial`. */
+  /** Returns the new state when a logout resets the slice. Default: `initial`. */
   afterLogout?(state: NoInfer<State>): NoInfer<State>;
 };
 
