@@ -30,7 +30,7 @@ export function prepareAdConfig(slots: readonly AdSlot[] = []): PreparedAds {
   return { fixedAds, repeatedAds: sorted.map(([, ad]) => ad) };
 }
 
-/** Returns the start of a slot for sorting. Slots without a start, such as "...10", come last. */
+/** Returns the sort key of a repeated ad. Ads without a start position, such as "...10", come last. */
 const getSortableStart = (startOrNaN: number) => (startOrNaN >= 0 ? startOrNaN : Number.MAX_VALUE);
 
 /** Returns the slot of the ad that appears before the item at `index`, or undefined if there is no ad. */

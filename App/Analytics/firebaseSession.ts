@@ -3,7 +3,10 @@ import { onAppStateChange } from '@/Platform/appState';
 /** In milliseconds. The first event after a longer pause starts a new session. */
 const SESSION_TIMEOUT = 30 * 60 * 1000;
 
-/** Returns a function that creates the session parameters of an event. Call the function once per event. */
+/**
+ * Returns a function that creates the session parameters of an event. Call the returned function once for each event,
+ * because each call resets the engagement time.
+ */
 export function createSessionParamsGetter() {
   let sessionId = 0;
   let lastEventAt = 0;

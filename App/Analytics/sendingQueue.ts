@@ -16,13 +16,14 @@ import { waitUntilIdle } from '@/Platform/waitUntilIdle';
  * rejects must not block the others, and a failing server must not be flooded with requests. What happens next depends
  * on the response:
  *
- * - Accepted or permanently rejected: the batch is done. Send the next batch immediately.
+ * - Accepted, or rejected with a permanent error such as 400: drop the batch and send the next batch immediately.
  * - No response, or the server is busy: pause, longer each time. After a timeout, don't send the batch again, as the
  *   server may have accepted it.
- * - Batch rejected: one hit may be the cause. Mark all its hits as suspects and send them one by one.
- * - Request with a single hit rejected: move the hit to the end of the queue. If the hit was already a suspect, don't
- *   send it again for a while. Then send a full batch of other hits. If the server rejects this batch too, the server
- *   is at fault: pause, longer each time.
+ * - Several hits rejected with another error, such as 500: one of the hits may be the cause. Mark all hits of the batch
+ *   as suspects and send them one by one.
+ * - A single hit rejected with such an error: move the hit to the end of the queue. If the hit was already a suspect,
+ *   don't send it again for a while. Then send a full batch of other hits. If the server rejects this batch too, the
+ *   server is at fault: pause, longer each time.
  */
 
 export type Batch<Hit> = readonly [Hit, ...Hit[]];
@@ -47,16 +48,16 @@ const MAX_QUEUE_LENGTH = 500_000;
 /** Maximum length of a hit, in characters. Servers reject requests that are too long, with all their hits. */
 export const MAX_HIT_LENGTH = 10_000;
 /**
- * Hits are stored in chunks: one storage key contains up to this many hits. One key per hit would be slow, because iOS
- * rewrites all small values at each change.
+ * The maximum number of hits that share a storage key. One key per hit would be slow: iOS keeps all values of up to
+ * 1024 characters in one file and rewrites this file at each change.
  */
 const HITS_PER_CHUNK = 10;
 
 type MeasuredHit<Hit> = { hit: Hit; length: number };
 type QueuedHit<Hit> = MeasuredHit<Hit> & {
-  /** Storage key of the hit. Up to `HITS_PER_CHUNK` hits share a key. */
+  /** The storage key of this hit. Up to `HITS_PER_CHUNK` hits share a key. */
   chunk: string;
-  /** True if the server has rejected a request with this hit. Suspects are sent separately from other hits. */
+  /** A suspect is a hit from a rejected request. Suspects are sent separately from other hits. */
   isSuspect?: boolean;
   /** In milliseconds. The queue doesn't send this hit earlier, because the server has rejected the hit twice. */
   pausedUntil?: number;
@@ -114,8 +115,8 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     } catch (error) {
       logError(`parsing ${chunk}`, error);
     }
-    // If all hits are valid, keep them in their chunk. Otherwise, move the valid hits to new chunks. Also move the hits
-    // of earlier app versions, which stored all hits in a single chunk, `key`.
+    // If no hit was invalid, leave the hits under their storage key, `chunk`. Otherwise, move them to new storage keys.
+    // Also move the hits of earlier app versions, which stored all hits under a single storage key, `key`.
     if (isComplete && chunk !== key) return hits.map((hit) => ({ ...hit, chunk }));
     changedChunks.add(chunk);
     return hits.map(addToChunk);
@@ -187,9 +188,9 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   }
 
   /**
-   * Returns the hits for the next request. Never mixes suspects, which are hits from rejected requests, with other
-   * hits. After a rejection, returns a full batch of other hits. If the server rejects this batch too, the server is at
-   * fault.
+   * Returns the hits for the next request: either only suspects (hits from rejected requests) or only other hits. If
+   * the server has just rejected a hit (`wasRejected`), returns a full batch of other hits. Their request shows whether
+   * the server rejects only that hit or all requests.
    */
   function getNextBatch(wasRejected: boolean) {
     const readyHits = queue.slice(0, dueCount).filter(isReadyToSend);
@@ -257,12 +258,12 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
       if (!isTimeout(response)) requeueHits(sent, !isUnavailable);
       const isBatchRejected = !isUnavailable && count > 1;
       if (isBatchRejected || isRequestOutcomeUnknown(response)) batchSize = 1;
-      // The server has rejected several suspects (hits from rejected requests) together. Continue without a pause: the
-      // next requests send each suspect alone, because `batchSize` is 1 now.
+      // The server has rejected several suspects (hits from rejected requests) in one request. Send them again
+      // immediately, but one by one, to find the hit that the server rejects. `batchSize` is 1 now.
       if (isBatchRejected && sent[0]?.isSuspect) continue;
       consecutiveFailures++;
-      // Double the interval after a failure, because the server may be overloaded. Exception: if the server had already
-      // rejected this hit twice, the hit is the likely cause, so keep the interval.
+      // Double the interval, because the server may be overloaded. Exception: if the request contained only a hit that
+      // the server had already rejected twice, the cause is probably the hit, not the server.
       const isKnownRejection = !isUnavailable && Boolean(sent[0]?.pausedUntil);
       if (!isKnownRejection) interval = Math.min(2 * interval, MAX_INTERVAL);
       // Stop after a second rejection in a row: the server is probably at fault, not the hits.

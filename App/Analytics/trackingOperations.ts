@@ -6,8 +6,10 @@ type Report =
   { screenName: string } | { category: string; action: string; payload?: TrackingPayload };
 
 /**
- * Returns a function that creates the report of an event. The function takes one value per field: the report of
- * `defineEvent(category, action, 'accountId')('42')` contains the account ID "42".
+ * Returns a function that creates an event with these fields. Pass it a value for each field. For example, this event
+ * contains the account ID "42":
+ *
+ *   defineEvent(category, action, 'accountId')('42')
  */
 const defineEvent =
   (category: string, action: string, ...fields: readonly string[]) =>

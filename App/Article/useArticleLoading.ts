@@ -22,7 +22,10 @@ type Options = {
   isCurrent: boolean;
   /** True if a link has opened the article. The app then refetches the article, because it may have changed. */
   isFromLink: boolean;
-  /** True if this screen covers the article's page. That page has already refetched the article if it was outdated. */
+  /**
+   * True if the user has opened this screen from the article's page. The hook then doesn't refetch an outdated article,
+   * because the article's page has already done so.
+   */
   isOpenedFromArticle?: boolean;
 };
 

@@ -15,8 +15,8 @@ type Props = {
   title: string;
   width: number;
   /**
-   * The height until the page reports its own height. Use 0 for fast loading: browsers throttle off-screen pages that
-   * have a height.
+   * The height until the page reports its own height. With 0, an off-screen page loads faster, because browsers don't
+   * throttle off-screen pages without a height.
    */
   height?: number;
   scrollEnabled?: boolean;

@@ -132,8 +132,9 @@ export const Bookmark = defineSlice(
      */
     restoreBookmarkArticles: on(toBookmarkPayload, addArticles(true)),
     /**
-     * Disables "Delete all" after a deletion without a response. If the server has deleted the selected bookmarks, no
-     * bookmark is selected after a refresh, and a second tap on the delete button would delete all other bookmarks.
+     * Disables "Delete all" after a deletion without a response, because the user may tap the delete button again. If
+     * the server has already deleted the selected bookmarks, the selection is empty, and the button would delete all
+     * others.
      */
     markDeletionUncertain: on(undefined, (state) => ({ ...state, isDeletionUncertain: true })),
     updateBookmarkRemoveArticles: on(toBookmarkPayload, removeArticles),

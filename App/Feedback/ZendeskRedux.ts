@@ -35,7 +35,7 @@ const GUEST = '';
 export const getDraft = (author: string, { drafts }: State) =>
   drafts.get(author) ?? drafts.get(GUEST) ?? EMPTY_DRAFT;
 
-/** Removes the author's draft, or the guest's draft if the author has none. `getDraft` returns the same draft. */
+/** Removes the draft that `getDraft` returns: the author's draft, or the guest's draft if the author has none. */
 const removeDraft = (author: string, state: State) =>
   state.update('drafts', (drafts) => drafts.delete(drafts.has(author) ? author : GUEST));
 

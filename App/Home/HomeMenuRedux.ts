@@ -6,7 +6,7 @@ import { type HomeMenuItem, parseStoredMenu } from './HomeMenuItem';
 const HomeMenuRecord = defineRecord('HomeMenuRecord', {
   /** The whole menu in the server's order, including channels that the app doesn't show. */
   menuItems: [] as readonly HomeMenuItem[],
-  /** The first menu that this device received. Channels missing from this menu count as new. */
+  /** The first menu after the installation, never replaced. Channels that appear only in later menus count as new. */
   previousMenuItems: null as readonly HomeMenuItem[] | null,
   fetching: false,
   error: false,

@@ -5,8 +5,8 @@ import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
 /**
- * How long to wait for the app config before the redirect, in milliseconds. If a link has launched the app, the config
- * may still be loading.
+ * How long to wait for the app config before redirecting the user to the home screen, in milliseconds. If a link has
+ * launched the app, the config may still be loading.
  */
 const CONFIG_TIMEOUT = 10_000;
 

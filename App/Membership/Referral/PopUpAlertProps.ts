@@ -6,7 +6,7 @@ import { Images } from '@/Themes/Images';
 import { MyMembershipPointActions } from '../Points/MyMembershipPointRedux';
 
 /*
- * The props of referral alerts, for `openPopUpAlert()`. The account ID is only for tracking.
+ * These functions create the props of referral alerts, for `openPopUpAlert()`. They use `accountId` only for analytics.
  */
 
 const { gift, giftError, mobileError } = Images.referral;
@@ -120,7 +120,10 @@ export const getReferralAlertPropsByType = (
         onPressPositive: { action: navigate('Main') },
       };
 
-/** Returns the alert that asks the user to bind a phone number. After that, the app redeems the referral code. */
+/**
+ * Returns the alert that asks a member to bind a phone number, or a guest to sign up with one. As soon as the user has
+ * done so, the app redeems the referral code.
+ */
 export const getReferralAlertPropsByLoginState = (
   isMember: boolean,
   code: string,

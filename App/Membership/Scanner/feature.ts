@@ -11,8 +11,8 @@ scannedCodeSlot.fill({
 });
 
 /**
- * The QR code scanner that web pages open. `pointScanSagas` is for the other scanners: it sends the request after each
- * scan that transfers or earns points.
+ * The QR code scanner that web pages open. Also registers `pointScanSagas` for the scanners in `Redeem` and `Transfer`:
+ * after a scan, these sagas send the request that earns or transfers points.
  */
 export const scanner: Feature = {
   slices: [QRCode, PointScan],

@@ -22,7 +22,8 @@ function start({ isConnected = true } = {}) {
         const { type, scanId } = Object(action);
         if (type === 'SENT') sent.push(scanId);
         const newest = results.at(-1) ?? '';
-        // The `reset` action closes the screens of earlier results. `replace` only closes the scanner.
+        // Simulate the navigation to the newest result screen. `reset` closes the result screens of earlier scans,
+        // `replace` keeps them open.
         if (type === reset.type) focusScreen(newest, newest);
         if (type === replace.type) focusScreen(newest, ...results);
         return done;

@@ -32,7 +32,8 @@ function* sendScanRequest({
   if (shouldSend) yield* put(request);
   if (isInBackground) {
     yield* put(NavigationActions.closeWhenFocused(screenKey));
-    // Keep the scan pending until its screen has closed. Otherwise the screen would show "result unknown" meanwhile.
+    // Remove the pending scan only after its result screen has closed. Otherwise the result screen would show that the
+    // result is unknown, although no request was sent.
     yield* waitUntil(isScreenClosed);
   }
   yield* put(removePendingScan(scanId));

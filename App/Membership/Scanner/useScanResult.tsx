@@ -13,8 +13,9 @@ import { Images } from '@/Themes/Images';
 type ScanRequest = { scanId: string | null; fetching: boolean };
 
 /**
- * Returns undefined while a scan's request is pending, and then the request with its result. Returns "unknown" if the
- * store has no request with this `scanId`. Closes the screen when the member signs out.
+ * Returns the request of a scan, including its result, when the request has finished. Until then, returns undefined.
+ * Returns "unknown" if the store no longer contains the request, for example after another scan. Closes the screen when
+ * the member signs out.
  */
 export function useScanResult<Request extends ScanRequest>(
   scanId: string | undefined,

@@ -38,8 +38,8 @@ const TicketApi = defineClient(
       ensureValid: renewExpiredToken,
       isRejected: (response) => isTokenExpired(response) || isTicketTokenInvalid(response),
       refresh: waitForServiceTokens,
-      // If only the SSO session ended, the app would keep the rejected ticket token and send it again after the next
-      // sign-in. The server would reject the token, and the user would be signed out again.
+      // A complete sign-out deletes the rejected ticket token. Otherwise the app would send the token again after the
+      // next sign-in, and the user would be signed out again.
       endedSignIn: 'both',
     },
   },

@@ -53,7 +53,7 @@ export const PointHistoryStore = {
     void runInSequence(() => storage.remove(storageKeys[kind]));
   },
 
-  /** Call this on sign-out, because the next member must not see these amounts. */
+  /** Call this on sign-out. Otherwise the next member would see the amounts that the previous member has entered. */
   clearAllPointHistory() {
     PointHistoryStore.clearPointHistory('pay');
     PointHistoryStore.clearPointHistory('collect');

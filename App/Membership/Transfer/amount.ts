@@ -1,7 +1,6 @@
-/** Returns the number at the start of the text, without leading zeros. */
+/** Returns the number at the start of `text` without leading zeros, or `previousText` if the number is too large. */
 export function normalizeAmountInput(text: string, previousText: string): string {
   const [, digits = '', rest = ''] = /^\s*\+?0*(\d*)([.。]\d*)?/.exec(text) ?? [];
-  // Keep the previous text if the number becomes too large.
   if (!Number.isSafeInteger(Number(digits))) return previousText;
   return digits + rest;
 }

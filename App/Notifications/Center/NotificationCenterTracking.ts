@@ -14,7 +14,7 @@ type TabClick = {
 
 type ListData = {
   bucketId: string;
-  /** The name of the feed. */
+  /** The ID of the feed that the tab shows, such as "userfeed". */
   tabId: string;
   tabLabel?: string;
   tabIndexForTracking: number | null;

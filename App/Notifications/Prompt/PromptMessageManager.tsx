@@ -21,7 +21,7 @@ export type CreatedMessage = {
   slideDuration: number;
 };
 
-/** Implemented by the mounted `PromptMessage` component. */
+/** The functions of the mounted `PromptMessage` component that `PromptMessageManager` calls. */
 type PromptMessageHost = {
   getMessageId: () => number;
   show: (message: CreatedMessage) => void;

@@ -36,8 +36,9 @@ export const reopenAd = (state: OverlayAdState): OverlayAdState => ({
 });
 
 /**
- * Call this function when the user has moved to another page. After the number of page changes in `settings`, the
- * function replaces an open ad with a new ad, or reopens a closed ad. The page of related articles always reopens it.
+ * Returns the state of the ad after the user has moved to another page. `settings` contains the number of page changes
+ * after which a new ad replaces an open ad, and the number after which a closed ad reopens. On the page of related
+ * articles, a closed ad reopens immediately.
  */
 export function updateAdOnPageChange(
   { isClosed, adKey, pageChanges }: OverlayAdState,

@@ -29,9 +29,9 @@ export type ViewerProps = {
   overlayAd?: AdSlot;
   /** Data of the article, which the ad server uses to choose ads. */
   adTargeting?: Pick<BannerAdViewProps, 'articleId' | 'mainCategoryId' | 'tags' | 'categories'>;
-  /** The state of the request for the pages, and how to retry it. */
+  /** The error of the request that loads the pages, and a function that retries the request. */
   request?: Pick<ComponentProps<typeof LoadingOrError>, 'problem' | 'onRetry'>;
-  /** Called for each action. `page` is the index of the page that the action opens, or of the current page. */
+  /** Called for each user action in `ViewerEvent`. `page` is the index of the current page after the action. */
   onEvent?: (event: ViewerEvent, page: number) => void;
   /** Called when the user taps the close button or pinches an image until it is small. */
   onClose: () => void;
