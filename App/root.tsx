@@ -4,5 +4,8 @@ import { AppRoot } from '@/Shell/AppRoot';
 
 keepSplashScreenVisible();
 
-/** The root component on phones. The app's modules are only evaluated once the safe area has been measured. */
+/**
+ * The root component on phones. The app's modules are evaluated after the safe area has been measured, because their
+ * styles depend on its size.
+ */
 export const Root = () => <WaitForSafeAreaInsets>{() => <AppRoot />}</WaitForSafeAreaInsets>;

@@ -131,8 +131,8 @@ test('all member screens offer the same sign-in button to each kind of user, and
 });
 
 /**
- * Actions that send data of user 7 to the server. The test finds their requests by "77号", "777" and the amount 77. It
- * doesn't search for "77" alone, because a device ID could contain this number.
+ * Actions that send data of user 7 to the server, in addition to the comment. The data contains "77号", "777" or the
+ * amount 77, so that the test can find the requests. "77" alone could also be a part of a device ID.
  */
 const otherRequests = [
   {

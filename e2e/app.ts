@@ -75,7 +75,7 @@ export function setUpBrowserTests(...browserSettings: string[]) {
     faults: (fault: Fault) => callSandbox('faults', fault),
     /**
      * Holds the responses to all requests that match `fault`, until the returned function or `release()` is called.
-     * The app cancels a request after 10 seconds, measured by the app's clock, which can be a fake one.
+     * Call it within 10 seconds of the app's clock, otherwise the app cancels the requests.
      */
     hold: async (fault: Fault) => {
       await callSandbox('faults', { ...fault, isHeld: true });

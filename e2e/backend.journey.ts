@@ -37,7 +37,7 @@ test('a request to a failing server is tried six times', async () => {
   await sandbox.faults({ path: 'tags/hot', status: 500 });
   await dispatch(hotTags);
   await until(hotTagRequests, (all) => all.length >= 6);
-  // Send a request to the sandbox. If the app also sent a seventh request, the sandbox would receive it meanwhile.
+  // Wait for the sandbox's response to this request. If the app wrongly sends a seventh request, it arrives meanwhile.
   await sandbox.requests();
   assert.equal((await hotTagRequests()).length, 6);
 });

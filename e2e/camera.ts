@@ -24,7 +24,8 @@ export function createFakeCamera() {
   return {
     /** Shows a QR code for each text, side by side. Without texts the picture is empty. */
     show: (...texts: string[]) => {
-      // Chromium reads the file all the time, so never truncate it. All videos have the same size.
+      // Overwrite the video file without truncating it first, because Chromium reads the file all the time. All videos
+      // have the same size, so nothing remains of the previous video.
       writeFileSync(file, createQrCodeVideo(texts), { flag: 'r+' });
     },
     /** Command line arguments for the browser. */

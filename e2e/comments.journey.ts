@@ -23,8 +23,8 @@ const openAtComments = (articleId: string) => ({
 });
 
 /**
- * Creates the action that opens an article at its top. Tests that scroll need it: after `openAtComments`, the app
- * scrolls to the first comment again while the comments load.
+ * Creates the action that opens an article at its top. Use it in tests that scroll: if `openAtComments` opens the
+ * article, the app may scroll back to the first comment until the comments have loaded.
  */
 const openAtTop = (articleId: string) => {
   const { params, ...action } = openAtComments(articleId);
@@ -293,7 +293,7 @@ test('a comment that is posted after the user has swiped to the next article app
   await page.getByText('停运十二年的川西小站重开').first().tap();
   await commentCount(page, 44).waitFor({ state: 'attached' });
   await writeComment(page, '下周就去坐');
-  // Wait until the app has scrolled to this comment, because the swipe to the next article starts on the comment.
+  // The test swipes on this comment to open the next article, so wait until the app has scrolled to the comment.
   await until(() => isInViewport(exactText(page, '青杠坪赶场人')), Boolean);
   const release = await sandbox.hold(commentPost);
   await sendButton(page).tap();

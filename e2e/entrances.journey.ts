@@ -68,7 +68,7 @@ test('promotions change automatically while they are visible, open their links, 
   const waitForNames = (pair: string) =>
     until(
       async () => {
-        // The browser scrolls in real time, so only advance the app's clock once a scroll has ended.
+        // Don't advance the app's clock while the cards are scrolling, because the browser scrolls in real time.
         const last = place;
         place = (await cards.count()) && (await cards.evaluate(({ scrollLeft }) => scrollLeft));
         if (place === last) await page.clock.runFor(400);

@@ -72,7 +72,7 @@ function readScreenTexts() {
   const shown: { text: string; isClipped: boolean }[] = [];
   const read = (text: string, element: Element, box: Element | Range) => {
     const { left, right, top, bottom, width } = box.getBoundingClientRect();
-    // Covered screens are hidden from screen readers.
+    // Skip texts that are hidden or on a covered screen. Covered screens have `aria-hidden` or `inert`.
     if (!width || !element.checkVisibility() || element.closest('[aria-hidden=true], [inert]'))
       return;
     const styles: CSSStyleDeclaration[] = [];

@@ -147,7 +147,7 @@ test('cards follow the mouse, also over an ad, and snap into place when it is re
     assert.equal(await getPosition(), first + 250 - x);
   }
   await page.mouse.up();
-  // The cards no longer follow the mouse.
+  // After the mouse button is released, the cards must not follow the mouse.
   await page.mouse.move(250, y);
   await until(getPosition, (now) => now === 2 * first);
   assert.equal(await page.getByTestId('swipes').last().innerText(), 'mountain');
@@ -227,7 +227,7 @@ test('the article pager reports a page once the swipe has ended, ignores swipes 
   await finger.up();
   await waitForPage('2');
   await drag(350, 250, 150);
-  // More articles load while the page moves.
+  // Load more articles while the finger is dragging the page. The pager must still turn to the next page.
   await press('More');
   await finger.move({ x: 130, y });
   await finger.up();

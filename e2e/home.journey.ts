@@ -34,7 +34,7 @@ test('a swipe selects the next channel and skips channels that only open a link,
 
 test('in browsers without `requestIdleCallback` and `scrollend` the app starts completely, and channels can be swiped', async () => {
   const { page } = await open({
-    // Older versions of Safari don't support these APIs.
+    // Delete the APIs that older versions of Safari don't support.
     initScript: () => {
       for (const name of ['requestIdleCallback', 'cancelIdleCallback', 'onscrollend']) {
         Reflect.deleteProperty(window, name);

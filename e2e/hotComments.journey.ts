@@ -159,7 +159,7 @@ test('the carousel wraps around in both directions; a card opens the ranking, an
     articleId: '7300',
   });
   await device('back');
-  // Wait until the ranking has closed, as its buttons have the same names.
+  // Wait until the ranking has closed, because it also contains buttons with the name "回复".
   await page.getByText('热评榜').waitFor({ state: 'detached' });
 
   await tap(page, '回复');
@@ -191,7 +191,7 @@ test('the carousel wraps around in both directions; a card opens the ranking, an
 /** The article in the sandbox whose hot comment is shown first. */
 const FIRST_ARTICLE = '六楼的冰箱，一楼的汤：一栋老楼的共享晚饭';
 
-/** Opens the ranking with this article first. */
+/** Creates the action that opens the ranking with this article at the top. */
 const openRanking = (articleId: string) => ({
   type: 'Navigation/NAVIGATE',
   routeName: 'HotCommentListScreen',

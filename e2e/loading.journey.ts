@@ -189,7 +189,8 @@ test('if past tickets fail to load, an error appears below the upcoming ones, an
   await page.getByText('渡轮上的弦乐四重奏').first().waitFor();
   const retryButton = page.getByRole('button', { name: '发生错误，请重试' });
   await retryButton.waitFor();
-  // Repeats the tap, as the first one may only stop the scrolling list. A later tap may find no button.
+  // Repeats the tap until the button has disappeared, as the first tap may only stop the scrolling list. Ignores
+  // errors, because the button can disappear during a tap.
   const tapUntilGone = () =>
     until(
       async () => {

@@ -162,7 +162,7 @@ test("the browser's back button and the Escape key close the topmost layer; only
     const share = page.getByTestId('articleDetail-actionBar-share-button');
     await share.tap();
     const sheet = page.getByRole('dialog', { name: '分享' });
-    // The sheet ignores input while it is opening.
+    // `hover` waits until the sheet's opening animation has ended. Before that, the sheet ignores all input.
     await sheet.getByText('取消').hover();
     await press();
     await until(() => share.evaluate((button) => button.closest('[inert]') === null), Boolean);

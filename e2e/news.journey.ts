@@ -155,7 +155,8 @@ test('the news reload when the user pulls the list, taps the channel, or returns
   // The list is already at its top, so a tap on the selected Home tab must not refresh the list.
   await page.getByTestId('bottomBar-home-true-btn').tap();
   const refreshActions = {
-    // The home channel loaded at launch, without a tap on its tab. A later tap on its tab must refresh the channel.
+    // Select two other channels, then the home channel again. The app must refresh the home channel when the user
+    // returns.
     看两个频道: async () => {
       for (const [name, feed] of Object.entries({ 中国: 'zone/1', 科技: 'zone/19' })) {
         await channel(page, name).tap();
@@ -342,7 +343,7 @@ test('a list plays one video at a time, until another one starts or the video is
   const video = page.locator('video');
   for (const [length, file] of Object.entries({ '01:01': '/61.mp4', '01:02': '/62.mp4' })) {
     await page.getByText(length).tap();
-    // The previous video may still be mounted for a frame.
+    // Find the tapped video by its file, because the previously tapped video may still be mounted for a frame.
     const tapped = page.locator(`video[src$="${file}"]`);
     await until(
       () => tapped.evaluate(({ currentTime }: HTMLVideoElement) => currentTime),
@@ -361,7 +362,7 @@ test('a list plays one video at a time, until another one starts or the video is
   await scroll(page, 1100);
   await video.waitFor({ state: 'detached' });
 
-  // In this list, which contains only articles, a video stops as soon as a part of it is hidden.
+  // The list on this screen has the `plain` layout: a video stops as soon as it is partly scrolled off the screen.
   const params = { categoryId: '4', name: '潮汐' };
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ActivityScreen', params });
   await page.getByTestId('bottomBar-home-true-btn').waitFor({ state: 'hidden' });

@@ -49,7 +49,7 @@ test('a phone number is bound with the code sent to it, and entering the same nu
   await submitCode('92223333', '123456');
   await waitForScreen('Tabbar1');
   const { length } = await sandbox.requests('AUTH_API', 'auth/generateTokens');
-  // The app has requested tokens twice: for the sign-in and for the new number.
+  // The app has requested tokens twice: after the sign-in, and after the phone number was verified.
   assert.equal(length, 2);
 
   await enterNumber('92223333');

@@ -17,7 +17,7 @@ beforeEach(async () => {
   await serve('articles/1', { ...article, detailPageTopDisplay: 'video', blocks });
 });
 
-/** Opens the article and taps its video. */
+/** Opens the first article in the list and taps the video in the article. */
 async function startVideo({ page }: Awaited<ReturnType<typeof open>>) {
   await page.getByTestId('articleList-articleTitle0-text').tap();
   await playButton(page).tap();

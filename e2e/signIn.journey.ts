@@ -100,8 +100,8 @@ test('a foreign page in the sign-in sheet can neither sign the user in nor show 
   await frame.getByText('北岸骑行俱乐部').waitFor();
   await sendMessage('SSO_LOGIN_SUCCESS');
   await sendMessage('SSO_LOGIN_FAIL');
-  // Wait until the app shows a message from the real sign-in page. The app handles messages in order, so it has then
-  // also handled the two messages from the foreign page.
+  // The app handles messages in order. When it shows this message from the real sign-in page, it has also handled the
+  // two messages that the foreign page has sent before.
   await openSite('sso.vornix.localhost');
   await frame.locator('form').waitFor();
   await sendMessage('SSO_REGISTER_FAIL');

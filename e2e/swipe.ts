@@ -59,7 +59,10 @@ export async function moveFingers(
   await session.detach();
 }
 
-/** Returns the y position of the first visible text with enough space for the swipe, or 0. */
+/**
+ * Returns the y position of the first visible text from which a finger can move vertically by `distance` without
+ * reaching the header or the tab bar. Returns 0 if there is no such text.
+ */
 const findSwipeStart = (texts: Locator, distance: number) =>
   texts.evaluateAll((elements, offset) => {
     const isBetweenBars = (y: number) => y > 130 && y < innerHeight - 70;

@@ -60,8 +60,8 @@ test('a web channel stays selected after its page has requested a sign-in, and t
   await sendRequest('INIT');
   await sendRequest('GET_JWT', { withLogin: true });
   await completeSignIn(page);
-  // The app usually selects the first channel half a second after a sign-in. It must not do so here, because the web
-  // page of the selected channel has requested the sign-in.
+  // Half a second after a sign-in, the app selects the first channel, unless the web page of the selected channel has
+  // requested the sign-in. Advance the clock to check that the channel stays selected.
   await page.clock.fastForward(1000);
   await sendRequest('GET_DEVICE_ID');
   await inPage.locator('output[data-type=GET_DEVICE_ID]', { hasText: '{' }).waitFor();

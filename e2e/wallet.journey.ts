@@ -69,7 +69,8 @@ test('a coupon link that starts the app for the first time waits for the app con
   const page = await known.context().browser()?.newPage();
   assert.ok(page);
   await page.goto(`${known.url()}&link=${encodeURIComponent('zabro://coupon/skus/ferry')}`);
-  // Hold the app config until the home menu has loaded, because the app only opens the coupon link after that.
+  // The app opens the coupon link after the home menu has loaded. Hold the app config until then, so that the link has
+  // to wait for the config.
   await page.waitForFunction(() => window.app.getState().homeMenu.isHomeMenuFetched);
   await release();
   const offer = page.frameLocator('iframe[src*="/sku/ferry?fromDeepLink=true"]');

@@ -243,7 +243,7 @@ test('a page can open phone links, but no files, and stays open itself', async (
   const browser = await context.newCDPSession(page);
   await browser.send('Page.enable');
   browser.on('Page.frameRequestedNavigation', ({ url }) => {
-    // Ignore http URLs, because ads that are still loading also navigate their iframes.
+    // Ignore the URLs of web pages. They come from ads, which navigate their own iframes while they load.
     if (!/^(https?|about):/.test(url)) openedLinks.push(url);
   });
   for (const link of [

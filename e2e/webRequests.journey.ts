@@ -329,7 +329,7 @@ test('a covered web page also defers links to the app until its screen is focuse
   assert.equal(await state('navigation.currentRouteName'), 'Setting');
   await device('back');
   await waitForScreen('Search');
-  // The same link works again, although the search screen that it opened is still open below Settings.
+  // Open the same search link again, while the search screen from the first time is still open below Settings.
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
   await frame.locator('body').evaluate(() => {
     location.assign('zabro://search?keyword=海岸');

@@ -16,8 +16,8 @@ extension UIViewController {
     _ presented: UIViewController, animated: Bool, completion: (() -> Void)?
   ) {
     // While a sheet is closing, iOS ignores `present`. Delay alerts until the sheet has closed, because iOS crashes the
-    // app if a web page's alert is never shown. Delay nothing else: React Native may close a modal during the delay,
-    // and the modal would then open and stay open.
+    // app if a web page's alert is never shown. Don't delay modals: React Native may close a modal before its delayed
+    // `present`, and the modal would then open and never close.
     if presented is UIAlertController,
       let closing = presentedViewController, closing.isBeingDismissed,
       let transition = closing.transitionCoordinator {

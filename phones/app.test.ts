@@ -68,8 +68,8 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
   expect(phone.canRotate).toBe(os === 'ios');
   await fireNativeEvent('VideoView', 'fullscreenExit');
   expect(phone.canRotate).toBe(false);
-  // iOS also reports `fullscreenEnter` if the user starts a pinch on the video and cancels it. The next touch must lock
-  // the app to portrait again.
+  // If the user starts a pinch on the video and cancels it, iOS also reports `fullscreenEnter`, and the app can rotate.
+  // The next touch must lock the app to portrait again.
   if (os === 'ios') {
     await fireNativeEvent('VideoView', 'fullscreenEnter');
     await fireNativeEvent('VideoView', 'touchStart');
@@ -98,7 +98,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
   const question = '确定要退出？';
   if (os === 'ios') expect(phone.actionSheetTitle).toBe(question);
   else await waitForText(question);
-  // The action sheet ignores taps during its opening animation.
+  // Wait until the action sheet's opening animation has ended, because the link can't close it earlier.
   await advanceTime(500);
   await openLink('zabro://article?id=1002');
   await waitForText(/^农历八月十八/);

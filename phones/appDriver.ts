@@ -64,7 +64,8 @@ function mockNativeModules() {
   }));
   Object.assign(globalThis, {
     requestIdleCallback: (run: () => void) => setTimeout(run),
-    // Replace Node's `Request` class, as Expo's `fetch` can't read its objects. `instanceof Request` must still work.
+    // If `Request` is a class, axios passes `Request` objects to `fetch`. Expo's `fetch` can't read Node's `Request`
+    // objects, so define only what its `instanceof Request` needs.
     Request: { [Symbol.hasInstance]: () => false },
   });
   const { expo } = globalThis;

@@ -27,7 +27,7 @@ test(`${os}: shared components are completely visible in all their states`, asyn
           </AppearanceThemeProvider>
         </Provider>,
       );
-      // Embedded web pages load last.
+      // Wait until embedded web pages have rendered, too.
       await advanceTime(100);
       for (const fault of await findLayoutFaults(container)) {
         warnings.add(`${name}, ${state}: ${fault}`);

@@ -21,7 +21,7 @@ const collectedData = {
   OtherUserContent: appFunctionality,
   // Messages to the help desk.
   CustomerSupport: appFunctionality,
-  // A member's tickets and payments with points.
+  // Tickets that a member has ordered, and payments with points.
   PurchaseHistory: appFunctionality,
   PreciseLocation: allPurposes,
   SearchHistory: allPurposes,

@@ -308,8 +308,8 @@ const withManifest: ConfigPlugin = (config) =>
   });
 
 /**
- * Keeps the target SDK at 36 when Expo is updated. With a newer target SDK, Android ignores the fixed orientation on
- * tablets and unfolded phones, which the app doesn't support.
+ * Keeps the target SDK at 36 when Expo is updated. With a newer target SDK, Android ignores the app's portrait lock on
+ * tablets and unfolded phones, but only full-screen videos support landscape.
  */
 const withTargetSdkVersion: ConfigPlugin = (config) =>
   withGradleProperty(config, 'android.targetSdkVersion', '36');

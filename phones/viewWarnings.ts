@@ -104,8 +104,8 @@ function warnIfWebViewBreaks(
   { newSource: sourceBefore, style: styleBefore, children: __, ...before }: Props,
 ) {
   if (os === 'ios') {
-    // WebKit reports a blocked URL as the page's current URL. react-native-webview never loads the current URL again,
-    // so the page stays blank if its source is set to the blocked URL.
+    // After blocking a URL, WebKit reports this URL as the page's current URL. react-native-webview doesn't load a
+    // `source` that equals the current URL, so the page would stay blank.
     if (source?.uri !== sourceBefore?.uri && source?.uri === phone.blockedUrl) {
       logViewWarning(
         'iOS: a WebView stays blank if its source is set to the URL that was just blocked',
@@ -113,7 +113,7 @@ function warnIfWebViewBreaks(
     }
     return;
   }
-  // Android applies all props again when any prop changes. The `source` is one of them, so the page reloads.
+  // If any prop of a WebView changes, Android applies all props again, including `source`, which reloads the page.
   if (
     JSON.stringify([flattenStyle(style), props]) !==
     JSON.stringify([flattenStyle(styleBefore), before])

@@ -83,7 +83,7 @@ const legacySamples: Sample[] = [
       deepLink: 'zabro://tab?name=我的',
     }),
   },
-  // The app doesn't support the action code 8.
+  // The app doesn't know action code 8, so it must hide this notification.
   {
     age: 2 * DAY,
     activities: createActivityPerActor(['校对员老秦'], { actionCode: 8, title: '错别字' }),

@@ -65,8 +65,8 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
       return;
     }
     const url = URL.parse(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`);
-    // Other devices reach the sandbox by a host name that contains its IP address, such as
-    // "192.168.1.5.nip.io".
+    // Other devices request the websites by names such as "www.vornix.192.168.1.5.nip.io". Convert the name to
+    // "www.vornix.localhost", because the sandbox only knows its websites by this name.
     const [localhost = 'localhost'] = /(\d+\.){4}[a-z.]+$/.exec(url?.hostname ?? '') ?? [];
     if (url) url.hostname = url.hostname.replace(localhost, 'localhost');
     const result = url
@@ -100,8 +100,8 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
 }
 
 /**
- * Returns whether an iframe requests the page. Browsers send `sec-fetch-dest` only to secure origins and localhost.
- * For other hosts, the referrer shows whether the page is in the app.
+ * Returns whether the app loads the page in an iframe. Browsers send `sec-fetch-dest` only to secure origins and
+ * localhost. On other hosts, check whether the referrer is the app: the page's host is a subdomain of the app's host.
  */
 const isIframeRequest = ({
   host,

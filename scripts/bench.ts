@@ -59,7 +59,9 @@ await browser.close();
 await sandbox.close();
 
 /**
- * Upper limits of the results. With `relativeTo`, `max` is a multiple of the plain page's result or of the baseline.
+ * Upper limits of the app's results, by name. `max` is an absolute value, or a multiple: of the result of the same
+ * measurement on a plain HTML page (`plain`), or of the time that this machine needs to render simple cards
+ * (`baseline`).
  */
 type Targets = Record<string, { max: number; relativeTo?: 'plain' | 'baseline' }>;
 

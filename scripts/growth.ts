@@ -6,7 +6,10 @@ type ControlSandbox = (call: string, body: object) => Promise<unknown>;
 /** Measures how a cost, such as memory, grows with a quantity, such as the number of articles read. */
 type GrowthCase = {
   quantity: string;
-  /** A small and a large number, such as 20 and 60 articles. The costs are measured for both and compared. */
+  /**
+   * A small and a large quantity, such as 20 and 60 articles. `measure` runs with both, and the results are
+   * compared.
+   */
   sizes: readonly [number, number];
   /**
    * Uses a newly opened app until `size` is reached, such as 60 articles read. Returns the measured costs, such as

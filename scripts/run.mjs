@@ -14,7 +14,7 @@ const read = (file) => JSON.parse(readFileSync(file, 'utf8'));
 if (!isInstalled()) {
   console.log('Installing packages …');
   const allPackages = ['--include=dev', '--include=optional'];
-  // Repeat the settings of `.npmrc`, as environment variables would override that file.
+  // Pass the settings of `.npmrc` as flags, too, because environment variables override `.npmrc`, but not flags.
   const npmSettings = ['--no-legacy-peer-deps', '--no-engine-strict'];
   const quietFlags = ['--loglevel=error', '--no-audit', '--no-fund'];
   const { status } = spawnSync('npm', ['ci', ...allPackages, ...npmSettings, ...quietFlags], {

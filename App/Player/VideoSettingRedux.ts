@@ -15,8 +15,9 @@ type VideoSettingState = ReturnType<typeof VideoSettingRecord>;
 const INITIAL_STATE = VideoSettingRecord({ isMigrated: true });
 
 /**
- * Migrates settings from older versions. If the user had turned off autoplay, turns on autoplay on Wi-Fi, once. If the
- * user had never changed the settings, keeps them null, so that the app asks the user before the first autoplay.
+ * Migrates settings from older versions. If the user had turned off autoplay, turns on autoplay on Wi-Fi. This happens
+ * only once: if the user turns off autoplay again, it stays off. If the user had never changed the settings, keeps them
+ * null, so that the app asks the user before the first autoplay.
  */
 export function persistOutboundTransform(restoredState: VideoSettingState): VideoSettingState {
   const { enableAutoPlay, enableCellular, isMigrated } = restoredState;

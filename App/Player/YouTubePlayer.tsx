@@ -11,8 +11,8 @@ import { makeYouTubePreviewImageUrl } from './youTube';
 import { getYouTubeWebViewSource } from './youTubeWebViewSource';
 
 /**
- * Opens a link of the player outside the app, because the user couldn't go back from the linked page to the video.
- * Doesn't check for a tap, as iOS doesn't report all taps.
+ * Opens a link of the player outside the app, because the user couldn't go back from the linked page to the video. Also
+ * opens links without a reported tap, because iOS doesn't report all taps.
  */
 function openLinkOutsideApp(url: string) {
   if (isHttpProtocol(parseLink(url))) void openURL(url);

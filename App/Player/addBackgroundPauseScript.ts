@@ -11,7 +11,8 @@ const embedUrl = /(["'`=][^"'`=\s<>]*youtube(?:-nocookie)?\.com\/embed\/[^"'?\s<
  * - An empty iframe replaces a player that has not loaded yet, because such a player can't receive commands.
  * - Before the first user gesture, the script pauses only autoplaying videos. Pausing a video that was never played
  *   would remove its poster.
- * - The script doesn't check which iframe has the focus. A player that handles touches itself never gets the focus.
+ * - The script pauses all players, not only the iframe with the focus, because a player that handles touches itself
+ *   never gets the focus.
  */
 const script = `<script>{
   const pauseCommand = JSON.stringify({ event: 'command', func: 'pauseVideo', args: [] });

@@ -36,7 +36,8 @@ test.each([
 });
 
 test('every route has a screen, and declaring a record or slot content twice throws', () => {
-  // Load all screens. Loading throws if two modules declare the same record, or call `fill` on the same slot.
+  // Load the modules of all screens. `defineRecord` throws if two modules use the same record name, and `fill` throws
+  // if two modules fill the same slot.
   for (const [name, route] of routes) {
     if (route && !('stack' in route) && !route.screen) getScreenComponent(name);
   }

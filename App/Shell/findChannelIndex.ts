@@ -33,7 +33,7 @@ export function findChannelIndex(
     id === undefined ? name === targetMenuItem : actionLink === String(id),
   );
   if (index >= 0 || !targetLink) return index;
-  // Skip channels without a page. They would only open `targetLink` again.
+  // Skip channels without a page: selecting such a channel only follows its `actionLink`, which is `targetLink` again.
   return channels.findIndex(
     (channel) =>
       hasPage(channel) && normalizeLink(channel.actionLink) === normalizeLink(targetLink),

@@ -14,7 +14,8 @@ const overlaysAllowed = new Promise<void>((resolve) => {
 });
 
 const { Component: LazyScreen, load } = lazyComponent(async () => {
-  // The overlays are in the same file as the screens, so they don't have to wait for the first news list anymore.
+  // The file with the screens also contains the overlays. The file loads now, so the overlays can render without
+  // waiting for the first news list.
   allowOverlays();
   return (await import('./screens')).CurrentRouteScreen;
 });

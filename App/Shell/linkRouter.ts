@@ -44,7 +44,10 @@ const APP_CONFIG_TIMEOUT = 10_000;
 
 type NavigateAction = ReturnType<typeof navigateToRoute> | undefined;
 
-/** Sagas that follow links from the system and from taps in the app. A new link cancels the previous link. */
+/**
+ * Sagas that follow links from the system and from taps in the app. If a new link arrives while the app is still
+ * opening the previous link, `takeLatest` cancels the previous link.
+ */
 export const linkSagas = [
   takeEvery(NavigationActions.navigateToDeeplinkScreen, ({ url }) =>
     put(SystemEventActions.linkFollowed(addRouteToLink(parseLink(url)))),

@@ -64,7 +64,7 @@ export function WebViewShareDialog({ url, webviewTitle, onCloseShareDialog: clos
 }
 
 const styles = StyleSheet.create({
-  // White in dark mode, too, like the system menus.
+  // White in dark mode, too, because the text is always black.
   menu: {
     position: 'absolute',
     top: Metrics.topSafeAreaPadding + 4,

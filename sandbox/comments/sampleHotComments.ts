@@ -1,8 +1,8 @@
 import type { SampleComment } from './sampleComments.ts';
 
 /**
- * Hot comments by article ID, in ranking order. The article shows them above its other comments. Use short user
- * names for comments with a seal, as the seal takes up space.
+ * Hot comments by article ID, in ranking order. The article shows them above its other comments. Comments with many
+ * likes show the publisher's seal. Use short names for their users, because a long name covers the seal.
  */
 export const sampleHotComments: ReadonlyMap<number, readonly SampleComment[]> = new Map([
   [

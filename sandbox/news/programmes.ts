@@ -8,7 +8,7 @@ type Programme = {
   title: string;
   color: string;
   host: string;
-  /** The news sections that the programme covers. */
+  /** Names of news sections. The stories in these sections are the episodes of the video programme. */
   sections: string[];
 };
 

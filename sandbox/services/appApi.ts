@@ -24,8 +24,10 @@ import { get, post, type Request, type Service } from '../service.ts';
  * if no email was requested for this address.
  *
  * Facebook and Google identify the user by token: "facebook-2" and "google-2" are 阿莲, others sign up a new
- * member. Nicknames that contain "管理员" (12003) or "代开发票" (62004) are rejected, the latter with the status
- * 200 in `meta`.
+ * member.
+ *
+ * Nicknames that contain "管理员" are rejected with the error code 12003. Nicknames that contain "代开发票" are rejected
+ * with 62004, although the response contains the success code 200 in `meta`.
  */
 export const appApi: Service = (sandbox) => {
   const members = getMemberStore(sandbox);

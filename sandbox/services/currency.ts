@@ -133,8 +133,8 @@ export const currency: Service = (sandbox) => {
     post(
       'points/rewards/redeem',
       withPhone((member, { body }) => {
-        // The app URL-encodes the code and replaces its slashes with hyphens, so the keys of `rewards` contain hyphens
-        // instead of slashes.
+        // The app replaces slashes with hyphens and URL-encodes the code: "AB/12 x" arrives as "AB-12%20x". The keys of
+        // `rewards` therefore contain hyphens, too.
         const code = decodeURIComponent(String(getFormFields(body).code));
         const reward = rewards[code];
         if (!reward) return respond(400, rewardErrors[code] ?? {});

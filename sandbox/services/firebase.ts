@@ -61,7 +61,7 @@ export const firebase: Service = ({ config }) => [
       if (!getProperty(body, 'appInstanceId')) {
         return respondWithFirebaseError('INVALID_ARGUMENT', 'appInstanceId is missing');
       }
-      // Convert the texts to the app's language. A real Firebase project has separate texts for each language.
+      // The sandbox only has simplified Chinese texts, so convert them if the app requests traditional Chinese.
       const inScript =
         getProperty(body, 'languageCode') === 'zh-Hant-TW'
           ? await loadTraditionalConverter()

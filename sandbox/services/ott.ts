@@ -24,7 +24,7 @@ export const ott: Service = ({ startedAt }) => {
         toEpisodeSummary(programme, story),
       );
       const videos = all.slice((page - 1) * PAGE, page * PAGE);
-      // News programmes have numbered pages, other programmes have sections.
+      // The response format depends on the programme: a list with a page count for news, sections for all others.
       return code.startsWith('plumets')
         ? {
             response: videos,

@@ -5,8 +5,8 @@ import { renderPage, vornix } from './page.ts';
 
 const addresses = Object.values(networkInterfaces()).flatMap((found = []) => found);
 /**
- * The domains of the sandbox's websites, for which `appKey` is valid. Phones can't open `localhost`, so there are also
- * domains that contain an IP address of this machine.
+ * The domains of the sandbox's websites. Pages on these domains can use the access pass in `appKey`. Phones can't open
+ * `localhost`, so there are also domains that contain an IP address of this machine.
  */
 const domains = ['localhost', ...addresses.map(({ address }) => `${address}.nip.io`)].flatMap(
   (host) => [`vornix.${host}`, `northshore.${host}`],

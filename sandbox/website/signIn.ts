@@ -13,7 +13,7 @@ const tokens = Object.fromEntries(
   ]),
 );
 
-/** The events that the page can send to the app, with the message for the user. */
+/** The events that the page can send to the app, with the message for the user. Empty if the event has no message. */
 const events: Record<string, string> = {
   SSO_LOGIN_SUCCESS: '',
   SSO_REGISTER_SUCCESS: '',
@@ -102,6 +102,9 @@ const password = renderPage(
 <form novalidate>${address}<button>发送邮件</button></form>${script}`,
 );
 
-/** Returns a page of the single sign-on. For tests, the sign-in page has a button for each event in `events`. */
+/**
+ * Returns a page of the single sign-on. For tests, the sign-in page has a button for each event that it can send to the
+ * app.
+ */
 export const renderSignInPage = (path: string): string =>
   path === '/password' ? password : signIn;

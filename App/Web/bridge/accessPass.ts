@@ -4,8 +4,8 @@ import { verifyJwt } from '@/Backend/verifyJwt';
 import { isInDomainList, parseLink } from '@/Links';
 
 /**
- * Allows web pages on `domains` to send protected requests to the app and to read tokens. To get the pass, a page sends
- * an `appKey`: a JWT that contains the pass and is signed with the key in the app config.
+ * Allows web pages on `domains` to send protected requests to the app and to read tokens. A page sends its pass in an
+ * `appKey`, a JWT that is signed with the key in the app config.
  */
 export type AccessPass = {
   domains: readonly string[];

@@ -31,8 +31,8 @@ export function authorizeRequest(
   const needsPass = type === 'GET_JWT' || config.accessControl.webviewEventsEnabled.includes(type);
   const isTrusted = getSenderTrust(sender, config) !== 'untrusted';
   if (isTrusted) return !needsPass || Boolean(pass?.scopes[type]);
-  // Ignore the access pass of an untrusted page. The page may have signed the pass itself, because the signing key is
-  // in the app config, which is public.
+  // Reject requests that need an access pass, even if the untrusted page has sent a valid pass. The page may have
+  // signed the pass itself, because the signing key is in the app config, which is public.
   if (needsPass || !request.untrustedAccess) return false;
   return request.untrustedAccess === 'always' || sender.takeTouch?.() === true;
 }

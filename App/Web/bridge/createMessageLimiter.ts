@@ -3,10 +3,13 @@ import type { PageMessage } from '@/Platform/WebPage/webPage';
 const MINUTE = 60_000;
 /** Maximum number of characters per minute from untrusted pages. Parsing more messages would block the app. */
 const MAX_CHARACTERS = 100_000;
-/** Shorter messages count as this many characters, as each message takes time to handle. */
+/** A shorter message counts as this many characters towards `MAX_CHARACTERS`, as each message takes time to handle. */
 const MIN_MESSAGE_COST = 100;
 
-/** Limits the messages of untrusted pages. The returned function checks whether a message is within the limit. */
+/**
+ * Limits how many characters untrusted pages can send per minute. The returned function returns false for messages that
+ * exceed the limit.
+ */
 export function createMessageLimiter(isUntrusted: (message: PageMessage) => boolean) {
   let periodStart = 0;
   let remaining = 0;

@@ -128,7 +128,8 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   NAVIGATE_GO_BACK: {
-    // This request only closes the page's own screen, so it can run while another screen covers the page.
+    // Don't defer this request while another screen covers the page. It doesn't affect the other screen: the app closes
+    // the page's screen when the user returns to it.
     canRunWhileCovered: returnTrue,
     untrustedAccess: 'afterGesture',
     run({ goBack }) {

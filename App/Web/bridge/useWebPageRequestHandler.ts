@@ -23,7 +23,10 @@ const MAX_DEFERRED = 20;
 /** Duration of the closing transition of a screen, in milliseconds. */
 export const TRANSITION_DURATION = 600;
 
-/** In milliseconds. A screen that opens within this time after a web page's request was opened by that request. */
+/**
+ * In milliseconds. If another screen covers the page within this time after a request, the app assumes that the request
+ * has opened the screen.
+ */
 const MAX_OPENING_TIME = 5000;
 
 /**
@@ -43,8 +46,8 @@ export function useWebPageRequestHandler() {
   const runOrDefer = (request: DeferrableRequest, canRunWhileCovered: boolean): Result => {
     const { name } = request;
     if (!canRunWhileCovered && getState().navigation.currentRouteKey !== key) {
-      // Some pages send a request twice per tap, and the first request has already opened a screen. Reuse its result:
-      // a deferred second request would open the same screen again when the user goes back.
+      // Some pages send a request twice per tap. If the first request has opened the covering screen, return its
+      // result. Otherwise, the second request would open the same screen again when the user goes back.
       const opener = openerRef.current;
       return opener?.name === name ? opener.result : { onFocus: () => resume(request) };
     }
@@ -64,7 +67,10 @@ export function useWebPageRequestHandler() {
       : canRun.then((can) => runOrDefer(request, can));
   };
 
-  /** Deferred requests run one after another, because each request may open a screen that covers the page again. */
+  /**
+   * When the user returns to the page, its deferred requests run one after another, because each of them may open
+   * another screen.
+   */
   const queueRef = useRef(Promise.resolve());
   const resume = async (request: DeferrableRequest) => {
     queueRef.current = queueRef.current.then(

@@ -4,7 +4,8 @@ import type { HomePageEntranceItem } from './HomePageEntranceItem';
 
 const selectHomePageEntrances = (state: WidgetState) => state.homePageEntrance;
 
-// Copy the arrays whenever the slice changes, so that `getShufflePromotionEntrances` shuffles the promotions again.
+// These selectors return a new array after each change of the slice, even if the entrances are the same.
+// `getShufflePromotionEntrances` only shuffles the promotions again if it receives a new array.
 
 export const getServiceEntrances = createSelector(
   selectHomePageEntrances,
