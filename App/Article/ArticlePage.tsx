@@ -10,7 +10,7 @@ import type { ArticleTracking } from './ArticleTracking';
 import type { PageArticle } from './articlePages';
 import { PhotoStoryPage } from './PhotoStoryPage';
 import { useArticle } from './useArticle';
-import { isTextMissing, useArticleLoading } from './useArticleLoading';
+import { isTextMissing, useFetchArticle } from './useFetchArticle';
 
 type Props = {
   page: PageArticle;
@@ -26,7 +26,7 @@ type Props = {
 export const ArticlePage = memo(({ page, isCurrent, isOnlyPage, isFromLink, tracking }: Props) => {
   const { articleId } = page;
   const { article, detail, related, error } = useArticle(page);
-  const load = useArticleLoading({ articleId, detail, isCurrent, isFromLink });
+  const load = useFetchArticle({ articleId, detail, isCurrent, isFromLink });
   const isStory = article !== undefined && isPhotoStory(article);
 
   // Render the body only after the user has opened this page, so that swiping stays smooth.

@@ -9,7 +9,7 @@ import type { ArticleTracking } from './ArticleTracking';
 import type { PageArticle } from './articlePages';
 import { useArticle } from './useArticle';
 import { useArticleActions } from './useArticleActions';
-import { isTextMissing } from './useArticleLoading';
+import { isTextMissing } from './useFetchArticle';
 
 const fontScaleButton = <FontScaleButton />;
 

@@ -1,7 +1,7 @@
 import { parseArticle } from '@/News';
 import { parseArticleDetail } from './ArticleDetail';
 import { getArticlePages, getOpenedArticleId } from './articlePages';
-import { shouldFetchArticle } from './useArticleLoading';
+import { shouldFetchArticle } from './useFetchArticle';
 
 const createArticles = (ids: string) =>
   [...ids].map((articleId) => parseArticle({ articleId, title: `第${articleId}篇` }));

@@ -2,4 +2,4 @@ export { FloatingArticleReactions, useIsReactionEnabled } from './ArticleReactio
 export { createArticleTracking } from './ArticleTracking';
 export { useArticle } from './useArticle';
 export { useArticleActions } from './useArticleActions';
-export { useArticleLoading } from './useArticleLoading';
+export { useFetchArticle } from './useFetchArticle';

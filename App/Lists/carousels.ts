@@ -36,7 +36,7 @@ export function getCarouselInsertionIndexes(state: StoreState): CarouselPosition
   return Object.fromEntries(shown.map((kind) => [kind, appConfig[kind]?.position]));
 }
 
-export function subscribeToCarousels(listener: () => void): () => void {
+export function subscribeToCarouselContent(listener: () => void): () => void {
   const unsubscribes = carouselKinds.map((kind) => carousels.get(kind)?.subscribe?.(listener));
   return () => {
     for (const unsubscribe of unsubscribes) unsubscribe?.();

@@ -3,7 +3,7 @@ import { shallowEqual } from 'react-redux';
 import { prepareAdConfig } from '@/Ads/adPositions';
 import { useSelector, useStore } from '@/Store/hooks';
 import { getListFromState } from './CommonListSelectors';
-import { getCarouselInsertionIndexes, subscribeToCarousels } from './carousels';
+import { getCarouselInsertionIndexes, subscribeToCarouselContent } from './carousels';
 import { getListKind, type ListParams } from './listKinds';
 import { getAdSlots, insertAdsAndCarousels } from './listRows';
 
@@ -25,7 +25,7 @@ function useCarouselInsertionIndexes(hasCarousels = false) {
   const { getState } = useStore();
   // Also re-render when a carousel's content changes outside the Redux store.
   useSyncExternalStore(
-    subscribeToCarousels,
+    subscribeToCarouselContent,
     () => hasCarousels && Object.keys(getCarouselInsertionIndexes(getState())).join(),
   );
   return useSelector(

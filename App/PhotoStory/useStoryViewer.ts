@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import type { ArticleDetail } from '@/Article';
-import { useArticle, useArticleLoading } from '@/Article/views';
+import { useArticle, useFetchArticle } from '@/Article/views';
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
 import { NOT_FOUND } from '@/Backend/http';
 import type { Media } from '@/Components/Images/MediaHelpers';
@@ -52,7 +52,7 @@ export function useStoryViewer({
   const { getState } = useStore();
   const isCurrent = useIsScreenFocused();
   const { detail: article, error } = useArticle({ articleId });
-  const load = useArticleLoading({
+  const load = useFetchArticle({
     articleId,
     detail: article,
     isCurrent,

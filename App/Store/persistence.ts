@@ -54,7 +54,7 @@ async function restoreSlices(
 ): Promise<Record<string, unknown>> {
   // Start reading the slices before checking the version. Otherwise storage requests of other modules would delay them.
   const reading = Promise.all(slices.map(readSlice));
-  if (version && (await hasVersionChanged(version))) {
+  if (version && (await hasStateVersionChanged(version))) {
     await Promise.all(slices.map(({ storageKey }) => storage.remove(storageKey)));
     await storage.set(VERSION_KEY, version);
     return {};
@@ -65,7 +65,7 @@ async function restoreSlices(
   );
 }
 
-async function hasVersionChanged(version: string): Promise<boolean> {
+async function hasStateVersionChanged(version: string): Promise<boolean> {
   const storedVersion = await storage.get(VERSION_KEY).catch(() => '');
   if (storedVersion === null || /^\d{5}$/.test(storedVersion)) return storedVersion !== version;
   // If the stored version number is unreadable or corrupt, keep the stored slices and only replace the number.

@@ -36,7 +36,7 @@ export function TransactionResultView({
   const handleBack = () => back(key);
   useBackButton(handleBack);
 
-  const icon = findImage(headerTextIcon);
+  const icon = findBundledImage(headerTextIcon);
   return (
     // The page can scroll, because the button may not fit on the screen if the font size is large.
     <ScrollView
@@ -61,7 +61,7 @@ export function TransactionResultView({
   );
 }
 
-function findImage(name = ''): BundledImage | undefined {
+function findBundledImage(name = ''): BundledImage | undefined {
   const [, image] = Object.entries(Images).find(([key]) => key === name) ?? [];
   const isGroup = typeof image === 'object' && !('uri' in image);
   return isGroup ? undefined : image;

@@ -11,7 +11,7 @@ export function queueSystemPrompt<Result>(
   showPrompt: () => Promise<Result>,
   getResult?: () => Promise<Result>,
 ): Promise<Result> {
-  const turn = lastPrompt.then(waitUntilActive);
+  const turn = lastPrompt.then(waitUntilAppIsActive);
   const result = turn.then(showPrompt);
   // If the user leaves the app, Android dismisses the prompt and may never report a result. So on Android, also treat
   // the prompt as closed when the user returns to the app.
@@ -20,7 +20,7 @@ export function queueSystemPrompt<Result>(
   return os === 'ios' && getResult ? Promise.race([result, closed.then(getResult)]) : result;
 }
 
-const waitUntilActive = async () => {
+const waitUntilAppIsActive = async () => {
   if (AppState.currentState !== 'active') await waitForReturnToApp();
 };
 

@@ -9,7 +9,7 @@ import { navigation } from '@/Navigation/feature';
 import { pickSlices, startApp } from '@/Store/startApp';
 import { article } from './feature';
 import { useArticle } from './useArticle';
-import { useArticleLoading } from './useArticleLoading';
+import { useFetchArticle } from './useFetchArticle';
 
 const MINUTE = 60_000;
 
@@ -27,7 +27,7 @@ test('a stale article is refetched when its page opens, and stays visible until 
     const page = await renderHook(
       ({ isCurrent }: { isCurrent: boolean }) => {
         const { detail } = useArticle({ articleId: '7' });
-        useArticleLoading({ articleId: '7', detail, isCurrent, isFromLink: false, ...more });
+        useFetchArticle({ articleId: '7', detail, isCurrent, isFromLink: false, ...more });
         titles.add(detail?.title);
       },
       { wrapper, initialProps: { isCurrent: true } },

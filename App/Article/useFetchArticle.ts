@@ -30,7 +30,7 @@ type Options = {
 };
 
 /** Fetches the article when the user opens its page, if necessary. Returns a function that reloads it. */
-export function useArticleLoading({
+export function useFetchArticle({
   articleId,
   detail,
   isCurrent,
