@@ -7,7 +7,7 @@ const WIDTH = 1280;
 const HEIGHT = 720;
 
 /**
- * Gives the browser a camera that shows one picture:
+ * Simulates the browser's camera. It shows a QR code with the given text:
  *
  *   const camera = createFakeCamera();
  *   const { open } = setUpBrowserTests(...camera.browser);

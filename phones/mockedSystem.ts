@@ -25,7 +25,7 @@ export const phone = {
 
 export const isModalClosing = () => Date.now() < phone.modalClosedAt + (os === 'ios' ? 500 : 200);
 
-/** Emits a native event to the app. */
+/** Emits an event to the app, as the native code of a phone would. */
 export const emitEvent = (event: string, payload: unknown) =>
   getEventEmitter().emit(event, payload);
 const createEventSubscriber = (event: string) => (listener: (payload: unknown) => void) =>

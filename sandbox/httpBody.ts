@@ -26,8 +26,8 @@ export type Upload = {
   type: string;
   size: number;
   /**
-   * Reads the file's content. This is a function, because JSON omits functions: the log of received requests should
-   * not contain whole files.
+   * Reads the file's content. The content is not a field, because the log of received requests, which is sent as JSON,
+   * would then contain whole files.
    */
   bytes: () => Promise<Uint8Array>;
 };

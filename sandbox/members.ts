@@ -79,7 +79,7 @@ const DAY = 24 * 3600;
 /** The account ID, which identifies a member in all services except the member API. */
 export const getAccountId = (memberId: number) => String(memberId + 70_000);
 
-/** The members of the member API. Other services use it to identify members. */
+/** Stores the sample members. All mocked backends look up members here. */
 export const getMemberStore = oncePerSandbox(() => {
   let all = createSampleMembers();
   let lastId = 6000;

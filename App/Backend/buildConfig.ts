@@ -12,7 +12,7 @@ export const sandboxHost = /[a-z]$/.test(hostname) ? hostname : 'localhost';
 
 function getBuildSetting(key: BuildConfigKey): string {
   const value = buildSettings[key] ?? defaultBuildConfig[key].replace(/localhost$/, sandboxHost);
-  // "//host" is another host of the sandbox, with the same scheme and port.
+  // "//host" stands for a mocked backend with its own host name. Scheme and port are those of the other backends.
   if (value.startsWith('//')) return sandbox.replace(/\/\/[^:/]+/, value);
   if (value.startsWith('/')) return sandbox + value;
   return value;

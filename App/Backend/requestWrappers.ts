@@ -61,8 +61,8 @@ export function* sendWithToken(
 const MAX_RETRIES = 5;
 
 /**
- * Servers that are probably down, because all attempts of a call have failed. The app doesn't retry requests to these
- * servers until a server responds or the network changes.
+ * Servers that are probably down, because all attempts of a request have failed. The app sends new requests to these
+ * servers only once, without retries, until the server responds again or the network changes.
  */
 const unreachableServers = new Set<string>();
 onNetworkChange(() => unreachableServers.clear());

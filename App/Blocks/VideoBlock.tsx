@@ -9,7 +9,7 @@ import { useBlockContext } from './BlockContext';
 
 const parseCaption = fields({ caption: optional(text, '') });
 
-/** Parses a video and its caption, which the full-screen viewer shows. */
+/** Parses a video and its caption. Only the full-screen viewer shows the caption. */
 export const parseVideoBlock = (value: unknown) => ({
   ...parseVideo(value),
   ...parseCaption(value),

@@ -52,7 +52,8 @@ const parseIds = fields({
 function* fetchBookmarkIds(_action: Action, queuedActions: readonly Action[]): SagaGenerator {
   const response = parseResponse(yield* vxProfileApi.getProfile(), parseIds);
   if (!response.ok) return yield* clearFetchingFlagIfIdle(queuedActions);
-  // Request the IDs again after the queued changes have been sent, because this response doesn't contain the changes.
+  // Ignore this response, because it doesn't contain the bookmark changes that are still queued. The new request is
+  // queued behind these changes.
   if (queuedActions.some(isBookmarkChange)) return yield* put(getBookmarkArticleIds());
   const { bookmarks } = response.data.result.account;
   yield* put(

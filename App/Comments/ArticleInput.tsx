@@ -103,5 +103,5 @@ const inputStates: Readonly<Record<CommentBarState['type'], InputState>> = {
 const bottomPadding =
   os === 'ios' ? Math.min(25, Metrics.bottomSafeAreaPadding) : Metrics.bottomSafeAreaPadding;
 
-/** The height of the comment bar while the user isn't writing, including its bottom padding. */
+/** The height of the comment bar while the user isn't writing, including the safe area below it. */
 export const barHeight = IDLE_HEIGHT + bottomPadding;

@@ -11,7 +11,7 @@ import { useTheme } from '@/Themes/ThemeContext';
 
 const FIELD_HEIGHT = 36;
 const VERTICAL_PADDING = 6;
-/** The height of the comment bar while the user isn't writing, without its bottom padding. */
+/** The height of the comment bar while the user isn't writing, without the safe area below it. */
 export const IDLE_HEIGHT = FIELD_HEIGHT + 2 * VERTICAL_PADDING + Metrics.borderHeight;
 
 export type InputPhase = 'idle' | 'typing' | 'pending' | 'success';

@@ -16,8 +16,8 @@ import type { HotCommentTarget } from './hot/HotCommentRedux';
 export const getDraftOwnerId = (state: StoreState) => getAccountIdOrToken('sso', state) ?? '';
 
 /**
- * Returns the user and the input that a draft belongs to. `isSignedOut` is true if the user has signed out
- * since writing the draft.
+ * Returns the fields that identify a draft: the user who wrote it and the text field. `isSignedOut` is true if
+ * this user has signed out meanwhile.
  */
 export const createDraftMetadata = (
   state: StoreState,

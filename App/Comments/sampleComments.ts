@@ -14,7 +14,7 @@ const NAMES = [
   null,
 ];
 
-/** Creates a comment for galleries and tests. */
+/** Creates a comment for the component gallery and for tests. */
 export const createSampleComment = (
   overrides: Partial<CommentRenderObject> = {},
   index = 0,

@@ -16,7 +16,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** A button below a story that closes all open stories and returns to the list. */
+/** A button below an article. It closes all open articles, so that the user returns to the list. */
 export function BackToListingButton({ customText, imageSource, style, onPress }: Props) {
   const t = useTranslate();
   const themeStyle = useThemeStyle(styles);

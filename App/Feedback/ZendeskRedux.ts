@@ -23,7 +23,10 @@ const INITIAL_STATE = defineRecord('ZendeskStateRecord', {
   isUploading: false,
   /** The body of the server's response if the last feedback could not be sent. */
   error: null as unknown,
-  /** Unsent drafts, by author. Deleted when the user sends or closes the form, but kept if a link closes it. */
+  /**
+   * Unsent drafts, by author. The app deletes a draft when the user sends or closes the form. It keeps the draft if a
+   * deep link opens another screen instead of the form.
+   */
   drafts: Map<string, FeedbackDraft>(),
 })();
 

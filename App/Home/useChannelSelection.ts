@@ -87,7 +87,7 @@ function useSelectChannelFromLink(selectChannel: (channel: HomeMenuItem) => void
   // Identifies the link, so that each link selects its channel only once.
   const target = [targetTab ?? targetMenuItem, timestamp].join(' ').trim();
   const openedTargetRef = useRef('');
-  // Wait for the menu, which contains the linked channel.
+  // A link can only select a channel after the home menu with the channels has loaded.
   const hasMenu = channels.length > 0;
   useEffect(() => {
     if (target === openedTargetRef.current || !hasMenu) return;

@@ -16,7 +16,7 @@ const visibleRows = createSampleEntries(7)
 const post = handleVxGuestData({ id: 5, title: '末班车' });
 const story = { id: '7', position: 2, contentType: 'photostory' };
 
-// The analytics servers expect the values in this order.
+// Each expected string contains the values of an event in the order that the analytics servers need.
 test.each<[string, (tracking: ListTracking) => void, string]>([
   [CATEGORY_ARTICLE, (on) => on.reach(visibleRows), 'ArticleListv2 Reach 中国/7/3/b'],
   [HOT_ARTICLE, (on) => on.reach(visibleRows), 'HotArticleListv2 Reach 热门/7/3/b'],

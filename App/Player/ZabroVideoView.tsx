@@ -27,7 +27,7 @@ type Props = {
   onVideoEvent: (event: VideoEvent) => void;
 };
 
-/** Plays a video from the publisher's server after its preroll ad. Starts immediately. */
+/** Plays a preroll ad, if there is one, and then a video from the publisher's server. Doesn't wait for a tap. */
 export function ZabroVideoView({
   videoId,
   isLive,

@@ -47,7 +47,7 @@ type Props = {
   visibility: VisibilityTracker;
   tracking: ReadingTracking;
   onRefresh: () => void;
-  /** Opens an image of the text. Default: the image viewer of the article. */
+  /** Called when the user taps an image. By default, the article's image viewer opens. */
   openImage?: (mediaId: string) => void;
   /** Called when the visible rows change. `lastVisible` is the index of the last visible row. */
   onVisibleRowsChange?: (lastVisible: number, rows: readonly TextRow[]) => void;

@@ -100,7 +100,7 @@ test('the carousel autoplays while visible; it reports each impression once, and
   const { rerender } = await render(widget(true));
   const countPageChanges = async () => {
     scrollTo.mockClear();
-    // Wait until the new visibility has rendered. Autoplay starts or stops after that.
+    // First let the carousel render, which starts or stops its autoplay. Then wait for one page change.
     await advanceTime(200);
     await advanceTime(4100);
     return scrollTo.mock.calls.filter(([to]) => to.animated).length;

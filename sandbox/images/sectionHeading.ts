@@ -9,8 +9,8 @@ const icons: Readonly<Record<string, readonly [word: Word, shape: string]>> = {
 };
 
 /**
- * Renders the heading of a section below a programme. `name` consists of the icon and the colour:
- * "comment-f64539".
+ * Returns the SVG image that a programme's page shows as the heading of a section. `name` consists of the icon and the
+ * colour: "comment-f64539".
  */
 export function renderSectionHeading(name: string): string | undefined {
   const [, sign = '', colour] = /^([a-z]+)-([0-9a-f]{6})$/.exec(name) ?? [];

@@ -1,7 +1,7 @@
 import type { Scene } from '../story.ts';
 import { seaGalleries } from './seaGalleries.ts';
 
-/** A topic collection. It contains the stories with the same `scene`. */
+/** A collection of stories about one topic: those whose sample image shows the same `scene`. */
 export type Issue = {
   title: string;
   type: string;

@@ -43,7 +43,7 @@ const getVideoId = ({ id }: Published) => `episode-${id}`;
 const getThumbnailUrl = ({ scene, id }: Published) =>
   `{sandbox}/media/${scene}/film-${id}.webp?v=w640r16_9`;
 
-/** Returns the fields that an episode has in lists. */
+/** Returns a list item for an episode. It has fewer fields than the response for a single episode. */
 export const toEpisodeSummary = ({ title: category, host }: Programme, story: Published) => ({
   articleId: story.id,
   article_id: story.id,

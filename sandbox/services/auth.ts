@@ -22,7 +22,7 @@ export function decodeJwt(jwt: unknown): Claims | undefined {
   }
 }
 
-/** Feeds of the notification center. Each has its own token. */
+/** The feeds with notifications. The app needs a separate access token for each feed. */
 const feeds = ['userfeed', 'newsfeed', 'promptfeed'];
 
 export const auth: Service = () => [

@@ -75,7 +75,7 @@ export const StateRecord = defineRecord('SessionStateRecord', {
   /** The tokens from the last sign-in with Facebook and with Google on this device. */
   facebookToken: null as string | null,
   googleToken: null as string | null,
-  /** The state of the verification code for a phone number and of the link for an email address. */
+  /** The state of the current verification: by a code for phone numbers, by a link for email addresses. */
   otp: NO_OTP,
   forceLogout: false,
   lastLoginMedium: null as LoginMethod | null,

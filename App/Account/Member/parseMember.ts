@@ -93,7 +93,7 @@ export function parseMember(profileData: unknown) {
   };
 }
 
-/** Parses the `profile` of `parseMember` when it is restored from storage. */
+/** Parses a stored profile. `parseMember` has created this profile from a server response. */
 export const parseProfile = fields({
   userId: textOrNull,
   authId: textOrNull,

@@ -25,7 +25,7 @@ function SampleCard(props: Partial<ComponentProps<typeof ArticleListCard>>) {
   );
 }
 
-/** The layouts of articles in issues and photo stories. */
+/** Samples of the card for articles in issues and in photo stories, one for each layout. */
 export const articleCards = {
   'big image with video': <SampleCard displayMode="bigImage" video={{ duration: 125 }} />,
   'three images of many': (

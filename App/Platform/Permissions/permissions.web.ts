@@ -13,7 +13,7 @@ export async function askForPermission(permission: phone.Permission) {
   return getPermissionStatus(permission);
 }
 
-/** Requests the browser's real camera permission. */
+/** Requests the permission to use the camera from the browser. Other permissions are simulated. */
 async function requestCameraPermission(): Promise<phone.PermissionStatus> {
   const { state } = await navigator.permissions.query({ name: 'camera' });
   if (state === 'granted') return state;

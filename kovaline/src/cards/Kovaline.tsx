@@ -33,7 +33,7 @@ export type KovalineHandle = {
 
 const NO_CARDS: readonly Card[] = [];
 
-/** A column of cards that link to one of the publisher's services. */
+/** A column of cards. All cards link to pages of the same service of the publisher. */
 export function Kovaline({
   sourceId,
   sourceType,

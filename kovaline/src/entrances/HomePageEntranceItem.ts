@@ -6,10 +6,10 @@ const parseEntrance = fields({
   title: optional(text, ''),
   description: optional(text, ''),
   image: optional(text, ''),
-  /** The app opens this URL when the user taps the entrance. */
+  /** The app opens this URL when the user taps the image. */
   url: optional(text, ''),
   isPopUp: optional(flag, false),
-  /** Pinned entrances come first and are not shuffled. */
+  /** Pinned images come first. The others are shuffled. */
   isPinned: optional(flag, false),
   order: optional(number, 0),
 });

@@ -16,7 +16,7 @@ type Request = ActionOf<typeof getHomePageEntranceRequest>;
 
 function* getHomePageService({ params }: Request): SagaGenerator<boolean> {
   const response = yield* call(callAPIForRequest, queryParams(GET_PAGE_BY_LABEL, params));
-  // Wait until the stored state is restored, otherwise the stored entrances would replace the response.
+  // Wait until the app has restored its stored state. Otherwise the older, stored data would replace the response.
   yield* waitForRestoredState();
   if (!response.ok) {
     yield* put(getHomePageEntranceFailure());

@@ -132,7 +132,7 @@ test('the entrances are restored at the next start, also after the app has reset
   await second.waitUntilRestored();
   expect(second.getIds()).toEqual([1]);
 
-  // Restored entrances must not replace a response that has already loaded.
+  // Data that is restored from storage must not replace a response that has already loaded.
   const third = await start();
   third.init();
   server.respond = () => createPage({ id: 7 });

@@ -41,7 +41,7 @@ export function addImpressionsResetListener(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-/** Groups the promotions into pairs. Repeats an odd number of promotions: ABC becomes AB, CA, BC. */
+/** Groups the promotions into pairs. If their number is odd, uses each promotion twice: ABC becomes AB, CA, BC. */
 function groupIntoPairs(entrances: readonly HomePageEntranceItem[]): readonly EntrancePair[] {
   const all = entrances.length % 2 === 0 ? entrances : [...entrances, ...entrances];
   return Array.from({ length: all.length / 2 }, (_, index) => all.slice(2 * index, 2 * index + 2));

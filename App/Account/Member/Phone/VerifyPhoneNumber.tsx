@@ -49,7 +49,7 @@ export function VerifyPhoneNumber() {
     if (now.status === 'mergeError') showFailedPopup(now.errorCode);
   });
   const { status, errorCode, isMerge, isUncertain } = otp;
-  // Without an error code, the server has not rejected the verification code. Ask the user to retry.
+  // If the response contains no error code, the user's verification code may be right. Ask the user to retry.
   const error = status === 'validateError' && !errorCode ? 'errorHappenRetry' : errors[status];
   const hasFailed = hasCodeRequestFailed(otp);
   /** Stays true after a success, until the screen has closed. */
