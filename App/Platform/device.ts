@@ -75,10 +75,7 @@ export const hasGms = () => deviceInfo.hasGms();
 export const hasHms = async () =>
   os === 'android' && (await canOpenURL('appmarket://details?id=com.huawei.hwid'));
 
-/**
- * Returns whether another app is installed, and its version on Android. The app's ID is its package name on Android and
- * its URL scheme on iOS.
- */
+/** `otherAppId` is the package name on Android and the URL scheme on iOS. iOS doesn't report the version. */
 export async function getPackageInfo(
   otherAppId: string,
 ): Promise<{ installed: boolean; packageVersion?: string }> {

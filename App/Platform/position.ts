@@ -40,10 +40,7 @@ const findRecentPosition = async (timeout: Promise<never>) =>
         mayShowUserSettingsDialog: false,
       }));
 
-/**
- * Watches the position and returns the first recent one. On iOS this is faster than a single request, which can take up
- * to 10 s to find a more accurate position.
- */
+/** Returns the first recent position. On iOS, a single request can take up to 10 s to find a more accurate one. */
 async function watchForRecentPosition(timeout: Promise<never>): Promise<LocationObject> {
   let resolvePosition: (location: LocationObject) => void;
   const found = new Promise<LocationObject>((resolve) => {

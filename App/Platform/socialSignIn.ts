@@ -25,10 +25,7 @@ function configureGoogleSignIn(scopes: Scopes) {
   });
 }
 
-/**
- * Configures Google sign-in and checks for Google Play services, which some Android phones lack. If they are missing
- * and `showPlayServicesUpdateDialog` is true, the system shows a dialog.
- */
+/** Configures Google sign-in and checks for Google Play services, which some Android phones lack. */
 async function prepareGoogleSignIn(scopes: Scopes, showPlayServicesUpdateDialog: boolean) {
   configureGoogleSignIn(scopes);
   await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog });

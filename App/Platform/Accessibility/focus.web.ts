@@ -7,10 +7,7 @@ export const getFocusedElement = () => nextFocused ?? document.activeElement;
 const hasNoFocusedControl = ({ activeElement }: Document) =>
   activeElement === document.body || !activeElement || activeElement.closest('[inert]') !== null;
 
-/**
- * Focuses the element after the next frame, unless an interactive element already has the focus. Focusing at
- * once would force a synchronous layout.
- */
+/** Focuses the element after the next frame, as focusing at once would force a synchronous layout. */
 export function focusAfterNextFrame(element: HTMLElement) {
   nextFocused = element;
   const focus = () => {

@@ -59,10 +59,7 @@ const portraitWidth = Math.min(windowSize.width, windowSize.height);
 /** In milliseconds. */
 const LONG_BACKGROUND = 10 * 60 * 1000;
 
-/**
- * iOS: calls `listener` when the user returns after a long time in the background. Ads are blank then and must be
- * reloaded, as iOS has freed the memory of their WebViews.
- */
+/** iOS: calls `listener` after a long time in the background. The ads are blank then, as iOS has freed their memory. */
 function onReturnAfterLongBackground(listener: () => void) {
   if (os !== 'ios') return;
   let leftAt: number | undefined;
@@ -87,8 +84,7 @@ export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
     });
     ad.addAdEventListener(AdEventType.OPENED, props.onAdOpened);
     ad.addAdEventListener(AdEventType.ERROR, props.onAdFailedToLoad);
-    // Run the ad's action when the user closes the ad, not before. The SDK reports no touches in interstitials, so the
-    // app can't tell whether the user or a script has requested the action.
+    // Wait until the ad closes: the SDK reports no touches here, so a script may have requested the action.
     let requestedAction: AdEvent | undefined;
     ad.addAdEventListener(GAMAdEventType.APP_EVENT, (event) => {
       if (isRequestToOpenLink(event)) requestedAction = toAdEvent(event);

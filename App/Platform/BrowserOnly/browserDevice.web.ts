@@ -56,8 +56,7 @@ export const device = {
     (changed) => {
       const listen = () => browserPage?.addEventListener('visibilitychange', changed);
       listen();
-      // Stop listening when the user closes the page, which simulates the OS killing the app. Otherwise the app would
-      // enter the background first and start requests that can't finish.
+      // Closing the page simulates the OS killing the app, so don't report that the app enters the background.
       globalThis.addEventListener?.('pagehide', () =>
         browserPage?.removeEventListener('visibilitychange', changed),
       );

@@ -1,10 +1,7 @@
 type Browser = 'Firefox' | 'Safari';
 type Entry = { state: unknown; isActivated: boolean };
 
-/**
- * Mocks the history of a browser in which the user has just opened the app from another page. When going back,
- * Firefox and Safari skip entries that were added without a user gesture, each by its own rules.
- */
+/** Mocks the browser history after the user has opened the app from another page. */
 function mockBrowser(browser: Browser) {
   const earlier: Entry = { state: null, isActivated: true };
   const entries: Entry[] = [earlier, { state: null, isActivated: false }];
@@ -12,8 +9,7 @@ function mockBrowser(browser: Browser) {
   let at = 1;
   let isClicking = false;
   /**
-   * True if the browser has gone back or forward to a history entry in which the user had already clicked. If the app
-   * then adds entries, Firefox treats them as clicked, too, so "back" doesn't skip them.
+   * Whether the user had clicked in the current entry before the last navigation. In Firefox, new entries inherit this.
    */
   let wasActivated = false;
   const navigateTo = (to: number) => {
@@ -22,6 +18,7 @@ function mockBrowser(browser: Browser) {
     const { state } = entries[at] ?? {};
     queueMicrotask(() => listeners.popstate?.({ state }));
   };
+  // "Back" skips entries that were added without a user gesture.
   const skipEntries = (from: number) => {
     let to = from;
     while (to > 0 && !entries[to]?.isActivated) to--;

@@ -1,5 +1,4 @@
-// Maximum delay of idle callbacks, in milliseconds. Lists render their next rows in idle callbacks, so a long delay
-// after scrolling would leave rows blank.
+// In milliseconds. Lists render rows in idle callbacks, so a longer delay would leave rows blank after scrolling.
 const MAX_WAIT = 30;
 
 const nativeRequestIdleCallback = globalThis.requestIdleCallback?.bind(globalThis);

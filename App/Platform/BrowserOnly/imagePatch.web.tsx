@@ -12,8 +12,7 @@ type ImageRenderer = { render: (props: ImageProps, ref: Ref<HostInstance>) => Re
 const image = Image as unknown as ImageRenderer;
 const renderOriginal = image.render;
 
-// Renders images as one element with a CSS background or mask. React Native for Web uses up to nine elements for an
-// icon and renders it three times. Images with load events and repeated images still use `renderOriginal`.
+// Renders images as one element. React Native for Web uses up to nine elements for an icon.
 image.render = (props, ref) => {
   const { source, style, ...rest } = props;
   const { resizeMode = 'cover', tintColor, ...ownStyle } = StyleSheet.flatten(style) ?? {};

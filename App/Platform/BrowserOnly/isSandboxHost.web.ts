@@ -1,6 +1,3 @@
-/**
- * Returns whether a host belongs to the mocked backends (`sandbox/`). They use subdomains of `localhost`, or of
- * `location.hostname` if another device has opened the app.
- */
+/** Returns whether a mocked backend (`sandbox/`) has this host: a subdomain of `localhost` or of the app's host. */
 export const isSandboxHost = ({ hostname }: Pick<URL, 'hostname'>): boolean =>
   ['localhost', location.hostname].some((host) => hostname.endsWith(`.${host}`));

@@ -1,7 +1,6 @@
 import { UIManager } from 'react-native';
 
-// Returns false for hidden elements. The app ignores their resize events: in browsers, a covered screen has size 0, so
-// its lists would lose their row positions.
+// Covered screens have size 0. Ignore their resize events, otherwise their lists would lose the row positions.
 const isVisible = ({ target }: ResizeObserverEntry) => target.getClientRects().length > 0;
 
 globalThis.ResizeObserver = class extends ResizeObserver {
@@ -22,8 +21,7 @@ const uiManager = UIManager as unknown as {
 };
 const measureWithDelay = uiManager.measure;
 
-// Measures the view at once and only delays `callback`. React Native for Web delays the measurement, too: if rows were
-// added meanwhile, the browser would have to calculate the layout again.
+// Measures the view at once: if rows were added before the measurement, the browser would need another layout.
 uiManager.measure = (view, callback) => {
   const { parentElement: parent, offsetWidth, offsetHeight } = view;
   if (!parent || view.offsetParent !== parent) return measureWithDelay(view, callback);

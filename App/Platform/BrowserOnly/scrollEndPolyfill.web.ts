@@ -3,10 +3,7 @@ const SCROLL_END_DELAY = 120;
 
 // Older Safari versions have no `scrollend` event.
 if (!('onscrollend' in window)) {
-  /**
-   * The scrolling elements, each with the timer that dispatches its `scrollend` event. The timer is undefined
-   * while a finger touches the element.
-   */
+  /** The timer of each scrolling element's `scrollend` event. Undefined while a finger touches the element. */
   const scrolling = new Map<Node, number | undefined>();
   let touchedTargets: readonly EventTarget[] = [];
 

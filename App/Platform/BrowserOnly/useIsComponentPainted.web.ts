@@ -1,10 +1,7 @@
 import { useEffect, useState } from 'react';
 import type * as phone from './useIsComponentPainted';
 
-/**
- * True once the browser has painted the component for the first time. Use it to render less important parts later, so
- * that they don't delay, for example, an article's title.
- */
+/** True after the component's first paint. Render less important parts then, so that they don't delay this paint. */
 export function useIsComponentPainted() {
   const [isPainted, setPainted] = useState(false);
   useEffect(() => {

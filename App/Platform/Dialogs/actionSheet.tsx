@@ -28,10 +28,7 @@ type Props = Omit<ComponentProps<typeof sheet.ActionSheetProvider>, 'ref' | 'chi
   children: ReactNode;
 };
 
-/**
- * Renders the app and the action sheets that `useActionSheet` opens. The app is a sibling of the library's
- * provider, not a child: otherwise Android would remount all screens whenever a sheet opens or closes.
- */
+/** Renders the app and the action sheets that `useActionSheet` opens. */
 export function ActionSheetProvider({ children, ...props }: Props) {
   const library = useRef<sheet.ActionSheetProviderRef>(null);
   /**
@@ -64,6 +61,7 @@ export function ActionSheetProvider({ children, ...props }: Props) {
   );
   // If Android recreates the app's views, the open sheet disappears, so report that the user has canceled it.
   useEffect(() => () => endSheet?.(), []);
+  // Don't put the app inside the library's provider: Android would remount all screens when a sheet opens or closes.
   return (
     <Context value={api}>
       <View collapsable={false} aria-hidden={isAppHidden} style={styles.app}>

@@ -34,10 +34,7 @@ export const closeActionSheet = () => {
   if (isOpen) dispatchEscapeKey();
 };
 
-/**
- * Disables the sheet until its opening animation has ended. The library ignores taps during the animation, so a
- * quick tap would highlight a button but do nothing.
- */
+/** Disables the sheet while it opens, because the library then highlights tapped buttons but ignores the taps. */
 function ignoreTapsWhileOpening(sheetElement: HTMLElement) {
   const { opacity } = getComputedStyle(sheetElement.parentElement ?? sheetElement);
   const isOpening = sheetElement.isConnected && opacity !== '1';

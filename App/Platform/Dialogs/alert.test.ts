@@ -29,10 +29,7 @@ const phone = {
     phone.shown = null;
     shown?.[2]?.[0]?.onPress?.();
   },
-  /**
-   * Changes the app state. As on a real phone, the app receives the new state later: at the next call of
-   * `deliverStates()`. Earlier changes are delivered first.
-   */
+  /** Changes the app state. As on a real phone, the app receives the new state later, in `deliverStates()`. */
   setActive(isActive: boolean) {
     deliverStates();
     phone.isActive = isActive;

@@ -22,10 +22,7 @@ export type Alert = {
 const showSystemAlert = ({ title = '', message, buttons, isDismissable, onDismiss }: Alert) =>
   SystemAlert.alert(title, message, buttons, { cancelable: isDismissable, onDismiss });
 
-/**
- * Alerts that wait until the system can show them. Phones drop alerts while the app isn't active, e.g. during a
- * permission prompt. On Android, a new alert also replaces the previous one.
- */
+/** Alerts that wait until the system can show them, as phones drop alerts while the app isn't active. */
 const queue: Alert[] = [];
 /** Identifies the visible alert. Null if no alert is visible, or if the system may have dropped the alert. */
 let currentToken: object | null = null;

@@ -1,5 +1,2 @@
-/**
- * Use this component instead of React Native's `ScrollView` if you need `onScroll`, also for lists. The web version
- * filters out wrong scroll positions.
- */
+/** Use this `ScrollView` for `onScroll`, also in lists: the web version ignores wrong scroll positions. */
 export { ScrollView } from 'react-native';

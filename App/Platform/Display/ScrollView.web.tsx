@@ -1,9 +1,6 @@
 import { ScrollView as PlainScrollView, type ScrollViewProps } from 'react-native';
 
-/**
- * Ignores scroll events while another screen covers the view. React Native for Web reports scroll events with a delay:
- * a covered view then has the position 0, so a list would render its first rows.
- */
+/** Ignores scroll events of covered views: they report the position 0, so a list would render its first rows. */
 export const ScrollView = ({ onScroll, ...props }: ScrollViewProps) => (
   <PlainScrollView
     {...props}

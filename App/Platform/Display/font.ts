@@ -3,10 +3,7 @@ import { os } from '../os';
 
 type Font = Required<Pick<TextStyle, 'fontFamily' | 'fontWeight'>>;
 
-/**
- * Returns the style properties for a font. On Android a named font is either regular or bold, so weights above 400
- * become bold.
- */
+/** Returns the style of a font. On Android, named fonts are either regular or bold, so weights above 400 are bold. */
 export const getFontStyle = (
   fontFamily: string,
   fontWeight: '300' | '400' | '500' | '600',
@@ -15,9 +12,6 @@ export const getFontStyle = (
   fontWeight: os === 'android' && fontWeight > '400' ? 'bold' : fontWeight,
 });
 
-/**
- * The system font. Use it for texts whose width depends on their content: otherwise Android can cut off the last
- * character if the user has chosen another font for the phone.
- */
+/** Use the system font for texts without a fixed width. Android can cut off texts in a font chosen by the user. */
 export const systemFont: Pick<TextStyle, 'fontFamily'> =
   os === 'android' ? { fontFamily: 'sans-serif' } : {};

@@ -6,13 +6,11 @@ const TOLERANCE = 1;
 /** In milliseconds. Phones emit no event when a view moves, so the app measures the view at this interval. */
 const INTERVAL = 100;
 
-/**
- * Measures regularly whether the whole view is inside the window, and passes the result to `onMeasured`. With
- * `allowClippedStart`, the view's left part may be cut off. Returns a function that stops measuring.
- */
+/** Checks regularly whether the whole view is inside the window. Returns a function that stops the checks. */
 export function observeFullVisibility(
   view: HostInstance,
   onMeasured: (isFullyVisible: boolean) => void,
+  /** If true, the left part of the view may be cut off. */
   allowClippedStart = false,
 ): () => void {
   const measure = () =>

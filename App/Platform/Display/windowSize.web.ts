@@ -4,8 +4,7 @@ const PHONE = { minWidth: 320, minHeight: 568, width: 430, height: 932 };
 
 const { innerWidth, innerHeight, screen } = globalThis;
 const isWide = innerWidth > PHONE.width;
-// Use the screen's shorter side, as the phone may be in landscape at launch. Don't use `screen` for the height, as it
-// includes the browser's toolbars.
+// Use the screen's shorter side, as the phone may be in landscape at launch.
 const width = Math.max(
   PHONE.minWidth,
   Math.min(innerWidth, screen.width, screen.height, PHONE.width),
@@ -13,16 +12,14 @@ const width = Math.max(
 // Use a minimum height. Some sizes are a percentage of the height, so a very low window would have no space for text.
 const height = Math.max(
   PHONE.minHeight,
+  // Don't use `screen.height`, as it includes the browser's toolbars.
   isWide ? Math.min(innerHeight, PHONE.height) : innerHeight,
 );
 
 /** The size of the simulated phone's screen, which is a part of the browser page. */
 export const windowSize = { width, height };
 
-/**
- * Gives `body` the size of the simulated phone's screen. `contain` makes `body` the containing block of fixed
- * elements, so that modals and sheets stay inside.
- */
+/** Gives `body` the size of the simulated phone. `contain` keeps fixed elements, e.g. modals, inside `body`. */
 const pageStyle = `
   html { display: flex; }
   html, body { overscroll-behavior: none; }

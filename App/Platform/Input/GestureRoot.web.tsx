@@ -1,10 +1,7 @@
 import { View, type ViewProps } from 'react-native';
 import type * as phone from './GestureRoot';
 
-/**
- * A plain view, which avoids loading the gesture library at launch. The web version of `ZoomGestureDetector`
- * doesn't need that library.
- */
+/** Doesn't load the gesture library, as the web version of `ZoomGestureDetector` doesn't need it. */
 export const GestureRoot = (props: ViewProps) => <View {...props} />;
 
 ({ GestureRoot }) satisfies typeof phone;

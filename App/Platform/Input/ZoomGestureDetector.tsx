@@ -81,10 +81,7 @@ export function ZoomGestureDetector({
   );
 }
 
-/**
- * Returns the distances after which a one-finger movement drags the image or turns the page. They are short, so that
- * the image reacts before the pager recognizes a swipe.
- */
+/** Returns the distances at which a drag starts or fails. They are short, so that the image reacts before the pager. */
 function getPanThresholds({ back, forward }: ZoomGestureListeners['drag']['pageSwipes']) {
   const activeOffsetY: [number, number] = [-DRAG_SLOP, DRAG_SLOP];
   if (back && forward)

@@ -4,10 +4,7 @@ import { listenToZoomGestures } from './listenToZoomGestures.web';
 import type * as phone from './ZoomGestureDetector';
 import type { ZoomGestureDetectorProps, ZoomGestureListeners } from './zoomGestureTypes';
 
-/**
- * Detects gestures with pointer events. The phone version's gesture library would make up a tenth of the browser
- * build's code.
- */
+/** Detects gestures with pointer events. The gesture library would make up a tenth of the browser build. */
 export function ZoomGestureDetector({ children, ...listeners }: ZoomGestureDetectorProps) {
   const view = useRef<HostInstance>(null);
   const getListeners = useEffectEvent(() => listeners);
@@ -23,16 +20,10 @@ export function ZoomGestureDetector({ children, ...listeners }: ZoomGestureDetec
   );
 }
 
-/**
- * True if the browser supports panning in a single horizontal direction. Otherwise a swipe at the edge of an enlarged
- * image doesn't turn the page.
- */
+/** If false, a swipe at the edge of an enlarged image doesn't turn the page. */
 const supportsPanLeft = CSS.supports('touch-action', 'pan-left');
 
-/**
- * Returns the CSS `touch-action`, so that the browser only handles the swipes that turn the page. The app handles all
- * other gestures.
- */
+/** Returns the CSS `touch-action`. The browser only handles the swipes that turn the page. */
 function getTouchAction({
   isEnabled,
   pageSwipes: { back, forward },

@@ -1,9 +1,6 @@
 import type * as phone from './appTouch';
 
-/**
- * Does nothing in browsers. On iOS, a touch in the app proves that no video is in full screen. In browsers, it proves
- * nothing, as the app also receives the touches in a full-screen video.
- */
+/** In browsers, a touch doesn't show that full screen has ended, as the app also receives touches in the video. */
 export const emitAppTouch = () => {};
 
 export const onAppTouch = () => () => {};

@@ -26,8 +26,7 @@ function handleBack(): boolean {
 
 /** Treats the Escape key like Android's back button. If a text field has the focus, the key only ends editing. */
 function goBackOnEscape(event: KeyboardEvent) {
-  // Ignore keys pressed while composing Chinese text. Also ignore the event that `actionSheet.web.tsx` dispatches to
-  // close a sheet.
+  // Ignore keys that compose Chinese text, and the event that `actionSheet.web.tsx` dispatches to close a sheet.
   if (event.key !== 'Escape' || event.isComposing || !event.isTrusted) return;
   event.stopPropagation();
   const { activeElement } = document;

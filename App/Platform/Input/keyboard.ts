@@ -3,10 +3,7 @@ import { Keyboard, type KeyboardEvent, LayoutAnimation } from 'react-native';
 import { safeArea } from '../Display/safeArea';
 import { os } from '../os';
 
-/**
- * Android only: calls `listener` when the user hides the keyboard while a field has the focus. iOS ends editing
- * automatically in this case.
- */
+/** Android: calls `listener` when the user hides the keyboard. iOS ends editing automatically in this case. */
 export function onKeyboardHidden(listener: () => void): () => void {
   if (os === 'ios') return () => {};
   const subscription = Keyboard.addListener('keyboardDidHide', listener);
@@ -18,10 +15,7 @@ const [showEvent, hideEvent] =
     ? (['keyboardWillShow', 'keyboardWillHide'] as const)
     : (['keyboardDidShow', 'keyboardDidHide'] as const);
 
-/**
- * The height that the keyboard covers at the bottom of the window. The window isn't resized, so views
- * at the bottom have to move up.
- */
+/** The height of the keyboard. The window isn't resized, so views at the bottom have to move up. */
 export function useKeyboardHeight(): number {
   const [height, setHeight] = useState(0);
   useEffect(() => {
@@ -45,16 +39,11 @@ export function useKeyboardHeight(): number {
   return height;
 }
 
-/**
- * Animates layout changes in sync with the keyboard, which `Keyboard.scheduleLayoutAnimation` doesn't. Does nothing on
- * Android, where `duration` is missing and layout animations would reload WebViews.
- */
+/** Animates layout changes in sync with the keyboard, unlike `Keyboard.scheduleLayoutAnimation`. */
 function animateLayoutWithKeyboard({ duration }: KeyboardEvent) {
+  // Android reports no `duration`. Don't animate there, as layout animations would reload WebViews.
   if (duration) LayoutAnimation.configureNext({ duration, update: { type: 'easeOut' } });
 }
 
-/**
- * Props for views around a text field, so that pressing them doesn't take the focus from the field. Only browsers need
- * such props: on phones, the field keeps the focus anyway.
- */
+/** Props for views around a text field: in browsers, pressing these views would take the focus from the field. */
 export const keepKeyboardOpen: object = {};

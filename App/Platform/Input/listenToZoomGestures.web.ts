@@ -11,10 +11,7 @@ const MAX_TAP_DURATION = 500;
 /** In milliseconds. The velocity at the end of a drag is measured over this time. */
 const VELOCITY_WINDOW = 100;
 
-/**
- * Detects gestures of up to two fingers or the mouse in `view`. `getListeners` is called for each event, so the
- * listeners may change. Returns a function that stops the detection.
- */
+/** Calls `getListeners` for each event, so the listeners may change. Returns a function that stops the detection. */
 export function listenToZoomGestures(
   view: HTMLElement,
   getListeners: () => ZoomGestureListeners,
@@ -140,10 +137,7 @@ export function listenToZoomGestures(
   };
 }
 
-/**
- * Decides what a one-finger move does: "pan" drags the enlarged image, "ended" leaves the move to the pager,
- * which turns the page.
- */
+/** Decides what a one-finger move does: drag the enlarged image ("pan") or turn the page ("ended"). */
 function classifyDrag(
   { x, y }: Point,
   { back, forward }: ZoomGestureListeners['drag']['pageSwipes'],

@@ -5,9 +5,6 @@ export const InsideButtonContext = createContext(false);
 
 const responderProps = { onStartShouldSetResponder: () => true };
 
-/**
- * Returns props for a view with its own touch controls, e.g. a video player. On Android, they prevent a button around
- * the view from taking over the touch.
- */
+/** Returns props that prevent a button around the view from taking over the view's touches on Android. */
 export const useTouchResponderProps = () =>
   useContext(InsideButtonContext) ? responderProps : undefined;

@@ -5,9 +5,9 @@ import { millisecondsSince } from '../millisecondsSince';
 const GESTURE_DURATION = 1000;
 
 /**
- * Records touches of an untrusted page, so that the page can only request something right after a touch. Each touch
- * allows one request. If the user can navigate to pages of other origins, pass the current page's origin. Otherwise the
- * next page could use a touch on the previous page.
+ * Records touches of an untrusted page, so that the page can only request something right after a touch.
+ * - Each touch allows one request.
+ * - If the user can navigate to other origins, pass the current origin. Otherwise the next page could use the touch.
  */
 export function useUserActivation() {
   const lastTouchRef = useRef({ at: Number.NEGATIVE_INFINITY, origin: '', isConsumed: false });
@@ -25,10 +25,7 @@ export function useUserActivation() {
   return {
     recordTouch,
     consumeTouch,
-    /**
-     * Like `consumeTouch`, for links that the platform reports as tapped. No touch is needed, as screen readers
-     * activate links without a touch.
-     */
+    /** Like `consumeTouch`, for link taps that the platform reports. Screen readers activate links without a touch. */
     consumeTap(origin = '') {
       if (!lastTouchRef.current.isConsumed || !isRecent()) recordTouch(origin);
       return consumeTouch(origin);

@@ -3,8 +3,9 @@ import type { ReactNode } from 'react';
 export type Point = { x: number; y: number };
 
 /**
- * A pinch. `from` and `to` are the center between the two fingers, at the start and now. `scale` is the current
- * distance between the fingers, divided by their distance at the start.
+ * A pinch with two fingers.
+ * - `from`, `to`: the center between the fingers, at the start and now.
+ * - `scale`: the current distance between the fingers, divided by their distance at the start.
  */
 export type PinchMovement = { from: Point; to: Point; scale: number };
 /** A drag with one finger: the distance from its start, and its velocity in points per second. */
@@ -18,8 +19,9 @@ type Listener<Moved> = {
 
 export type ZoomGestureListeners = {
   /**
-   * `isEnabled`: whether a drag with one finger moves the image. `pageSwipes`: the horizontal swipes that turn the page
-   * instead of moving the image.
+   * Configures drags with one finger.
+   * - `isEnabled`: whether a drag moves the image.
+   * - `pageSwipes`: the horizontal swipes that turn the page instead.
    */
   drag: { isEnabled: boolean; pageSwipes: { back: boolean; forward: boolean } };
   onPinch: Listener<PinchMovement>;

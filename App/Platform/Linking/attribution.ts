@@ -4,8 +4,7 @@ import { buildSettings } from '../buildSettings';
 import { logError } from '../log';
 import { type AttributionLink, parseAttributionLink } from './attributionLink';
 
-// Without a Branch key, all functions of this module do nothing. The native library is only included in phone
-// builds that have the key.
+// The native library is only included in builds with a Branch key. Without it, this module does nothing.
 const isConfigured = Boolean(buildSettings.BRANCH_KEY && NativeModules.RNBranch);
 
 export function setAttributionDeviceId(deviceId: string): void {

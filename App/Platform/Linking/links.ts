@@ -35,10 +35,7 @@ export function onLinkOpened(listener: (link: string) => void): () => void {
 
 const FETCHED_KEY = 'deferredLinkAsked';
 
-/**
- * Calls `listener` once after installation if the user tapped a Facebook ad with a link before installing the
- * app. Android only.
- */
+/** Android: if the user installed the app after tapping a Facebook ad, calls `listener` once with the ad's link. */
 export function onDeferredLink(listener: (link: string) => void): void {
   if (os !== 'android' || !buildSettings.FACEBOOK_APP_ID) return;
   fetchDeferredLink().then(

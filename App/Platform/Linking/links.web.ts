@@ -4,10 +4,7 @@ import type * as phone from './links';
 const openInNewWindow = (link: string) => void window.open(link, '_blank', 'noopener');
 const openInSameWindow = (link: string) => window.location.assign(link);
 
-/**
- * The allowed URL schemes, each with the function that opens its links. Don't add `javascript:`, as links can come
- * from outside the app.
- */
+/** The allowed URL schemes and their functions. Don't add `javascript:`, as links can come from outside the app. */
 const linkOpeners = new Map([
   ['http:', openInNewWindow],
   ['https:', openInNewWindow],

@@ -10,19 +10,13 @@ type NetworkImageProps = {
   thumbnailUrl?: string | null;
   placeholder: BundledImage;
   fit: 'cover' | 'contain' | 'fill' | 'scale-down';
-  /**
-   * If true, the image isn't scaled down to the view's size. Use it for images that the user can enlarge. The view
-   * must have the image's aspect ratio.
-   */
+  /** Set this if the user can enlarge the image. The view must then have the image's aspect ratio. */
   isFullResolution?: boolean;
   style?: StyleProp<ImageStyle>;
   accessibilityLabel?: string;
 };
 
-/**
- * Props that prevent the image from being scaled down to the view's size. Android must still scale down images that are
- * too large to display, otherwise the app crashes. `contentFit: 'fill'` does this, `allowDownscaling: false` doesn't.
- */
+/** On Android, `allowDownscaling: false` would crash the app if an image is too large. `fill` scales it down. */
 const fullResolution = {
   android: { contentFit: 'fill' },
   ios: { allowDownscaling: false },

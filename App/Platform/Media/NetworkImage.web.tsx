@@ -3,10 +3,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type * as phone from './NetworkImage';
 import { useImageRetry } from './useImageRetry';
 
-/**
- * Uses the browser's `img` element. With the image library of the phone version, cached images would flicker whenever
- * a list mounts their row again.
- */
+/** Uses an `img` element. With the phone version's library, cached images flicker when a list mounts their row. */
 export const NetworkImage: typeof phone.NetworkImage = ({
   uri,
   thumbnailUrl,

@@ -1,9 +1,6 @@
 import type * as phone from './bundledImages';
 
-/**
- * Returns the URL of the image file for the screen's pixel density. In browsers, the bundler only provides the URL
- * of the `@1x` file.
- */
+/** Returns the image's URL for the screen's pixel density. The bundler only provides the URL of the `@1x` file. */
 export function getUrlForDensity(url: string, density: number): string {
   const scale = Math.min(Math.ceil(density), 3);
   return scale > 1 ? url.replace(/\.\w+$/, `@${scale}x$&`) : url;
@@ -25,10 +22,7 @@ const PREFETCH_DELAY = 4000;
 
 const prefetchQueue: string[] = [];
 
-/**
- * Prefetches the image, so that new screens have their icons even if the device is offline. Loads one image at a
- * time, to leave bandwidth for what the user opens.
- */
+/** Prefetches an image for use offline. Loads one image at a time, to leave bandwidth for other requests. */
 function prefetchImage(url: string) {
   if (prefetchQueue.push(url) === 1) void runPrefetchQueue();
 }
@@ -39,8 +33,7 @@ async function runPrefetchQueue() {
     try {
       await (await fetch(next, { priority: 'low' })).blob();
     } catch {
-      // Retry when the browser is online again. Don't retry at once: an ad blocker may have blocked the request, or the
-      // device has just gone offline.
+      // Retry when the browser is online again, not at once: an ad blocker may have blocked the request.
       const online = new Promise((resolve) => addEventListener('online', resolve, { once: true }));
       void online.then(() => prefetchImage(next));
       if (!navigator.onLine) await online;

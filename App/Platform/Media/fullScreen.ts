@@ -20,10 +20,7 @@ export function leaveFullScreen(video: FullScreenVideo): void {
   lockPortrait();
 }
 
-/**
- * Closes the action sheet, the in-app browser and the full-screen video. Otherwise they would cover a screen
- * that is opened by a link.
- */
+/** Closes the action sheet, in-app browser or video that would cover a screen opened by a link. */
 export function dismissTopFullScreen(): void {
   closeActionSheet();
   closeInAppBrowser();

@@ -8,10 +8,7 @@ export type PickedImage = Readonly<Pick<File, 'name' | 'type' | 'size'>>;
 /** Width and height of the returned image, in pixels. */
 const SIZE = 400;
 
-/**
- * Lets the user choose a photo and crop it to a circle. The system shows the photo library, so no permission
- * is needed. Returns null if the user cancels.
- */
+/** Returns null if the user cancels. Needs no permission, as the system shows the photo library. */
 export async function pickImage(): Promise<PickedImage | null> {
   const { assets } = await launchImageLibraryAsync({
     mediaTypes: ['images'],

@@ -12,10 +12,7 @@ export function useImageRetry(uri: string) {
   return {
     retryCount,
     onError: () => setFailedUri(uri),
-    /**
-     * If a retry has loaded the image, the network works again, so this also retries other failed requests. The first
-     * load doesn't count, because the image may have come from the cache.
-     */
+    /** If a retry succeeds, the network is back, so retry other requests. The first load may come from the cache. */
     onLoad: () => {
       if (retryCount > 0) retryFailedRequests();
     },

@@ -6,10 +6,7 @@ import { Video } from './video';
 type Platform = 'android' | 'ios' | 'web';
 type ViewProps = { onFullscreenEnter: () => void; onFullscreenExit: () => void };
 
-/**
- * Creates the state of the mocked phone and player. Each simulated sequence of user actions and player events starts
- * with a new state.
- */
+/** Creates the state of the mocked phone and player for one sequence of user actions and player events. */
 const createWorld = (platform: Platform, isAd: boolean, isLive: boolean) => ({
   platform,
   isAd,
@@ -192,10 +189,7 @@ const stepNames = [
 ];
 type StepName = (typeof stepNames)[number];
 
-/**
- * Runs the steps and returns the first problem, if any. Skips steps that are impossible at that moment, so any step
- * can be removed to find a shorter sequence.
- */
+/** Returns the first problem, if any. Skips impossible steps, so that any step can be removed from a sequence. */
 async function findProblem(world: typeof mockWorld, sequence: readonly StepName[]) {
   mockWorld = world;
   const { platform, isAd, isLive, problems } = world;
@@ -206,10 +200,7 @@ async function findProblem(world: typeof mockWorld, sequence: readonly StepName[
   let wasPlaying = false;
   let resumeAt = isLive ? 0 : START_AT;
   let hasFailed = false;
-  /**
-   * True if the user has paused or started the video while it was buffering. The player only reports this once the
-   * video is ready.
-   */
+  /** True if the user has tapped play or pause while buffering. The player reports the tap once the video is ready. */
   let hasUnreportedTap = false;
   /** True if a phone call has paused an ad. The ad continues when the user returns to the app or uncovers the video. */
   let isInterrupted = false;
@@ -304,8 +295,7 @@ async function findProblem(world: typeof mockWorld, sequence: readonly StepName[
           expected.push('pause');
           wasPlaying = false;
         }
-        // A headset may have started the video in the background. Treat this like a tap on the play button that the
-        // player hasn't reported yet.
+        // A headset may have started the video in the background. The player hasn't reported this yet.
         hasUnreportedTap = player.isPlayRequested && !isAd && !world.isHeld;
         shouldPlay ||= hasUnreportedTap;
         isInterrupted = false;
@@ -324,8 +314,7 @@ async function findProblem(world: typeof mockWorld, sequence: readonly StepName[
       uncover: () => world.isHeld && hold(false),
       enlarge() {
         if (!canTap || world.isFullScreen || hasUnreportedTap) return;
-        // On Android, the app counts as in the background while a video is in full screen. The app state event can
-        // arrive before or after the full-screen event. Test both orders, depending on the playback position.
+        // On Android, a full-screen video puts the app in the background. Test both orders of the two events.
         const isBackgroundFirst = platform === 'android' && player.currentTime % 2 === 1;
         if (isBackgroundFirst) changeAppState('background');
         openFullScreen();

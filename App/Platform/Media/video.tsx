@@ -45,18 +45,14 @@ type Resume = { startAt: number; shouldPlay: boolean };
 /** In milliseconds. If a reloaded video fails within this time, it isn't reloaded again. */
 const MIN_RELOAD_INTERVAL = 10_000;
 
-/**
- * A video that fills its parent. Unless `shouldPause` is true, the video plays as soon as it has loaded. If the video
- * fails, the app reloads it once.
- */
+/** Plays the video automatically, unless `shouldPause` is true. If the video fails, reloads it once. */
 export function Video({ onError, ...props }: Props) {
   const [load, setLoad] = useState<{ count: number; at: number; resume?: Resume }>({
     count: 0,
     at: 0,
   });
   const reload = (resume?: Resume) => {
-    // Reload the video, as phones can't continue a video after a long pause. Don't reload ads, since the user is
-    // waiting for the video behind them.
+    // Phones can't continue a video after a long pause. Don't reload ads, as the user waits for the video behind them.
     const canReload = resume && !props.isOnTop && millisecondsSince(load.at) >= MIN_RELOAD_INTERVAL;
     if (canReload) setLoad({ count: load.count + 1, at: Date.now(), resume });
     else onError();
@@ -114,9 +110,7 @@ function NativeVideo({
     if (!shouldPause && !isInBackground && playback.current.shouldPlay) player.play();
   });
   useEffect(() => {
-    // If the video is still loading when the app enters the background, pause the video. Otherwise Android would play
-    // it in the background once it has loaded. Don't pause a playing video: the system does that, and the video may
-    // just be entering full screen.
+    // Android would start a loading video in the background. A playing video may just be entering full screen.
     if (shouldPause || (isInBackground && !player.playing)) player.pause();
     else play();
   }, [player, shouldPause, isInBackground]);
@@ -178,8 +172,7 @@ function NativeVideo({
     on.onTime(time);
   });
   const end = useEffectEvent(() => {
-    // Reset `isPlaying` here, as Android doesn't report that the video has stopped. Otherwise a replay would
-    // not count as a change.
+    // Android doesn't report that the video has stopped. Without this reset, a replay would not count as a change.
     Object.assign(playback.current, { isPlaying: false, shouldPlay: false });
     on.onEnd(getPlaybackPosition(player));
   });
@@ -222,10 +215,7 @@ function NativeVideo({
   );
 }
 
-/**
- * Tracks whether the video is in full screen. `isFullScreen` is undefined until the video enters full screen
- * for the first time.
- */
+/** `isFullScreen` is undefined until the video enters full screen for the first time. */
 function useFullScreen(view: RefObject<VideoView | null>) {
   const [isFullScreen, setFullScreen] = useState<boolean>();
   useEffect(() => {
@@ -234,8 +224,7 @@ function useFullScreen(view: RefObject<VideoView | null>) {
     enterFullScreen(video);
     return () => leaveFullScreen(video);
   }, [view, isFullScreen]);
-  // iOS wrongly reports full screen if the user starts a pinch and cancels it. So reset the state at the next touch in
-  // the app: during full screen, the video covers the app, and the app receives no touches.
+  // iOS wrongly reports full screen after a canceled pinch. A touch in the app shows that no video covers the app.
   useEffect(
     () => (os === 'ios' ? onAppTouch(() => setFullScreen(getFullScreenStateAfterExit)) : undefined),
     [],
@@ -248,10 +237,7 @@ function useFullScreen(view: RefObject<VideoView | null>) {
   return { isFullScreen, handlers };
 }
 
-/**
- * Returns the new value of `isFullScreen` when the video exits full screen. If the video has never been in full screen,
- * the value stays undefined, so `onFullScreen` isn't called.
- */
+/** Returns undefined if the video was never in full screen, so that `onFullScreen` isn't called. */
 const getFullScreenStateAfterExit = (wasFullScreen?: boolean) =>
   wasFullScreen ? false : wasFullScreen;
 

@@ -2,25 +2,18 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { onNetworkChange } from './network';
 
 /*
- * Retries failed requests when the network is back. Phones don't always report that they were offline, so any response
- * from any server counts as a sign that the network is back.
+ * Retries failed requests when the network is back. Phones don't always report this, but any response shows it.
  */
 
 type FailedRequest = {
   retry: () => void;
-  /**
-   * If true, the next response from any server triggers a retry of this request. This retry sets the value to false. It
-   * becomes true again when the device reconnects to the network.
-   */
+  /** Whether any response triggers a retry. False after such a retry, until the device reconnects to the network. */
   retriesOnResponse: boolean;
 };
 
 const failedRequests = new Set<FailedRequest>();
 
-/**
- * Retries failed requests. Call it for every response from a server, even an HTTP error: any response shows that the
- * network is back.
- */
+/** Call this for every response from a server, even an HTTP error. */
 export function retryFailedRequests() {
   for (const request of [...failedRequests].filter((one) => one.retriesOnResponse)) {
     request.retriesOnResponse = false;
@@ -32,10 +25,7 @@ export function retryFailedRequests() {
 const MIN_DELAY = 2000;
 const MAX_DELAY = 10 * 60 * 1000;
 
-/**
- * Creates the retry schedule of one request. Call the returned function to start the retries; it returns a function
- * that stops them. The delay doubles with each retry, as some requests always fail, e.g. for missing images.
- */
+/** Returns a function that starts the retries of one request. That function returns a function that stops them. */
 export function createRetryScheduler() {
   const request: FailedRequest = { retry() {}, retriesOnResponse: true };
   let delay = MIN_DELAY;
@@ -46,6 +36,7 @@ export function createRetryScheduler() {
     };
     request.retry = () => {
       clearTimeout(timer);
+      // Some requests always fail, e.g. for missing images, so retry less and less often.
       delay = Math.min(2 * delay, MAX_DELAY);
       schedule();
       retry();

@@ -46,10 +46,7 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
   readState();
 }
 
-/**
- * Guesses the connection type if iOS doesn't report it, as with a VPN. `getIpAddressAsync` returns the device's address
- * in the Wi-Fi network. Without Wi-Fi, the address starts with 0 or 169.254.
- */
+/** Guesses the type if iOS doesn't report it, as with a VPN. Without Wi-Fi, the address starts with 0 or 169.254. */
 const guessConnectionTypeBehindVpn = () =>
   getIpAddressAsync().then(
     (address) =>
@@ -57,10 +54,7 @@ const guessConnectionTypeBehindVpn = () =>
     () => NetworkStateType.UNKNOWN,
   );
 
-/**
- * Returns a listener that ignores network changes in the background and shortly afterwards. Android disconnects apps
- * in the background and needs a moment to reconnect them. Calls `readState` once the connection is stable.
- */
+/** Android disconnects apps in the background, so the listener ignores changes until the connection is stable again. */
 function createForegroundNetworkListener(
   onChange: (state: SystemState) => void,
   readState: () => void,

@@ -3,20 +3,17 @@ import { os } from '../os';
 
 let lastPrompt: Promise<unknown> = Promise.resolve();
 
-/**
- * Shows a system prompt, such as a permission request. Waits until the app is active and the previous prompt has
- * closed, as iOS would drop a second prompt. If iOS closes the prompt without a result, returns `getResult()`.
- */
+/** Shows a system prompt, e.g. for a permission, once the previous one has closed: iOS would drop a second prompt. */
 export function queueSystemPrompt<Result>(
   showPrompt: () => Promise<Result>,
   getResult?: () => Promise<Result>,
 ): Promise<Result> {
   const turn = lastPrompt.then(waitUntilAppIsActive);
   const result = turn.then(showPrompt);
-  // If the user leaves the app, Android dismisses the prompt and may never report a result. So on Android, also treat
-  // the prompt as closed when the user returns to the app.
+  // If the user leaves the app, Android may never report a result, so the prompt counts as closed on return.
   const closed = turn.then(os === 'android' ? waitForReturnToApp : waitUntilPromptClosed);
   lastPrompt = Promise.race([result.catch(() => {}), closed]);
+  // iOS can close a prompt without a result.
   return os === 'ios' && getResult ? Promise.race([result, closed.then(getResult)]) : result;
 }
 
@@ -36,10 +33,7 @@ const waitForReturnToApp = () =>
 /** In milliseconds. */
 const LONG_ACTIVE = 3000;
 
-/**
- * Resolves when iOS has closed the prompt, even if the prompt never reports a result. The app is inactive while a prompt
- * is open, so wait until the app has been active for a while.
- */
+/** The app is inactive while an iOS prompt is open, so the prompt has closed once the app stays active for a while. */
 const waitUntilPromptClosed = () =>
   new Promise<void>((resolve) => {
     let timer: ReturnType<typeof setTimeout> | undefined;

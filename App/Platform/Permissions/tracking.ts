@@ -22,10 +22,7 @@ export async function getAdvertisingId(): Promise<string> {
   }
 }
 
-/**
- * Returns whether the user allows tracking. On iOS, the system first asks the user, once per installation. Pass true to
- * skip this prompt.
- */
+/** Returns whether the user allows tracking. iOS asks once per installation, unless `shouldSkipPrompt` is true. */
 export async function trackingAuthorizationStatus(
   shouldSkipPrompt: boolean,
 ): Promise<TrackingStatus> {

@@ -32,8 +32,7 @@ export function getPushService() {
 const DENIED_KEY = 'pushesRefused';
 
 async function requestPushPermission() {
-  // Don't request the permission again after a denial: the SDK covers the app for half a second each time, even
-  // if Android no longer shows the prompt.
+  // Don't repeat the request after a denial: the SDK would cover the app for half a second, even without a prompt.
   if (os === 'android' && (await storage.get(DENIED_KEY))) return;
   const isGranted = await OneSignal.Notifications.requestPermission(false);
   if (os === 'android' && !isGranted) await storage.set(DENIED_KEY, 'true');

@@ -29,8 +29,7 @@ export async function encryptText(text: string): Promise<string> {
     return await encryptWithKey(text, current);
   } catch (error) {
     if (os === 'ios') throw error;
-    // The `main` key is unavailable, so use `spare` until the app restarts. If `main` becomes available again, older
-    // texts are readable again, because the prefix of each text identifies its key.
+    // `main` is unavailable, so use `spare` until the app restarts. The prefix of each text identifies its key.
     current = spare;
     return encryptWithKey(text, spare);
   }
@@ -71,10 +70,7 @@ async function loadOrCreateKey(entry: KeyEntry) {
   return created;
 }
 
-/**
- * Reads the key from the secure store. Returns null if there is none. Retries, as the store can fail shortly after
- * the phone wakes up.
- */
+/** Returns null if there is no key. Retries, as the store can fail shortly after the phone wakes up. */
 async function readStoredKey({ name, service }: KeyEntry): Promise<string | null> {
   for (const pause of [100, 400]) {
     try {

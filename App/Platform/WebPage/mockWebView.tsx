@@ -9,8 +9,7 @@ import {
 import type { WebView } from 'react-native-webview';
 
 /*
- * Mocks the native WebView of each platform, with its history, the scripts of its pages and a network. Emits
- * events in the same order as the native code of `react-native-webview`.
+ * Mocks the WebView of each platform, with pages and a network. Events have the same order as on real phones.
  */
 
 type Props = ComponentProps<typeof WebView>;
@@ -108,18 +107,12 @@ export class WebViewSimulation {
   private forms = 0;
   private postedForms = new Set<string>();
   private waiting = new Set<() => void>();
-  /**
-   * Tasks that have not run yet. `app`: calls between the app and the WebView. `web`: what happens in the WebView, e.g.
-   * a response arrives or a page is painted.
-   */
+  /** Pending tasks. `app`: calls between the app and the WebView. `web`: loading and painting of pages. */
   private tasks = { app: [] as (() => void)[], web: [] as (() => void)[] };
   constructor(
     public os: 'android' | 'ios',
     public random: () => number,
-    /**
-     * Whether the WebView finds a page in its cache when the user goes back or forward. In the Android mock, only
-     * responses to forms are loaded from the cache.
-     */
+    /** Whether "back" and "forward" load pages from the cache. In the Android mock, only responses to forms do. */
     public hasCache: boolean,
   ) {}
   add(queue: 'app' | 'web', task: () => void) {
@@ -317,10 +310,7 @@ abstract class NativeWebView {
 }
 
 class IosWebView extends NativeWebView {
-  /**
-   * True if the app has called `reload` before the first page had loaded. From then on, `reload` does nothing until a
-   * page has loaded.
-   */
+  /** True after a `reload` before the first page had loaded: iOS then ignores `reload` until a page has loaded. */
   private hasReloadedEarly = false;
   messageUrl = (document: Document) => document.url;
   protected override state() {

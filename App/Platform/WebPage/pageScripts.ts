@@ -1,10 +1,9 @@
 import { os } from '../os';
 
 /**
- * The events that the injected script reports to `WebPage`. Iframes can send the same events, so don't trust them.
+ * The events that the injected script reports. Iframes can send the same events, so don't trust them.
  *
- * To add an event, name it here, call `report('name')` in the script below, and handle it in `pageEvents` in
- * `webPage.tsx`. If other components need the event, add a prop to `webPageProps.ts` and `webPage.web.tsx`.
+ * To add an event, name it here, report it in the script below, and handle it in `pageEvents` in `webPage.tsx`.
  */
 const PAGE_EVENTS = [
   /** A new document has replaced the previous page. */
@@ -47,9 +46,9 @@ const reportForms = `if (window.navigation) {
   });`;
 
 /**
- * Returns the script that `WebPage` injects into each page. It reports the page's events, and runs `startScript` once
- * the HTML has been parsed. If `WebPage` injects the script into the same page again, the script only repeats `parsed`
- * and `painted`: on Android, the first events can arrive too early, before `onLoadStart`.
+ * Returns a script that reports the page's events, and runs `startScript` once the HTML has been parsed.
+ *
+ * On Android, the first events can arrive before `onLoadStart`. Running the script again repeats them.
  */
 export const createEventReportingScript = (
   startScript: string,

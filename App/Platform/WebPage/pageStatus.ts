@@ -28,10 +28,7 @@ export const isPageHiddenByFailure = (status: PageStatus) =>
   status === 'retrying' ||
   status === 'killedAgain';
 
-/**
- * Returns the status and its setter. Reports failures to the parent component, which then has to offer a way back:
- * the page may have no working links.
- */
+/** Reports failures to the parent component, which must offer a way back, as the page may have no working links. */
 export function usePageStatus(onFailure: PageProps['onFailure']) {
   const [status, setStatus] = useState<PageStatus>('loading');
   const hasFailed =
@@ -45,9 +42,6 @@ export function usePageStatus(onFailure: PageProps['onFailure']) {
 export const toLoadState = (status: PageStatus) =>
   status === 'failed' ? 'failed' : status === 'retrying' ? 'loading' : 'loaded';
 
-/**
- * Returns the next status if the injected script hasn't reported anything in time. After the first load, the app shows
- * the page anyway. After a retry, the page counts as failed again.
- */
+/** If the script reports nothing in time, the app shows the page. After a retry, the page counts as failed. */
 export const getStatusAfterTimeout = (status: PageStatus): PageStatus =>
   status === 'loading' ? 'loaded' : status === 'retrying' ? 'failed' : status;

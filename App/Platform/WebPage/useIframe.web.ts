@@ -3,10 +3,7 @@ import { handleEscapeKey } from '../Input/backButton.web';
 import { useUserActivation } from '../Input/useUserActivation';
 import { randomUUID } from '../uuid';
 
-/**
- * Returns props for an `iframe` with third-party HTML. `onMessage` receives the page's messages, with a
- * function that returns whether the user has just touched the page.
- */
+/** Returns props for an `iframe` with third-party HTML. `consumeTouch` returns true right after a touch. */
 export function useIframe(
   html: string,
   onMessage: (data: unknown, consumeTouch: () => boolean) => void,
@@ -35,9 +32,9 @@ export function useIframe(
 export const getEscapePressedMessage = (messageSecret: string) => `${messageSecret} Escape`;
 
 /**
- * Returns a script that reports touches and the Escape key in the iframe, which the app can't observe. Each message
- * contains a secret, so that the page's own scripts can't fake a touch. They can't read the secret, as this script runs
- * first and removes itself.
+ * Returns a script that reports touches and the Escape key in the iframe, which the app can't observe.
+ * - Each message contains a secret, so that the page's own scripts can't fake a touch.
+ * - The script runs first and removes itself, so that the page can't read the secret.
  */
 export const createUserInputReportingScript = (messageSecret: string) => `{
   const touch = parent.postMessage.bind(parent, "${messageSecret}", "*");

@@ -13,10 +13,7 @@ export function useWebViewSource(initialSource: PageSource, headersFor: PageProp
     id,
     source,
     replace: (next: PageSource) => setRequest({ id: id + 1, source: addHeaders(next) }),
-    /**
-     * Returns whether the WebView may follow a redirect to `url`. If the first request has headers, other origins are
-     * not allowed: the WebView would send the headers there, too.
-     */
+    /** The WebView sends the headers again after a redirect, so don't allow redirects to other origins. */
     mayRedirectTo: (url: string) =>
       !('uri' in source) || !source.headers || getOrigin(url) === getOrigin(source.uri),
   };

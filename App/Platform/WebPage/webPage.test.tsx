@@ -259,8 +259,7 @@ test('iOS: a page cannot pass for the next one while that is loading', async () 
   for (const frame of [own, 'about:blank', 'about:srcdoc']) await send('webPage:started', frame);
   // If the current page calls `pushState` now, the WebView reports the URL of the next page.
   await emit('onLoad', { url: next, loading: true, navigationType: 'other' });
-  // The user taps a second link before the page of the first one has loaded. The WebView cancels the first request, but
-  // still reports a progress of 1 with its URL.
+  // The user taps a second link. The WebView cancels the first request, but still reports a progress of 1 for it.
   const canceled = `${own}canceled`;
   mayLoad(canceled);
   mayLoad(next);
@@ -345,8 +344,7 @@ test('iOS: "back" skips the responses to forms, as they would post them again', 
     ['https://a.example/2', -2],
     ['https://a.example/1', -3],
   ] as const) {
-    // When the user goes back to a form's response, iOS first looks for the response in its cache. The app allows this.
-    // If the response isn't cached, iOS wants to post the form again, which the app rejects.
+    // iOS may show a form's response from the cache. Otherwise it wants to post the form again, which the app rejects.
     expect(mayLoad(response, true, 'backforward')).toBe(true);
     expect(reject(response)).toContain(`history.go(${steps})`);
   }
@@ -356,8 +354,7 @@ test('iOS: "back" skips the responses to forms, as they would post them again', 
 
 test.each([
   ['another URL', 'https://a.example/order', { goBack: 1, mount: 1 }],
-  // If a page posts a form to its own URL, Android replaces the page in the history with the response. Going back can't
-  // return to the form then, so "retry" loads the page with the form in a new WebView.
+  // The response has replaced the page with the form in Android's history, so "retry" can't go back to the form.
   ['its own URL', source.uri, { goBack: 0, mount: 2 }],
 ])('Android: "retry" returns to a form that was posted to %s', async (_, url, calls) => {
   const page = createRef<PageHandle>();

@@ -31,12 +31,11 @@ import { getOrigin, removeHash, useWebViewState } from './webViewState';
 export type * from './webPageProps';
 
 /**
- * Shows a web page in the platform's WebView. The user can go back and forward in the WebView's history.
+ * Shows a web page in the platform's WebView.
  *
- * `page` stores what the WebView has reported about the page. `status` decides what the user sees. A page has loaded
- * once its injected script reports the first paint. The next page starts with the script's `started` event on iOS, and
- * with `onLoadStart` on Android. On iOS, WebView events before `started` can already have the next page's URL, so
- * `reportIos` ignores these events.
+ * - `page` stores what the WebView has reported. `status` decides what the user sees.
+ * - A page has loaded once its injected script reports the first paint.
+ * - The next page starts with `onLoadStart` on Android, and with the script's `started` event on iOS.
  */
 export function WebPage({
   ref,
@@ -76,18 +75,14 @@ export function WebPage({
   const endLoading = () => {
     const { state, stage, completedAt, isFormResponse } = page.get();
     if (completedAt === undefined || stage === 'painted' || stage === 'failed') return;
-    // Parsed HTML is enough here, because some pages never report a first paint, e.g. pages that only contain an iframe
-    // with a video.
+    // Some pages never report a first paint, e.g. pages that only contain an iframe with a video.
     const hasLoaded = stage === 'parsed' && !page.checkHttpError();
-    // Show the page if the WebView has started a download, which it reports with an empty URL, or if the app has
-    // provided the HTML. Neither case is a failure.
+    // Not a failure: the WebView has started a download, which has no URL, or shows HTML from the app.
     if (hasLoaded || !state.url || 'html' in source) return showPage();
-    // `updateProgress` calls `endLoading` twice: after `EVENT_DELAY` and after `SCRIPT_TIMEOUT`. Don't report a failure
-    // in the first call, because the injected script may still report that the page has loaded.
+    // Don't report a failure after `EVENT_DELAY`: the injected script may still report that the page has loaded.
     if (millisecondsSince(completedAt) < SCRIPT_TIMEOUT / 2) return;
     if (stage === 'silent') setStatus(getStatusAfterTimeout);
-    // The connection was lost, or the server's error page is empty. If the page is painted later, the `painted` event
-    // still shows the page.
+    // The connection was lost, or the error page is empty. A later `painted` event still shows the page.
     else setStatus(isFormResponse ? 'formFailed' : 'failed');
   };
   const updateProgress = (progress: number) => {
@@ -129,8 +124,7 @@ export function WebPage({
   };
   const reload = () => {
     const { url, canGoBack } = page.get().state;
-    // If the WebView reloads its first page, it sends the headers from `headersFor` again. Any page of the same origin
-    // may be the first page, even if `canGoBack` is true: pages can add history entries with `pushState`.
+    // Reloading the first page sends its headers again. `canGoBack` can be true there, too, because of `pushState`.
     const isFirst = !canGoBack || ('uri' in source && getOrigin(url) === getOrigin(source.uri));
     page.update({ request: {}, sendsHeaders: isFirst });
     webViewRef.current?.reload();
@@ -138,11 +132,9 @@ export function WebPage({
   const returnToForm = () => {
     const { request, state, steps, isFormResponse } = page.get();
     const formUrl = isFormResponse ? undefined : request?.formUrl;
-    // If a page posts a form to its own URL, Android replaces the page in the history with the response. Going back
-    // can't return to the form then, so load the page with the form in a new WebView.
+    // Android replaces a page that posts a form to its own URL with the response, so "back" can't return to the form.
     if (formUrl && formUrl === request?.url) restart({ uri: formUrl });
-    // Go back one page to the form. If `steps` isn't 1 or -1, `skipFormResponse` has skipped that page, because it is
-    // the response to another form. In this case, load the first page instead.
+    // If `steps` isn't 1 or -1, the previous page is the response to another form, so load the first page instead.
     else if (state.canGoBack && Math.abs(steps) === 1) step(-1);
     else restart(initialSource);
   };
@@ -176,8 +168,7 @@ export function WebPage({
     const { url, navigationType } = event;
     const { state, request, sendsHeaders } = page.get();
     if ('html' in source && source.baseUrl && getOrigin(url) === getOrigin(source.baseUrl)) {
-      // The app has provided the HTML for `baseUrl`, where no other pages exist. So only allow this HTML and links to
-      // its anchors.
+      // The app's HTML is the only page at `baseUrl`, so only allow this HTML and links to its anchors.
       return !state.url || url.startsWith(`${getOrigin(url)}/#`);
     }
     const takeOwnTap = () => isLinkTap(event) && consumeTap(getOrigin(state.url));
@@ -190,8 +181,7 @@ export function WebPage({
     if (navigationType === 'click') page.markUsed();
     const isStep = navigationType === 'backforward';
     const isWithinPage = url.includes('#') && removeHash(url) === removeHash(state.url);
-    // Allow links to an anchor in the same page, as they load nothing. Going back or forward is different: the history
-    // may contain another page with the same URL, e.g. a form's response.
+    // Links to an anchor load nothing. "Back" may load another page with the same URL, e.g. a form's response.
     if (isWithinPage && !isStep && navigationType !== 'reload') return true;
 
     const isForm = navigationType === 'formsubmit';
@@ -199,34 +189,28 @@ export function WebPage({
       restart({ uri: url });
       return false;
     }
-    // If the server has redirected a posted form to `url`, the server has already received the form. Leave `formUrl`
-    // undefined then, because a retry only repeats the redirected request and doesn't post the form again.
+    // If the server redirects a form to `url`, it has already received the form. A retry must not post the form again.
     const isReceived = request?.formUrl !== undefined && request.url !== url;
     const formUrl = isForm && !isReceived ? state.url : undefined;
     page.update({ request: { url, formUrl, isStep } });
-    // The WebView posts forms without the headers from `headersFor`, so the server may redirect a form to any origin.
-    // `sendsHeaders` is still true if the first page posts a form at once, as some shops do before a payment.
+    // Forms are posted without the headers from `headersFor`, so the server may redirect them to any origin.
     if (isForm) page.update({ sendsHeaders: false });
     return true;
   }
 
-  /**
-   * Called when iOS wants to post a form again to restore its response. If the user goes back or forward to the
-   * response, skips the response in the history. If the page is reloaded, loads its URL without posting the form.
-   */
+  /** Called if iOS would post a form again to restore its response. Skips the response in the history instead. */
   function skipFormResponse(url: string) {
     const { request, steps } = page.get();
+    // After a reload, load the URL without posting the form.
     let script = createRedirectScript(url);
     if (request?.isStep && request.url === url) {
       const further = steps + Math.sign(steps);
       page.update({ request: undefined, steps: further });
-      // If there is no further history entry, `history.go` does nothing and the current page stays visible. No page
-      // load follows then, so end the loading state after a timeout.
+      // If there is no further history entry, `history.go` loads nothing, so end the loading state after a timeout.
       script = `history.go(${further}); ${reportState}`;
       setTimeout(endLoading, SCRIPT_TIMEOUT);
     }
-    // Wait until `shouldStartLoad` has returned false, because the WebView must reject the form's request before the
-    // script starts a new page load.
+    // `shouldStartLoad` must return false first, so that the WebView rejects the form's request before the script runs.
     setTimeout(run, 0, script);
   }
 
@@ -263,14 +247,10 @@ export function WebPage({
 
   const android: PlatformBehavior = {
     reportsUrlLate: true,
-    // New WebViews report the origin of the sender, e.g. "https://a.example". Old WebViews report the full URL of the
-    // page, even if an iframe in the page has sent the message.
+    // Old WebViews report the page's full URL, even for iframes. New ones report the origin, e.g. "https://a.example".
     mayBeFromIframe: (url) => url !== getOrigin(url),
-    // End the request of a form only when the next page starts, not in `onLoadStart`: Android also calls `onLoadStart`
-    // when the page with the form changes its URL, which would end the request too early.
+    // Don't do this in `onLoadStart`: Android also calls it when the page with the form changes its URL.
     onPageStarted: () => page.get().request?.formUrl && page.endRequest(),
-    // Android also calls `onLoadStart` for its own error page, where `stage` must stay "failed". If a page has only
-    // changed its URL, the injected script restores `stage` by reporting `parsed` and `painted` again.
     onLoadStart({ nativeEvent }) {
       const { request, stage } = page.get();
       // Android may report HTML from the app with a "data:" URL.
@@ -279,7 +259,9 @@ export function WebPage({
       page.report({ ...nativeEvent, url });
       page.update({ sendsHeaders: false });
       if (request && !request.formUrl && (request.url ?? url) === url) page.endRequest();
+      // Android also calls `onLoadStart` for its own error page.
       if (stage === 'failed') return;
+      // If the page has only changed its URL, the injected script reports `parsed` and `painted` again.
       page.update({ stage: 'silent' });
       // Inject the script now. Android would only inject it after the last image has loaded.
       run(settings.injectedJavaScript);
@@ -297,8 +279,7 @@ export function WebPage({
       event.preventDefault();
       const { request, stage } = page.get();
       const { url, description } = event.nativeEvent;
-      // On Android, only the injected script reports posted forms. Before the first paint, the script may not have run
-      // yet. So if there is no `request` then, assume that the page has posted a form.
+      // Only the injected script reports posted forms. It may not have run before the first paint, so assume a form.
       const isForm = request ? request.formUrl !== undefined : stage !== 'painted';
       page.update({ request: request?.formUrl ? { ...request, url } : undefined });
       fail(isForm || description === FORM_RESPONSE_NOT_CACHED);
@@ -308,8 +289,7 @@ export function WebPage({
 
   const reportIos = (event: PageState) => {
     const { state, request } = page.get();
-    // iOS can report the next page's URL while the current page is still visible. Ignore these events. Their URL is the
-    // requested URL or has a new origin: the current page can't change the origin of its URL.
+    // iOS can report the next page's URL while the current page is still visible. Ignore these events.
     const isNext = event.url === request?.url || getOrigin(event.url) !== getOrigin(state.url);
     if (event.loading && isNext) return;
     page.report({ ...event, loading: event.loading && state.loading });
@@ -320,8 +300,7 @@ export function WebPage({
       page.report({ url, loading: true });
       page.endRequest();
     },
-    // iOS calls `onLoadStart` before it sends a request. After a failure, the app ignores the injected script's events.
-    // Reset `stage` to accept them again, as they will come from the new page.
+    // After a failure, the events of the injected script are ignored. Accept them again for the new page.
     onLoadStart() {
       if (page.get().stage === 'failed') page.update({ stage: 'silent' });
     },
@@ -354,8 +333,7 @@ export function WebPage({
         setStatus('nextPageFailed');
         return onStay?.();
       }
-      // Keep the failed request, so that `retry` can repeat it with a script in the current page. If no page has loaded
-      // yet, clear the request, so that `retry` reloads the WebView instead.
+      // `retry` repeats the request with a script in the current page. Without a page, `retry` must reload the WebView.
       page.update({ request: state.url ? request : undefined, sendsHeaders: false });
       fail(request?.formUrl !== undefined);
     },

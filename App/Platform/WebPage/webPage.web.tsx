@@ -26,10 +26,7 @@ import { randomUUID } from '../uuid';
 import { createUserInputReportingScript, getEscapePressedMessage } from './useIframe.web';
 import type * as phone from './webPage';
 
-/**
- * Shows the page in an iframe, which supports neither request headers nor injected scripts. So the sandbox adds a
- * script to the publisher's pages that provides the features of a WebView. Pages of other hosts lack these features.
- */
+/** Shows the page in an iframe. For the publisher's pages, the sandbox adds a script with the features of a WebView. */
 export const WebPage: typeof phone.WebPage = ({
   ref,
   source: initialSource,
@@ -133,12 +130,9 @@ export const WebPage: typeof phone.WebPage = ({
   useEffect(() => {
     const { keys, at } = visited.current;
     if (isInteractive) return;
-    // When a screen covers the page, the app adds dummy entries to the browser history. The browser then deletes the
-    // entries to which the iframe could go forward, so remove their keys from `visited`.
+    // A covering screen adds history entries. The browser then deletes the iframe's forward entries.
     keys.length = at + 1;
-    // Make "back" close the covering screen instead of navigating in the iframe. If the user can navigate in the page,
-    // do so even if the iframe has no history entries yet. Otherwise "back" could return to an entry from before the
-    // page was opened.
+    // Without this, "back" could return to an entry from before the page was opened, even if `at` is 0.
     if (at > 0 || canNavigate) return preventIframeBackNavigation();
   }, [isInteractive, canNavigate]);
   useEffect(() => {
@@ -147,8 +141,7 @@ export const WebPage: typeof phone.WebPage = ({
     frameEntryChecks.add(hasEntries);
     return () => void frameEntryChecks.delete(hasEntries);
   }, [isInteractive, hasUnknownEntries]);
-  // When the page unmounts, remove the iframe's entries from the browser history by going back. Firefox removes them
-  // automatically, so going back in Firefox would remove the app's own dummy entries.
+  // Remove the iframe's entries from the browser history by going back. Firefox removes them automatically.
   useEffect(
     () => () => {
       if (hasUnknownEntries) recreateDummyHistoryEntries();
@@ -207,8 +200,7 @@ export const WebPage: typeof phone.WebPage = ({
 };
 
 const styles = {
-  // If a page has no background and the same color scheme as the app, browsers make its iframe transparent. `Canvas` is
-  // the browser's default background color in light or dark mode.
+  // Without a background, a page's iframe can be transparent. `Canvas` is the browser's default background color.
   frame: { border: 0, width: '100%', height: '100%', background: 'Canvas' },
 };
 
@@ -243,10 +235,7 @@ function addSandboxPort(requestedUrl: string): string {
   return url.href;
 }
 
-/**
- * Sends request options, such as headers, to the sandbox, as an iframe doesn't support them. Returns false if the page
- * can't be reached.
- */
+/** Sends request options to the sandbox, as iframes don't support them. Returns false if the page can't be reached. */
 async function sendRequestToSandbox(url: string, request: object): Promise<boolean> {
   if (!isSandboxHost(new URL(url))) return navigator.onLine;
   const body = JSON.stringify({ url, ...request });
@@ -265,8 +254,7 @@ const createWebViewApiScript = (userAgent: string, startScript: string) => `{
   const userAgent = navigator.userAgent + ${JSON.stringify(userAgent)};
   Object.defineProperty(navigator, 'userAgent', { value: userAgent });
 
-  // Only hide scroll bars and intercept navigation in the app's iframe. If a link opens a separate window, the browser
-  // handles both there.
+  // If a link opens a separate window, the browser handles scroll bars and navigation there.
   if (parent === top && parent !== window) {
     // Hide the scroll bars: unlike on phones, they would take space from the page.
     document.documentElement.style.scrollbarWidth = 'none';

@@ -8,15 +8,9 @@ export type PageMessage = {
   data: string;
   /** Origin of the page or iframe that sent the message, as the platform reports it: "https://a.example", or "null". */
   origin: string;
-  /**
-   * True if the message may come from an iframe in the page instead of the page itself. Old Android WebViews don't
-   * report which of them has sent the message.
-   */
+  /** True if an iframe in the page may have sent the message. Old Android WebViews don't report the sender. */
   mayBeFromIframe?: boolean;
-  /**
-   * Returns whether the user has just touched the page. Each touch counts once, so only call this function for
-   * requests that need a user gesture.
-   */
+  /** True right after a touch. Each touch counts once, so only call this for requests that need a user gesture. */
   takeTouch?: () => boolean;
 };
 
@@ -60,20 +54,11 @@ export type PageProps = {
   onMessage?: (message: PageMessage) => void;
   /** Called when the state changes, e.g. because the page has changed its title or has called `pushState`. */
   onNavigationStateChange?: (state: PageState) => void;
-  /**
-   * Called with true if the page has failed to load or is an HTTP error page. Called with false on mount and once a
-   * page has loaded.
-   */
+  /** Called with true after a failure or HTTP error, and with false on mount and once a page has loaded. */
   onFailure?: (hasFailed: boolean) => void;
-  /**
-   * iOS: called if the next page has failed to load and the current page stays visible. Show an error message then, as
-   * `WebPage` shows none.
-   */
+  /** iOS: called if the next page fails and the current page stays visible. Show an error message then. */
   onStay?: () => void;
-  /**
-   * Return false to reject a URL. URLs with schemes other than http and https never load. `takeTap` returns whether
-   * the user has tapped the link; each tap counts once.
-   */
+  /** Return false to reject a URL. `takeTap` returns whether the user has tapped the link; each tap counts once. */
   onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
   /** Called when the page and its images have loaded. Android also calls it after failures, iOS after `pushState`. */
   onLoad?: () => void;

@@ -8,10 +8,7 @@ type Options = Pick<
   'label' | 'userAgent' | 'startScript' | 'scrollEnabled' | 'isWithinText' | 'autoplay'
 >;
 
-/**
- * Returns the props of the `WebView` that must not change while it is mounted. Otherwise Android would apply all
- * props again and reload the page.
- */
+/** These props must not change, as Android would then apply all props again and reload the page. */
 export function makeWebViewSettings({
   label,
   userAgent,

@@ -12,15 +12,13 @@ type PageRequest = {
 };
 
 export type WebViewState = {
-  /**
-   * The state last passed to `onStateChange`. The URL is empty until the platform has reported a page. On Android, the
-   * URL can also belong to a page that has failed to load.
-   */
+  /** The state last passed to `onStateChange`. The URL is empty until the platform has reported a page. */
   state: PageState;
   request?: PageRequest;
   /**
-   * The last event that the injected script has reported. "silent" means that there was no event yet. "failed" means
-   * that the page has failed to load: the script's events are then ignored until another page load starts.
+   * The last event that the injected script has reported.
+   * - "silent": there was no event yet.
+   * - "failed": the page has failed to load. The script's events are ignored until another page load starts.
    */
   stage: 'silent' | 'started' | 'parsed' | 'painted' | 'failed';
   /**
@@ -39,15 +37,9 @@ export type WebViewState = {
   isUsed: boolean;
   isFormResponse: boolean;
   isHttpError: boolean;
-  /**
-   * URL of the last response with an HTTP error. Cleared when `checkHttpError` sets `isHttpError` for the page with
-   * this URL.
-   */
+  /** URL of the last response with an HTTP error, until `checkHttpError` finds that the page has this URL. */
   httpErrorUrl?: string;
-  /**
-   * URLs of pages with an HTTP error, newest last. They are stored because iOS doesn't report the error again when it
-   * shows such a page from its cache.
-   */
+  /** URLs of pages with an HTTP error, newest last. iOS doesn't report the error again for pages from its cache. */
   httpErrorPages: readonly string[];
   /** When the app last restarted a page that the OS had killed, in milliseconds. */
   restoredAt: number;
@@ -91,10 +83,7 @@ export function useWebViewState(onStateChange?: (state: PageState) => void) {
       update({ state });
       if (url) onStateChange?.(state);
     },
-    /**
-     * Returns whether a "started" event with this URL may come from the current or the requested page. Iframes of other
-     * origins and pages that have failed to load can send the same event.
-     */
+    /** Returns whether a "started" event may come from the expected page. Iframes and failed pages send it, too. */
     canStart(url: string) {
       const { state, request, stage } = ref.current;
       const isExpected = [state.url, request?.url].some(
@@ -110,10 +99,7 @@ export function useWebViewState(onStateChange?: (state: PageState) => void) {
       const isFormResponse = ref.current.request?.formUrl !== undefined;
       update({ request: undefined, isFormResponse, sendsHeaders: false, steps: -1 });
     },
-    /**
-     * Returns whether the page is an HTTP error page. Don't store the result: Android can report the error late,
-     * after the page's script has started.
-     */
+    /** Returns whether the page is an HTTP error page. Android can report the error late, so don't store the result. */
     checkHttpError() {
       const { state, isHttpError, httpErrorUrl, httpErrorPages } = ref.current;
       const url = removeHash(state.url);
