@@ -19,8 +19,7 @@ export const PendingSignOut = defineSlice(
       (state, { owners }) => ({ ...state, ...owners }),
     ),
     /**
-     * Marks the cookies of the sign-in page for deletion. The page stores the session in cookies before the app
-     * receives the session. If the app is closed at that moment, the next app start clears the cookies.
+     * The sign-in page stores the session in cookies. If the OS kills the app, the next app start clears the cookies.
      */
     signInPageOpened: on(undefined, (state) => ({
       ...state,

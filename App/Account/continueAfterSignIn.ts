@@ -14,27 +14,19 @@ type Params = NonNullable<
 /** `key`: the screen to close. `successAction`: what the user wanted to do before the sign-in. */
 type AfterSignIn = { key?: string; successAction?: Params['successAction'] };
 
-/**
- * Selects the open sign-in sheet and what the user wanted to do before the sign-in. Call this before a request: when
- * the response arrives, the user may have closed the sheet.
- */
+/** Selects the open sign-in sheet. Call this before a request, because the user may close the sheet meanwhile. */
 export function getSignInSheetRoute({ navigation }: StoreState): AfterSignIn | undefined {
   const sheet = navigation.routes.find(({ routeName }) => routeName === 'Auth');
   // The cast is safe: `RouteParams['Auth']` declares the params of this route.
   return sheet && { key: sheet.key, ...(sheet.params as RouteParams['Auth']) };
 }
 
-/**
- * Duration of the sheet's closing animation, in milliseconds. During the animation, Android can't focus text fields
- * below the sheet, and iOS can't open another sheet.
- */
+/** While the sheet closes, Android can't focus fields below it, and iOS can't open another sheet. In milliseconds. */
 const SHEET_CLOSE_DURATION = os === 'ios' ? 600 : 300;
 
-/**
- * Closes the sign-in sheet, then runs `successAction`. In the reverse order, closing the sheet would also close a
- * screen that `successAction` has opened.
- */
+/** Closes the sign-in sheet, then runs `successAction`. */
 export function* continueAfterSignIn({ key, successAction }: AfterSignIn): SagaGenerator {
+  // Do this before `successAction`: `back` would also close a screen that `successAction` has opened.
   yield* put(back(key));
   if (!successAction) return;
   // Wait for the next render, because it starts the closing animation. On slow phones the render can take long.
@@ -47,8 +39,7 @@ export function* continueAfterSignIn({ key, successAction }: AfterSignIn): SagaG
 /** Selects the screen that sends a member request. Call this before the request, as the user may leave the screen. */
 export function getFocusedScreen(state: StoreState) {
   const { currentRouteKey, currentRouteName, currentRouteParams } = state.navigation;
-  // The params of every screen fit the type `Params`: all fields of `Params` are optional, and no screen has a param
-  // with the same name but another type.
+  // All fields of `Params` are optional, and no screen has a param with the same name but another type.
   const params: Params = currentRouteParams ?? {};
   const sheet = getSignInSheetRoute(state);
   const { backScreenKey } = params;
@@ -60,8 +51,7 @@ export function getFocusedScreen(state: StoreState) {
     params,
     afterSignIn: {
       key: sheet?.key ?? (isBackScreenOpen ? backScreenKey : undefined),
-      // Prefer the `successAction` of the sign-in sheet to the one of the focused screen in the sheet. If the user
-      // opens another link that requires a sign-in, the app only updates the params of the sheet.
+      // The sheet's `successAction` is newer if the user has opened another link that requires a sign-in.
       successAction: sheet?.successAction ?? params.successAction ?? params.loginCallback,
     } satisfies AfterSignIn,
   };
@@ -69,15 +59,11 @@ export function getFocusedScreen(state: StoreState) {
 
 export type RequestingScreen = ReturnType<typeof getFocusedScreen>;
 
-/**
- * Selects whether the screen that sent a member request is still focused, or its sign-in sheet is still open. After the
- * response, the app should only navigate if this is true.
- */
+/** Whether the user is still on the screen that sent a request, or in its sign-in sheet. Otherwise don't navigate. */
 export const isStillFocused =
   ({ key, afterSignIn }: RequestingScreen) =>
   (state: StoreState) => {
-    // If the sign-in sheet is open, only check that it is still the same sheet. The focused screen may have changed,
-    // because the user can open several screens in the sheet.
+    // The user can open several screens in the sign-in sheet, so only check that it is still the same sheet.
     const sheet = getSignInSheetRoute(state);
     return sheet
       ? sheet.key === afterSignIn.key

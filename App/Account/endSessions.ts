@@ -20,10 +20,7 @@ const logoutActions = { sso: AuthActions.authLogout, member: SessionActions.logo
 const mapSignIns = <Value>(signIns: readonly SignIn[], getValue: (signIn: SignIn) => Value) =>
   Object.fromEntries(signIns.map((signIn) => [signIn, getValue(signIn)]));
 
-/**
- * Ends the SSO session, the member session or both on this device. Then slices with `resetOn` remove the user's data,
- * and sagas with `cancelOn` are cancelled.
- */
+/** Ends these sessions on this device. The slices with `resetOn` then delete the user's data. */
 export function* endSessions(...signIns: readonly SignIn[]): SagaGenerator {
   const state = yield* select((whole) => whole);
   const getUserId = (signIn: SignIn) => getAccountIdOrToken(signIn, state) ?? UNKNOWN_USER;
@@ -33,10 +30,7 @@ export function* endSessions(...signIns: readonly SignIn[]): SagaGenerator {
   yield* put(storeCleared(signIns));
 }
 
-/**
- * Cancels the pending sign-out if the same user has signed in again. Otherwise the next app start would sign the user
- * out. Call this after each sign-in.
- */
+/** Call this after each sign-in. Otherwise the next app start would complete an earlier sign-out of the same user. */
 export function* cancelPendingSignOut(signIn: SignIn): SagaGenerator {
   const state = yield* select((whole) => whole);
   if (state.pendingSignOut[signIn] === getAccountIdOrToken(signIn, state))

@@ -9,8 +9,9 @@ import { hasSsoSession } from './Sso/AuthSelectors';
 const isSignedInWithSso = ({ auth }: StoreState) => hasSsoSession(auth);
 
 /**
- * For sagas. Returns `next` if the user is signed in. Otherwise returns an action that opens the sign-in sheet, and
- * `next` is dispatched after the sign-in. Usage: `yield* put(yield* select(requireSignIn(next)))`.
+ * For sagas. Returns `next`, or for guests an action that opens the sign-in sheet and dispatches `next` afterwards.
+ *
+ * Example: `yield* put(yield* select(requireSignIn(next)))`.
  */
 export const requireSignIn =
   <Next extends Action>(next: Next, isAllowed = isSignedInWithSso) =>
@@ -18,8 +19,9 @@ export const requireSignIn =
     isAllowed(state) ? next : navigate('Auth', { successAction: next });
 
 /**
- * For components. Returns a function that runs an action or callback, and opens the sign-in sheet first for guests:
- * `requireSignIn(() => reply(comment))`.
+ * For components. Returns a function that runs an action or callback. Guests have to sign in first.
+ *
+ * Example: `requireSignIn(() => reply(comment))`.
  */
 export function useRequireSignIn() {
   const { dispatch, getState } = useStore();

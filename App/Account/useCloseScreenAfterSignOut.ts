@@ -6,11 +6,9 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { getAccountIdOrToken } from './getAccountIdOrToken';
 
 /**
- * Closes the screen when its owner signs out. The owner is the user who opened the screen or, if a guest opened it, the
- * first user who signs in.
+ * Closes the screen when its owner signs out. The owner is the first user who is signed in while the screen is open.
  *
- * Returns false after the owner has signed out: hide the screen's content then. Keeps returning false if the owner
- * signs in again, otherwise the content would mount again and could repeat its request.
+ * Returns false after the owner has signed out. Hide the screen's content then.
  */
 export function useCloseScreenAfterSignOut(signIn: SignIn): boolean {
   const { key } = useScreen();
@@ -19,6 +17,7 @@ export function useCloseScreenAfterSignOut(signIn: SignIn): boolean {
   const [owner, setOwner] = useState(currentUser);
   const [isOwner, setIsOwner] = useState(true);
   if (owner === null && currentUser !== null) setOwner(currentUser);
+  // Don't reset `isOwner` if the owner signs in again: the content would mount again and could repeat its request.
   if (isOwner && owner !== null && currentUser !== owner) setIsOwner(false);
   useEffect(() => {
     if (!isOwner) dispatch(NavigationActions.closeWhenFocused(key));

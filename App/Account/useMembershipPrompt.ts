@@ -26,9 +26,9 @@ const prompts: Record<Exclude<SignInState, 'member'> | 'expiredWithoutPhone', Pr
 };
 
 /**
- * For pages that only members can use. Returns undefined for members. For all other users, returns the texts of a
- * sign-in prompt and a function that opens the sign-in screen for this user, for example `BindPhoneNumber`.
- * `invitation` is the text for users who aren't members yet.
+ * For pages that only members can use. Returns a sign-in prompt for all other users, and undefined for members.
+ *
+ * `invitation`: the text for users who aren't members yet.
  */
 export function useMembershipPrompt(invitation: PlainTextKey) {
   const t = useTranslate();

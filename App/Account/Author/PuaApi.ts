@@ -9,8 +9,7 @@ const headers = (state: StoreState): Record<string, string> => {
   return token ? { Authorization: `Bearer ${token}` } : {};
 };
 
-// Don't set `isRejected`, otherwise a rejected token would sign the user out. This token can expire before the session
-// does.
+// Don't set `isRejected`: this token can expire before the session, and the app would then sign the user out.
 const token: TokenOptions = { signIn: 'member', getToken: puaTokenSelector };
 
 /** The author API. Returns the member's own author profile, and lists the authors that a given author follows. */

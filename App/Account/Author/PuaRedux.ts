@@ -34,10 +34,7 @@ const updateFollowedAuthors = (
   });
 };
 
-/**
- * Stores the member's own author profile, the author pages that the member manages, and lists of the authors that a
- * given author follows.
- */
+/** Stores the member's author profile, the author pages that the member manages, and lists of followed authors. */
 export const Pua = defineSlice(
   {
     key: 'pua',

@@ -54,13 +54,12 @@ export function NewMember() {
     }
   };
 
-  // Finishes the sign-in with the default name. The back button does this too, because the verification code on the
-  // previous screen is already used.
+  // Finishes the sign-in with the default name.
   const skip = () => {
-    // Ignore a second press of the close or back button. The sign-in sheet is already closing, so `redirectLogin` would
-    // close the screen below the sheet.
+    // Ignore a second tap while the sign-in sheet closes: `redirectLogin` would close the screen below the sheet.
     if (getState().navigation.currentRouteKey === key) dispatch(SessionActions.redirectLogin());
   };
+  // Don't return to the previous screen: its verification code is already used.
   useBackButton(skip);
   useHeader({
     // Show a close button if the name can't be saved. Otherwise the user could not leave the screen on iOS.

@@ -62,8 +62,8 @@ export const StateRecord = defineRecord('SessionStateRecord', {
   /** The member's token for the member API. */
   accessToken: null as string | null,
   /**
-   * When the profile's `userJwt` expires, as Unix time in milliseconds. This time alone doesn't show whether the token
-   * is still valid, because the device's clock may be wrong.
+   * When the profile's `userJwt` expires, as Unix time in milliseconds.
+   * Don't rely on this time alone, because the device's clock may be wrong.
    */
   userTokenExpirationTs: null as number | null,
   /** True after a server has rejected the member's token. */
@@ -193,10 +193,7 @@ export const Session = defineSlice(
             loginFail: false,
           }),
       ),
-      /**
-       * `login`: how the member has signed in. Don't use the method that `loginRequest` has stored: if another member
-       * was signed in, the app has ended that member's session meanwhile, which deletes the stored method.
-       */
+      /** `login`: how the member signed in. The stored method is lost if another member had to be signed out first. */
       loginSuccess: on(
         (profileData: unknown, login?: UsedLogin) => ({ profileData, login }),
         (state, { profileData, login }) =>
@@ -247,8 +244,7 @@ export const Session = defineSlice(
         }),
         (state, { action }) => {
           const isMerge = action === 'merge';
-          // The merge prompt is open while `errorCode` is `BIND_PHONE_USED`. Keep this value, so that the prompt stays
-          // open while the app requests a verification code for the merge.
+          // The merge prompt closes when `errorCode` changes, so keep the value during the request for a merge.
           return setPhoneOtpStatus(state, 'requesting', {
             isMerge,
             errorCode: isMerge ? state.otp.phone.errorCode : 0,

@@ -277,8 +277,7 @@ test.each([
     expect(sent).toHaveLength(1);
     expect(app.getState().session.otp.phone.status).toBe(status);
     if (status !== 'validateUncertain') return;
-    // The server has accepted the code on the first attempt, so it rejects the same code on the second attempt. The app
-    // must not report the code as wrong.
+    // The server has accepted this code on the first attempt, so the app must not report the code as wrong.
     await send();
     expect(app.getState().session.otp.phone.status).toBe(status);
     expect(showAlert).not.toHaveBeenCalled();
@@ -314,8 +313,7 @@ test.each([
     const verifying = app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
     void leaveScreen(app);
     await verifying;
-    // `openPush` covers `VerifyPhoneNumber`, but doesn't close it. Expect no toast, because an open `VerifyPhoneNumber`
-    // shows the result itself.
+    // `openPush` only covers `VerifyPhoneNumber`, which then shows the result itself. Expect no toast.
     expect(toast(app)).toBe(leaveScreen === openPush ? undefined : text);
   }
 });

@@ -210,8 +210,7 @@ function* sendVerificationLink({ action, email }: LinkRequest) {
 
 function* sendPasswordResetLink({ action, email }: LinkRequest): SagaGenerator {
   const { ok, isUncertain } = yield* requestOtp({ method: 'email', authId: email, action });
-  // Don't dispatch `requestEmailOtpSuccess`: the email screen below the password screen would then show that a
-  // verification link was sent.
+  // Don't dispatch `requestEmailOtpSuccess`: the email screen would then show that a verification link was sent.
   yield* put(ok || isUncertain ? Session.resetOtp() : Session.requestPasswordLinkError());
   yield* ok
     ? showSuccess(t('resetPasswordEmailSentMessage'))
@@ -261,8 +260,7 @@ function* redirectLogin(): SagaGenerator {
 function* refetchIncompleteProfile(): SagaGenerator {
   const { profile, accessToken, isProfileComplete } = yield* select(({ session }) => session);
   if (!profile || isProfileComplete) return;
-  // The profile request needs an access token. If the access token is missing, only request new tokens now. The app
-  // then refetches the profile at its next start.
+  // Without an access token, only request new tokens. The next app start then refetches the profile.
   if (!accessToken) return yield* put(TokenActions.generateTokensRequest());
   yield* requestAndStoreMember(
     callMemberApi(appApi.getProfile()),

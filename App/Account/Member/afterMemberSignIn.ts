@@ -20,10 +20,7 @@ import { generateAlias } from './SessionUtils';
 
 const { generateTokensRequest, generateTokensSuccess, generateTokensFailure } = TokenActions;
 
-/**
- * Fetches the service tokens and the author profile, and passes the account ID to analytics and push tags. Call it
- * after every member sign-in and every verification.
- */
+/** Loads the member's tokens and data. Call this after every member sign-in and every verification. */
 export function* postLoginSteps(profileData: unknown): SagaGenerator {
   yield* put(generateTokensRequest());
   yield* cancelOnMemberLogout(take(generateTokensSuccess, generateTokensFailure));
@@ -33,10 +30,7 @@ export function* postLoginSteps(profileData: unknown): SagaGenerator {
   yield* put(PuaActions.getMyProfileRequest());
 }
 
-/**
- * Closes the sign-in screens, then continues with what the user wanted to do before the sign-in. New members first
- * enter a name.
- */
+/** Closes the sign-in screens and runs their `successAction`. New members first enter a name. */
 export function* redirectUser(
   fromScreen: RequestingScreen,
   profileData?: unknown,

@@ -27,10 +27,7 @@ export type MemberResponse = {
   code: number | null;
 };
 
-/**
- * Sends a request to the member API. Cancels the calling saga if the member signs out meanwhile, otherwise the response
- * would sign the member in again.
- */
+/** Calls the member API. Cancels the calling saga on sign-out, because the response would sign the member in again. */
 export function* callMemberApi(
   request: SagaGenerator<ApiResponse>,
   ...cancelOn: readonly { readonly type: string }[]
@@ -38,10 +35,7 @@ export function* callMemberApi(
   return parseMemberResponse(yield* cancelOnMemberLogout(request, ...cancelOn));
 }
 
-/**
- * Binds a login to the member. If the request gets no response, fetches the profile to check whether the login is
- * bound. If so, returns the profile as the response, with the fields of `extraData` added.
- */
+/** Binds a login to the member. If the request gets no response, checks whether the profile contains the login. */
 export function* bindLoginToMember(
   bindRequest: SagaGenerator<MemberResponse>,
   isLoginToBind: (login: Login) => boolean,
@@ -103,8 +97,7 @@ function parseMemberResponse(apiResponse: ApiResponse): MemberResponse {
   const { meta, response } = optional(parseBody, parseBody({}))(apiResponse.data);
   const { profile, error_codes } = optional(parseResponse, parseResponse({}))(response);
   const [errorCode = null] = [...error_codes, ...meta.error_codes];
-  // If the app has sent the request twice, the server may have accepted the code the first time and rejected it the
-  // second time.
+  // If the app has retried the request, the server may have accepted the code on the first attempt.
   const mayBeAccepted =
     errorCode === AccountErrorCodes.CODE_WRONG_OR_USED && apiResponse.isRetry === true;
   return {

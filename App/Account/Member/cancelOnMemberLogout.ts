@@ -1,10 +1,7 @@
 import { cancelCurrentSaga, race, type SagaGenerator, take } from '@/Store/effects';
 import { SessionActions } from './SessionRedux';
 
-/**
- * Runs the steps and returns their result. Cancels the calling saga if the member signs out meanwhile, otherwise the
- * next member could get the result. The `cancelOn` actions cancel the saga too.
- */
+/** Cancels the calling saga if the member signs out during `steps`. Otherwise the next member could get the result. */
 export function* cancelOnMemberLogout<Result>(
   steps: SagaGenerator<Result>,
   ...cancelOn: readonly { readonly type: string }[]

@@ -55,19 +55,13 @@ function* requestProfileIfSignedIn(): SagaGenerator {
   if (hasSsoSession(yield* select(({ auth }) => auth))) yield* put(getProfileRequest());
 }
 
-/**
- * Waits until the profile has loaded. If it has failed to load before, requests it once more. Call this before requests
- * that need a token from the profile.
- */
+/** Waits until the profile has loaded or failed. Call this before requests that need a token from the profile. */
 export function* waitForProfile(): SagaGenerator {
   const { auth, vxProfile } = yield* select((state) => state);
   if (hasSsoSession(auth) && !vxProfile.profile?.tokens.comment) yield* refetchProfile();
 }
 
-/**
- * Refetches the profile to get a new comment token. If that fails, removes the old token: the user comments as a guest,
- * but stays signed in. Call this when the comment API has rejected the token.
- */
+/** Replaces a rejected comment token. If this fails, the user stays signed in, but comments as a guest. */
 export function* renewCommentToken(): SagaGenerator {
   if (!(yield* refetchProfile())) yield* put(removeCommentToken());
 }

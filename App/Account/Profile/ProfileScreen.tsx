@@ -25,8 +25,7 @@ export function ProfileScreen() {
 
   const load = () => void dispatch(MyProfileActions.getProfileRequest());
   const onMount = useEffectEvent(() => {
-    // Dispatch the action directly. `navigate` of `useNavigation` waits 200 ms, and the user could open another screen
-    // meanwhile.
+    // Don't use `navigate` of `useNavigation`: it waits 200 ms, and the user could open another screen meanwhile.
     if (!isSignedIn) dispatch(navigateAction('Auth', {}));
     // The profile is missing if the device was offline at the app start.
     else if (!profile && !fetching) load();

@@ -5,10 +5,7 @@ import { ssoToken } from '@/Backend/ssoToken';
 import type { PickedImage } from '@/Platform/Media/photoPicker';
 import type { ProfileParams } from './MyProfileRedux';
 
-/**
- * Returns the options for a request that sends only these form fields. By default, the client adds the common
- * parameters to each form. The option `common` replaces this default with a function that adds nothing.
- */
+/** Returns options that send only these form fields, without the common parameters that the client adds by default. */
 const createFormRequestOptions = (formFields: Fields) => ({
   form: formFields,
   common: (fields: Fields = {}) => fields,

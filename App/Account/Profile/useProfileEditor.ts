@@ -4,10 +4,7 @@ import { useCloseScreenAfterSignOut } from '../useCloseScreenAfterSignOut';
 import { MyProfileActions, type MyProfileState, type ProfileParams } from './MyProfileRedux';
 import { useBackAfterUpdate } from './useBackAfterUpdate';
 
-/**
- * For screens that edit one field of the profile. Returns the profile and `save`. The profile API requires all fields,
- * so `save` also sends the unchanged ones. Closes the screen when an update has ended and `isSaved` returns true.
- */
+/** For screens that edit one profile field. Closes the screen after an update for which `isSaved` returns true. */
 export function useProfileEditor(
   isSaved: (now: MyProfileState, before: MyProfileState) => boolean,
 ) {
@@ -17,6 +14,7 @@ export function useProfileEditor(
   useBackAfterUpdate(state, isSaved);
 
   const { profile, isUpdating } = state;
+  // The profile API requires all fields, so also send the unchanged ones.
   const save = (change: Partial<ProfileParams>) =>
     dispatch(
       MyProfileActions.updateMyProfileRequest({

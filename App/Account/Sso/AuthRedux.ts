@@ -57,8 +57,7 @@ export const Auth = defineSlice(
 
     updateAuthToken: on(
       (authObj: SsoTokens) => ({ authObj }),
-      // Reset `accountId`, so that `fillAccountIdFromToken` reads the new ID from the token. If the ID changed later
-      // than the token, the API client would drop the requests that started in between.
+      // Replace `accountId` together with the token. Otherwise the API client drops requests that start in between.
       (state, { authObj: { authorization = null, refreshToken = null } }) =>
         fillAccountIdFromToken(state.merge({ authorization, refreshToken, accountId: null })),
     ),

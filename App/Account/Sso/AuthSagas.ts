@@ -17,8 +17,7 @@ export const authSagas = [
   takeEvery(AuthActions.tokenRejected, endSessionsAndShowError),
 ];
 
-// Don't load or reset user data (bookmarks, notifications, the profile) in this file. Each feature loads its data in
-// its own saga after the sign-in, and resets the data on logout with `resetOn` in its slice.
+// Don't load or reset user data in this file. Each feature has its own saga for loading, and `resetOn` for the reset.
 
 function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): SagaGenerator {
   if (!hasToken(authResp)) {

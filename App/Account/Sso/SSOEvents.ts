@@ -42,8 +42,8 @@ const { VX_SSO_API_BASE_URL, VX_SSO_API_CALLBACK_URL } = buildConfig;
 const signInPages = [VX_SSO_API_BASE_URL, VX_SSO_API_CALLBACK_URL].map(parseLink);
 
 /**
- * Whether the message comes from the publisher and from the visible page. Ignore all other messages: a third-party page
- * or an iframe could sign the user in to another account.
+ * Whether the message comes from the publisher's visible page. Other pages and iframes could sign the user in to
+ * another account.
  */
 export function isFromSignInPage({ origin }: PageMessage, shownUrl: string): boolean {
   const from = parseLink(origin);

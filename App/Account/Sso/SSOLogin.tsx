@@ -62,9 +62,9 @@ export function SSOLogin() {
 
   const handleMessage = async (message: PageMessage) => {
     const event = parseSSOEvent(message);
-    // Get the current URL from the WebView, because the state `shown` may be outdated. `page.current` is null if an
-    // earlier message has signed the user in, because the app has then unmounted the WebView.
+    // The state `shown` may be outdated, so get the current URL from the WebView.
     const shownUrl = await page.current?.shownUrl();
+    // `page.current` is null if an earlier message has signed the user in, because the WebView is then unmounted.
     if (!event || !page.current || !isFromSignInPage(message, shownUrl ?? '')) return;
     const { outcome, authorization, refreshToken } = event;
     if (outcome === 'signIn') return void signIn({ authorization, refreshToken });
@@ -101,8 +101,7 @@ export function SSOLogin() {
   }, [setOptions, canGoBackInPage, t]);
 
   const cleanUp = useEffectEvent(() => {
-    // Clear the cookies of the sign-in page. Otherwise the page would stay signed in to this user's account, even for
-    // the next user.
+    // Clear the cookies of the sign-in page, otherwise the next user would be signed in to this user's account.
     clearCookies().then(
       () => dispatch(PendingSignOutActions.signInPageCleared()),
       (error) => logError('clearing the cookies of the sign-in page', error),
@@ -119,8 +118,7 @@ export function SSOLogin() {
     <View style={[style.screen, params.hideHeader && style.withoutHeader]}>
       {!hasSignInEvent && (
         <WebPage
-          // The user agent contains the color scheme, and a WebView can't change its user agent. So create a new
-          // WebView for each theme.
+          // The user agent contains the color scheme and can't be changed, so create a new WebView for each theme.
           key={theme.name}
           ref={page}
           label={t('ssologinTitle')}

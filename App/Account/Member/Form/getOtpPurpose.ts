@@ -1,7 +1,4 @@
-/**
- * Returns why the user requests a verification code or link. The member API expects this value as `action`. Never
- * returns "merge": to merge two accounts, pass "merge" to the API without calling this function.
- */
+/** Returns why the user requests a verification code or link. The member API calls this value `action`. */
 export function getOtpPurpose(
   isAuthenticateAction: boolean | undefined,
   boundContact: { isVerified: boolean } | null | undefined,

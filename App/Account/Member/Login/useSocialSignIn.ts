@@ -29,8 +29,8 @@ export function useSocialSignIn() {
         if ((await getTrackingConsent(false)) === 'granted') {
           return await signInWith.facebook(AppConstants.FACEBOOK_PERMISSIONS);
         }
-        // The user has not allowed tracking, so a Facebook login would fail. Suggest another login method, because
-        // Apple doesn't let apps insist on this permission.
+        // Facebook logins fail without the tracking permission. Apple forbids apps to insist on this permission, so
+        // suggest another login method.
         showAlert({ title: t('facebookRefuses') });
         return null;
       }

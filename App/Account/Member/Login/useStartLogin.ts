@@ -28,11 +28,9 @@ const fastActions: Readonly<Record<FastActionType, LoginMethod | 'binding'>> = {
 const GOOGLE_DELAY = 500;
 
 /**
- * Returns a function that starts a login method. If the screen has the param `fastInAction`, starts that method
- * automatically.
+ * Returns a function that starts a login method. The screen param `fastInAction` starts a method automatically.
  *
- * `onEnd` is called when a Google sign-in has ended, and when a Facebook sign-in has failed or was cancelled. After a
- * successful Facebook sign-in, the saga of `loginRequest` closes the screen.
+ * `onEnd` is called after each Google sign-in, and if a Facebook sign-in fails or is cancelled.
  */
 export function useStartLogin(trackTap: (action: string) => void, onEnd: () => void) {
   const t = useTranslate();
@@ -57,6 +55,7 @@ export function useStartLogin(trackTap: (action: string) => void, onEnd: () => v
       }),
     async facebook() {
       const token = await requestToken('facebook');
+      // With a token, don't call `onEnd`: the saga of `loginRequest` closes the screen after the sign-in.
       if (!token) return onEnd();
       dispatch(SessionActions.setFacebookToken(token));
       dispatch(SessionActions.loginRequest('facebook', token));

@@ -28,10 +28,7 @@ import {
 } from './phoneNumber';
 import { hasCodeRequestFailed, usePhoneOtp } from './usePhoneOtp';
 
-/**
- * Sends a verification code to the user's phone. Members bind the phone number to their account, all other users sign
- * in with the number. If the number belongs to another account, members can merge the two accounts.
- */
+/** Sends a code to the user's phone. Members bind the number to their account, other users sign in with it. */
 export function BindPhoneNumber() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -54,8 +51,7 @@ export function BindPhoneNumber() {
   const { status } = usePhoneOtp((now, before) => {
     if (now.status === 'sent' && before.status === 'requesting' && isFocused) openVerification();
     const reason = now.errorCode ? 'incorrectPhoneNumberMessage' : 'errorHappenRetry';
-    // Show errors only if the field contains a number. It is empty while `VerifyPhoneNumber` covers this screen, and
-    // that screen shows the error itself.
+    // The field is empty while `VerifyPhoneNumber` covers this screen. `VerifyPhoneNumber` then shows the error itself.
     setError(nationalNumber && hasCodeRequestFailed(now) ? reason : null);
   });
   const isPending = status === 'requesting';
@@ -68,8 +64,7 @@ export function BindPhoneNumber() {
   };
 
   const openVerification = () => {
-    // Dispatch the action directly. `navigate` of `useNavigation` waits 200 ms, and the user could open another screen
-    // meanwhile.
+    // Don't use `navigate` of `useNavigation`: it waits 200 ms, and the user could open another screen meanwhile.
     dispatch(
       navigate(
         routeName === 'LoginWithPhoneNumber' ? 'LoginVerifyPhoneNumber' : 'VerifyPhoneNumber',

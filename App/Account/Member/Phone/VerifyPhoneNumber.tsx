@@ -20,10 +20,7 @@ import { getFormattedPhoneNumber } from './phoneNumber';
 import { useAccountMergePopup } from './useAccountMergePopup';
 import { hasCodeRequestFailed, usePhoneOtp } from './usePhoneOtp';
 
-/**
- * Verifies the code that was sent to the user's phone. The saga of `verifyPhoneOtpRequest` then opens the next screen.
- * After a merge, this screen shows the result first.
- */
+/** Verifies the code that was sent to the user's phone. The saga of `verifyPhoneOtpRequest` opens the next screen. */
 export function VerifyPhoneNumber() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -69,8 +66,7 @@ export function VerifyPhoneNumber() {
   const handleResendPress = () => {
     const action =
       isMerge && !isAuthenticateAction ? 'merge' : getOtpPurpose(isAuthenticateAction, boundPhone);
-    // If the last request got no response, the app doesn't know whether the number belongs to another member. Let the
-    // server check this again, except for a merge: its number always belongs to another member.
+    // If the last request got no response, the number may belong to another member. Only a merge allows this.
     const isCheckUsed = isUncertain && action !== 'merge' ? '1' : '0';
     dispatch(SessionActions.requestPhoneOtpRequest(action, phoneNumber, isCheckUsed));
   };

@@ -13,10 +13,7 @@ type Outcome = {
 
 const { icoMergeSuccess, icoMergeFailure } = Images.accountMergePopup;
 
-/**
- * Returns an action that shows a toast after a successful account merge. Use it if `VerifyPhoneNumber` has closed,
- * because only that screen can show the result in a popup.
- */
+/** Reports a successful account merge if `VerifyPhoneNumber` has closed. Only that screen can show a popup. */
 export function getMergeSuccessToast() {
   const [firstLine = ''] = t('accountMerge.mergeSuccess').split('\n');
   return ToastrActions.addToast(firstLine, 'SUCCESS');

@@ -39,8 +39,7 @@ export function useAccountMergePopup() {
       if (timer.current === undefined) return;
       clearTimeout(timer.current);
       dispatch(PopUpAlertActions.closePopUpAlert());
-      // The popup closes early, together with this screen. Repeat the result in a toast, because the user may not have
-      // read the popup.
+      // The user may not have read the popup, which closes together with this screen. So repeat the result in a toast.
       dispatch(getMergeSuccessToast());
     },
     [dispatch],

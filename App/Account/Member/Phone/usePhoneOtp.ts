@@ -5,10 +5,7 @@ import { SessionActions, type SessionState } from '../SessionRedux';
 
 type PhoneOtp = SessionState['otp']['phone'];
 
-/**
- * Whether the request for a verification code has failed. False if the phone number belongs to another account, because
- * the app then offers to merge the two accounts.
- */
+/** Whether to show an error. If the number belongs to another account, the app offers to merge the accounts instead. */
 export const hasCodeRequestFailed = ({ status, errorCode }: PhoneOtp): boolean =>
   status === 'requestError' && errorCode !== AccountErrorCodes.BIND_PHONE_USED;
 

@@ -23,8 +23,7 @@ function* submitPhoneCode({ phoneNumber, verificationCode }: Code): SagaGenerato
   const response = yield* callMemberApi(
     appApi.verifyOtp({ method: 'phone', authId: phoneNumber, token: verificationCode }),
   );
-  // The server rejects a code that it has already accepted. An earlier request with this code got no response, so that
-  // request may have succeeded.
+  // The server accepts a code only once. An earlier request that got no response may have used this code.
   const mayBeAccepted =
     response.errorCode === AccountErrorCodes.CODE_WRONG_OR_USED &&
     verificationCode === uncertainCode;
