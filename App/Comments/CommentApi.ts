@@ -42,10 +42,7 @@ export function getResultCode({ data }: ApiResponse): string | undefined {
 
 const TOKEN_REJECTED = 'P0026';
 
-/**
- * The user's token for all comment servers, from the user's profile. The token can expire before the session
- * does, so the app tries to renew a rejected token before it signs the user out.
- */
+/** The user's token for all comment servers. It can expire before the session does, so the app renews it. */
 const commentToken: TokenOptions = {
   signIn: 'sso',
   getToken: commentTokenSelector,

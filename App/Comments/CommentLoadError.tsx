@@ -6,10 +6,7 @@ import { isFetchingCommentsSelector } from './CommentSelectors';
 
 type Props = { articleId: string; onRetry: () => void };
 
-/**
- * A retry button for comments that failed to load. After a tap, a spinner of the same height replaces the
- * button, so that the page doesn't jump.
- */
+/** A retry button. After a tap, a spinner of the same height replaces it, so that the page doesn't jump. */
 export function CommentLoadError({ articleId, onRetry }: Props) {
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));
   const [isRetrying, setIsRetrying] = useState(false);

@@ -109,10 +109,7 @@ function addComment(state: State, { article: { articleId }, comment, replyCommen
   });
 }
 
-/**
- * Reapplies the actions that were dispatched while a comment page was loading. Otherwise the page could
- * overwrite their changes.
- */
+/** Reapplies changes made while a comment page was loading, because the page may not contain them. */
 function replayActions(state: State, actionsToReplay: readonly Action[]): State {
   return actionsToReplay.reduce<State>(Comments.reducer, state);
 }
@@ -156,10 +153,7 @@ export const Comments = defineSlice(
     closeThread: on(toThreadPayload, closeThread),
 
     commentListRequest: on(
-      /**
-       * `isAutomatic`: the app has started the request, not the user. Such a request loads as many comments
-       * as before and shows no error.
-       */
+      /** `isAutomatic`: not started by the user. Loads as many comments as before and shows no error. */
       (article: CommentArticle, reload: boolean, isAutomatic = false) => ({
         article,
         reload,
@@ -201,10 +195,7 @@ export const Comments = defineSlice(
     likeCommentFailure: on(toCommentPayload, setLiked(false)),
     unlikeCommentRequest: on(toCommentPayload, setLiked(false)),
     unlikeCommentFailure: on(toCommentPayload, setLiked(true)),
-    /**
-     * Dispatched when the server has confirmed a like or its removal. Sets `liked` again, because an older
-     * response may have overwritten it.
-     */
+    /** Sets `liked` again after the server's confirmation: an older response may have overwritten it. */
     likeConfirmed: on(
       (comment: CommentRenderObject, liked: boolean) => ({ comment, liked }),
       (state, { comment, liked }) => setLiked(liked)(state, { comment }),
@@ -229,8 +220,8 @@ export const Comments = defineSlice(
       updateThread(state, articleId, { newCommentId: null }),
     ),
     /**
-     * Dispatched when a new comment got no response, so the server may have posted it. `knownComments`: the
-     * comments in the store before the request.
+     * A new comment got no response, so the server may have posted it.
+     * `knownComments`: the comments in the store before the request.
      */
     commentOutcomeUnknown: on((sent: SentComment, knownComments: State['commentMap']) => ({
       sent,

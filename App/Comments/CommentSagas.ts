@@ -60,10 +60,7 @@ function* getComments({
 
 type LikeAction = ActionOf<typeof likeCommentRequest>;
 
-/**
- * Whether the user likes a comment, as last confirmed by the server. Keyed by comment id. Only needed while
- * more likes or unlikes of the comment are queued: if the last one fails, the app shows the confirmed value.
- */
+/** By comment id. The app shows the confirmed state again if the last of several queued likes fails. */
 const confirmedLikes = new Map<string, boolean>();
 
 const createLikeSaga = (isLike: boolean) =>

@@ -4,10 +4,7 @@ import type { StoreState } from '@/Store/state';
 import type { CommentListState, StoredComment } from './CommentRedux';
 import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
 
-/**
- * Returns the URL that identifies a thread in the comment API. The URL of an article's thread can change when
- * the app config loads.
- */
+/** Returns the URL that identifies a thread in the API. The URL can change when the app config loads. */
 export const threadUrlSelector =
   (state: StoreState) =>
   ({ articleId, commentUrl }: CommentArticle) =>

@@ -22,9 +22,9 @@ export function DetailActionBar(props: Props) {
       trackArticleEvent(EVT_ACTION.TAP_ARTICLEVIEW_COMMENTICON);
       onPressCommentButton();
     });
-  // Render the buttons after the article, so that the article appears sooner. If the bar has an input, render
-  // the buttons immediately to reserve their space.
+  // Render the buttons after the article, so that the article appears sooner.
   const isArticleRendered = useDeferredValue(true, false);
+  // If the bar has an input, render the buttons immediately to reserve their space.
   const shouldShowButtons = isArticleRendered || comment !== undefined;
   return (
     <ArticleInput

@@ -18,12 +18,10 @@ import type { HotCommentTarget } from './hot/HotCommentRedux';
 export type Draft = CommentDraft | HotReplyDraft;
 type HotReplyDraft = { type: 'hotReply'; comment: HotCommentTarget; text?: string };
 
-/**
- * The user and the input that a draft belongs to. `fieldId` is an article id, or `HOT_COMMENT_FIELD` for
- * replies to hot comments.
- */
+/** The user and the input that a draft belongs to. */
 export type DraftMetadata = {
   owner: string;
+  /** An article id, or `HOT_COMMENT_FIELD` for replies to hot comments. */
   fieldId: string;
   /** Whether the owner has signed out after writing the draft. */
   isSignedOut?: boolean;
@@ -33,13 +31,14 @@ export const HOT_COMMENT_FIELD = 'hot';
 export type StoredDraft = DraftMetadata & {
   draft: Draft;
   /**
-   * `saved`: restored when the user opens the input again. `inField`: visible in the input. `sending`:
-   * waiting for the response.
+   * - `saved`: restored when the user opens the input again.
+   * - `inField`: visible in the input.
+   * - `sending`: waiting for the response.
    */
   status: 'saved' | 'inField' | 'sending';
   /**
    * Time of the newest comment when the user sent the draft, as Unix time in seconds. Only a later comment
-   * can be the posted draft. Undefined if the draft was never sent.
+   * can be the posted draft.
    */
   sentAfter?: number;
 };
@@ -87,25 +86,16 @@ const parseStoredDraft = fields({
   sentAfter: undefinedIfEmpty(number),
 });
 
-/**
- * The maximum length of a stored text, in characters. The server would reject a longer text anyway, because its
- * own limit is much lower.
- */
+/** In characters. The server's own limit is much lower, so the server would reject longer texts anyway. */
 const MAX_TEXT_LENGTH = 10_000;
 /** The maximum number of drafts on the device. */
 const MAX_STORED_DRAFTS = 20;
 
 const getDraftText = ({ draft }: StoredDraft) => draft.text ?? '';
-/**
- * Whether to store a draft with this text on the device. Skips empty drafts: the app would restore them
- * instead of older drafts.
- */
+/** Don't store empty drafts: the app would restore them instead of older drafts. */
 const isStorableText = ({ length }: string) => length > 0 && length <= MAX_TEXT_LENGTH;
 
-/**
- * Returns the drafts to store on the device. If there are too many, keeps the newest draft and the drafts
- * that the user has tried to send.
- */
+/** If there are too many drafts, keeps the newest one and those that the user has tried to send. */
 const getDraftsToStore = ({ entries }: State): State => {
   const storableEntries = entries.filter(
     (entry) => !entry.isSignedOut && isStorableText(getDraftText(entry)),
@@ -127,10 +117,7 @@ const hasSameUserAndField =
   (entry: StoredDraft) =>
     entry.owner === owner && entry.fieldId === fieldId;
 
-/**
- * True for replies to two different hot comments. Such drafts must not replace each other when the user
- * switches between the comments.
- */
+/** Replies to different hot comments must not replace each other when the user switches between them. */
 const areRepliesToDifferentComments = (first: Draft, second: Draft) =>
   first.type === 'hotReply' &&
   second.type === 'hotReply' &&
@@ -178,10 +165,7 @@ export const Drafts = defineSlice(
         entries: entries.filter((entry) => entry.draft !== draft || entry.status !== 'sending'),
       }),
     ),
-    /**
-     * Moves a draft into the input (`inField`) or saves it for later (`saved`). Deletes a draft with an empty
-     * text instead, because there is no text to restore. For example, a rejected report can have an empty text.
-     */
+    /** Moves a draft into the input (`inField`) or saves it for later (`saved`). Deletes an empty draft. */
     draftReturned: on(
       (draft: Draft, status: 'saved' | 'inField') => ({ draft, status }),
       ({ entries }, { draft, status }) => ({
@@ -191,10 +175,7 @@ export const Drafts = defineSlice(
         }),
       }),
     ),
-    /**
-     * Dispatched after a sign-in, so that the app stores this user's drafts on the device again. While the user
-     * was signed out, the drafts were only in memory.
-     */
+    /** After a sign-in, the app stores this user's drafts on the device again, not only in memory. */
     draftOwnerSignedIn: on(
       (owner: string) => ({ owner }),
       ({ entries }, { owner }) => ({
@@ -204,8 +185,8 @@ export const Drafts = defineSlice(
       }),
     ),
     /**
-     * Saves the text of an input. An empty text removes the previous draft. Use the status `inField` if the
-     * text also stays in the input, for example when the app moves to the background.
+     * Saves the text of an input. An empty text removes the previous draft.
+     * Use the status `inField` if the text also stays in the input.
      */
     draftSaved: on(
       (metadata: DraftMetadata, draft: Draft, status: 'saved' | 'inField' = 'saved') => ({

@@ -12,11 +12,9 @@ import { ThemeImages } from '@/Themes/ThemeImages';
 
 /** The vertical offset of the closed sheet. */
 const HIDDEN_OFFSET = Metrics.screenHeight;
-/**
- * The sheet closes if the user drags it farther than this distance (in points), or releases it at a higher
- * speed than this (in points per millisecond).
- */
+/** The sheet closes if the user drags it farther than this. In points. */
 const CLOSE_DISTANCE = 300;
+/** The sheet closes if the user releases it at a higher speed than this. In points per millisecond. */
 const CLOSE_VELOCITY = 2;
 
 type Props = {

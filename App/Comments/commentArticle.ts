@@ -3,10 +3,7 @@ import type { CommentArticle } from './CommentRenderObject';
 /** The fields of an article that comments need. All are undefined until the article has loaded. */
 export type CommentableArticle = Partial<CommentArticle> & { blockComment?: boolean };
 
-/**
- * Returns the fields that identify the article's comment thread. Returns undefined if the article has not
- * loaded or accepts no comments.
- */
+/** Returns the fields that identify the article's thread, or undefined if the article accepts no comments. */
 export const getArticleFieldsForComments = (
   article: CommentableArticle | undefined,
 ): CommentArticle | undefined => {

@@ -15,10 +15,7 @@ import type { HotCommentTarget } from './hot/HotCommentRedux';
 /** Returns the id of the signed-in account, which owns new drafts. Empty for guests. */
 export const getDraftOwnerId = (state: StoreState) => getAccountIdOrToken('sso', state) ?? '';
 
-/**
- * Returns the fields that identify a draft: the user who wrote it and the text field. `isSignedOut` is true if
- * this user has signed out meanwhile.
- */
+/** Returns the fields that identify a draft. Its author (`userId`) may have signed out meanwhile. */
 export const createDraftMetadata = (
   state: StoreState,
   userId: string,
@@ -45,10 +42,7 @@ export const getDraftBeingSent = (state: StoreState, articleId: string): Comment
     .map(({ draft }) => draft)
     .find((draft) => draft.type === 'comment' || draft.type === 'reply');
 
-/**
- * Returns the draft to restore when the user starts a comment, reply or report. A new comment also restores a
- * reply that failed to send.
- */
+/** Returns the draft to restore in the input. A new comment also restores a reply that failed to send. */
 export function getSavedDraft(
   state: StoreState,
   articleId: string,
@@ -62,13 +56,9 @@ export function getSavedDraft(
   return found?.draft.type === 'hotReply' ? undefined : found?.draft;
 }
 
-/**
- * Returns the draft to restore when the user replies to a hot comment. A reply that failed to send comes
- * first, even if it was for another hot comment: the user may not find that comment again.
- */
+/** Prefers a reply that failed to send, even to another hot comment that the user may not find again. */
 export function getSavedHotReply(state: StoreState, { comment_id }: HotCommentTarget) {
-  // If the bar is closed, also restore drafts that were last visible in the bar (`inField`). Their status
-  // doesn't change to `saved` if the user signs out while another screen covers the bar.
+  // A closed bar can leave a draft `inField`: the user signed out while another screen covered the bar.
   const isBarOpen = state.hotComment.hotCommentAction.type !== 'idle';
   const inField = isBarOpen ? [] : getDraftsInField(state, HOT_COMMENT_FIELD, 'inField');
   const replies = [...inField, ...getDraftsInField(state, HOT_COMMENT_FIELD, 'saved')].flatMap(
@@ -93,10 +83,7 @@ type SendOptions<A, W> = {
   send(action: A, draft: W): SagaGenerator;
 };
 
-/**
- * Returns a saga that sends a draft. The draft stays in the store until the server has accepted it, even if
- * the user signs out or the OS kills the app.
- */
+/** Returns a saga that sends a draft. The draft stays in the store until the server has accepted it. */
 export const createSendSaga = <A extends Action, W extends Draft>({
   getArticleId,
   toDraft,

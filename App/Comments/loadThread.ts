@@ -7,10 +7,7 @@ import type { CommentArticle } from './CommentRenderObject';
 import { threadUrlSelector } from './CommentSelectors';
 import { renderGetCommentResponse } from './CommentTransforms';
 
-/**
- * Actions that change a thread. If such an action is dispatched while a page is loading, the reducer applies
- * the action again to the loaded page.
- */
+/** The reducer repeats these actions on a loaded page if they were dispatched while the page was loading. */
 const replayableActions = [
   CommentActions.likeCommentRequest,
   CommentActions.likeCommentFailure,
@@ -23,10 +20,7 @@ const replayableActions = [
 
 type Failure = { code: string; problem: string };
 
-/**
- * Loads a page of a thread into the store, or the first page if `loadMoreKey` is null. Returns the error if
- * the request fails.
- */
+/** Loads a page of a thread, or the first page if `loadMoreKey` is null. Returns the error, if any. */
 export function* loadThread(
   article: CommentArticle,
   pageSize: number,
@@ -35,8 +29,7 @@ export function* loadThread(
   const threadUrl = (yield* select(threadUrlSelector))(article);
   const request = commentApi.getComments(article, pageSize, loadMoreKey);
   const [response, actionsToReplay] = yield* collectActionsDuring(request, ...replayableActions);
-  // The thread's URL has changed during the request, so the response contains the comments of the old URL. Load
-  // the comments of the new URL instead.
+  // The thread's URL has changed during the request, so load the comments of the new URL instead.
   if (threadUrl !== (yield* select(threadUrlSelector))(article)) {
     return yield* loadThread(article, pageSize);
   }

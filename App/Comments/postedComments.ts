@@ -10,10 +10,7 @@ import { getDraftOwnerId } from './drafts';
 import { isOwnComment } from './isOwnComment';
 import { loadThread } from './loadThread';
 
-/*
- * The server may post a comment although the app gets no response. To find out, the app searches the thread
- * for a new comment by the user with the same text.
- */
+/* The server may post a comment although the app gets no response. So the app searches the thread for it. */
 
 type KnownComments = StoreState['comments']['commentMap'];
 
@@ -32,31 +29,23 @@ const findOwnComment =
     return found && commentSelector(state)(found.id);
   };
 
-/**
- * Finds the comment that the user has sent, if the server has posted it. `knownComments`: the comments that
- * were in the store before the user sent the comment.
- */
+/** Finds the sent comment. `knownComments`: the comments in the store before the user sent the comment. */
 const findOwnNewComment = ({ article, content }: SentComment, knownComments: KnownComments) =>
   findOwnComment(article.articleId, content, (comment) => isNewComment(knownComments, comment));
 
-/**
- * Whether a comment is newer than the `knownComments` of its article. Also compares the dates, because a later
- * page of the thread can contain old comments that were not in the store.
- */
+/** Also compares the dates, because a later page can contain old comments that were not in the store. */
 const isNewComment = (knownComments: KnownComments, { id, articleId, createdAt }: StoredComment) =>
   !knownComments.has(id) &&
   !knownComments.some(
     (comment) => comment.articleId === articleId && Number(comment.createdAt) > Number(createdAt),
   );
 
-/**
- * Refetches the thread and returns the comment if the server has posted it. Requests as many comments as the
- * app had loaded, because the user's comment may be a reply to the last of them.
- */
+/** Refetches the thread and returns the comment if the server has posted it. */
 export function* refetchPostedComment(
   sent: SentComment,
   knownComments: KnownComments,
 ): SagaGenerator<CommentRenderObject | undefined> {
+  // Refetch all loaded comments, because the user's comment may be a reply to the last of them.
   const { length } = (yield* select(commentIdsSelector))(sent.article.articleId);
   yield* loadThread(sent.article, Math.max(length, MIN_COMMENTS) + 1);
   return yield* select(findOwnNewComment(sent, knownComments));
@@ -64,10 +53,7 @@ export function* refetchPostedComment(
 
 const MIN_COMMENTS = 3;
 
-/**
- * Polls the thread until the comment appears, then removes its draft. Stops when the user sends another
- * comment to the same article.
- */
+/** Polls the thread until the comment appears, then removes its draft. */
 export function* removeDraftWhenPosted({
   sent,
   knownComments,
@@ -86,10 +72,7 @@ function* removePostedDraft(articleId: string, content: string): SagaGenerator {
   yield* put(CommentActions.commentFoundInThread(articleId, content));
 }
 
-/**
- * Removes drafts that the server has already posted. Such drafts remain if the OS kills the app before the
- * response arrives.
- */
+/** Removes drafts that remain because the OS killed the app after the server had posted the comment. */
 export function* removePostedDrafts({
   article: { articleId },
 }: ActionOf<typeof CommentActions.commentListSuccess>): SagaGenerator {

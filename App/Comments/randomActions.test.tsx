@@ -46,10 +46,7 @@ type Article = (typeof articles)[number];
 type PendingRequest = { text: string; purpose: string; answer: (isAccepted: boolean) => void };
 const server = createFakeServer();
 
-/**
- * Describes what the user's text is for: a comment, reply or report. Contains the title of the article and, for
- * replies and reports, the note above the input.
- */
+/** Returns the article's title and, for replies and reports, the note above the input. */
 const describePurpose = (article: string, note = '') => `${article} ${note}`;
 
 function readForm(
@@ -179,10 +176,7 @@ test('after random user actions each text is sent exactly once, for its correct 
    * `describePurpose`.
    */
   const purposes = new Map<string, string>();
-  /**
-   * Maps each text to what the user wrote it as, or last sent it as. If the user turns a comment into a reply
-   * but doesn't send the reply, the app restores the text as a comment.
-   */
+  /** What the user wrote a text as, or last sent it as. An unsent reply can become a comment again. */
   const originalPurposes = new Map<string, string>();
   const sent = new Set<string>();
   const expectCorrectPurpose = () => {
@@ -204,10 +198,7 @@ test('after random user actions each text is sent exactly once, for its correct 
     purposes.delete(text());
     await user.write('');
   };
-  /**
-   * Taps the input, which starts a comment or resumes the visible draft. The tap has no effect while the app is
-   * sending the visible text.
-   */
+  /** Starts a comment or resumes the visible draft. Has no effect while the visible text is being sent. */
   const comment = async () => {
     if (user.isTyping()) return;
     const before = text();
@@ -219,10 +210,7 @@ test('after random user actions each text is sent exactly once, for its correct 
     expect(purpose()).not.toContain('举报');
     if (!before && purpose().includes('回复')) expect(sent).toContain(text());
   };
-  /**
-   * Returns a function that starts a reply or report. A text that is already in the input becomes the text of
-   * the reply or report.
-   */
+  /** Returns a function that starts a reply or report with the text that is already in the input. */
   const reuseText = (begin: (nth: number) => Promise<void>) => async (nth: number) => {
     const reusedText = pendingRequests.some((one) => one.text === text()) ? '' : text();
     await begin(nth);

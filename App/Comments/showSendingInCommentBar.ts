@@ -8,8 +8,8 @@ const { setArticleDetailAction } = ArticleDetailActions;
 /**
  * Shows in the comment bar of the focused screen that a text is being sent.
  *
- * Returns a saga that takes the next state of the bar. Run this saga when the request has finished. The saga
- * saves a rejected text as a draft, and only updates the bar if the state of the bar hasn't changed meanwhile.
+ * When the request has finished, run the returned saga with the next state of the bar. If the server has
+ * rejected the text, the saga also saves it as a draft.
  */
 export function* showSendingInCommentBar(
   pendingState: CommentBarState,

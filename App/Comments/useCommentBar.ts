@@ -16,8 +16,8 @@ import { useReportCommentSheet } from './useReportCommentSheet';
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
 
 /**
- * Returns the state and the callbacks of a screen's comment bar. `screenKey` is the key of the screen's
- * route. Pass the same key to `useCommentRows`, so that its reply and report buttons use this bar.
+ * Returns the props of a screen's comment bar. Pass the same `screenKey` to `useCommentRows`, so that its
+ * reply and report buttons use this bar.
  */
 export function useCommentBar(
   screenKey: string,
@@ -27,10 +27,7 @@ export function useCommentBar(
   const requireSignIn = useRequireSignIn();
   const article = getArticleFieldsForComments(commentable);
   const screenAction = useSelector((state) => articleDetailActionSelector(state)(screenKey));
-  /**
-   * The value of `screenAction` when this bar mounts. The pages of a pager share `screenKey`, so this value can
-   * belong to the previous page. The bar stays idle until `screenAction` changes.
-   */
+  /** The pages of a pager share `screenKey`. Ignore the initial state, which can belong to another page. */
   const [initialAction] = useState(screenAction);
   const action = screenAction === initialAction ? idle : screenAction;
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));

@@ -10,10 +10,7 @@ type FieldState = {
   text: string;
   /** The comment, reply or report that the text is for. Also set while the bar is idle. */
   purpose?: CommentDraft;
-  /**
-   * The draft that the text was restored from. If the user doesn't change the text, the app saves this draft
-   * again, even if `purpose` has changed.
-   */
+  /** If the user doesn't change the restored text, the app saves this draft again and ignores `purpose`. */
   restoredDraft?: CommentDraft;
   owner: string;
   isSending: boolean;
@@ -26,15 +23,13 @@ const createEmptyFieldState = (userId: string): FieldState => ({
 });
 
 /**
- * Returns the text in the input of a comment bar, and saves the text as a draft. The text depends on the state
- * of the bar:
+ * Returns the text in the input of a comment bar, and saves the text as a draft.
  *
- * 1. If the user taps a reply button while writing a comment, the text stays in the input and becomes a reply.
- *    If the user leaves the input without changing the text, the text is saved as a comment again.
+ * 1. If the user taps a reply button while writing a comment, the text becomes a reply. If the user then
+ *    leaves the input without changing the text, it is saved as a comment again.
  * 2. If the input is empty, the app restores the saved draft.
  * 3. A text that is being sent isn't saved. If the server rejects the text, it returns to the input.
- * 4. When the user leaves the input, the app removes the text of a report from the input. The next tap on the
- *    input starts a comment.
+ * 4. The text of a report disappears when the user leaves the input. The next tap starts a comment.
  */
 export function useCommentBarText(
   screenKey: string,
@@ -104,13 +99,10 @@ export function useCommentBarText(
   useLayoutEffect(() => syncWithBarState(), [barState, owner]);
   const saveOnUnmount = useEffectEvent(() => void saveDraft(field));
   useLayoutEffect(() => () => saveOnUnmount(), []);
-  /**
-   * Saves the text when the app moves to the background, because the OS may kill the app there. Keeps the saved
-   * draft in `restoredDraft`, so that `saveDraft` deletes the draft if the user clears the input later. Without
-   * `restoredDraft`, `saveDraft` ignores an empty input.
-   */
+  /** Saves the text when the app moves to the background, because the OS may kill the app there. */
   const saveInBackground = useEffectEvent(() => {
     const restoredDraft = saveDraft(field, 'inField');
+    // Without `restoredDraft`, `saveDraft` would keep this draft if the user clears the input later.
     if (restoredDraft) setField((current) => ({ ...current, restoredDraft }));
   });
   useEffect(() => onAppStateChange((state) => state !== 'active' && saveInBackground()), []);

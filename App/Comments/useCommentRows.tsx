@@ -45,9 +45,8 @@ type RowOptions = {
 };
 
 /**
- * Loads an article's comments and returns them as list rows. Each row reads its comment from the store, so
- * the rows stay the same when a comment changes. Replies and reports use the comment bar of the screen
- * `screenKey`.
+ * Loads an article's comments and returns them as list rows.
+ * `screenKey`: the screen whose comment bar opens for replies and reports.
  */
 export function useCommentRows(
   screenKey: string,
@@ -59,8 +58,7 @@ export function useCommentRows(
   const { reload } = stored;
   const article = getArticleFieldsForComments(commentable);
   const { articleId = '' } = article ?? {};
-  // Reload only when `articleId` changes, not when another field of the article changes, such as a corrected
-  // title. A reload would lose the scroll position.
+  // Reload only if `articleId` changes, not for a corrected title: a reload loses the scroll position.
   const loadInitially = useEffectEvent(reload);
   useEffect(() => {
     if (!articleId) return;
@@ -76,8 +74,7 @@ export function useCommentRows(
     () => article && dispatch(commentListRequest(article, isReload, true)),
   );
   useRefetchThread(article);
-  // The heading replaces this row when the comments have loaded. Use the same key, so that the list inserts the
-  // comments below the row and not above it.
+  // The heading has the same key, so that the list inserts the loaded comments below this row, not above it.
   const errorRows = useMemo(
     () => [<CommentLoadError key="header" articleId={articleId} onRetry={reload} />],
     [articleId, reload],
@@ -86,10 +83,7 @@ export function useCommentRows(
   return hasLoadError ? { rows: errorRows, reload } : stored;
 }
 
-/**
- * Refetches the thread when its URL or the account changes, or when the comment token becomes available. The
- * server needs the token to return the user's own likes.
- */
+/** Refetches the thread for a new URL, account or token. Without a token, the user's likes are missing. */
 function useRefetchThread(article: CommentArticle | undefined) {
   const dispatch = useDispatch();
   const accountId = useSelector(({ auth }) => getSsoAccountId(auth));
@@ -110,10 +104,7 @@ function useRefetchThread(article: CommentArticle | undefined) {
   }, [accountId, authenticatedId, threadUrl]);
 }
 
-/**
- * Returns the same rows as `useCommentRows`, but doesn't load the comments. Use it in the comment sheet,
- * because the article below the sheet has already loaded the comments.
- */
+/** For the comment sheet. Doesn't load the comments, because the article below the sheet has loaded them. */
 export function useStoredCommentRows(
   screenKey: string,
   commentable: CommentableArticle | undefined,

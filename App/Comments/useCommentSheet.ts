@@ -8,10 +8,7 @@ import { CommentSheetActions } from './CommentSheetRedux';
 import { type CommentableArticle, getArticleFieldsForComments } from './commentArticle';
 import { getDraftBeingSent, getSavedDraft } from './drafts';
 
-/**
- * Returns the props of a comment bar that opens the comment sheet. Photo screens use it, because they have no
- * space for an input.
- */
+/** For photo screens, which have no space for an input. Their comment bar opens the comment sheet. */
 export function useCommentSheet(
   article: (BarArticle & CommentableArticle) | undefined,
 ): Omit<ArticleInputProps, 'article'> {

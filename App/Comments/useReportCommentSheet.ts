@@ -14,10 +14,7 @@ export function useReportCommentSheet(screenKey: string, barState: CommentBarSta
   const { getState } = useStore();
   const showActionSheet = useActionSheet();
   const isOpenRef = useRef(false);
-  /**
-   * The bar state for which the app has requested the reasons for a report. Each tap on a report button creates
-   * a new state, so the app sends at most one request per tap.
-   */
+  /** Each tap on a report button creates a new bar state, so the app requests the reasons once per tap. */
   const requestedForRef = useRef<CommentBarState>(null);
   const types = useSelector(({ report }) => report.reportCommentTypes);
 

@@ -6,9 +6,9 @@ import { newCommentIdSelector } from './CommentSelectors';
 import { getDraftBeingSent } from './drafts';
 
 /**
- * Calls `showComments`, which for example scrolls to the comments, when the user starts a comment. Calls
- * `showComments` again when the comment has been posted, unless `showOwnComment` is false. When the user stops
- * writing, calls the cleanup function that `showComments` has returned.
+ * Calls `showComments` when the user starts a comment, and its cleanup function when the user stops writing.
+ *
+ * `showOwnComment`: whether to call `showComments` again when the comment has been posted.
  */
 export function useShowCommentsWhileWriting(
   screenKey: string,
@@ -18,8 +18,7 @@ export function useShowCommentsWhileWriting(
 ) {
   const type = useSelector((state) => articleDetailActionSelector(state)(screenKey).type);
   const [bar, setBar] = useState({ type, hasStartedComment: type === 'comment' });
-  // If a comment could not be sent, the app reopens the input. The user has not started a comment then and may
-  // be reading another part of the page, so don't scroll to the comments.
+  // If sending fails, the app reopens the input. Don't scroll then: the user may be reading elsewhere.
   if (bar.type !== type)
     setBar({ type, hasStartedComment: type === 'comment' && bar.type !== 'pendingComment' });
   const { hasStartedComment } = bar;
@@ -28,10 +27,7 @@ export function useShowCommentsWhileWriting(
       newCommentIdSelector(state)(articleId) !== null ||
       getDraftBeingSent(state, articleId) !== undefined,
   );
-  /**
-   * Whether to scroll to the user's comment when the server has posted it. False if the user wrote the comment
-   * in the comment sheet, because the page below the sheet must not scroll.
-   */
+  /** False for comments from the comment sheet, because the page below the sheet must not scroll. */
   const shouldShowOwnRef = useRef(hasOwnNewComment);
   useEffect(() => {
     if (!hasStartedComment || !showComments) return;

@@ -10,10 +10,7 @@ import type { HotCommentTarget } from './HotCommentRedux';
 
 const getLanguageParam = (state: StoreState) => ({ language: languageSlot.get()(state) });
 
-/**
- * A client for the three servers of hot comments. When the device is offline, requests fail immediately
- * instead of waiting for the network.
- */
+/** The API for hot comments. When the device is offline, requests fail immediately. */
 export const HotCommentApi = defineClient(
   {
     baseUrl: 'VX_HOT_COMMENT_API_BASE_URL',

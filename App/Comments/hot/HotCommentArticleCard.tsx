@@ -46,8 +46,7 @@ export function HotCommentArticleCard({ article, position, slideshow, tracking }
     [articleId, tracking, startReply],
   );
   return (
-    // Not focusable, because the article card inside opens the ranking too. Users of a keyboard or screen
-    // reader focus that card.
+    // Not focusable: keyboards and screen readers focus the article card inside, which opens the ranking too.
     <Pressable accessible={false} tabIndex={-1} onPress={openRanking} style={style.card}>
       <HotCommentTicker comments={comments} slideshow={slideshow} onPressReply={reply} />
       <HotCommentCard

@@ -23,10 +23,7 @@ type Props = {
   bottom: number;
 };
 
-/**
- * The bar for replies to hot comments. Render it below each list of hot comments. It appears only while the
- * user writes a reply.
- */
+/** Render this bar below each list of hot comments. It appears only while the user writes a reply. */
 export function HotCommentInput({ bottom }: Props) {
   const isFocused = useIsScreenFocused();
   const action = useSelector(({ hotComment }) => hotComment.hotCommentAction);
@@ -73,10 +70,7 @@ type ReplyDraftAutosaveProps = {
   setText: Dispatch<SetStateAction<string>>;
 };
 
-/**
- * Restores and saves the reply to one hot comment. A separate component, because React remounts it for each hot
- * comment (see its `key`), while the text input must stay mounted.
- */
+/** React remounts this component for each hot comment, but must not remount the text input. */
 function ReplyDraftAutosave({ action, text, setText }: ReplyDraftAutosaveProps) {
   const { dispatch, getState } = useStore();
   const { type, comment } = action;

@@ -49,8 +49,7 @@ function* addHotComment(
 ): SagaGenerator {
   const pending: HotCommentAction = { type: 'pendingReply', comment };
   yield* put(setHotCommentAction(pending));
-  // Skip `waitForProfile` when the device is offline. Otherwise sending the user's reply would wait for the
-  // network instead of failing immediately.
+  // Don't wait for the profile when the device is offline: sending the reply must fail immediately.
   const isConnected = yield* select(({ networkState }) => networkState.isConnected);
   if (isConnected) yield* waitForProfile();
   const response = yield* commentService.addHotComment(content, comment);

@@ -5,15 +5,9 @@ import { nativeDriver } from '@/Platform/Display/nativeDriver';
 export const SWITCH_INTERVAL = 3000;
 const ANIMATION_DURATION = 500;
 
-/**
- * Switches all cards of a carousel to their next comment at the same time. The carousel can contain a card
- * twice, and both copies must show the same comment.
- */
+/** Switches all cards at the same time. Two copies of a card in a carousel must show the same comment. */
 export function createCommentSlideshow() {
-  /**
-   * How many times the cards have switched to their next comment. During a switch, the value is animated from
-   * one whole number to the next.
-   */
+  /** How many times the cards have switched. Animated from one whole number to the next. */
   const position = new Animated.Value(0);
   let step = 0;
   const listeners = new Set<() => void>();
@@ -32,10 +26,7 @@ export function createCommentSlideshow() {
   return {
     position,
     showNext,
-    /**
-     * Returns how many times the cards have switched to their next comment. Pass this number to
-     * `getEntryAtStep` to get the visible comment of a card.
-     */
+    /** How many times the cards have switched. Pass this to `getEntryAtStep` for the visible comment. */
     getStep: () => step,
     subscribe(listener: () => void) {
       listeners.add(listener);

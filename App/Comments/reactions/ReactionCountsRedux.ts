@@ -6,10 +6,7 @@ import { defineSlice } from '@/Store/slice';
 type State = Readonly<Record<string, Readonly<Record<string, number>>>>;
 const INITIAL_STATE: State = {};
 
-/**
- * Stores the total count of a reaction. Ignores a count that is lower than the stored count, because it is
- * probably outdated.
- */
+/** Ignores a total that is lower than the stored one, because it is probably outdated. */
 const storeTotalIfHigher = (
   state: State,
   key: string,

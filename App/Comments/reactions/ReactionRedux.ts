@@ -37,10 +37,7 @@ const ReactionsRecord = defineRecord('ReactionsStateRecord', {
   isLoadingMyReactions: false,
   /** The reactions to each article or post. Keys: see `getReactionsApiArticleId`. */
   myReactions: {} as Readonly<Record<string, readonly ReactionUpdate[]>>,
-  /**
-   * The reactions API has one app id for articles and another one for users' posts. The keys are these app ids.
-   * Reactions are hidden until their config has loaded.
-   */
+  /** By app id: articles and users' posts have different configs. Without a config, reactions are hidden. */
   configs: {} as Readonly<Record<string, ReactionConfig>>,
 });
 
@@ -83,10 +80,7 @@ const updateExistingEntry =
       entries.map((entry) => (entry.reactionId === reactionId ? change(entry) : entry)),
     );
 
-/**
- * Returns the user's own reactions, to store them on the device. Leaves out the total counts: the server
- * sends them with each article.
- */
+/** Leaves out the total counts, because the server sends them with each article. */
 const getReactionsToStore = (all: State['myReactions']): State['myReactions'] =>
   Object.fromEntries(
     Object.entries(all).flatMap(([refId, entries]) => {
@@ -123,10 +117,7 @@ const resetOwnReactionCounts = (state: State) =>
     ),
   );
 
-/**
- * Stores the user's own count of one reaction from the server's response. If `entries` already contains this
- * reaction, resets the user's other counts: of several such reactions in a response, only the last one is kept.
- */
+/** Stores the user's count of one reaction. If this reaction is already stored, resets the other counts. */
 function setOwnReaction(
   entries: Entries,
   { reactionId, count = 0, ...update }: ReactionUpdate,

@@ -1,9 +1,6 @@
 import type { ReactionConfig } from './ReactionRedux';
 
-/**
- * Whether the first tap adds the user's reaction and the second tap removes it. If false, a tap does neither:
- * it only calls the `onPress` prop of the reaction component.
- */
+/** Whether a second tap removes the user's reaction. If false, taps only call the `onPress` prop. */
 export const canRevoke = ({ isRevocable, upperLimitPerReaction }: Partial<ReactionConfig>) =>
   isRevocable === true && upperLimitPerReaction === 1;
 

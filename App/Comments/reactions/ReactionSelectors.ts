@@ -10,10 +10,7 @@ const {
 
 type Counts = Readonly<Record<string, number>>;
 
-/**
- * Returns the user's own count and the total count of each available reaction. The total is the highest of three
- * numbers: the server's count, the stored total and the user's own count.
- */
+/** Returns the user's count and the total count of each reaction. The total is the highest known count. */
 export function getMyAndTotalCounts(
   { allowedReactions }: Pick<ReactionConfig, 'allowedReactions'>,
   myReactions: readonly ReactionUpdate[] = [],

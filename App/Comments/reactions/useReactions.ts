@@ -14,8 +14,8 @@ export type ReactionProps = {
   disableCount: boolean;
   testPropsScreenName?: string;
   /**
-   * Called when the user taps a reaction, unless the tap removes the reaction. A guest's tap adds no reaction.
-   * To add the guest's reaction after the sign-in, `onPress` must call `onLoggedIn` with the reaction's id.
+   * Called when the user taps a reaction, unless the tap removes the reaction.
+   * For guests, call `onLoggedIn` with the reaction's id to add the reaction after the sign-in.
    */
   onPress?: (reactionId: string, onLoggedIn: (reactionId: string) => void) => void;
   onAddReaction?: (reactionId: string) => void;
@@ -24,10 +24,7 @@ export type ReactionProps = {
 
 const noReactions: readonly ReactionConfig['allowedReactions'][number][] = [];
 
-/**
- * Returns the reactions to an article or post, and the function that handles taps. While `config` is undefined,
- * the component should render nothing.
- */
+/** Returns the reactions to an article or post. While `config` is undefined, render nothing. */
 export function useReactions(props: ReactionProps) {
   const { appId, refId, disableCount, onPress, onAddReaction, onRevokeReaction } = props;
   const dispatch = useDispatch();
