@@ -16,8 +16,5 @@ export function trackMeScreenView() {
   });
 }
 
-/**
- * Returns the screen name to track when the user returns to the Me tab. Null before the first visit, because
- * `trackMeScreenView` tracks that visit.
- */
+/** The screen to track on a return to the Me tab. Null before the first visit, which `trackMeScreenView` tracks. */
 export const getScreenName = () => lastScreenName;

@@ -23,8 +23,7 @@ export function useSignOut(): (() => void) | undefined {
 
   useOnChangeToTrue(!isSignedIn, () => {
     Tracker.trackEvent(EVT_CATEGORY.SESSION, EVT_ACTION.LOGOUT);
-    // Don't navigate if the session expires while another screen covers this one, because `back` would also close the
-    // covering screen.
+    // If another screen covers this one when the session expires, `back` would also close the covering screen.
     if (isFocused) dispatch(back(key));
   });
 
