@@ -5,10 +5,7 @@ import { observeFullVisibility } from '@/Platform/Display/fullVisibility';
 type Props = {
   /** Called once after mounting, then each time the visibility changes. */
   onChange: (isInView: boolean) => void;
-  /**
-   * Pass false while the result is not needed, for example on a covered screen. Phones measure an active view
-   * ten times a second.
-   */
+  /** Pass false on a covered screen, because phones measure an active view ten times a second. */
   isActive?: boolean;
   /** If true, a view that is clipped at the left edge of the window still counts as visible. */
   allowClippedStart?: boolean;

@@ -3,10 +3,7 @@ import { type HostInstance, View } from 'react-native';
 import { makeInert } from '@/Platform/Accessibility/inert.web';
 import type * as phone from './InertView';
 
-/**
- * Sets the HTML attribute `inert`. Otherwise the Tab key could focus an element on the next page, and the
- * browser would scroll there.
- */
+/** Sets the HTML attribute `inert`. Otherwise the Tab key could scroll to an element on the next page. */
 export const InertView = memo(({ isInert, ...view }: phone.InertViewProps) => {
   const ref = useRef<HostInstance>(null);
   useLayoutEffect(() => {

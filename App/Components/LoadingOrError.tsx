@@ -16,13 +16,13 @@ type Props = Omit<RetryButtonProps, 'onPress'> & {
 };
 
 /**
- * Shown in place of missing content. Renders a loading state, a retry button or a "not found" message:
+ * Renders a loading state, a retry button or a "not found" message in place of missing content:
  *
  *   if (!issue) {
  *     return <LoadingOrError problem={error} onRetry={load}><IssueDetailSkeleton /></LoadingOrError>;
  *   }
  *
- * Retries automatically after a network error, as soon as the network is back.
+ * Retries automatically when the network is back.
  */
 export function LoadingOrError({ problem, onRetry, onAutoRetry, children, ...retryButton }: Props) {
   useRetryOnReconnect({ isLoading: problem === null, problem }, onAutoRetry ?? onRetry);

@@ -14,10 +14,7 @@ type Props = Pick<DialogProps, 'role' | 'label'> & {
   children: ReactNode;
 };
 
-/**
- * The base component of alerts, sheets and other overlays. The user can't reach the content behind an overlay
- * by touch, keyboard or screen reader.
- */
+/** The base component of alerts, sheets and other overlays. Makes the content behind the overlay inert. */
 export function Overlay({ isOpen, onBack, style, children, ...dialog }: Props) {
   const [overlay] = useState(() => ({}));
   const isCovered = useIsCoveredByOverlay(overlay);

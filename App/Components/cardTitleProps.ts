@@ -1,5 +1,2 @@
-/**
- * Props for the title of a card. Screen readers announce the title as a link. The Tab key skips the title
- * and focuses the whole card instead.
- */
+/** Screen readers announce a card's title as a link. The Tab key focuses the whole card, not the title. */
 export const cardTitleProps = { role: 'link', focusable: false } as const;

@@ -2,9 +2,8 @@ import { os } from '@/Platform/os';
 import type { StoreState } from '@/Store/state';
 
 /**
- * Returns the route name of the focused sheet, or null. Only iOS has sheets: stacks of screens that slide over the
- * whole app, such as the sign-in. A sheet also covers `Overlays`, so each sheet renders its own alerts and loading
- * overlays.
+ * Returns the route name of the focused sheet, or null.
+ * Only iOS has sheets: stacks of screens that slide over the whole app, such as the sign-in.
  */
 export function getFocusedSheet({ navigation }: StoreState): string | null {
   const focusedRoute = navigation.index > 0 ? navigation.routes[navigation.index] : undefined;

@@ -6,8 +6,8 @@ import { RetryButton } from './RetryButton';
 type PlaceholderProps = { hasFailed: boolean; onRetry: () => void };
 
 /**
- * Keeps a component's code out of the browser's initial bundle. Only for `.web` files. The code loads when
- * the component first renders, or earlier if you call `load()`:
+ * Keeps a component's code out of the browser's initial bundle. Only for `.web` files.
+ * The code loads when the component first renders, or when you call `load`:
  *
  *   export const { Component: VideoPlayer, load } = lazyComponent(
  *     async () => (await import('./SelfHostedVideoPlayer')).SelfHostedVideoPlayer,

@@ -11,8 +11,7 @@ const savePressPosition = ({ button, screenX, screenY }: MouseEvent) => {
 };
 
 const blockClickAfterDrag = (click: MouseEvent) => {
-  // Allow clicks without a mouse press, for example from the keyboard. Also allow clicks on switches, because the user
-  // can drag a switch.
+  // Allow clicks without a mouse press, for example from the keyboard, and on switches, which the user can drag.
   if (click.detail === 0 || click.target instanceof HTMLInputElement) return;
   const distance = Math.hypot(click.screenX - press.screenX, click.screenY - press.screenY);
   if (distance > MIN_DRAG) click.stopPropagation();

@@ -1,10 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useIsScreenReaderEnabled } from '@/Platform/Accessibility/screenReader';
 
-/**
- * Calls `onAdvance` every `interval` milliseconds, for example to show the next slide. Pauses while a screen
- * reader is on, because the text would disappear while it is read.
- */
+/** Calls `onAdvance` every `interval` milliseconds. Pauses for screen readers, which need time to read the text. */
 export function useAutoAdvance(isEnabled: boolean, interval: number, onAdvance: () => void) {
   const isScreenReaderOn = useIsScreenReaderEnabled();
   const advance = useEffectEvent(onAdvance);

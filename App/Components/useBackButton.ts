@@ -5,8 +5,8 @@ import { useStore } from '@/Store/hooks';
 import { hasOpenOverlay } from './overlayStack';
 
 /**
- * Handles Android's back button while this screen is focused and no overlay is open. Return false from
- * `onPress` to pass the press on to other handlers.
+ * Handles Android's back button while this screen is focused and no overlay is open.
+ * If `onPress` returns false, other handlers receive the press.
  */
 export function useBackButton(onPress: () => unknown, isEnabled = true) {
   const { key } = useScreen();

@@ -2,10 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { Animated, type EasingFunction } from 'react-native';
 import { nativeDriver } from '@/Platform/Display/nativeDriver';
 
-/**
- * Animates opening and closing. `progress` is 0 when closed and 1 when open; `isVisible` stays true until the
- * closing animation has ended.
- */
+/** Animates `progress` from 0 (closed) to 1 (open). `isVisible` stays true until the closing animation has ended. */
 export function useOpenCloseAnimation(isOpen: boolean, duration: number, easing?: EasingFunction) {
   const [progress] = useState(() => new Animated.Value(0));
   const [isVisible, setVisible] = useState(isOpen);

@@ -9,9 +9,7 @@ type Request = {
 
 /**
  * Retries a request that failed with a network error, as soon as the network is back.
- *
- * `retry` must only send the request. It must not change the page, close the keyboard or track anything,
- * because the user has not tapped a button.
+ * `retry` must only send the request and not track a tap or change the page, because the user has done nothing.
  */
 export function useRetryOnReconnect({ isLoading, problem }: Request, retry: () => void) {
   const state = isConnectionError(problem) ? 'failed' : 'loaded';

@@ -14,8 +14,8 @@ import {
 import { rowKinds } from './rowKinds';
 
 /**
- * The state of a list. Change the name of the record when entries get a new required field: the app then drops the
- * entries that are stored under the old name.
+ * The state of a list.
+ * Rename the record when entries get a new required field. The app then drops the entries that lack the field.
  */
 const CommonListRecord = defineRecord('CommonListRecord', {
   fetching: false,
@@ -29,28 +29,19 @@ const CommonListRecord = defineRecord('CommonListRecord', {
   /** Offset of the next page. Null if there is no next page or its offset is unknown. */
   nextOffset: null as Offset,
   isEndOfList: false,
-  /**
-   * Whether refreshes are deferred, because the user has scrolled down or opened an article. A refresh then stores the
-   * new entries in `pendingFirstPage`, not in `listItemInfos`.
-   */
+  /** If true, a refresh only updates `pendingFirstPage`, because the user is reading the current entries. */
   isRefreshDeferred: false,
   /** A new first page. It replaces the entries when the list is at the top again. */
   pendingFirstPage: null as ListPage | null,
   /** Whether a refresh has failed. The app retries the refresh when the list is at the top again. */
   isRefreshDue: false,
-  /**
-   * Whether the user has removed entries. Removals shift the server's offsets, so the next request loads the list from
-   * the start.
-   */
+  /** Whether the user has removed entries, which shifts the server's offsets. `nextOffset` is then wrong. */
   hasRemovedEntries: false,
   listItemInfos: [] as readonly ListEntry[],
 });
 type CommonListRecord = ReturnType<typeof CommonListRecord>;
 
-/**
- * The maximum number of entries per list that the app stores on the device. Personal lists are also truncated to this
- * length when they unmount.
- */
+/** Lists are truncated to this length when the app stores them, and personal lists also when they unmount. */
 const MAX_KEPT_ENTRIES = 30;
 
 const INITIAL_STATE = Map<string, CommonListRecord>();
@@ -124,10 +115,7 @@ function removeEntries(lists: Lists, { listParams, ids }: RemovedEntries) {
   return updateList(lists, listParams, { listItemInfos: remaining, hasRemovedEntries: true });
 }
 
-/**
- * Truncates a long personal list after it unmounts. Otherwise the next refresh would be slow, because a refresh reloads
- * all entries of a personal list, not only the first page.
- */
+/** Truncates a long personal list after it unmounts, because a refresh would reload all of its entries. */
 function truncateUnmountedList(lists: Lists, { listParams }: { listParams: ListParams }) {
   const { isPrefetched, listItemInfos } = getList(lists, listParams);
   const isLong =
@@ -142,15 +130,12 @@ function truncateUnmountedList(lists: Lists, { listParams }: { listParams: ListP
     : lists;
 }
 
-/**
- * Stores the error. If a personal list could not be refreshed, also resets `nextOffset`, because the list may have
- * changed on the server.
- */
 function storeListError(
   lists: Lists,
   { listParams, error }: { listParams: ListParams; error: string },
 ) {
   const { requestedOffset, nextOffset } = getList(lists, listParams);
+  // Personal lists can change on the server, so `nextOffset` may be outdated after a failed refresh.
   const isOffsetInvalid = requestedOffset === null && getListKind(listParams.listType).isPersonal;
   return updateList(lists, listParams, {
     fetching: false,

@@ -29,9 +29,8 @@ function* loadListPage({ listParams, offset }: ActionOf<typeof listRequest>): Sa
   const startOffset = list.hasRemovedEntries ? null : offset;
   const knownEntries = startOffset === null ? [] : list.listItemInfos;
   const count = list.listItemInfos.length;
-  // If a personal list loads from the start, load at least as many entries as it has now, to keep the scroll position.
-  // After the user has removed entries, a request for the next page also loads from the start. In this case, load at
-  // least one more entry, so that the list grows.
+  // If a personal list loads from the start, load at least as many entries as before, to keep the scroll position.
+  // A request for the next page must add at least one entry.
   const minCount = isPersonal && startOffset === null ? count + (offset === null ? 0 : 1) : 0;
 
   // Ignore the response if the list is cleared or replaced before the response arrives.
@@ -65,10 +64,7 @@ function* fetchAndParsePage(
 /** If the server returns more empty pages than this in a row, the list counts as complete. */
 const MAX_EMPTY_PAGES = 3;
 
-/**
- * Loads pages until they contain `minCount` new entries, or one new entry if `minCount` is 0. Entries in `knownEntries`
- * aren't new.
- */
+/** Loads pages until they contain `minCount` new entries, but at least one. Entries in `knownEntries` aren't new. */
 function* loadNewEntries(
   requestPage: (offset: Offset) => SagaGenerator<PageResponse>,
   offset: Offset,
@@ -92,8 +88,7 @@ function* loadNewEntries(
     requestPage,
     nextOffset,
     minCount - newEntries.length,
-    // Remove this page's entries from `knownEntries`, so that they count as new if the server returns the same page
-    // again. Otherwise the app would request pages in an endless loop, because it would never find a new entry.
+    // If the server repeats this page, its entries count as new. Otherwise the app would request pages forever.
     knownEntries.filter((entry) => !includesEntry(items, entry)),
     isEmpty ? emptyPageCount + 1 : 0,
   );
@@ -105,10 +100,7 @@ function* loadNewEntries(
 const includesEntry = (entries: readonly ListEntry[], { type, id }: ListEntry) =>
   entries.some((one) => one.id === id && one.type === type);
 
-/**
- * Finishes when the app no longer needs the response: a refresh has replaced the entries, the list was cleared, or the
- * user has signed out.
- */
+/** Finishes when the app no longer needs the response, for example because the list was cleared. */
 function* waitUntilListReset(listParams: ListParams): SagaGenerator {
   const isFetching = ({ commonList }: StoreState) => getList(commonList, listParams).fetching;
   while (yield* select(isFetching))

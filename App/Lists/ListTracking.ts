@@ -40,10 +40,7 @@ export type TapEvent = { action: string; fields: object };
 type Options = {
   trackingConfig?: ListTrackingConfig;
   categoryName?: string;
-  /**
-   * Whether an entry sends a Reach event each time it becomes visible. By default, each entry sends only one event
-   * until `reset` is called.
-   */
+  /** Whether an entry sends a Reach event each time it becomes visible, not only the first time. */
   isPlain?: boolean;
   getBucketId: () => string;
 };
@@ -144,10 +141,7 @@ export function trackVideoStart({ type, videoId }: Pick<Video, 'type' | 'videoId
   });
 }
 
-/**
- * Returns the id for the Reach event, or null for rows without such an event: ads, carousels and entries without a
- * tracked id.
- */
+/** Returns the id for the Reach event, or null for rows without this event, such as ads and carousels. */
 function getTrackedEntryId(row: ListRow): string | null {
   if (!isListEntry(row)) return null;
   const ids = rowKinds.get(row.type)?.getTrackedIds?.(row);

@@ -46,8 +46,8 @@ const adConfigWithFirstAd = AppActions.loadAdConfigSuccess({
 });
 
 /**
- * Returns a page of a feed with 90 articles. For the edition "早", their ids are "早0" to "早89". `newer` is the number of
- * articles that were added at the top since then. Their ids are "早-1", "早-2" and so on.
+ * Returns a page of a feed with 90 articles. For the edition "早", their ids are "早0" to "早89".
+ * `newer` is the number of articles to add at the top. Their ids are "早-1", "早-2" and so on.
  */
 function createPage(edition: string, { query }: { query: Record<string, string> }, newer = 0) {
   const offset = Number(query.offset ?? 0);
@@ -330,8 +330,7 @@ test.each([
 ])('a refresh under an article is deferred if the list was %s', async (_, scrollSteps) => {
   serve('早');
   const { scrollToRows, visitScreen, dispatch, entries } = await renderList();
-  // If `scrollSteps` is empty, the list stays at the top. The next refresh after the article was closed then replaces
-  // the entries.
+  // If `scrollSteps` is empty, the list stays at the top.
   for (const first of scrollSteps) await scrollToRows(first, first + 3);
   serve('晚');
   const refresh = () => dispatch(createListRequestAction({ listType: 'articles' }, null));

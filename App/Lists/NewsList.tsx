@@ -56,10 +56,7 @@ type Props = ListParams & {
   scrollProps?: Partial<ListProps<ListRow>>;
 };
 
-/**
- * A list of articles and other entries, with paging, pull-to-refresh and navigation. Memoize the props, otherwise all
- * rows re-render when another screen opens.
- */
+/** A list of articles and other entries. Memoize the props, otherwise all rows re-render when a screen opens. */
 export const NewsList = memo(function NewsList({
   ref,
   categoryName,
@@ -113,8 +110,7 @@ export const NewsList = memo(function NewsList({
       scrollToTopAndRefresh: () => {
         // Do nothing while an article covers the list, so that the list keeps its scroll position.
         if (!isActive) return;
-        // Scroll without an animation. During an animation, the last rows could stay visible for a moment, so the list
-        // would request the next page.
+        // Don't animate, because the list would request the next page while the last rows are still visible.
         scrollToTop(false);
         refresh();
       },
@@ -130,8 +126,7 @@ export const NewsList = memo(function NewsList({
   const firstEntryIndex = entries.findIndex(isListEntry);
   const reach = (visibleRows: typeof pendingRowsRef.current) => {
     tracking.reach(visibleRows);
-    // Store the visible rows if the list is at the top, to track them again when the user returns to the screen. The
-    // same rows are visible on return, so the list doesn't call `onViewableItemsChanged`.
+    // Track the top rows again when the user returns, because `onViewableItemsChanged` only reports changes.
     const isAtTop = visibleRows.some(({ index }) => index === firstEntryIndex);
     pendingRowsRef.current = isAtTop ? visibleRows.filter(({ entry }) => isListEntry(entry)) : [];
   };

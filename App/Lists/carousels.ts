@@ -9,10 +9,7 @@ export type Carousel = {
   hasContent: (state: StoreState) => boolean;
   /** Calls `listener` when the content may have changed. Only needed for content that is not in the Redux store. */
   subscribe?: (listener: () => void) => () => void;
-  /**
-   * Returns the action that requests the content. The app dispatches the action at launch and with every page of the
-   * recommendations.
-   */
+  /** Returns the action that requests the content, at launch and with every page of the recommendations. */
   request?: () => Action;
   /** Called when the recommendations reload. The carousel then has to track its impressions again. */
   resetImpressions?: () => void;

@@ -24,45 +24,34 @@ export const createListPage = (
 
 /** Defines a kind of list. */
 export type ListKind = {
-  /**
-   * Returns the key of the list in the store. Default: `listType`. Required if several lists have the same `listType`,
-   * for example one list per category.
-   */
+  /** Returns the list's key in the store. Required if several lists have the same `listType`. */
   getKey?: (params: ListParams) => string;
   /**
-   * Returns a function that requests a page, or null if the list can't be requested. Omit `getPageFetcher` if the
-   * feature adds the entries itself.
+   * Returns a function that requests a page, or null if the list can't be requested.
+   * Not needed if the feature adds the entries itself.
    */
   getPageFetcher?: (params: ListParams) => ((offset: Offset) => SagaGenerator<ApiResponse>) | null;
   /** Parses the response. Default: `parseFeed`. */
   parsePage?: Parser<ListPage>;
-  /**
-   * Returns the key of the list's ad slots in the ad configuration. By default, the key is `LIST_DEFAULT`. Set this
-   * field to null if the list has no ads.
-   */
+  /** Returns the key of the list's ads in the ad configuration. Default: `LIST_DEFAULT`. Null if there are no ads. */
   getAdConfigKey?: ((params: ListParams) => keyof AdConfig) | null;
-  /**
-   * Names in the list's analytics events. By default, the event category is `ARTICLE_LIST`, and the list sends no event
-   * when an article becomes visible.
-   */
+  /** By default, the list sends no analytics event when an article becomes visible. */
   trackingConfig?: ListTrackingConfig;
   /** Shown until the first entries have loaded. */
   skeleton?: readonly { type: string }[];
   /** If true, the first page is stored on the device. The next app launch can then show it, also offline. */
   isPersisted?: boolean;
   /**
-   * Whether the list belongs to the user, for example the bookmarks. The app deletes personal lists when the user signs
-   * out. A refresh reloads all entries of a personal list, because every change shifts the server's offsets.
+   * Whether the list belongs to the user, for example the bookmarks.
+   * - The app deletes personal lists when the user signs out.
+   * - A refresh reloads all of their entries, because every change shifts the server's offsets.
    */
   isPersonal?: boolean;
   /** Whether the list contains carousels. Only the recommendations do. */
   hasCarousels?: boolean;
 };
 
-/**
- * All kinds of lists by `listType`. Features register theirs in `feature.ts`: `listKinds.add(ListType.ISSUE_MORE,
- * issueMore)`.
- */
+/** All kinds of lists by `listType`. Features add theirs: `listKinds.add(ListType.ISSUE_MORE, issueMore)`. */
 export const listKinds = createRegistry<ListKind>();
 
 export function getListKind(listType: string): ListKind {

@@ -28,8 +28,8 @@ export type RowProps<Type extends EntryType = EntryType> = {
 export type TrackedIds = { articleId: string } | { issueId: string };
 
 /**
- * Defines how list entries of one type are rendered, opened and tracked. Declare functions as methods, because
- * TypeScript only lets methods accept a narrower entry type.
+ * Defines how list entries of one type are rendered, opened and tracked.
+ * Declare functions as methods, because TypeScript only lets methods accept a narrower entry type.
  */
 export interface RowKind<Type extends EntryType = EntryType> {
   /** Parses the data of an entry that is stored on the device. If undefined, entries of this type are not restored. */

@@ -12,21 +12,14 @@ import { getListKey, getListKind, type ListParams } from './listKinds';
 import type { ListRow } from './listRows';
 
 /*
- * A refresh must not replace the entries that the user is reading. So the app can defer a refresh: it stores the new
- * first page of entries in `pendingFirstPage` and shows these entries when the list is at the top again. Three flags
- * control when a list refreshes:
+ * A refresh must not replace the entries that the user is reading. Three flags control when a list refreshes:
  *
- * - `isRefreshDeferred`: the user has scrolled down or opened an article, so the app defers refreshes. There are two
- *   exceptions:
- *   - Personal lists never defer a refresh. A refresh reloads all of their entries, so the scroll position stays.
- *   - Scrolling down doesn't defer a refresh while the list shows entries from an earlier session. The app can't load
- *     the next page of these entries, so the user needs the new ones to read on.
- * - `isStaleRef`: the list must reload from the start as soon as it is active. The flag is set when the user opens
- *   another tab or channel, when the language changes, and after a long time in the background.
+ * - `isRefreshDeferred`: the user has scrolled down or opened an article. A refresh then stores the new entries in
+ *   `pendingFirstPage`. The list shows them when it is at the top again.
  * - `isRefreshDue`: a refresh has failed. The app retries the refresh when the list is at the top.
+ * - `isStaleRef`: the list must reload from the start as soon as it is active, for example after a language change.
  *
- * Two tabs can show the same list. They share `isRefreshDeferred` and `isRefreshDue`, which are in the store. Each tab
- * has its own `isStaleRef`.
+ * Two tabs can show the same list. They share the first two flags, which are in the store.
  */
 
 /** How long the refresh spinner is shown, in milliseconds, regardless of the response time. */
@@ -74,18 +67,17 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
   );
   const setRefreshDeferred = useCallback(
     (isRefreshDeferred: boolean) => {
+      // Personal lists never defer a refresh: it reloads all of their entries, so the scroll position stays.
       if (getListKind(params.listType).isPersonal) return;
       if (getListFromState(getState(), params).isRefreshDeferred === isRefreshDeferred) return;
       dispatch(CommonListActions.setRefreshDeferred(params, isRefreshDeferred));
     },
     [dispatch, getState, params],
   );
-  /**
-   * Defers refreshes if the user has scrolled down. Otherwise allows refreshes, and retries a refresh that has failed.
-   * Call this only while the list is active.
-   */
+  /** Defers refreshes while the user has scrolled down. Call this only while the list is active. */
   const updateDeferral = useCallback(() => {
     const { source, isRefreshDue } = getListFromState(getState(), params);
+    // Don't defer the refresh of entries from an earlier session, because the app can't load their next page.
     const isRefreshDeferred = !isAtTopRef.current && source === 'API';
     setRefreshDeferred(isRefreshDeferred);
     if (isRefreshDue && !isRefreshDeferred) request(null);
@@ -165,8 +157,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
     scrollOffsetRef.current = offset;
     // Ignore small scrolls at the top: `isAtTopRef` stays true until the user scrolls by more than the header's height.
     isAtTopRef.current = offset <= (isAtTopRef.current ? Metrics.vxHeaderHeight : 0);
-    // At the top, `updateDeferral` may replace the entries with `pendingFirstPage`, which can be shorter. Reset the
-    // index of the last visible row, otherwise the list would request the next page too early.
+    // `updateDeferral` may show fewer entries. With the old index, the list would request the next page too early.
     if (isAtTopRef.current) lastVisibleIndexRef.current = 0;
     if (isActive) updateDeferral();
   };
@@ -212,8 +203,7 @@ export function useListLoading({ params, entries, isActive, listRef, tracking }:
       const { currentRouteName } = getState().navigation;
       const isCoveredByArticle = !currentRouteName || !isBottomTabRoute(currentRouteName);
       if (!isCoveredByArticle) isStaleRef.current = true;
-      // Defer refreshes only if an article covers the list. If the user has opened another tab, that tab may show the
-      // same list and must be able to refresh it.
+      // Don't defer refreshes if the user has opened another tab, because that tab may show the same list.
       setRefreshDeferred(isCoveredByArticle);
     };
   }, [isActive, getState, setRefreshDeferred]);

@@ -11,10 +11,7 @@ export function createVisibilityTracker() {
     for (const listener of listeners) listener();
   };
   return {
-    /**
-     * Updates the visible rows. Expects their indexes from top to bottom. If there are three or more, the first and
-     * the last row get the position `edge`, the others `centre`.
-     */
+    /** Expects the indexes of the visible rows from top to bottom, because the outer rows become `edge` rows. */
     update(indexes: readonly number[]) {
       const hasEdges = indexes.length >= 3;
       rows = new Map(

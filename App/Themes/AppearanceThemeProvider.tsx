@@ -7,10 +7,7 @@ import { darkModeSlot } from './darkModeSlot';
 import { ThemeContext } from './ThemeContext';
 import { appearanceThemes } from './themes';
 
-/**
- * Provides the light or dark theme. It follows the system's dark mode, or the app's own setting on systems
- * without dark mode.
- */
+/** Provides the light or dark theme. On systems without dark mode, the app's own setting selects the theme. */
 export function AppearanceThemeProvider({ children }: { children: ReactNode }) {
   const scheme = useSyncExternalStore(onColorSchemeChange, getColorScheme);
   const isDarkMode = useSelector(darkModeSlot.get().isDarkMode);

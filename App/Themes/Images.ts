@@ -1,10 +1,7 @@
 import { defineImages } from '@/Platform/Media/bundledImages';
 import { os } from '@/Platform/os';
 
-/**
- * The bundled images, as sources for `Image`. `npm run images` generates the files. Images with a dark version are
- * in `ThemeImages`.
- */
+/** The bundled images. `npm run images` generates the files. Images with a dark version are in `ThemeImages`. */
 export const Images = {
   ...defineImages({
     albumTutorialIos3: require('../Images/albumTutorialIos3.png'),

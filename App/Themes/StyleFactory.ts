@@ -13,8 +13,6 @@ export type StyleFactory<Styles> = { getStyle(theme: Theme): Styles };
  *     container: { backgroundColor: colors.background },
  *     title: { ...style.h3, textAlign: 'center' },
  *   }));
- *
- * The style sheet of each theme is created once, when it is first needed.
  */
 export const StyleFactory = {
   createStyle<Styles extends NamedStyles>(

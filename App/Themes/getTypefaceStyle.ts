@@ -15,8 +15,5 @@ const weights = {
 
 export type TypefaceName = keyof typeof weights;
 
-/**
- * The style props of a font: `{ ...getTypefaceStyle('PingFangSC-Medium'), fontSize: 18 }`. Devices without this font use
- * the system font with the same weight.
- */
+/** Returns the style of a font. Devices without this font use the system font with the same weight. */
 export const getTypefaceStyle = (name: TypefaceName) => getFontStyle(name, weights[name]);

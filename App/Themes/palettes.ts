@@ -1,6 +1,6 @@
 /**
- * Accent colours: `highlight` for text and buttons, `indicator` for bars, badges and spinners. The accent
- * colours in images are set in `scripts/images/`.
+ * `highlight` is for text and buttons, `indicator` for bars, badges and spinners.
+ * The accent colours in images are set in `scripts/images/`.
  */
 const accents = {
   light: {

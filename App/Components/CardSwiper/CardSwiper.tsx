@@ -67,7 +67,7 @@ const noParams: CardParams = {};
 const SHADOW = 8;
 
 /**
- * Cards that the user swipes one by one. By default, the first card follows the last one:
+ * Cards that the user swipes one by one:
  *
  *   <CardSwiper dataSource={rankings} width={390} height={300} renderRow={renderRanking} />
  */
@@ -93,10 +93,7 @@ export function CardSwiper<Entry>({
     ? (['x', width, height] as const)
     : (['y', height, width] as const);
   const geometry = getCardGeometry({ pageSize, crossSize, ratio, cardParams });
-  /**
-   * Index of the page with the first card. With `loop`, there are two more pages: a copy of the last card before the
-   * first card, and a copy of the first card after the last card.
-   */
+  /** Index of the page with the first card. With `loop`, page 0 shows a copy of the last card. */
   const firstPage = loop ? 1 : 0;
   const getEntryIndex = (page: number) => (page - firstPage + count) % count;
   /** If `page` shows the copy of a card, returns the page of the original card. Otherwise returns `page`. */
@@ -128,8 +125,7 @@ export function CardSwiper<Entry>({
     if (count > 1) report(page, onDidChange, previous);
   };
   const animation = useCardAnimation(scrollView, { axis, initialOffset, geometry }, (position) => {
-    // Don't call `onDidChange` after a jump from the copy of the first or last card to the original card, because both
-    // show the same entry.
+    // Don't call `onDidChange` after a jump from a copy to the original card, because both show the same entry.
     if (loop) currentPage.current += Math.round((position - currentPage.current) / count) * count;
     // Report each card that the swipe has reached. A forward swipe counts after 90 % of the distance.
     while (position >= currentPage.current + 0.9) setCurrentPage(currentPage.current + 1);
@@ -166,8 +162,7 @@ export function CardSwiper<Entry>({
     // Don't jump during a swipe, because the jump would stop the swipe between two pages.
     if (Math.abs(offset - Math.round(offset / pageSize) * pageSize) < 1) jumpToOriginal(offset);
   });
-  // With `loop`, the first and the last page show copies of cards. Also jump from a copy to the original card when a
-  // drag starts, because the user can start a swipe before `useScrollEnd` reports the end of the previous one.
+  // Also jump when a drag starts, because the user can swipe again before `useScrollEnd` reports the last swipe.
   const dragStartProps = useDragStart(scrollView, ({ [axis]: offset }) => jumpToOriginal(offset));
 
   const setAutoplayPaused = useAutoplay(isAutoplaying && loop && count > 1, () => {
@@ -194,6 +189,7 @@ export function CardSwiper<Entry>({
   const cards = useMemo(() => dataSource.map(renderRow), [dataSource, renderRow]);
   // Render the initial card first. The other cards follow in a deferred update.
   const areAllRendered = useDeferredValue(true, false);
+  // With `loop`, a copy of the last card comes first, and a copy of the first card comes last.
   const pages = Array.from({ length: count + 2 * firstPage }, (_, page) => page);
   return (
     <View

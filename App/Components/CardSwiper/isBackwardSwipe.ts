@@ -1,6 +1,6 @@
 /**
- * Returns whether the user swiped backward in a loop of cards. If there are only two cards, both directions lead to the
- * same card. A swipe to the second card then counts as backward, and a swipe to the first card as forward.
+ * Returns whether the user swiped backward in a loop of cards.
+ * If there are only two cards, a swipe to the second card always counts as backward.
  */
 export function isBackwardSwipe(
   nextIndex: number,

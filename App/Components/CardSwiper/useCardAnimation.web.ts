@@ -1,10 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type * as phone from './useCardAnimation';
 
-/**
- * Sets the cards' styles directly on their DOM elements. If React rendered the styles, the cards would lag
- * one frame behind and flash after a jump.
- */
+/** Sets the cards' styles on their DOM elements, because styles rendered by React would lag one frame behind. */
 export const useCardAnimation: typeof phone.useCardAnimation = (
   scrollView,
   { axis, initialOffset, geometry },
@@ -17,10 +14,7 @@ export const useCardAnimation: typeof phone.useCardAnimation = (
   const isLaidOut = useRef(false);
   /** The offset to jump to when the cards become visible. Browsers can't scroll a covered screen. */
   const pendingOffset = useRef<number>(undefined);
-  /**
-   * Returns the DOM element of the scroll view. Returns undefined on a covered screen, where the element's
-   * scroll offset is always 0.
-   */
+  /** Returns undefined on a covered screen, where the element's scroll offset is always 0. */
   const getVisibleElement = () => {
     const element = scrollView.current as unknown as HTMLElement | null;
     return element?.offsetWidth ? element : undefined;

@@ -3,10 +3,7 @@ import type { ScrollEvent, ScrollViewInstance, ScrollViewProps } from 'react-nat
 
 type Offset = { x: number; y: number };
 
-/**
- * Calls `onDragStart` with the scroll offset each time the user starts to drag. Pass the returned props to
- * the scroll view.
- */
+/** Calls `onDragStart` with the scroll offset when a drag starts. Pass the returned props to the scroll view. */
 export function useDragStart(
   _scrollView: RefObject<ScrollViewInstance | null>,
   onDragStart: (offset: Offset) => void,

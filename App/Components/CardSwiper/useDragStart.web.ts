@@ -9,8 +9,7 @@ export const useDragStart: typeof phone.useDragStart = (scrollView, onDragStart)
     const report = () => reportDragStart({ x: element.scrollLeft, y: element.scrollTop });
     const controller = new AbortController();
     const { signal } = controller;
-    // Call `onDragStart` on the first three `touchmove` events, not on `touchstart`. If `onDragStart` scrolls the view
-    // during the momentum of the last swipe, browsers can ignore the new offset until the finger moves.
+    // Report the first three moves, because browsers can ignore a `scrollTo` after a swipe until the finger moves.
     let moves = 0;
     element.addEventListener('touchstart', () => (moves = 0), { passive: true, signal });
     element.addEventListener('touchmove', () => ++moves < 4 && report(), { passive: true, signal });

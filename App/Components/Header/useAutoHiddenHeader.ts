@@ -7,8 +7,8 @@ const MIN_DISTANCE = 12;
 const DURATION = 200;
 
 /**
- * Animates a header that covers the top of a list. The header hides when the user scrolls down and appears
- * again when the user scrolls up. The list needs a spacer of the header's height at its top:
+ * Hides a header when the user scrolls down, and shows it again when the user scrolls up.
+ * The header covers the top of the list, so the list needs a spacer of the same height:
  *
  *   const { slideStyle, fadeStyle, scrollProps, resetBarsPosition } = useAutoHiddenHeader(height);
  *   <List ListHeaderComponent={spacer} {...scrollProps} />

@@ -1,7 +1,6 @@
 /*
- * The version in an image URL tells the CDN how to crop and scale the image. For example, `?v=w640r16_9` returns an
- * image that is 640 pixels wide, with an aspect ratio of 16:9. The version "wallr16_9" is a wildcard for all widths
- * with this aspect ratio. `getMediaAttr` converts it to a `srcset` with one URL per width.
+ * The version in an image URL defines its size. For example, `?v=w640r16_9` is 640 pixels wide, with a ratio of 16:9.
+ * The version "wallr16_9" is a wildcard for all widths. `getMediaAttr` converts it to a `srcset`.
  */
 
 const widths = [1920, 1760, 1600, 1440, 1280, 1120, 960, 800, 640, 480, 320];

@@ -38,10 +38,7 @@ const sizesByPlace = {
   gallery: [MediaSizes.W800, MediaSizes.LARGE],
 } as const;
 
-/**
- * Returns the URL of an image in the right size for the place where the app shows it:
- * `getSizedImageUrl(article.mainImage, 'large')` for an image as wide as the screen.
- */
+/** Returns the URL of an image in the right size for its place: `getSizedImageUrl(article.mainImage, 'large')`. */
 export function getSizedImageUrl(
   media: Media | null | undefined,
   place: keyof typeof sizesByPlace,
@@ -56,11 +53,9 @@ export const getFullScreenWidthDimensions = (width = 0, height = 0) => ({
     width > 0 && height > 0 ? (Metrics.screenWidth / width) * height : Metrics.ratioHeight16To9,
 });
 
-/**
- * Converts an image of the newsfeed API to the app's format. An image without a `mediaId` is already in the app's
- * format, but its size can be in `originalWidth` and `originalHeight`.
- */
+/** Converts an image of the newsfeed API to the app's format. */
 export function convertNewsfeedMediaResp(media: NewsfeedMedia & Media): Media {
+  // Images without a `mediaId` are already in the app's format, except for their size.
   if (!media.mediaId) {
     const { originalWidth, originalHeight, width = originalWidth, height = originalHeight } = media;
     return { ...media, width, height };

@@ -6,7 +6,7 @@ import { defaultListProps } from './listProps';
 export type ListProps<Item> = FlatListProps<Item> & { ref?: Ref<FlatListInstance> };
 
 /**
- * Use this for all long lists. It has the props of `FlatList`:
+ * Use this component for all long lists. It has the props of `FlatList`:
  *
  *   <List
  *     data={entries}
@@ -16,8 +16,8 @@ export type ListProps<Item> = FlatListProps<Item> & { ref?: Ref<FlatListInstance
  *     onEndReached={loadMore}
  *   />
  *
- * Memoize `renderItem` and `keyExtractor`, and wrap rows in `React.memo`. Otherwise every change re-renders
- * all rows. `onEndReached` may be called twice before more rows load.
+ * - Memoize `renderItem` and `keyExtractor`, and wrap rows in `React.memo`. Otherwise every change re-renders all rows.
+ * - `onEndReached` may be called twice before more rows load.
  */
 export function List<Item>({ onViewableItemsChanged, ...props }: ListProps<Item>) {
   // `FlatList` doesn't allow `onViewableItemsChanged` to change. Pass a constant function that calls the

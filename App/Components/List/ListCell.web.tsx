@@ -26,10 +26,7 @@ function observeSize(element: Element, onResize: ResizeListener) {
   };
 }
 
-/**
- * A list row that calls `onLayout` when its size or position changes. In browsers, a `View` only reports size
- * changes, so the list would not notice that a row has moved.
- */
+/** A list row that also calls `onLayout` when it moves. In browsers, a `View` only reports size changes. */
 export function ListCell({ onLayout, style, children, onFocusCapture }: ViewProps) {
   const ref = useRef<HostInstance>(null);
   const report = useEffectEvent((layout: LayoutChangeEvent['nativeEvent']['layout']) =>

@@ -6,8 +6,7 @@ export const defaultListProps = {
   windowSize: os === 'ios' ? 21 : 11,
   // Android's default is true, which can crash the app during scrolling.
   removeClippedSubviews: false,
-  // A tap on the status bar scrolls to the top. Disabled on newer iOS versions, which also scroll to the top
-  // when the user taps a header button.
+  // Disabled on newer iOS versions, which also scroll to the top when the user taps a header button.
   scrollsToTop: !checkIOSMinVersion(isIphoneDevice ? '27.0' : '26.0'),
 };
 

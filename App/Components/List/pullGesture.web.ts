@@ -9,10 +9,7 @@ type PointerInput = MouseEvent | TouchEvent;
 
 const getPointerPosition = (event: PointerInput) => ('touches' in event ? event.touches[0] : event);
 
-/**
- * Reports how far the user pulls down a list from its top, by touch or mouse. Returns a function that removes
- * the listeners.
- */
+/** Reports how far the user pulls down a list from its top. Returns a function that removes the listeners. */
 export function observePullGesture(
   list: HTMLElement,
   { onPull, onRefresh }: { onPull: (distance: number) => void; onRefresh: () => void },
@@ -37,8 +34,7 @@ export function observePullGesture(
         if (vertical <= horizontal) return gesture.abort();
       }
       distance = Math.max(1, vertical);
-      // Prevent ads in iframes from receiving the mouse events. Prevent text selection, because Firefox would scroll
-      // along with the selection.
+      // Prevent iframes from receiving the mouse events, and Firefox from scrolling along with a text selection.
       if (!isTouch) Object.assign(list.style, { pointerEvents: 'none', userSelect: 'none' });
       window.getSelection()?.removeAllRanges();
       onPull(distance);

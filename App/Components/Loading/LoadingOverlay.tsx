@@ -6,8 +6,7 @@ import { InlineLoadingOverlay } from './InlineLoadingOverlay';
 type Props = { isShown: boolean; opacity?: number };
 
 /**
- * Covers the whole app with a spinner. The back button doesn't close it.
- *
+ * Covers the whole app with a spinner.
  * Use `InlineLoadingOverlay` if a sheet may cover the screen: iOS can't open or close a modal behind a sheet.
  */
 export function LoadingOverlay({ isShown, opacity }: Props) {

@@ -1,9 +1,6 @@
 import { useSelector } from '@/Store/hooks';
 
-/**
- * Returns whether a loading overlay should block the app. Always false while the phone is offline, because requests
- * wait for the connection and the overlay would block the app until then.
- */
+/** Returns whether to show a loading overlay. False while offline, because requests wait for the connection. */
 export const useIsLoadingOverlayShown = () =>
   useSelector(
     ({ ui, networkState }) => ui.app.isActivityIndicatorShown && networkState.isConnected,

@@ -30,8 +30,7 @@ export function Pager({ renderPage, scrollEnabled = true, onMove, ref, ...props 
   );
   return (
     <LockablePager
-      // Remounts the pager when the selected page moves to another index, because the native pager can't select a page
-      // that was just added.
+      // Remounts the pager when `shifts` changes, because the native pager can't select a page that was just added.
       key={shifts}
       ref={pager}
       style={styles.pager}

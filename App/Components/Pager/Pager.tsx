@@ -73,8 +73,7 @@ export function Pager({
       horizontal
       pagingEnabled
       directionalLockEnabled
-      // On iOS, a tap on the status bar scrolls the list on the page to the top. iOS ignores the tap if several scroll
-      // views accept it, so the pager must not accept it.
+      // Leave taps on the status bar to the list on the page. iOS ignores taps that several scroll views accept.
       scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       scrollEnabled={scrollEnabled}
@@ -109,10 +108,7 @@ export function Pager({
 
 /** Pages within this distance of the visible page have their own views, so that the pager can snap to them. */
 const SLOT_DISTANCE = 10;
-/**
- * If a pager has more pages than this, distant empty pages share a single view. Smaller pagers have one view per page,
- * because shared views can interrupt `goTo` in browsers.
- */
+/** Up to this number of pages, each page has its own view, because shared views can interrupt `goTo` in browsers. */
 const MAX_SLOTS = 100;
 
 type PageState = ReturnType<typeof usePagerState>['pages'][number];

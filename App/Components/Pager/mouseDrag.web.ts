@@ -9,10 +9,7 @@ const SNAP_DURATION = 300;
 /** In pixels. The maximum height of a video's controls in all browsers. */
 const VIDEO_CONTROLS_HEIGHT = 80;
 
-/**
- * Lets the user drag pages with the mouse, one at a time. Moves the pages step by step, because browsers ignore a
- * smooth scroll right after they have stopped another scroll.
- */
+/** Lets the user drag pages with the mouse, one at a time. */
 export function enableMouseDrag(
   pages: HTMLElement,
   onGrabChange: (isGrabbed: boolean, scrollLeft: number) => void,
@@ -80,6 +77,7 @@ export function enableMouseDrag(
     snapTo(Math.round(pages.scrollLeft / width + ahead) * width);
   };
 
+  /** Scrolls step by step, because browsers ignore a smooth scroll right after they have stopped another scroll. */
   const snapTo = (target: number) => {
     const distance = pages.scrollLeft - target;
     let startTime: number | undefined;

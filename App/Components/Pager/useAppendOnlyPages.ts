@@ -1,8 +1,7 @@
 import { useState } from 'react';
 
 /**
- * Returns the items that the user can swipe through, one per page. When `items` changes, existing pages stay in place,
- * and new items are added at the end.
+ * Returns one item per page. Existing pages never move, and new items are added at the end:
  *
  *   const pages = useAppendOnlyPages(articles, ({ articleId }) => articleId);
  */

@@ -65,8 +65,7 @@ export function usePagerState({
     setVisited([renderedKey, ...earlier.slice(0, visitedPageLimit)]);
   }
 
-  // The last selected page. After `goTo` has selected a page, the native view may report the same page again.
-  // `selectPage` ignores this second report.
+  // The last selected page. The native view may report a page again after `goTo` has selected it.
   const lastPage = useRef(selected);
   useLayoutEffect(() => {
     lastPage.current = selected;

@@ -1,10 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import type * as phone from './useRestoreScroll';
 
-/**
- * Calls `restore` when a covered screen becomes visible again. `restore` has to scroll to the right offset, because
- * browsers can't scroll a covered screen.
- */
+/** Calls `restore` when a covered screen becomes visible again, because browsers can't scroll a covered screen. */
 export const useRestoreScroll: typeof phone.useRestoreScroll = (scrollView, restore) => {
   const onResize = useEffectEvent(restore);
   useEffect(() => {

@@ -4,9 +4,8 @@ import type { ScrollViewInstance } from 'react-native';
 type StickyPage = { isSticky: boolean; stickPage: () => void; releasePage: () => void };
 
 /**
- * Keeps the selected page in place after `goTo` has jumped to it without an animation. In browsers, the momentum of the
- * last swipe would otherwise continue and scroll to another page. On phones, the jump stops the momentum, so this hook
- * does nothing.
+ * In browsers, prevents the last swipe from continuing after `goTo` has jumped to another page.
+ * On phones, the jump already stops the swipe.
  */
 export const useStickyPage = (
   _scrollView: RefObject<ScrollViewInstance | null>,

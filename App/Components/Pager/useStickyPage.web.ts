@@ -5,9 +5,8 @@ import type * as phone from './useStickyPage';
 const MAX_SWIPE_DURATION = 1000;
 
 /**
- * Keeps the selected page in place after `goTo` has jumped to it without an animation. Otherwise the momentum of the
- * last swipe would scroll to another page. The selected page has `position: sticky` until the momentum ends. Then the
- * hook calls `restore`, which must scroll to the selected page.
+ * Prevents the last swipe from continuing after `goTo` has jumped to another page.
+ * Meanwhile, the selected page has `position: sticky`. Afterwards, `restore` must scroll to the selected page.
  */
 export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, restore) => {
   const [isSticky, setIsSticky] = useState(false);
@@ -44,8 +43,7 @@ export const useStickyPage: typeof phone.useStickyPage = (scrollView, selected, 
       if (isScrolling.current) setIsSticky(true);
     },
     releasePage() {
-      // The user has touched the pager, which stops the momentum of the last swipe. The browser needs two frames to
-      // stop it, so keep the page sticky until then.
+      // A touch stops the last swipe, but browsers need two frames for that. Keep the page sticky until then.
       if (isSticky) requestAnimationFrame(() => requestAnimationFrame(() => setIsSticky(false)));
     },
   };

@@ -39,10 +39,7 @@ const INITIAL_STATE = defineRecord('PopUpAlertStateRecord', {
 
 export type PopUpAlertProps = Partial<Omit<ReturnType<typeof INITIAL_STATE.toObject>, 'isOpen'>>;
 
-/**
- * The state of the app's alert. If an alert is already open, `openPopUpAlert(props)` changes this alert: fields that
- * are missing in `props` keep their values.
- */
+/** The state of the app's alert. If an alert is open, `openPopUpAlert` only changes the fields in `props`. */
 export const PopUpAlert = defineSlice(
   { key: 'popUpAlert', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({

@@ -10,10 +10,7 @@ type Props = {
   hidesOfflineToast?: boolean;
 };
 
-/**
- * Shows toasts at the bottom of its parent view. Several containers can be mounted. The parent must end above
- * the system's navigation bar: `marginBottom: Metrics.bottomSafeAreaPadding`.
- */
+/** Shows toasts at the bottom of its parent view, which must end above the system's navigation bar. */
 export function ToastContainer({ hidesOfflineToast = false }: Props) {
   const t = useTranslate();
   const dispatch = useDispatch();

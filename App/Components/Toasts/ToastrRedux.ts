@@ -29,10 +29,7 @@ const INITIAL_STATE = ToastrStateRecord();
 
 const displayStateOrder: readonly DisplayState[] = ['IN', 'SHOW', 'OUT', 'HIDE'];
 
-/**
- * Returns whether a toast has reached a new state. Each mounted `ToastContainer` reports the same animation, so the app
- * receives each state several times.
- */
+/** Returns whether a toast has reached a new state. Each mounted `ToastContainer` reports every state. */
 const hasDisplayStateAdvanced = (
   previous: CurrentMessage,
   { message, displayState }: CurrentMessage,

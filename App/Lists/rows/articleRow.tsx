@@ -28,8 +28,7 @@ export const articleRow: RowKind<'article'> = {
   getDestination({ data }, list, state) {
     const { articleId } = data;
     if (isPhotoStory(data)) return ['PhotoStoryV2', { articleId }];
-    // `itemIndex` is an index in the list's articles, not in all entries: on the article screen, the user swipes from
-    // article to article.
+    // The user swipes from article to article, so `itemIndex` only counts articles, not other entries.
     const articles = getArticlesFromState(state, list);
     const itemIndex = articles.findIndex((article) => article.articleId === articleId);
     return ['ArticleDetail', { articleId, listParams: list, itemIndex }];
