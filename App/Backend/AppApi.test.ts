@@ -63,8 +63,7 @@ test('the log contains no personal data and no credentials', async () => {
   await runApiCall(() =>
     appApi.requestOtp({ method: 'phone', authId: '85291234567', action: 'bind' }),
   ).response;
-  // The app retries the failed login five times. It never retries the failed request for a one-time code, because the
-  // server may already have sent a code to the user.
+  // Six attempts to log in, but only one request for a one-time code: a retry could send the user a second code.
   expect(server.requests).toHaveLength(7);
   expect(JSON.stringify(log.map(({ mock }) => mock.calls))).not.toMatch(
     /access-1|lin@|p4ssw0rd|85291234567/,

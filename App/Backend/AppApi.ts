@@ -16,9 +16,8 @@ const createMemberRequestOptions = (fields: Fields) => ({
 });
 
 /**
- * Client for sign-in, the member's profile, and older article and issue lists. Each response contains a result code in
- * `meta.code`: 200 means success. Requests that use or create a one-time code are not retried if there was no response,
- * because the server may have processed them.
+ * Client for sign-in, the member's profile, and older article and issue lists.
+ * In a response, the result code `meta.code` is 200 if the request succeeded.
  */
 export const AppApi = defineClient(
   { baseUrl: 'APP_API_BASE_URL', common: mergeCommonParams },
@@ -73,8 +72,7 @@ export const AppApi = defineClient(
         is_check_used: isCheckUsed,
         redirect_url: buildConfig.WEBVIEW_BASE_URL,
       };
-      // Sign-in requests must not contain a previous member's token. Otherwise the server would bind the phone number
-      // to that member's account.
+      // Don't sign in with a previous member's token: the server would bind the phone number to that member.
       const isSignIn = action === 'authenticate';
       return post('member/member_request_otp', {
         retry: isSafeToRetry,

@@ -9,10 +9,7 @@ export type AdSlot = {
   /** Indexes in the list: "4", "1,3", or "12...9" for every ninth item from 12 on. */
   positions: string;
   sizes: readonly AdSize[];
-  /**
-   * Size of the `FallbackAd`, in points. Only used if `sizes` is empty. Slots from the remote config have no `width`
-   * and `height`.
-   */
+  /** Size of the `FallbackAd`, in points. Only used if `sizes` is empty. */
   width?: number;
   height?: number;
 };

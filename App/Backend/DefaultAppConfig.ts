@@ -53,10 +53,7 @@ export const DefaultAppConfig = {
   articleDetailSuggestedArticleCount: 3,
   commentAccessToken: buildConfig.COMMENT_ACCESS_TOKEN,
   commentDefault: { defaultCommentCount: 3, defaultReplyCount: 1 },
-  /**
-   * When the reasons for reporting a comment last changed, in seconds. The app refetches them if the remote config has
-   * a later time.
-   */
+  /** When the reasons for reporting a comment last changed, in seconds. If it increases, the app refetches them. */
   reportCommentUpdateTs: 1546300800,
   enableCategorizedVideoList: false,
   forceLogout: false,

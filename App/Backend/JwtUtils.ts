@@ -19,11 +19,9 @@ export function isJwtExpired(token: string | null | undefined): boolean {
   return expiry > 0 && expiry < Date.now();
 }
 
-/**
- * Whether the server rejected a request because its token has expired. Use this function as the `isRejected` option of
- * a client. The expiry time alone isn't enough, because the device's clock may be wrong.
- */
+/** Whether the server rejected a request because its token has expired. Use it for `TokenOptions.isRejected`. */
 export const isTokenExpired = ({ status, config }: FailedRequest): boolean =>
+  // Also check the status, because the device's clock may be wrong.
   status === 401 && isJwtExpired(config.headers.Authorization);
 
 function decodeBase64Url(base64Url: string | undefined): Uint8Array | undefined {

@@ -45,8 +45,7 @@ test('an update prompt with an invalid version is ignored, but other values are 
 test.each([
   ['no update prompts', {}],
   ['an invalid list', { ...prompts, appConfig_domainExternalHandle: 'a.b, c.d' }],
-  // This setting lists the requests for which a web page needs an access pass. If the parser replaced the invalid value
-  // with an empty list, web pages could send these requests without a pass.
+  // Replacing this value with an empty list would let web pages send requests like "LOGIN" without an access pass.
   [
     'a string in place of a list',
     { ...prompts, appConfig_accessControl_webviewEventsEnabled: '"LOGIN"' },

@@ -48,8 +48,7 @@ function parseAppConfigValue(path: string, value: string): unknown {
     return undefinedIfEmpty(list(getConfigListItemParser(path)))(
       parseIfBooleanOrNumber(value) && JSON.parse(value),
     );
-  // `example` has the type of the setting. If the setting is a string, keep the value as it is, even if it looks like a
-  // number.
+  // `example` has the type of the setting. Don't convert text settings, even if the value looks like a number.
   if (typeof example !== 'string')
     return parsersByType[typeof example]?.(parseIfBooleanOrNumber(value));
   return path.endsWith('Update.message') ? unescapeLineBreaks(value) : value;
@@ -114,8 +113,8 @@ export function parseAdConfigData(values: RemoteValues): AdConfig {
 const isListAdPlacement = (placement: string) => /^LIST_|^ISSUE_DETAIL$/.test(placement);
 
 /**
- * Converts a key to a path: "adConfig_LIST_CATEGORY_35_sizes_2" to "LIST_CATEGORY_35.sizes.2". Only splits at "_"
- * before a lowercase name or a final number.
+ * Converts a key to a path: "adConfig_LIST_CATEGORY_35_sizes_2" to "LIST_CATEGORY_35.sizes.2".
+ * Only splits at "_" before a lowercase name or a final number.
  */
 function getNestedConfigPath(adConfigKey: string): string {
   const steps = adConfigKey.replace('adConfig_', '').split('_');

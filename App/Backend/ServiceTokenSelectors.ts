@@ -2,8 +2,8 @@ import type { StoreState } from '@/Store/state';
 import { accountSlot } from './accountSlot';
 
 /**
- * Selects the token of a service: `tokenSelector('ticketing')`. Pass `name` if the service calls its token differently:
- * `tokenSelector('currency', 'transactionNotiFeedToken')`.
+ * Selects the token of a service: `tokenSelector('ticketing')`.
+ * `name` is the field that contains the token: `tokenSelector('currency', 'transactionNotiFeedToken')`.
  */
 export const tokenSelector =
   (service: string, name = 'token') =>

@@ -8,10 +8,7 @@ export type SignInScope = SignIn | 'both';
 
 /** Functions that return the account data for requests, such as tokens. `App/Account/` provides them. */
 export const accountSlot = createSlot<{
-  /**
-   * Returns the account ID of the signed-in user, which stays the same when the token is renewed. If the account ID is
-   * unknown, returns the token. Returns null for a guest.
-   */
+  /** Identifies the user by the account ID, or by the token if the account ID is unknown. Returns null for a guest. */
   getAccountIdOrToken(signIn: SignIn, state: StoreState): string | null;
   /** Whether the user is signed in as a member and no server has rejected the session. */
   isMember(state: StoreState): boolean;

@@ -1,6 +1,6 @@
 /**
- * All build settings with their default values. Environment variables override these values. "/path" means a path on
- * the sandbox, and "//host" means another host of the sandbox. See `docs/build-settings.md`.
+ * The default values of all build settings. Environment variables override them, see `docs/build-settings.md`.
+ * "/path" is a path on the sandbox server, and "//host" is another host name of this server.
  */
 export const defaultBuildConfig = {
   ENV: 'staging',

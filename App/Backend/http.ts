@@ -61,20 +61,14 @@ export const isConnectionError = (problem?: string | null) =>
 /** Statuses that gateways send if they got no response from the server. */
 const GATEWAY_ERRORS: readonly number[] = [408, 502, 504, 520, 521, 522, 523, 524];
 
-/**
- * True if the app can't know whether the server has processed the request. Don't report a failure to the user in this
- * case, and don't retry a request that must not be processed twice.
- */
+/** Whether the server may have processed the request without responding. In this case, don't report a failure. */
 export const isRequestOutcomeUnknown = ({ status }: ApiResponse): boolean =>
   status === null || GATEWAY_ERRORS.includes(status);
 
 /** The `retry` option for requests that must not be processed twice. */
 export const isSafeToRetry = (response: ApiResponse): boolean => !isRequestOutcomeUnknown(response);
 
-/**
- * Whether the server didn't respond in time. The server may still have processed the request, so a retry could submit
- * the same data twice.
- */
+/** Whether the server didn't respond in time. It may have processed the request, so a retry could send data twice. */
 export const isTimeout = ({ status, problem }: ApiResponse): boolean =>
   problem === 'TIMEOUT_ERROR' || status === 504;
 

@@ -10,10 +10,7 @@ export class ParseError extends Error {
   readonly path = path.join('').replace(/^\./, '') || 'the value';
 }
 
-/**
- * Runs `parse` and returns its result. Logs each invalid value that `parse` skips or replaces, together with `name`.
- * If `parse` throws, logs the error and rethrows it.
- */
+/** Runs `parse` and logs its errors under `name`. Also logs each invalid value that `parse` skips or replaces. */
 export function logParseErrors<Value>(name: string, parse: () => Value): Value {
   const outer = { source, path };
   source = name;

@@ -117,10 +117,7 @@ export const list =
     });
   };
 
-/**
- * Like `list`, but throws if all entries are invalid. Use this parser for the main list of a response: the request then
- * fails, and the app keeps its current entries.
- */
+/** Like `list`, but throws if all entries are invalid, so that the app keeps the entries it already has. */
 export const requiredList =
   <Value>(parse: Parser<Value>): Parser<Value[]> =>
   (value) => {

@@ -17,8 +17,8 @@ export function* waitForNetworkAndSend(sendRequest: SendRequest): SagaGenerator<
 }
 
 /**
- * Sends a request. If the server rejects the user's token, refreshes the token and sends the request again. Signs the
- * user out if the token can't be refreshed or is rejected again.
+ * Sends a request. If the server rejects the token, refreshes the token and sends the request once more.
+ * If the server still rejects the token, signs the user out.
  */
 export function* sendWithToken(
   token: TokenOptions,
@@ -52,18 +52,14 @@ export function* sendWithToken(
   const isCurrent = sentCredentials !== null && sentCredentials === (yield* select(getCredentials));
   if (!isCurrent || !isRejected?.(response)) return response;
   yield* put(endSignIn(endedSignIn, rejectionMessage && (yield* select(rejectionMessage))));
-  // Signing out shows an error message and cancels the saga that sent the request. Wait for the cancellation.
-  // Otherwise that saga would show another error message.
+  // Wait until the logout has cancelled the calling saga. Otherwise this saga would show a second error message.
   yield* call(() => Promise.resolve());
   return response;
 }
 
 const MAX_RETRIES = 5;
 
-/**
- * Servers that are probably down, because all attempts of a request have failed. The app sends new requests to these
- * servers only once, without retries, until the server responds again or the network changes.
- */
+/** Servers that didn't respond to any attempt of a request. Until they respond again, requests are not retried. */
 const unreachableServers = new Set<string>();
 onNetworkChange(() => unreachableServers.clear());
 

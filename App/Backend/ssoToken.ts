@@ -6,13 +6,11 @@ import { fields, number, text } from './parsers';
 
 const parseRejection = fields({ code: number, msg: text });
 
-/**
- * Token options for services that accept the SSO token. These services also respond with status 200 if they reject the
- * token, so `isRejected` checks the response body.
- */
+/** Token options for services that accept the SSO token. */
 export const ssoToken = {
   signIn: 'sso',
   getToken: (state: StoreState) => accountSlot.get().authorization(state),
+  // These services respond with status 200 even if they reject the token, so check the response body.
   isRejected({ data }: ApiResponse): boolean {
     try {
       const { code, msg } = parseRejection(data);

@@ -8,8 +8,7 @@ export function verifyJwt(token: string, key: string): boolean {
   const [header, payload, signature, ...rest] = token.split('.');
   const hash = hashes.get(decodeJwtPart(header)?.alg);
   if (!hash || !signature || !key || rest.length > 0) return false;
-  // Compare the encoded signatures, not the decoded bytes. Several Base64 strings decode to the same bytes, so a
-  // modified signature could count as valid.
+  // Don't decode the signature: several Base64 strings decode to the same bytes, so a modified one could match.
   return signature === toBase64Url(hmac(hash, encodeUtf8(key), encodeUtf8(`${header}.${payload}`)));
 }
 
