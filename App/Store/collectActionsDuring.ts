@@ -2,8 +2,7 @@ import type { Action } from './action';
 import { race, type SagaGenerator, take } from './effects';
 
 /**
- * Waits for a request. Returns its response and the actions of the given types that were dispatched during the request.
- * The server may have created the response before it received their changes, so the reducer must apply them again:
+ * Waits for a request. Returns the response, and the actions of these types that were dispatched meanwhile:
  *
  *   const [response, since] = yield* collectActionsDuring(
  *     api.getComments(article),
@@ -12,7 +11,8 @@ import { race, type SagaGenerator, take } from './effects';
  *   );
  *   yield* put(commentListSuccess(article, response.data, since));
  *
- * The response may also contain some of the changes already. The reducer must not apply these changes twice.
+ * - The server may have created the response before these changes, so the reducer must apply them again.
+ * - The response may already contain some of the changes, so the reducer must not apply a change twice.
  */
 export function* collectActionsDuring<Response>(
   request: SagaGenerator<Response>,

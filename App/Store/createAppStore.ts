@@ -45,8 +45,7 @@ export function createAppStore<State = StoreState>({
     createRootReducer<State>(slices),
     applyMiddleware(...middlewares, sagaMiddleware),
   );
-  // All modules have loaded. From now on, allow modules to declare a record or fill a slot twice, because Fast Refresh
-  // runs a module again after a code change.
+  // Fast Refresh runs a module again after a code change, so allow duplicate declarations from now on.
   if (persistConfig === appPersistConfig) allowDuplicateDeclarations();
   sagaMiddleware.run(rootSaga, sagas);
   void updateReducers(store, slices, persistConfig, prepare?.());

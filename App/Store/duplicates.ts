@@ -5,10 +5,7 @@ export const allowDuplicateDeclarations = (): void => {
   areDuplicatesAllowed = true;
 };
 
-/**
- * Throws if a record, slot or registry entry is declared twice. Otherwise the second declaration would silently replace
- * the first.
- */
+/** Throws if a record, slot or registry entry is declared twice. The second declaration would replace the first. */
 export function throwIfDuplicate(isDuplicate: boolean, name: string): void {
   if (isDuplicate && !areDuplicatesAllowed) throw new Error(`${name} is declared twice`);
 }

@@ -9,10 +9,7 @@ import {
 } from 'immutable';
 import { restoreImmutableRecord } from './record';
 
-/**
- * Serializes slices, including immutable collections, records and dates. A collection is written as
- * `{"@": "List", "of": […]}`.
- */
+/** Like `JSON.stringify`, but preserves dates and Immutable types: a `List` becomes `{"@": "List", "of": […]}`. */
 export const stringifyImmutable = (value: unknown): string =>
   JSON.stringify(toSerializableValue(value));
 export const parseImmutable = (text: string): unknown => fromSerializableValue(JSON.parse(text));

@@ -89,8 +89,7 @@ async function readSlice(slice: StoredSlice): Promise<unknown> {
     if (validState !== state) logError(`reading the stored ${key}`, 'invalid fields were reset');
     const persistentState = resetTransientFields(validState, slice);
     const restored = stored.read ? stored.read(persistentState) : persistentState;
-    // `serializeSlice` appends a checksum. Earlier app versions stored the text without a checksum, so use `startsWith`
-    // instead of `===`.
+    // Earlier app versions stored the text without the checksum at its end, so use `startsWith`.
     const isIntact = !stored.resetIfCorrupt || serializeSlice(restored, slice).startsWith(text);
     return isIntact ? restored : resetFields(restored, initial, stored.resetIfCorrupt);
   } catch (error) {
@@ -101,10 +100,7 @@ async function readSlice(slice: StoredSlice): Promise<unknown> {
 
 type Fields = Readonly<Record<string, unknown>>;
 
-/**
- * Adds missing top-level fields to a plain object and drops unknown ones. Nested objects stay as they are, because the
- * server may have omitted some of their fields.
- */
+/** Adds missing fields and drops unknown ones, but not in nested objects: the server may have omitted their fields. */
 function migrateToInitialShape(storedState: unknown, initialState: unknown): unknown {
   const fields = isPlainObject(initialState) ? Object.entries(initialState) : [];
   if (!fields.length) return storedState;

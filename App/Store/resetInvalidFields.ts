@@ -12,8 +12,8 @@ export function hasSameType(value: unknown, initial: unknown): boolean {
 type Fields = Readonly<Record<string, unknown>>;
 
 /**
- * Recursively replaces fields of the wrong type with their initial values. Doesn't check list entries, or fields that
- * are initially empty or `null`: the slice's `stored.read` must validate them.
+ * Recursively replaces fields of the wrong type with their initial values.
+ * Doesn't check list entries, or fields that are initially empty or `null`. Validate them in `stored.read`.
  */
 export function resetInvalidFields(value: unknown, initial: unknown): unknown {
   if (!hasSameType(value, initial)) return initial;

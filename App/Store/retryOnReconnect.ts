@@ -2,8 +2,8 @@ import { createRetryScheduler } from '@/Platform/Network/autoRetry';
 import { call, type SagaGenerator } from './effects';
 
 /**
- * Runs a saga. If the saga returns `true` because the connection has failed, runs it again when the device is back
- * online. Use this function for requests that no screen retries:
+ * Runs a saga. If the saga returns `true` (connection error), runs it again when the device is back online.
+ * Use this function for requests that no screen retries:
  *
  *   takeLatest(getHotTagsRequest, () => retryOnReconnect(getHotTags))
  */

@@ -10,8 +10,7 @@ import { type LogoutKind, logoutActions } from './logoutActions';
  *
  *   export const hotTagsSagas = [takeLatest(HotTagsActions.getHotTagsRequest, getHotTags)];
  *
- * If a saga throws, the error is logged, and the next action starts the saga again. `onError` returns an action to
- * dispatch for the error.
+ * If a saga throws, the error is logged, and the next action starts the saga again.
  */
 export type Saga = SingleSaga | SagaSequence;
 
@@ -21,6 +20,7 @@ interface SingleSaga extends Cancellable {
   /** Returns a key for the action. A new action cancels the running saga of an earlier action with the same key. */
   getKey?(action: Action): unknown;
   run(action: Action, queued: readonly Action[]): SagaGenerator<unknown>;
+  /** Returns an action to dispatch if the saga throws. */
   onError?(error: unknown, action: Action): Action;
 }
 
@@ -69,12 +69,12 @@ export const runInSequenceBy = <A extends Action>(
 ): Saga => ({ sequence, getKey });
 
 /**
- * Cancels running and queued sagas on logout. Use it for all sagas that fetch or change a user's data,
- * otherwise their results could reach the next user:
+ * Cancels running and queued sagas on logout:
  *
  *   export const pointSagas = cancelOn('memberLogout', takeLatest(…), takeLatest(…));
  *
- * Don't use it for sign-in, account merge and sign-out: these sagas dispatch logout actions during their run.
+ * - Use it for sagas that fetch or change a user's data. Otherwise their results could reach the next user.
+ * - Don't use it for sign-in, account merge and sign-out, because these sagas dispatch logout actions themselves.
  */
 export const cancelOn = (logout: LogoutKind, ...sagas: Saga[]): Saga[] =>
   sagas.map((saga) => ({ ...saga, cancelOn: logoutActions[logout] }));
