@@ -17,8 +17,8 @@ export const getCurrentStackFirstRouteKey = (state: NavigatorRoutes) =>
   getCurrentStackFirstRoute(state)?.key ?? null;
 
 /**
- * Returns the key of the route at `routeIndex`. If this route contains a navigator, selects the route at `routeIndex`
- * in that navigator, and so on. If a navigator has fewer routes, selects its focused route.
+ * Selects the route at `routeIndex` in each nested navigator, and returns the key of the innermost route.
+ * If a navigator has fewer routes, selects its focused route.
  */
 export const getRouteKeyByIndex = (state: NavigatorRoutes, routeIndex: number) =>
   findInnermostRoute(state, ({ routes, index }) => routes[routeIndex] ?? routes[index])?.key ??

@@ -2,10 +2,7 @@ import type { Action } from '@/Store/action';
 import { defineSlice } from '@/Store/slice';
 import { INITIAL_ROUTES, type NavigationState, toNavigationState } from './state';
 
-/**
- * A copy of React Navigation's state. `navigationMiddleware` updates it synchronously, so a `select` right after
- * `put(navigate(…))` returns the new screen.
- */
+/** A copy of React Navigation's state. It is updated synchronously, so sagas can read it after `put(navigate(…))`. */
 export const Navigation = defineSlice(
   { key: 'navigation', initial: toNavigationState(INITIAL_ROUTES), resetOn: 'nothing' },
   (on) => ({

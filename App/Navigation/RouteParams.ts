@@ -182,10 +182,7 @@ type PointTransfer = { amount: number } & (
       scanId?: string;
     }
   | {
-      /**
-       * The points have already been transferred, because another member has scanned this member's QR code. The screen
-       * only shows the result and sends no request.
-       */
+      /** Another member has scanned this member's QR code and transferred the points. Only show the result. */
       skipRequestOnMount: true;
       /** The account ID of the member who scanned the QR code. */
       actor?: string;

@@ -1,10 +1,7 @@
 import type { RouteName, RouteParams } from './RouteParams';
 import type { Route } from './route';
 
-/*
- * Navigation as Redux actions, for sagas. Components use `useNavigation`. The actions are plain data, so another
- * action or the params of a screen can contain them.
- */
+// Redux actions that navigate, for sagas. In components, use `useNavigation`.
 
 /** Opens a screen: `navigate('WebView', { url })`. `navigate('Main')` returns to the tabs. */
 export const navigate = createAction('Navigation/NAVIGATE', createRoute);

@@ -12,13 +12,11 @@ import type { Route } from './route';
 /** The ref of React Navigation's container. `AppNavigator` sets it, and `navigationMiddleware` navigates with it. */
 export const container = createNavigationContainerRef<ParamListBase>();
 
-/**
- * Ref callback for React Navigation's container. Android may mount a new app before it unmounts the old one, so the
- * cleanup function only removes its own container.
- */
+/** Ref callback for React Navigation's container. */
 export function setNavigationContainer(mounted: NavigationContainerRef<ParamListBase> | null) {
   container.current = mounted;
   return () => {
+    // Android may mount a new app before it unmounts the old one, so only remove this container.
     if (container.current === mounted) container.current = null;
   };
 }
@@ -60,8 +58,7 @@ function openScreen({ routeName, params }: Route) {
   const navigator = getMountedNavigators().findLast(({ routeNames }) =>
     routeNames.includes(routeName),
   );
-  // If no mounted navigator has the route, the route may be in a stack that isn't mounted yet. The root stack then
-  // opens this stack together with the route.
+  // If no mounted navigator has the route, use the root stack. It opens the nested stack that contains the route.
   const target = (navigator ?? container.getRootState())?.key;
   if (target) container.dispatch({ ...CommonActions.navigate(routeName, params), target });
 }

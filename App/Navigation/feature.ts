@@ -25,10 +25,7 @@ export type Feature = {
 
 export type Routes = { [Name in RouteName]?: ScreenRoute<Name> | StackRoute };
 
-/**
- * Maps route names to screen components, in each module's `screens.ts`. The app evaluates a screen's file when the
- * screen first opens. Browsers download these files after startup.
- */
+/** The screen components in a module's `screens.ts`. The app loads a screen's file when the screen first opens. */
 export type Screens = { [Name in RouteName]?: () => ComponentType };
 
 type ScreenRoute<Name extends RouteName = RouteName> = {

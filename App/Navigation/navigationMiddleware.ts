@@ -5,10 +5,7 @@ import { container, dispatchToReactNavigation } from './container';
 import { NavigationActions } from './NavigationRedux';
 import { toNavigationState } from './state';
 
-/**
- * Applies navigation actions to React Navigation and copies its state to the store. The copy is updated before
- * the action itself reaches sagas and reducers.
- */
+/** Applies navigation actions to React Navigation and copies its state to the store. */
 export const navigationMiddleware: Middleware<object, StoreState> = ({ getState }) => {
   // Actions that were dispatched before the navigators were mounted. They are applied after mounting.
   const pending: NavigationAction[] = [];
@@ -21,6 +18,7 @@ export const navigationMiddleware: Middleware<object, StoreState> = ({ getState 
       const newState = toNavigationState(container.getState(), navigation);
       if (newState !== navigation) next(NavigationActions.navigationChanged(newState));
     }
+    // Pass the action on last, so that sagas see the new navigation state.
     return next(action);
   };
 };

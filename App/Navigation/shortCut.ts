@@ -16,10 +16,7 @@ const storyRoutes = [
 /** Story screens that `getShortCutInfo` ignores when it counts the open stories. */
 const uncountedRoutes = ['IssueDetail', 'VideoDetail'];
 
-/**
- * Returns the open story screens and the listing screen that they cover. Also returns whether to show the button back
- * to the listing.
- */
+/** Returns the open stories and the listing that they cover, and whether to show the button back to the listing. */
 export function getShortCutInfo(state: NavigatorRoutes, minLevel = 1) {
   const routes = [...(getCurrentStackFirstRoute(state)?.routes ?? [])].reverse();
   const listing = routes.findIndex(({ routeName }) => !storyRoutes.includes(routeName));
@@ -63,10 +60,7 @@ export function removeScreensAbove({ routes }: NavigatorRoutes, key: string): Na
   return { routes: stack ? [{ ...stack, routes: remaining }] : [], index: 0 };
 }
 
-/**
- * Returns a function that closes all open stories, so that the user returns to the listing screen, for example Home.
- * Returns `undefined` if all open stories are issues or videos.
- */
+/** Returns a function that closes all open stories, or `undefined` if all of them are issues or videos. */
 export function useBackToListing(): (() => void) | undefined {
   const { getState } = useStore();
   const { key } = useScreen();

@@ -3,9 +3,8 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useCallback, useEffect, useRef } from 'react';
 
 /**
- * Returns a function that checks whether the screen is closing. Call the function before actions that must not start
- * after the user has left the screen, such as payments. `useIsScreenFocused` is not enough, because on iOS a screen
- * stays focused until its closing animation ends.
+ * Returns a function that checks whether the screen is closing. Call it before you start a payment, for example.
+ * On iOS, `useIsScreenFocused` is not enough: the screen stays focused until its closing animation ends.
  */
 export function useIsScreenClosing(): () => boolean {
   const navigator = useNavigator<NativeStackNavigationProp<ParamListBase>>();
