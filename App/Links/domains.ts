@@ -11,8 +11,9 @@ export const isInDomainList = (domains: readonly string[], link: Link): boolean 
   isHttpProtocol(link) && domains.some((domain) => matchesDomain(link.hostname, domain));
 
 /**
- * Whether `allowedSchemes` contains the protocol. An entry can be a scheme (`tel:`) or a link with this scheme
- * (`tel:+8610`). If an entry has no scheme, this entry and all later entries are ignored.
+ * Whether `allowedSchemes` contains the protocol.
+ * - An entry can be a scheme (`tel:`) or a link with this scheme (`tel:+8610`).
+ * - If an entry has no scheme, this entry and all later entries are ignored.
  */
 export function handleDeeplinkProtocol(
   protocol: string,

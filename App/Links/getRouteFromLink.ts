@@ -20,10 +20,7 @@ export const addRouteToLink = (link: Link): RoutedLink => ({
   route: getRouteFromLink(link),
 });
 
-/**
- * Returns the route that a link opens. Returns `DO_NOTHING_ROUTE` for an invalid app link, and `null` for a URL without
- * a native screen. The result doesn't depend on the user or the app config.
- */
+/** Returns the link's route, `DO_NOTHING_ROUTE` for an invalid app link, or `null` if the URL has no native screen. */
 export function getRouteFromLink(link: Link): LinkRoute | null {
   if (isAppProtocol(link)) return parseUrlScheme(link);
   return isHttpProtocol(link) ? parseUrl(link) : null;

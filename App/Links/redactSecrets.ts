@@ -42,10 +42,7 @@ function redactUrlParams(text: string, depth: number): string {
   return kept.length < segments.length ? redacted.replace(/^([^?&#]*)&/, '$1?') : redacted;
 }
 
-/**
- * Removes the first secret JSON field and all text after it. The end of the secret can't be found reliably, because the
- * JSON may be escaped or truncated.
- */
+/** Removes the first secret JSON field and all text after it. In escaped JSON, the end of a secret is hard to find. */
 function truncateAtSecretField(text: string): string {
   const secret = [...text.matchAll(JSON_FIELD)].find(([, name = '', value = '']) =>
     isSecretParam(name, value),
