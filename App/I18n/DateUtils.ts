@@ -17,10 +17,7 @@ const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/**
- * Returns a relative time such as "3小时前", or the date if it is more than a day ago. Returns an empty string if the
- * time is missing. In components, use `useTimeAgo()`.
- */
+/** Returns a relative time such as "3小时前", or the date after one day. In components, use `useTimeAgo()`. */
 export function distanceFromNow(time: Time, dateFormat: string): string {
   const age = Date.now() - toMilliseconds(time);
   if (age < MINUTE) return t('justNow');
@@ -102,8 +99,8 @@ export function parseDob(text: string): Date {
   return new Date(Number(text.slice(0, 4)), Number(text.slice(4, 6)) - 1, Number(text.slice(6)));
 }
 
-// Updates the time zone after a flight. The JS engine only checks for a new time zone when it handles a date that it
-// hasn't cached. A random date is almost never cached.
+// Update the time zone when the user returns to the app, for example after a flight.
 onAppStateChange((state) => {
+  // Use a random date: the JS engine only checks for a new time zone when it handles a date that isn't cached.
   if (state === 'active') new Date(Math.random() * 2 ** 41).getHours();
 });
