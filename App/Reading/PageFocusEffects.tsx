@@ -11,10 +11,7 @@ type Props = {
   showComments: () => () => void;
 };
 
-/**
- * Reports to `visibility` whether the page is focused. Also scrolls to the comments if the user opened the page for
- * them or writes a comment. A separate component, so that a focus change doesn't re-render the text.
- */
+/** Handles focus changes of a page. A separate component, so that a focus change doesn't re-render the text. */
 export function PageFocusEffects({ threadId, visibility, showComments }: Props) {
   const isFocused = useIsPageFocused();
   useEffect(() => visibility.setVisible(isFocused), [visibility, isFocused]);

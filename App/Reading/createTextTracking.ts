@@ -3,16 +3,10 @@ import { GTMTracker } from '@/Analytics/GTMTracker';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 
-/**
- * An analytics event. `fields` contains the names of its fields, separated by spaces. Don't reorder them:
- * servers read the fields by position.
- */
+/** An analytics event. Servers read the fields by position, so don't reorder the names in `fields`. */
 type EventDefinition = readonly [category: string, action: string, fields: string];
 
-/**
- * The analytics events for one type of text, for example articles. The events `view`, `share`,
- * `reachShortCut` and `back` are required.
- */
+/** The analytics events for one type of text, for example articles. */
 type EventTable<Names extends PropertyKey> = Readonly<
   Record<Names | 'view' | 'share' | 'reachShortCut' | 'back', EventDefinition>
 >;

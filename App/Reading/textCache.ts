@@ -10,10 +10,7 @@ export type CachedText<Detail> = {
   error: string | null;
 };
 
-/**
- * Maximum age of the cached text of an article or guest column post, in milliseconds. The app refetches an older text,
- * because the server may have corrected it.
- */
+/** In milliseconds. The app refetches an older text, because the server may have corrected it. */
 const MAX_AGE = 5 * 60_000;
 
 /**

@@ -1,10 +1,7 @@
 import { cloneElement, type ReactElement } from 'react';
 import { makeUniqueKeys } from '@/Components/makeUniqueKeys';
 
-/*
- * The rows of a long text. The text consists of sections, which are rendered from top to bottom. A section
- * without content has no rows.
- */
+// A long text consists of sections, such as the paragraphs or the comments. Each section has any number of rows.
 
 /** A row of a text. `index` is its position in the section. */
 export type TextRow = { section: string; index: number; element: ReactElement };
@@ -16,10 +13,7 @@ export const getRowKey = ({ section, index, element }: TextRow) =>
 export type Section<Page> = (page: Page, row: number) => RowElement | readonly RowElement[];
 type RowElement = ReactElement | false | null;
 
-/**
- * Creates a section with one row per item. The row keys depend on the content, so a row keeps its key if the server
- * adds new rows above it.
- */
+/** Creates a section with one row per item. */
 export const oneRowPerItem =
   <Page, Entry extends object | null>(
     getEntries: (page: Page) => readonly Entry[],
@@ -27,6 +21,7 @@ export const oneRowPerItem =
   ): Section<Page> =>
   (page) => {
     const entries = getEntries(page);
+    // Create the keys from the content, so that a row keeps its key if the server adds rows above it.
     const keys = makeUniqueKeys(entries.map(getReactKeyFromContent));
     return entries.map((entry, index) => {
       const rendered = renderEntry(entry, index, page);
@@ -34,10 +29,7 @@ export const oneRowPerItem =
     });
   };
 
-/**
- * Caches the React key of each item, for example of a paragraph. Each new comment rebuilds all rows of the page, and
- * creating the keys from the content again would be slow.
- */
+/** Caches the React key of each item, because each new comment rebuilds all rows and creating a key is slow. */
 const contentKeys = new WeakMap<object, string>();
 
 /** Returns a short key that depends on the content of the item. */
@@ -53,10 +45,7 @@ function getReactKeyFromContent(item: object | null) {
 
 type Part = { media_id?: string; videoId?: string } | null | undefined;
 
-/**
- * Replacer for `JSON.stringify`. Replaces images and videos with their IDs, because their URLs can change with each
- * response.
- */
+/** Replaces images and videos with their IDs, because their URLs can change with each response. */
 const replaceMediaWithIds = (field: string, value: Part) =>
   field === 'htmlString' ? undefined : (value?.videoId ?? value?.media_id ?? value);
 

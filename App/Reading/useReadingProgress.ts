@@ -9,16 +9,14 @@ type Options = {
   onReachEnd: () => void;
 };
 
-/**
- * Tracks how far the user has scrolled. The section `end` marks the end of the text. It is missing until the
- * text has loaded.
- */
+/** Tracks how far the user has scrolled. */
 export function useReadingProgress({ rows, onReach, onReachEnd }: Options) {
   const reached = useRef(new Set<string>());
   const [isEndVisible, setIsEndVisible] = useState(false);
 
   /** Call this function with the indexes of the visible rows whenever they change. */
   const updateProgress = (visibleIndexes: readonly number[]) => {
+    // The section `end` marks the end of the text. It is missing until the text has loaded.
     const end = rows.findIndex(({ section }) => section === 'end');
     if (visibleIndexes.length === 0 || end < 0) return;
     for (const index of visibleIndexes) {

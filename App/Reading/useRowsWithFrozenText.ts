@@ -1,10 +1,7 @@
 import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { getRowKey, type TextRow } from './textRows';
 
-/**
- * Keeps the old text while the user is reading, so that a corrected text doesn't move the visible line. The
- * corrected text appears when the user scrolls back to the top or opens the page again.
- */
+/** Delays a corrected text until the user scrolls back to the top, because it could move the visible line. */
 export function useRowsWithFrozenText(rows: readonly TextRow[]) {
   const [isHeaderHidden, setIsHeaderHidden] = useState(false);
   const lastRows = useRef(rows);
@@ -15,10 +12,7 @@ export function useRowsWithFrozenText(rows: readonly TextRow[]) {
   useLayoutEffect(() => {
     lastRows.current = displayedRows;
   }, [displayedRows]);
-  /**
-   * Call this function with the indexes of the visible rows whenever they change. Pass an empty array while the page
-   * is hidden.
-   */
+  /** Call this function with the indexes of the visible rows, or with an empty array if the page is hidden. */
   const onVisibleRowsChange = ([firstVisible]: readonly number[]) => {
     if (firstVisible !== undefined)
       setIsHeaderHidden(displayedRows.slice(0, firstVisible + 1).some(isTextBlock));
@@ -26,10 +20,7 @@ export function useRowsWithFrozenText(rows: readonly TextRow[]) {
   return { rows: displayedRows, onVisibleRowsChange };
 }
 
-/**
- * If the text has changed, returns the previous text, followed by the new rows below the text, for example the
- * comments. Otherwise returns `rows`.
- */
+/** If the text has changed, returns the previous text with the new rows below it, for example the comments. */
 function keepPreviousText(previous: readonly TextRow[], rows: readonly TextRow[]) {
   const hasTextChanged =
     hasLoadedText(previous) &&

@@ -31,10 +31,7 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     () => isRequested && visibility.isVisible(),
   );
   const isScrolling = canScroll && firstComment >= 0;
-  /**
-   * Whether the layout has changed since the last scroll. If so, the hook scrolls again, because new rows push the
-   * comments down.
-   */
+  /** Whether new rows may have moved the comments since the last scroll, so that the hook scrolls again. */
   const hasLayoutChanged = useRef(true);
   const markLayoutChanged = () => {
     hasLayoutChanged.current = true;
@@ -61,8 +58,7 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     onScrollToIndexFailed: markLayoutChanged,
     // Cancel the automatic scrolling when the user touches the list. Otherwise a button could move away during the tap.
     onTouchStart: cancel,
-    // Also cancel the automatic scrolling when the user scrolls with a trackpad or mouse wheel. These devices don't
-    // send touch events.
+    // Trackpads and mouse wheels don't send touch events.
     onScrollBeginDrag: cancel,
     onWheel: cancel,
   };

@@ -5,10 +5,7 @@ import { useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { textScreenNames } from './createTextTracking';
 
-/**
- * Returns the functions that send the analytics events of a screen with articles or posts. Pass a function that
- * creates them, for example `createArticleTracking`.
- */
+/** Returns the analytics functions that `createTracking` creates. Pass `createArticleTracking`, for example. */
 export function useTextTracking<Tracking>(
   createTracking: (routeKey: string, getState: () => StoreState) => Tracking,
 ): Tracking {
