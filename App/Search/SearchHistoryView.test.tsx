@@ -7,8 +7,7 @@ import { SearchHistory, SearchHistoryActions } from './SearchHistoryRedux';
 import { SearchHistoryView } from './SearchHistoryView';
 
 test.each([
-  // Each row: the height of the terms, and the number of expand buttons. The heights are those of two and three rows of
-  // terms on a phone with 2.75 pixels per point.
+  // Heights of two and three rows of terms on a phone with 2.75 pixels per point.
   [94.18, 0],
   [144.36, 1],
 ])('terms with a height of %d points have %d expand buttons', async (height, buttons) => {

@@ -45,8 +45,7 @@ export function SearchHistoryView({ onPressLabel }: { onPressLabel: (term: strin
             if (isEditing) dispatch(SearchHistoryActions.searchHistoryClear(term));
             else onPressLabel(term);
           }}
-          // Round the height. Phones report 94.18 for two rows, which is more than `COLLAPSED_HEIGHT` (94), so the
-          // expand button would appear although all terms are visible.
+          // Phones report 94.18 instead of 94 for two rows. Without rounding, the expand button would appear.
           onLayout={({ nativeEvent }) => setHeight(Math.round(nativeEvent.layout.height))}
         />
       </View>

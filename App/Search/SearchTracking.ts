@@ -45,10 +45,7 @@ function createSearchTracking(getState: () => StoreState) {
     ) {
       track(EVT_CATEGORY.SEARCH_VIEW, EVT_ACTION[action], getUserFields());
     },
-    /**
-     * Sets the screen name of the results, and tracks a screen view if the screen is focused. Returns a
-     * function that removes the screen name.
-     */
+    /** Stores the screen name of the results and tracks a screen view. Returns a function that removes the name. */
     viewResults(routeKey: string, term: string) {
       const content = `${t('sortByRelevance')}/${term}`;
       const name = `${ScreenNames.SEARCH}/${content}`;
